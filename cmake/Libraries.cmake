@@ -1,0 +1,14 @@
+# Other people's libraries, in three bundles. Their Debian packages are listed in tools/scripts/packages.txt.
+
+find_package(PkgConfig REQUIRED)
+
+function(kestrava_bundle name)
+    pkg_check_modules(${name} REQUIRED QUIET IMPORTED_TARGET GLOBAL ${ARGN})
+    add_library(${name} ALIAS PkgConfig::${name})
+endfunction()
+
+kestrava_bundle(data_libraries libcrypto zlib pugixml)
+kestrava_bundle(media_libraries
+    sdl2 glesv2 pangocairo pangoft2 fontconfig librsvg-2.0 libpng libjpeg vorbisfile
+    libavformat libavcodec libswscale libavutil libcurl)
+kestrava_bundle(server_libraries cpp-httplib sqlite3)

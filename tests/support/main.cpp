@@ -1,0 +1,25 @@
+#define DOCTEST_CONFIG_IMPLEMENT
+#include <doctest/doctest.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+// Graphics drivers and font libraries keep their caches until the process ends.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:_dri.so\nleak:libEGL\nleak:libLLVM\nleak:libfontconfig\nleak:libpango\nleak:libglib\nleak:libSDL2\n";
+}
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+
+/// No test needs a screen or a sound card, and what a test program writes lies in a folder that goes with it.
+int main(int count, char** arguments) {
+    std::string home = std::filesystem::temp_directory_path() / "kestrava-test-XXXXXX";
+    if (!mkdtemp(home.data())) return EXIT_FAILURE;
+    setenv("KESTRAVA_HOME", home.c_str(), true);
+    setenv("SDL_VIDEODRIVER", "offscreen", true);
+    setenv("SDL_AUDIODRIVER", "dummy", true);
+    setenv("LANG", "C.UTF-8", true);
+
+    const int result = doctest::Context(count, arguments).run();
+    std::filesystem::remove_all(home);
+    return result;
+}

@@ -1,0 +1,34 @@
+# What ./play and ./test have in common. To be sourced, with $project set to the top of the checkout.
+
+# One call of apt-get for whatever is missing, and none when nothing is.
+install_packages() {
+    local wanted missing as_root=()
+    mapfile -t wanted < "$project/tools/scripts/packages.txt"
+    if ! command -v dpkg-query > /dev/null; then
+        echo "This is no Debian system. Kestrava needs what Debian calls: ${wanted[*]}" >&2
+        return
+    fi
+    mapfile -t missing < <(comm -23 <(printf '%s\n' "${wanted[@]}" | sort) \
+        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${wanted[@]}" 2> /dev/null |
+            sed -n 's/^installed //p' | sort))
+    ((${#missing[@]})) || return 0
+
+    echo "Installing ${missing[*]}"
+    ((EUID == 0)) || as_root=(sudo)
+    "${as_root[@]}" sh -c 'apt-get -qq update; DEBIAN_FRONTEND=noninteractive \
+        apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends "$@"' install "${missing[@]}" && return
+    echo "Could not install them. As root: apt-get install ${missing[*]}" >&2
+    exit 1
+}
+
+# build release|checked TARGET...
+build() {
+    local folder=$project/build/$1 options=()
+    [[ $1 == checked ]] && options=(-DSANITIZERS=address,undefined)
+    shift
+    # With these, precompiled headers are cached too, and several checkouts share what they have compiled.
+    export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+    export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
+    [[ -f $folder/build.ninja ]] || cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING "${options[@]}"
+    cmake --build "$folder" --parallel "${JOBS:-$(nproc)}" --target "$@"
+}
