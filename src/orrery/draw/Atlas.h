@@ -1,0 +1,39 @@
+#pragma once
+
+#include "orrery/draw/Sprite.h"
+
+namespace orrery {
+
+/// Packs many small pictures into few textures, so that they are drawn in one call.
+class Atlas {
+public:
+    explicit Atlas(int pageSize = 2048) : pageSize_(pageSize) {}
+
+    /// Its neighbours never bleed in. What is larger than a page gets a texture of its own.
+    Sprite Add(const Picture& picture);
+    /// Plain white on the first page, for fills that are not to break the call.
+    const Sprite& White();
+
+    /// Begins anew. Sprites that were handed out keep their pages.
+    void Clear();
+    size_t PageCount() const { return pages_.size(); }
+
+private:
+    /// A stretch of the skyline: from x on, everything above `depth` is taken.
+    struct Roof {
+        int x, width, depth;
+    };
+    struct Page {
+        Ptr<Texture> texture;
+        std::vector<Roof> skyline;
+    };
+
+    std::optional<Roof> FindRoom(const Page& page, int width, int height) const;
+    static void Take(Page& page, const Roof& taken);
+
+    int pageSize_;
+    std::vector<Page> pages_;
+    Sprite white_;
+};
+
+}

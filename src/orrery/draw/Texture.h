@@ -1,0 +1,48 @@
+#pragma once
+
+#include "orrery/base/Ptr.h"
+#include "orrery/draw/Picture.h"
+
+namespace orrery {
+
+/// A picture that can be drawn: `New<Texture>(picture)`. It lives as long as anything shows it.
+/// It goes to the graphics device when it is first drawn; until then it belongs to no thread and needs no device.
+class Texture {
+public:
+    explicit Texture(Picture picture, std::string name = "");
+    Texture(int width, int height);                      // transparent
+    ~Texture();
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    static const Ptr<Texture>& White();
+
+    int Width() const { return width_; }
+    int Height() const { return height_; }
+    Vec2 Size() const { return {float(width_), float(height_)}; }
+
+    /// Replaces the pixels from x, y (from the top left) on. The picture must fit.
+    void Write(const Picture& picture, int x = 0, int y = 0);
+    Picture Read() const;
+
+    /// Beyond its edges it begins again, instead of going on with the edge's colour.
+    void SetRepeating(bool repeating);
+    /// For a picture that is drawn at less than half its size: it stays smooth, for a third more memory.
+    void SetMipmapped(bool mipmapped);
+
+    /// Makes it the device's current texture, and tells its name there.
+    unsigned Bind() const;
+
+    std::string name;
+
+private:
+    int width_;
+    int height_;
+    bool repeating_ = false;
+    bool mipmapped_ = false;
+    mutable bool samplingStale_ = true;
+    mutable Picture waiting_;                            // the pixels, until the device has them
+    mutable unsigned id_ = 0;
+};
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "orrery/base/Delegate.h"
+
+#include <string>
+
+namespace orrery {
+
+/// What the game asks of the desktop around it.
+class Platform {
+public:
+    /// The running frame is the last one.
+    static void Quit() { quitting_ = true; }
+    static bool IsQuitting() { return quitting_; }
+    static void CancelQuit() { quitting_ = false; }      // for a process that starts the game once more
+
+    /// Shows a page in the player's browser. What is no http or https address is refused, logged and gives false.
+    static bool OpenUrl(const std::string& address);
+    /// Gets the addresses instead of the browser when it is set. A headless screen never starts a browser.
+    static inline Delegate<void(const std::string& address)> browser;
+
+    /// The language of the player's desktop: "en-US", "ja-JP", "zh-TW", "de"; "en" when it names none.
+    static std::string SystemLanguage();
+
+    static void AllowScreenSaver(bool allowed);
+    static bool IsScreenSaverAllowed() { return screenSaver_; }
+
+private:
+    static inline bool quitting_ = false;
+    static inline bool screenSaver_ = true;
+};
+
+}

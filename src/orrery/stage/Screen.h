@@ -1,0 +1,59 @@
+#pragma once
+
+#include "orrery/base/Listeners.h"
+#include "orrery/base/Math.h"
+
+#include <string>
+
+namespace orrery {
+
+class Picture;
+
+/// Where the game is seen: a window, or until one is opened a headless screen that draws only for a screenshot.
+/// Places on it are pixels from its lower left corner, y up. A program's main loop is
+///
+///     Screen::OpenWindow("Kestrava");
+///     while (Screen::WaitForFrame()) Frame::Run();
+class Screen {
+public:
+    static constexpr Vec2 designSize{1136, 640};
+
+    /// Before anything is drawn. It keeps the shape of the design, and F11 fills the display. Throws without display.
+    static void OpenWindow(const std::string& title);
+    static void SetIcon(const Picture& icon);
+    static bool IsHeadless();
+
+    static int Width();
+    static int Height();
+    static Vec2 Size() { return {float(Width()), float(Height())}; }
+    /// Pixels for one unit of the design, when all of the design is to be seen.
+    static float Scale() { return std::min(Width() / designSize.x, Height() / designSize.y); }
+    /// A headless screen takes any size at once; a window asks the desktop, and `Resized` tells what came of it.
+    static void SetSize(int width, int height);
+
+    static bool IsFullScreen();
+    static void SetFullScreen(bool full);
+
+    /// What no notch or rounded corner covers: all of it, unless a test has set margins.
+    static Box SafeArea();
+    static void SetSafeMargins(Vec2 lowerLeft, Vec2 upperRight);
+
+    /// Whether each frame is drawn. A window's are; a headless screen's only on request, as benchmarks need it.
+    static bool IsDrawing();
+    static void SetDrawing(bool drawing);
+    /// Draws the scene as it stands.
+    static Picture Screenshot();
+
+    /// Waits until the next frame is due, and for as long as the window is minimised. False once the game is to end.
+    static bool WaitForFrame();
+    static inline int frameRate = 60;
+
+    // All come between two frames.
+    static inline Listeners<void()> Resized;
+    static inline Listeners<void()> Minimised;           // no frame runs until Restored
+    static inline Listeners<void()> Restored;
+    static inline Listeners<void(bool focused)> FocusChanged;
+    static inline Listeners<void()> CloseAsked;          // the last chance to save: the game ends after it
+};
+
+}
