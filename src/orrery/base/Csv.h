@@ -1,0 +1,21 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace orrery {
+
+/// Comma-separated text: a quoted cell may hold commas, doubled quotes and line breaks.
+class Csv {
+public:
+    using Row = std::vector<std::string>;
+
+    /// Any line ending and a byte-order mark are accepted. An empty line is a row without cells.
+    static std::vector<Row> Parse(std::string_view text);
+    /// One line with its line feed, quoted only where it must be.
+    static std::string Line(std::span<const std::string> cells);
+};
+
+}

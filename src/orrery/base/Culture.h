@@ -1,0 +1,20 @@
+#pragma once
+
+#include <stdexcept>
+#include <string_view>
+
+namespace orrery {
+
+/// Whose habits dates and numbers follow. The machine's own locale plays no part.
+enum class Culture { Invariant, English, Korean, Japanese, TraditionalChinese };
+
+Culture CurrentCulture();                                // English until it is set
+void SetCurrentCulture(Culture culture);
+Culture CultureNamed(std::string_view name);             // "en-US", "ko-KR", "ja-JP", "zh-TW"; else Invariant
+
+/// A pattern that cannot be followed, or a text that is not the number or date that it should be.
+struct FormatError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+}
