@@ -1,0 +1,108 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+#include <optional>
+#include <string>
+
+namespace orrery {
+class Sound;
+struct Playback;
+}
+
+namespace kestrava {
+
+// What `GetState` answers, and the codes of a play that is not there.
+inline constexpr int MINA_OK = 0;
+inline constexpr int MINA_INVALID_ID = -1;
+inline constexpr int MINA_STATE_PLAYING = 101;
+inline constexpr int MINA_STATE_PAUSED = 102;
+inline constexpr int MINA_STATE_STOPPED = 103;
+inline constexpr int MINA_ERR_PLAY_NOT_PLAYING = -10205;                  // it is gone, or never was
+inline constexpr int MINA_ERR_STREAMING_NOT_PLAYING = -10310;             // a stream before its first start
+
+/// One opened sound, and the game's way to the mixer. A sound that can't be had is silence, never an exception.
+/// Play ids are never given out twice, and every call is allowed at any time, also while the engine is shut down.
+class MiniAudioCS {
+public:
+    enum class PLAYTYPE { None, PCMFull, PCMStreaming };
+
+    struct BufferInfo {
+        int pcmSize = 0;
+        int frequency = 0;
+        int channelCount = 0;
+        int bitrate = 0;
+        float secTimeLength = 0;
+        int pcmSizePerSec = 0;
+    };
+
+    /// Notes reach the line 0.08 s after their event and are judged 0.1 s after it: the beat is heard in between.
+    static constexpr double songDelay = 0.09;
+
+    // The engine.
+    static void StartUp();
+    static void CleanUp();
+    static void Update();                                // each frame: closes the one-shot sounds that have ended
+    static bool IsActivate();
+    static void TerminateMina();                         // gives the device back; every opened sound turns inert
+    static void InitMina();
+    static void Reset();                                 // every opened sound turns inert
+    static void StopAll();
+
+    // One sound. `uri` is a file address or a plain path. A worker thread may open one that is not streamed.
+    static Ptr<MiniAudioCS> OpenOneshot(const std::string& uri, bool streaming);          // none when it fails
+    MiniAudioCS() = default;
+    MiniAudioCS(const MiniAudioCS&) = delete;
+    MiniAudioCS& operator=(const MiniAudioCS&) = delete;
+    ~MiniAudioCS() { Close(); }
+
+    bool Open(const std::string& uri, bool streaming);
+    bool Close();                                        // silences it
+
+    /// The play id, or -1. A decoded sound gets a new voice each time; a stream has one, which begins anew.
+    int Play(float vol = 1, float pan = 0.5f, float secOffset = 0, bool looping = false);
+    /// For the song of a stage: on any device it is heard `songDelay` after the position that `GetSecTime` tells,
+    /// also after `SetSecTime`, `Pause` and `Resume`, and that position keeps step with the sequencer.
+    int PlaySong(float vol, float secOffset);
+
+    int Handle() const { return handle_; }               // of a stream: its play id
+    int UniqueKey() const { return handle_; }
+    bool IsValid() const;                                // open, and not inert
+    const std::string& Uri() const { return uri_; }
+    PLAYTYPE PlayType() const { return playType_; }
+    const std::optional<BufferInfo>& Info() const { return info_; }
+    float SecTimeTotal() const { return info_ ? info_->secTimeLength : 0; }
+    const Sound* GetSound() const { return sound_.get(); }                // for what wants to look at the samples
+
+    // Streams that close themselves.
+    static int OpenAndPlayOneshotStreaming(const std::string& uri, float vol, float pan, float secOffset);
+    static int StopOneshotPlayings();                    // how many there were
+
+    // One play, by its id.
+    static int GetState(int playId);
+    static bool Stop(int playId);
+    static bool Pause(int playId);
+    static bool Resume(int playId);
+    static bool SetVolume(int playId, float vol);
+    static float GetVolume(int playId);                  // MINA_ERR_PLAY_NOT_PLAYING when it is gone
+    static bool SetPanning(int playId, float pan);
+    static bool SetLoop(int playId, bool loop);
+    static bool IsLoop(int playId);
+    static bool SetSecTime(int playId, float sec);
+    static float GetSecTime(int playId);                 // 0 when it is gone
+    static float GetSecTimeTotal(int playId);
+    static int GetUniqueKey(int playId);
+    static int mina_is_valid(int playId, int uniqueKey); // MINA_OK while the play is there
+
+private:
+    int Play(const Playback& playback);
+
+    std::shared_ptr<Sound> sound_;
+    int handle_ = MINA_INVALID_ID;
+    int generation_ = 0;
+    std::string uri_;
+    PLAYTYPE playType_ = PLAYTYPE::None;
+    std::optional<BufferInfo> info_;
+};
+
+}
