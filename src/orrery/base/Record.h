@@ -47,14 +47,17 @@ template <class T> Json ToJson(const T& value);
 struct ValueType {
     void (*read)(const Json& json, void* value, Reading reading);
     Json (*write)(const void* value);
+    Json::Kind kind;                                     // what a value that is there is written as
 
     template <class T>
     static const ValueType& Of() {
         static constexpr ValueType type{
             [](const Json& json, void* value, Reading reading) { FromJson(json, *static_cast<T*>(value), reading); },
-            [](const void* value) { return ToJson(*static_cast<const T*>(value)); }};
+            [](const void* value) { return ToJson(*static_cast<const T*>(value)); },
+            KindOf<T>()};
         return type;
     }
+    template <class T> static constexpr Json::Kind KindOf();
 };
 
 /// One entry in the list of a record.
@@ -65,6 +68,7 @@ struct RecordMember {
     const void* address;
     const ValueType* type;
     std::array<const char*, 3> keys{};
+    size_t count = 0, stride = 0;                        // of one that is `Numbered`
 };
 
 /// A member that is written as `key`, and read from that or from one of the others.
@@ -75,9 +79,25 @@ RecordMember Keyed(T& member, const char* key, const char* other = nullptr, cons
     return entry;
 }
 
+/// An array whose items are written as "icon1", "icon2", …: `Numbered(icon, "icon#")`.
+template <class T, size_t count>
+RecordMember Numbered(std::array<T, count>& items, const char* pattern) {
+    RecordMember entry = Keyed(items.front(), pattern);
+    entry.count = count;
+    entry.stride = sizeof(T);
+    return entry;
+}
+
 /// The keys of a kind of record, and where in it their members lie.
 class RecordShape {
 public:
+    struct Entry {
+        std::string key;
+        ptrdiff_t offset;
+        const ValueType* type;
+        bool isAlias;
+    };
+
     template <class T>
     static const RecordShape& Of() {
         static const RecordShape& shape = *[] {          // never destroyed: other threads may outlive the statics
@@ -92,15 +112,9 @@ public:
     void Add(std::string_view names, std::initializer_list<RecordMember> members);
     void Read(const Json& json, void* record, Reading reading) const;
     Json Write(const void* record) const;
+    const std::vector<Entry>& Entries() const { return entries_; }
 
 private:
-    struct Entry {
-        std::string key;
-        ptrdiff_t offset;
-        const ValueType* type;
-        bool isAlias;
-    };
-
     explicit RecordShape(const void* sample);
     const Entry* Find(std::string_view key, size_t& expected) const;
 
@@ -126,6 +140,17 @@ template <class T> concept IsPtr = requires(T& value) { value.Share(); };
 template <class T> concept IsList = requires(T& value) { value.emplace_back(); };
 template <class T> concept IsMap = requires { typename T::mapped_type; };
 
+}
+
+template <class T>
+constexpr Json::Kind ValueType::KindOf() {
+    using enum Json::Kind;
+    if constexpr (mapping::IsOptional<T>) return KindOf<typename T::value_type>();
+    else if constexpr (std::same_as<T, bool>) return Bool;
+    else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) return Integer;
+    else if constexpr (std::is_floating_point_v<T>) return Real;
+    else if constexpr (std::same_as<T, std::string>) return Text;
+    else return mapping::IsList<T> ? Array : Object;
 }
 
 template <class T>
