@@ -1,0 +1,220 @@
+#pragma once
+
+#include "app/view/View.h"
+#include "orrery/base/Listeners.h"
+#include "orrery/canvas/Button.h"
+#include "orrery/canvas/Image.h"
+#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/ScrollRect.h"
+#include "orrery/canvas/Text.h"
+#include "orrery/scene/Tasks.h"
+#include "widgets/canvas/ButtonCache.h"
+#include "widgets/canvas/RectCulling.h"
+
+namespace kestrava {
+
+class DownloadPath;
+
+/// A window over the scene that tells its opener once how it was closed. ViewControl::OpenPopup opens one.
+/// A popup of its own derives from this class and from System/Popup_Notice_1Btn.xml, and fills in its parts:
+///
+///     void StorePopup::OnBuildContents() {
+///         Popup::OnBuildContents();
+///         price->text = GetParam<Params>().price;
+///     }
+class Popup : public View {
+public:
+    struct Params {
+        virtual ~Params() = default;
+
+        std::string icon;                                // of the title bar: "ic-warn"
+        std::string title;
+        std::string message;
+        std::vector<std::string> messageList;            // instead of `message`, one for each slot
+        Ptr<Texture> imageTexture;
+        Vec2 imageTextureScale{1, 1};
+        bool imageTextureNativeSize = false;
+        std::string btnOkText;                           // a button without text is left out,
+        std::string btnCancelText;
+        bool btnOkIsImage = false;                       // unless it is a picture
+        bool btnCancelIsImage = false;
+        bool useBlind = false;
+        bool useBtnX = true;
+        bool hideScene = true;
+        bool backBtnIsOk = false;
+        bool backBtnLock = false;
+        float contentsHeight = 0;                        // 0: as the layout says
+        bool foremost = false;                           // in front of the overlays too
+        bool recycle = true;                             // once closed, it waits a moment to be opened again
+        std::any extraData;
+        Ptr<DownloadPath> imagePath;                     // for popups that fetch a picture
+    };
+
+    struct Result {
+        virtual ~Result() = default;
+        virtual void Clear();                            // what was chosen and typed stays
+
+        bool isOk = false;
+        bool isX = false;
+        bool isUserAction = false;                       // a click, not the back key or code
+        Ref<Button> button;
+        int selectedButtonIndex = 0;
+        std::vector<std::string> userData;
+    };
+
+    /// The popup is absent when it could not be loaded.
+    using OnResultCallback = Delegate<void(const Ref<Popup>& popup, const Result& result)>;
+    using OnLoadedCallback = Delegate<void(const Ref<Popup>& popup)>;
+    using OnResultEndFrameCallback = OnLoadedCallback;
+
+    static constexpr int SCREEN_LOCK = 7771;
+    static constexpr float recycleTime = 0.1f;
+
+    // All popups (PopupLayer.cpp).
+
+    /// True when a popup begins to hide the scene, false when that popup stops.
+    static inline Listeners<void(bool)> OnPopupShowEvents;
+    static inline std::string CloseSound, CancelSound, DecideSound, SelectSound;
+
+    /// A new one of that layout, or one that was just closed. Absent when there is no such popup, or no PopupRoot.
+    static Ref<Popup> Load(const std::string& popName, bool foremost = false);
+    /// Those that are open or wait to be opened again, the latest last.
+    static std::vector<Ref<Popup>> Opened();
+    static int OpenCount() { return int(Opened().size()); }
+    static Ref<Popup> Focused();                         // the latest: it gets the back key
+    static bool IsShown() { return IsActive() && OpenCount() > 0; }
+    /// While they are switched off, popups open as ever, but nobody sees them.
+    static bool IsActive();
+    static void SetActive(bool active);
+    static bool ScreenLocked();
+    static void UpdateScreenLock(bool locked);
+    static void CloseAll(bool isAbort);                  // with `isAbort` nobody is called back
+    static void DoDestroyAllRecycles();
+    static void Purge();
+    static void SetupStatus() { Purge(); }
+
+    // One opening (Popup.cpp).
+
+    void Open(Ptr<Params> params, OnResultCallback resultCallback = {}, OnLoadedCallback loadedCallback = {},
+              OnResultEndFrameCallback resultEndFrameCallback = {}, bool forceRemoveUnusedAndGC = false);
+    void Close();
+    void OnOk();
+    void OnX();
+    void Abort();                                        // closes without calling back
+    bool IsOpened() const { return isOpened_; }
+    bool HidesScene() const { return hidesScene_; }
+
+    void Show() override;                                // also clears the result
+    void Hide() override;
+    void Refresh() override { OnRefresh(); }
+
+    /// As the class that this popup expects; throws when the opener gave another.
+    template <class T = Params>
+    T& GetParam() const { return As<T>(*paramBuffer_); }
+    template <class T = Result>
+    T& GetResult() const { return As<T>(*result_); }
+    bool IsOK() const { return result_->isOk; }
+    bool IsX() const { return result_->isX; }
+    void ClearResult() { result_->Clear(); }
+
+    void OnBuild() final;                                // once in its life: see OnAwake and OnBuildContents
+    void OnStart() override;                             // builds; one that overrides it calls it last
+    void OnDestroy() override;
+
+    OnResultCallback ResultCallback;
+
+    // The standard parts (PopupContents.cpp). The layout may leave each of them out.
+
+    std::string TitleString() const;
+    void SetTitleString(std::string text);
+    std::string MessageString(int index = 0) const;
+    void SetMessageString(std::string text) { SetMessageString(0, std::move(text)); }
+    void SetMessageString(int index, std::string text);
+    Ref<Text> GetMessageText(int index) const;
+    void ClearMessages();
+    void SetVisibleMessage(bool visible);                // title and message keep their room
+    void SetImage(Ptr<Texture> texture, Vec2 scale = {1, 1});
+    void SetBtnOkString(std::string text);
+    void SetBtnCancelString(std::string text);
+    Vec2 ContentsDefaultSize() const { return contentsDefaultSize_; }
+    void SetContentsWidth(float width);
+    void SetContentsHeight(float height);
+    void HidePopupBase();
+    void ShowPopupBase();
+    static Skin GetCashSprite(int cashType);             // diamond, points, headphone, coin, arena coin, mic
+
+    /// Every button of a popup calls this: `click="OnClick(self)"`.
+    virtual void OnClick(Button& button);
+    void OnClickObject(GameObject& object);
+    virtual void OnBack();
+    virtual void OnKeyDown(int) {}
+
+    UICache popupBase{this, "popupBase"};                // all that is seen of it
+    UICache touchLocked{this, "touchLocked"};
+    UICache blindBase{this, "blindBase"};
+    UICache contentsBase{this, "contentsBase"};          // the frame
+    UICache titleBase{this, "titleBase"};
+    Optional<Image> icon{this, "icon"};
+    Optional<Text> title{this, "title"};
+    UICache messageBase{this, "messageBase"};
+    List<Optional<Text>> messageText{this, "messageText"};
+    UICache imageBase{this, "imageBase"};
+    Optional<RawImage> image{this, "image"};
+    ButtonCache btnOk{this, "btnOk"};
+    ButtonCache btnCancel{this, "btnCancel"};
+    ButtonCache btnX{this, "btnX"};
+    Optional<ScrollRect> scroller{this, "scroller"};
+    UICache scrollArea{this, "scrollArea"};
+    Field<float> scrollAreaEndPadding{this, "scrollAreaEndPadding"};
+    Optional<RectCulling> culler{this, "culler"};
+    Field<float> fixedHeight{this, "fixedHeight"};       // a higher message scrolls; 0: none does
+    Field<float> wideWidth{this, "wideWidth"};           // for a narrow frame whose texts need more room
+
+protected:
+    virtual std::unique_ptr<Result> AllocResultType() const { return std::make_unique<Result>(); }
+    virtual void OnAwake() {}                            // once
+    virtual void OnBuildContents();                      // for each opening
+    virtual void OnRefresh();
+    virtual void OnClose() {}                            // lets go of what the opening took
+    /// Whether this click closes the popup.
+    virtual bool OnClickOverride(GameObject&) { return true; }
+    virtual void UpdateDragArea();
+    virtual Task ResizeBackground();
+
+private:
+    template <class T, class Base>
+    T& As(Base& record) const {
+        if (T* found = dynamic_cast<T*>(&record)) return *found;
+        throw std::invalid_argument(Describe() + " wants " + TypeName(typeid(T)) + ", not " + TypeName(typeid(record)));
+    }
+
+    void Build();
+    void EndOpening();
+    void Release();
+    void CloseAs(bool isOk);
+    void UpdateSceneCover();
+    void ShowIcon(const std::string& name);
+    void FitWidth();
+
+    void Enter(bool foremost);
+    void Leave();
+    void Unregist();
+    Task DestroyUnlessReused();
+
+    Ptr<Params> paramBuffer_;
+    std::unique_ptr<Result> result_;
+    OnLoadedCallback loadedCallback_;
+    OnResultEndFrameCallback resultEndFrameCallback_;
+    Ref<RunningTask> resizing_;
+    Ref<RunningTask> recycling_;
+    Vec2 contentsDefaultSize_;
+    Skin defaultIcon_;
+    bool isStart_ = false;
+    bool isOpened_ = false;
+    bool isBuilt_ = false;
+    bool owesOnClose_ = false;
+    bool hidesScene_ = false;
+    bool removesUnused_ = false;
+};
+
+}
