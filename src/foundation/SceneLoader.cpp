@@ -1,0 +1,43 @@
+#include "foundation/SceneLoader.h"
+
+#include "orrery/canvas/Layout.h"
+#include "orrery/scene/Frame.h"
+#include "orrery/scene/Scene.h"
+
+namespace Ext {
+
+namespace {
+
+std::vector<Ref<GameObject>> passing;                    // what the next replacing load destroys
+std::vector<Ref<GameObject>> lasting;
+
+void Open(const std::string& name, SceneLoader::Mode mode) {
+    if (mode == SceneLoader::Mode::Replace)
+        for (const Ref<GameObject>& object : std::exchange(passing, {}))
+            if (std::ranges::find(lasting, object) == lasting.end()) DestroyImmediate(object);
+    GameObject& scene = Layout::Open("Scenes/" + name, Scene::Root());
+    scene.name = name;
+    passing.emplace_back(scene);
+}
+
+}
+
+Ptr<const SceneLoader::Progress> SceneLoader::Load(std::string name, Mode mode) {
+    const auto progress = New<Progress>();
+    Frame::Post([progress, name = std::move(name), mode] {
+        progress->isDone = true;
+        Open(name, mode);
+    });
+    return progress;
+}
+
+GameObject& SceneLoader::AddObject(std::string name) {
+    return *passing.emplace_back(Scene::Root().AddChild(std::move(name)));
+}
+
+void SceneLoader::DontDestroyOnLoad(GameObject& object) {
+    std::erase(lasting, nullptr);
+    lasting.emplace_back(object);
+}
+
+}

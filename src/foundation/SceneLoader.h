@@ -1,0 +1,28 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "orrery/scene/GameObject.h"
+
+namespace Ext {
+
+/// Opens the layouts below `assets/layouts/Scenes` at the top of the tree, each under its own name.
+class SceneLoader {
+public:
+    enum class Mode { Replace, Additive };
+    struct Progress {
+        bool isDone = false;                             // also when the layout was broken: the log tells
+    };
+
+    /// The scene that the game begins with.
+    static constexpr const char* first = "Game";
+
+    /// Before the next frame, since it is asked for from inside of what it may destroy.
+    static Ptr<const Progress> Load(std::string name, Mode mode = Mode::Replace);
+
+    /// A new object at the top of the tree that goes with the open scenes.
+    static GameObject& AddObject(std::string name);
+    /// From now on this top object outlasts all loads.
+    static void DontDestroyOnLoad(GameObject& object);
+};
+
+}

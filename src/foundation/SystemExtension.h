@@ -1,0 +1,27 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "orrery/base/DateTime.h"
+
+namespace Ext {
+
+/// The mark for "no date", and the game's chance. The "Safe" generator is one for all threads.
+class SystemExtension {
+public:
+    static constexpr DateTime DateNone{};
+
+    static void RandomSeed(int seed);
+    static int RandomRange(int min, int max);            // below `max`, or `min` when they are equal; less throws
+    static double RandomValue();                         // from 0 to below 1
+    static void RandomSeedSafe(int seed);
+    static int RandomRangeSafe(int min, int max);
+    static double RandomValueSafe();
+};
+
+class MathHelper {
+public:
+    /// Eases a progress bar from `previous` to `target`, where it arrives `manualTime * target` seconds after the start.
+    static float CalculateATS(float startTime, float manualTime, float target, float previous);
+};
+
+}

@@ -1,0 +1,86 @@
+#include "foundation/TypeUtility.h"
+
+#include "foundation/StringExtension.h"
+#include "orrery/base/Csv.h"
+#include "orrery/base/Files.h"
+
+namespace Ext::TypeUtility {
+
+namespace {
+
+struct Writer {
+    bool indents;
+    std::string text;
+    int level = 0;
+
+    void Begin(std::string_view key) {
+        if (indents) StringExtension::AppendIndent(text, level);
+        if (!key.empty()) text.append("\"").append(key).append("\": ");
+    }
+    void End(std::string_view last) { text.append(last).append(indents ? "\n" : ""); }
+
+    void Value(const CsvToJsonParseInfo& header, const std::string& cell) {
+        if (cell.empty()) return;
+        Begin(header.key);
+        End(header.type == CsvToJsonParseInfo::String ? '"' + cell + "\"," : cell + ",");
+    }
+    void Open(std::string_view key, std::string_view bracket) {
+        if (!key.empty()) {
+            Begin(key);
+            End("");
+        }
+        Begin("");
+        End(bracket);
+        ++level;
+    }
+    void Close(std::string_view bracket) {
+        level = std::max(level - 1, 0);
+        Begin("");
+        End(bracket);
+    }
+
+    void Row(const Csv::Row& row, std::span<const CsvToJsonParseInfo> headers, size_t column) {
+        using enum CsvToJsonParseInfo::Type;
+        Open("", "{");
+        for (const CsvToJsonParseInfo& header : headers) {
+            if (header.type == ArrayOpen || header.type == ObjectOpen)
+                Open(header.key, header.type == ArrayOpen ? "[" : "{");
+            else if (header.type == ArrayClose || header.type == ObjectClose)
+                Close(header.type == ArrayClose ? "]," : "},");
+            else if (column < row.size())
+                Value(header, row[column++]);
+            else
+                throw std::invalid_argument(Format("Field count must match header count. row.Count:{0}, dataColumn:{1}",
+                                                   row.size(), column));
+        }
+        Close("},");
+    }
+};
+
+}
+
+std::string CsvToJson(std::string_view text, std::span<const CsvToJsonParseInfo> headers, bool useIndent, int skipRows,
+                      int skipColumns) {
+    Writer writer{useIndent};
+    writer.text.reserve(text.size());
+    writer.Open("", "[");
+    for (const Csv::Row& row : Csv::Parse(text)) {
+        if (row.empty()) break;
+        if (skipRows-- <= 0) writer.Row(row, headers, size_t(skipColumns));
+    }
+    writer.Close("]");
+    return std::move(writer.text);
+}
+
+std::string BuiltInCsvToJson(std::string_view resource, std::span<const CsvToJsonParseInfo> headers, int skipRows,
+                             int skipColumns) {
+    const std::string file = std::string(resource) + ".csv";
+    try {
+        return CsvToJson(Files::ReadText(Folders::Assets() / file), headers, false, skipRows, skipColumns);
+    } catch (...) {
+        Log::Caught(file);
+        return "[]";
+    }
+}
+
+}
