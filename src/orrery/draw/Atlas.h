@@ -28,6 +28,7 @@ private:
         std::vector<Roof> skyline;
     };
 
+    void AddPage();
     std::optional<Roof> FindRoom(const Page& page, int width, int height) const;
     static void Take(Page& page, const Roof& taken);
 

@@ -60,7 +60,6 @@ private:
     };
 
     void TurnIntoLight();
-    void Submit(const Call& call);
 
     Surface surface_;
     Material material_;

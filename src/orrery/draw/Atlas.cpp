@@ -1,0 +1,79 @@
+#include "orrery/draw/Atlas.h"
+
+namespace orrery {
+
+namespace {
+
+/// With its outermost pixels once more around it: filtering then finds nothing foreign there.
+Picture WithRim(const Picture& picture) {
+    const int width = picture.Width(), height = picture.Height();
+    Picture rimmed = picture.Part(-1, -1, width + 2, height + 2);
+    rimmed.Copy(rimmed.Part(1, 0, 1, height + 2), 0, 0);
+    rimmed.Copy(rimmed.Part(width, 0, 1, height + 2), width + 1, 0);
+    rimmed.Copy(rimmed.Part(0, 1, width + 2, 1), 0, 0);
+    rimmed.Copy(rimmed.Part(0, height, width + 2, 1), 0, height + 1);
+    return rimmed;
+}
+
+}
+
+Sprite Atlas::Add(const Picture& picture) {
+    if (picture.IsEmpty()) return Add(Picture(1, 1));
+    const int width = picture.Width() + 2, height = picture.Height() + 2;
+    if (width > pageSize_ || height > pageSize_) return Sprite::Of(New<Texture>(picture));
+    if (pages_.empty()) White();
+
+    for (size_t index = 0;; ++index) {
+        if (index == pages_.size()) AddPage();
+        Page& page = pages_[index];
+        const std::optional<Roof> room = FindRoom(page, width, height);
+        if (!room) continue;
+        Take(page, {room->x, width, room->depth + height});
+        page.texture->Write(WithRim(picture), room->x, room->depth);
+        return Sprite::Of(page.texture).Part({room->x + 1.f, room->depth + 1.f, width - 2.f, height - 2.f});
+    }
+}
+
+const Sprite& Atlas::White() {
+    if (pages_.empty()) {
+        AddPage();
+        white_ = Add(Picture(1, 1, {}));
+    }
+    return white_;
+}
+
+void Atlas::Clear() {
+    pages_.clear();
+    white_ = {};
+}
+
+void Atlas::AddPage() { pages_.push_back({New<Texture>(pageSize_, pageSize_), {{0, pageSize_, 0}}}); }
+
+std::optional<Atlas::Roof> Atlas::FindRoom(const Page& page, int width, int height) const {
+    std::optional<Roof> best;
+    const std::vector<Roof>& skyline = page.skyline;
+    for (auto first = skyline.begin(); first != skyline.end() && first->x + width <= pageSize_; ++first) {
+        int depth = 0;
+        for (auto roof = first; roof != skyline.end() && roof->x < first->x + width; ++roof)
+            depth = std::max(depth, roof->depth);
+        if (depth + height <= pageSize_ && (!best || depth < best->depth)) best = Roof{first->x, width, depth};
+    }
+    return best;
+}
+
+void Atlas::Take(Page& page, const Roof& taken) {
+    std::vector<Roof> skyline;
+    const auto add = [&](const Roof& roof) {
+        if (!skyline.empty() && skyline.back().depth == roof.depth) skyline.back().width += roof.width;
+        else skyline.push_back(roof);
+    };
+    const int takenEnd = taken.x + taken.width;
+    for (const Roof& roof : page.skyline) {
+        if (roof.x == taken.x) add(taken);
+        const int begin = roof.x < taken.x ? roof.x : std::max(roof.x, takenEnd), end = roof.x + roof.width;
+        if (begin < end) add({begin, end - begin, roof.depth});
+    }
+    page.skyline = std::move(skyline);
+}
+
+}

@@ -1,0 +1,131 @@
+#include "orrery/draw/Batch.h"
+
+#include "orrery/draw/Device.h"
+
+namespace orrery {
+
+namespace {
+
+/// The three stretches of a sliced sprite along one axis: where each lies, and what it shows.
+struct Slices {
+    Slices(float from, float length, float uvFrom, float uvLength, float pixels, float first, float last, float scale) {
+        if (first + last > 0) scale = std::min(scale, length / (first + last));          // the borders meet
+        const float pixel = uvLength / pixels;
+        const float middle = pixels - first - last;
+        // A middle is sampled between the centres of its outer pixels, or the borders would smear into it.
+        const float inset = first + last > 0 ? std::min(middle, 1.f) / 2 : 0;
+        places = {from, from + first * scale, from + length - last * scale, from + length};
+        uvs[0] = {uvFrom, uvFrom + first * pixel};
+        uvs[1] = {uvFrom + (first + inset) * pixel, uvFrom + (first + middle - inset) * pixel};
+        uvs[2] = {uvFrom + (first + middle) * pixel, uvFrom + uvLength};
+    }
+
+    std::array<float, 4> places;
+    std::array<Vec2, 3> uvs;
+};
+
+void SetCorners(std::span<Vertex> quad, Vec2 min, Vec2 max, Vec2 uvAtMin, Vec2 uvAtMax, Color32 color) {
+    quad[0] = {min, uvAtMin, color};
+    quad[1] = {{min.x, max.y}, {uvAtMin.x, uvAtMax.y}, color};
+    quad[2] = {max, uvAtMax, color};
+    quad[3] = {{max.x, min.y}, {uvAtMax.x, uvAtMin.y}, color};
+}
+
+}
+
+void Batch::Begin(const Surface& surface) {
+    surface_ = surface;
+    material_ = {};
+    clipping_.reset();
+    calls_.clear();
+    additive_ = false;
+    used_ = lightFrom_ = drawCalls_ = quads_ = 0;
+}
+
+void Batch::Clear(Color color) {
+    calls_.clear();
+    used_ = lightFrom_ = 0;
+    Device::Clear(surface_, color);
+}
+
+void Batch::Flush() {
+    if (calls_.empty()) return;
+    TurnIntoLight();
+    Device::Upload(surface_, {vertices_.data(), used_});
+    for (const Call& call : calls_)
+        Device::Draw(surface_, *call.texture, call.material, call.clipping, call.first, call.count);
+    drawCalls_ += calls_.size();
+    calls_.clear();
+    used_ = lightFrom_ = 0;
+}
+
+// Light is the normal material without alpha, so it needs no call of its own.
+void Batch::TurnIntoLight() {
+    if (additive_)
+        for (size_t i = lightFrom_; i < used_; ++i) vertices_[i].color.a = 0;
+    lightFrom_ = used_;
+}
+
+void Batch::SetMaterial(const Material& material) {
+    TurnIntoLight();
+    additive_ = material.shader == Shader::Additive;
+    material_ = additive_ ? Material{} : material;
+    changed_ = true;
+}
+
+void Batch::SetClipping(const std::optional<Clipping>& clipping) {
+    clipping_ = clipping;
+    changed_ = true;
+}
+
+std::span<Vertex> Batch::AddQuads(const Ptr<Texture>& wanted, size_t count) {
+    if (count == 0) return {};
+    if (count > Device::mostQuads) throw std::length_error(std::to_string(count) + " quads are too many at once");
+    if (used_ / 4 + count > Device::mostQuads) Flush();
+
+    const Ptr<Texture>& texture = wanted ? wanted : Texture::White();
+    if (calls_.empty() || calls_.back().texture != texture ||
+        (changed_ && (calls_.back().material != material_ || calls_.back().clipping != clipping_)))
+        calls_.push_back({texture, material_, clipping_, used_ / 4, 0});
+    changed_ = false;
+    calls_.back().count += count;
+    quads_ += count;
+
+    used_ += count * 4;
+    if (used_ > vertices_.size()) vertices_.resize(std::max<size_t>(used_ * 2, 8192));
+    return {vertices_.data() + used_ - count * 4, count * 4};
+}
+
+void Batch::DrawQuads(const Ptr<Texture>& texture, std::span<const Vertex> vertices) {
+    while (const size_t count = std::min(vertices.size() / 4, Device::mostQuads)) {
+        std::copy_n(vertices.data(), count * 4, AddQuads(texture, count).data());
+        vertices = vertices.subspan(count * 4);
+    }
+}
+
+void Batch::DrawTriangle(const Ptr<Texture>& texture, const Vertex& a, const Vertex& b, const Vertex& c) {
+    const Vertex quad[] = {a, b, c, c};
+    DrawQuads(texture, quad);
+}
+
+void Batch::Draw(const Sprite& sprite, const Box& box, Color32 color) {
+    const Box& uv = sprite.uv;
+    SetCorners(AddQuads(sprite.texture, 1), box.Min(), box.Max(), {uv.x, uv.Max().y}, {uv.Max().x, uv.y}, color);
+}
+
+void Batch::DrawSliced(const Sprite& sprite, const Box& box, Color32 color, float scale) {
+    if (sprite.border == Edges{}) return Draw(sprite, box, color);
+    const Box& uv = sprite.uv;
+    const Edges& border = sprite.border;
+    const Slices across(box.x, box.width, uv.x, uv.width, sprite.size.x, border.left, border.right, scale);
+    const Slices up(box.y, box.height, uv.Max().y, -uv.height, sprite.size.y, border.bottom, border.top, scale);
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 3; ++column) {
+            const Vec2 min{across.places[column], up.places[row]}, max{across.places[column + 1], up.places[row + 1]};
+            if (max.x <= min.x || max.y <= min.y) continue;
+            const Vec2 u = across.uvs[column], v = up.uvs[row];
+            SetCorners(AddQuads(sprite.texture, 1), min, max, {u.x, v.x}, {u.y, v.y}, color);
+        }
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "orrery/draw/Batch.h"
+
+namespace orrery {
+
+/// The graphics device: programs, buffers and their state. Only the classes of this folder speak to it.
+class Device {
+public:
+    static constexpr size_t mostQuads = 16384;           // in one upload: their indices have 16 bits
+
+    /// Makes sure that there is one. Throws when the machine has no OpenGL ES 3.
+    static void Start();
+    static unsigned NewFramebuffer(const Texture& texture);               // and makes it the current one
+
+    static void Clear(const Surface& surface, Color color);
+    static void Upload(const Surface& surface, std::span<const Vertex> vertices);
+    /// Draws quads of the last upload.
+    static void Draw(const Surface& surface, const Texture& texture, const Material& material,
+                     const std::optional<Clipping>& clipping, size_t first, size_t count);
+
+    static void Copy(const Surface& from, const Surface& to);             // stretched to fit
+    /// One direction of a Gaussian blur; `sigma` has the other at 0, and is in pixels of `from`.
+    static void Blur(const Texture& from, const Surface& to, Vec2 sigma, Color ink);
+};
+
+}

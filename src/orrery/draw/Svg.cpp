@@ -1,0 +1,72 @@
+#include "orrery/draw/Svg.h"
+
+#include <librsvg/rsvg.h>
+
+namespace orrery {
+
+namespace {
+
+using Drawing = std::unique_ptr<RsvgHandle, decltype(&g_object_unref)>;
+
+[[noreturn]] void Fail(const std::string& where, GError* error) {
+    const std::string found = error ? error->message : "nothing";
+    g_clear_error(&error);
+    throw PictureError(where + "wanted an SVG drawing, found: " + found);
+}
+
+Vec2 OwnSize(RsvgHandle* drawing, const std::string& where) {
+    double width = 0, height = 0;
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing, &width, &height)) {
+        gboolean hasBox = false;
+        RsvgRectangle box{};
+        rsvg_handle_get_intrinsic_dimensions(drawing, nullptr, nullptr, nullptr, nullptr, &hasBox, &box);
+        width = box.width;
+        height = box.height;
+    }
+    if (!(width > 0 && height > 0)) throw PictureError(where + "wanted an SVG drawing with a size or a viewBox");
+    return {float(width), float(height)};
+}
+
+int Pixels(float length) { return int(std::clamp(std::round(length), 1.f, 1e6f)); }
+
+Picture Draw(const Drawing& drawing, int width, int height, const std::string& where) {
+    if (width == 0 || height == 0) {
+        const Vec2 own = OwnSize(drawing.get(), where);
+        const float scale = width ? width / own.x : height ? height / own.y : 1;
+        width = Pixels(own.x * scale);
+        height = Pixels(own.y * scale);
+    }
+    Picture picture(width, height);
+    cairo_surface_t* surface =
+        cairo_image_surface_create_for_data(picture.Bytes(), CAIRO_FORMAT_ARGB32, width, height, width * 4);
+    cairo_t* cairo = cairo_create(surface);
+    const RsvgRectangle viewport{0, 0, double(width), double(height)};
+    GError* error = nullptr;
+    const bool drawn = rsvg_handle_render_document(drawing.get(), cairo, &viewport, &error);
+    cairo_destroy(cairo);
+    cairo_surface_destroy(surface);
+    if (!drawn) Fail(where, error);
+    picture.SwapRedAndBlue();
+    return picture;
+}
+
+}
+
+Picture Svg::Render(std::string_view text, int width, int height) {
+    if (text.empty()) Fail("", nullptr);
+    GError* error = nullptr;
+    const Drawing drawing(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error),
+                          g_object_unref);
+    if (!drawing) Fail("", error);
+    return Draw(drawing, width, height, "");
+}
+
+Picture Svg::RenderFile(const std::filesystem::path& file, int width, int height) {
+    const std::string where = file.string() + ": ";
+    GError* error = nullptr;
+    const Drawing drawing(rsvg_handle_new_from_file(file.c_str(), &error), g_object_unref);
+    if (!drawing) Fail(where, error);
+    return Draw(drawing, width, height, where);
+}
+
+}

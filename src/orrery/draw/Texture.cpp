@@ -1,0 +1,80 @@
+#include "orrery/draw/Texture.h"
+
+#include "orrery/draw/Device.h"
+
+#include <GLES3/gl3.h>
+
+namespace orrery {
+
+Texture::Texture(Picture picture, std::string name) : Texture(picture.Width(), picture.Height()) {
+    this->name = std::move(name);
+    waiting_ = std::move(picture);
+}
+
+Texture::Texture(int width, int height) : width_(width), height_(height) {
+    if (width < 1 || height < 1 || width > Picture::largestSide || height > Picture::largestSide)
+        throw PictureError("there can be no texture of " + std::to_string(width) + " x " + std::to_string(height));
+}
+
+Texture::~Texture() {
+    if (id_) glDeleteTextures(1, &id_);
+}
+
+const Ptr<Texture>& Texture::White() {
+    static const Ptr<Texture> white = New<Texture>(Picture(1, 1, {}), "white");
+    return white;
+}
+
+void Texture::Write(const Picture& picture, int x, int y) {
+    if (x < 0 || y < 0 || x + picture.Width() > width_ || y + picture.Height() > height_)
+        throw std::out_of_range("a picture sticks out of the texture '" + name + "'");
+    if (!id_) {
+        if (waiting_.IsEmpty()) waiting_ = Picture(width_, height_);
+        return waiting_.Copy(picture, x, y);
+    }
+    glBindTexture(GL_TEXTURE_2D, id_);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.Width(), picture.Height(), GL_RGBA, GL_UNSIGNED_BYTE, picture.Bytes());
+    samplingStale_ |= mipmapped_;
+}
+
+Picture Texture::Read() const {
+    if (!waiting_.IsEmpty()) return waiting_;
+    Picture picture(width_, height_);
+    if (!id_) return picture;
+    const unsigned framebuffer = Device::NewFramebuffer(*this);
+    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, picture.Bytes());
+    glDeleteFramebuffers(1, &framebuffer);
+    return picture;
+}
+
+void Texture::SetRepeating(bool repeating) {
+    repeating_ = repeating;
+    samplingStale_ = true;
+}
+
+void Texture::SetMipmapped(bool mipmapped) {
+    mipmapped_ = mipmapped;
+    samplingStale_ = true;
+}
+
+unsigned Texture::Bind() const {
+    if (id_) {
+        glBindTexture(GL_TEXTURE_2D, id_);
+    } else {
+        Device::Start();
+        if (waiting_.IsEmpty()) waiting_ = Picture(width_, height_);
+        glGenTextures(1, &id_);
+        glBindTexture(GL_TEXTURE_2D, id_);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, waiting_.Bytes());
+        waiting_ = {};
+    }
+    if (std::exchange(samplingStale_, false)) {
+        if (mipmapped_) glGenerateMipmap(GL_TEXTURE_2D);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmapped_ ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeating_ ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeating_ ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    }
+    return id_;
+}
+
+}

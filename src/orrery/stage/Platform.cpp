@@ -1,0 +1,67 @@
+#include "orrery/stage/Platform.h"
+
+#include "orrery/base/Log.h"
+#include "orrery/stage/Window.h"
+
+#include <SDL.h>
+#include <cstring>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+namespace orrery {
+
+namespace {
+
+bool IsWebAddress(const std::string& address) {
+    const auto begins = [&](std::string_view scheme) {
+        return address.size() > scheme.size() && strncasecmp(address.c_str(), scheme.data(), scheme.size()) == 0;
+    };
+    return (begins("http://") || begins("https://")) &&
+           std::ranges::none_of(address, [](unsigned char letter) { return letter < ' ' || letter == 127; });
+}
+
+bool StartBrowser(std::string address) {
+    char program[] = "xdg-open";
+    char* const arguments[] = {program, address.data(), nullptr};
+    posix_spawn_file_actions_t actions;
+    posix_spawn_file_actions_init(&actions);
+    posix_spawn_file_actions_addclosefrom_np(&actions, STDERR_FILENO + 1);                // our sockets stay ours
+    pid_t child = 0;
+    const int error = posix_spawnp(&child, program, &actions, nullptr, arguments, environ);
+    posix_spawn_file_actions_destroy(&actions);
+    if (error) Log::Warning(std::string("wanted xdg-open to show a page, found: ") + std::strerror(error));
+    else std::thread([child] { waitpid(child, nullptr, 0); }).detach();
+    return !error;
+}
+
+}
+
+bool Platform::OpenUrl(const std::string& address) {
+    if (!IsWebAddress(address)) {
+        Log::Warning("wanted an http or https address to open, found '" + address.substr(0, address.find(':')) + "'");
+        return false;
+    }
+    if (!browser && Window::IsOpen()) return StartBrowser(address);
+    browser(address);
+    return true;
+}
+
+std::string Platform::SystemLanguage() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(variable);
+        if (!value || !*value) continue;
+        std::string language(value, std::strcspn(value, ".@"));           // "ja_JP.UTF-8"
+        std::ranges::replace(language, '_', '-');
+        return language == "C" || language == "POSIX" ? "en" : language;
+    }
+    return "en";
+}
+
+void Platform::AllowScreenSaver(bool allowed) {
+    screenSaver_ = allowed;
+    if (Window::IsOpen()) allowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+}
+
+}

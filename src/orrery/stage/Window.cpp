@@ -1,0 +1,241 @@
+#include "orrery/stage/Window.h"
+
+#include "orrery/base/Log.h"
+#include "orrery/draw/Picture.h"
+#include "orrery/stage/Input.h"
+#include "orrery/stage/Platform.h"
+#include "orrery/stage/Screen.h"
+
+#include <SDL.h>
+#include <thread>
+
+namespace orrery {
+
+namespace {
+
+SDL_Window* window = nullptr;                            // none while the screen is headless
+bool hasContext = false;
+bool minimised = false;
+bool synchronised = false;
+std::map<SDL_FingerID, int> fingers;
+
+[[noreturn]] void Fail(const std::string& wanted) {
+    throw std::runtime_error("wanted " + wanted + ", found: " + SDL_GetError());
+}
+
+SDL_Window* CreateWithContext(const std::string& title, Vec2 size, Uint32 flags) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    for (const SDL_GLattr part : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(part, 8);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    SDL_Window* made = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                                        SDL_WINDOW_OPENGL | flags);
+    if (!made) Fail("a window");
+    if (!SDL_GL_CreateContext(made)) Fail("OpenGL ES 3.0");
+    hasContext = true;
+    return made;
+}
+
+/// The design's size, grown in quarters while the desktop has room to spare.
+Vec2 FirstSize() {
+    SDL_Rect room{};
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return Screen::designSize;
+    const float fits = std::min(room.w / Screen::designSize.x, room.h / Screen::designSize.y);
+    return Screen::designSize * (fits < 1 ? fits : std::max(1.f, std::floor(fits * 0.8f * 4) / 4));
+}
+
+/// In the desktop's units, which on a dense display are several pixels each.
+Vec2 Points() {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    return {float(width), float(height)};
+}
+
+Vec2 FromShares(float x, float y) { return Vec2{x, 1 - y} * Screen::Size(); }
+Vec2 FromPoints(int x, int y) { return FromShares((x + 0.5f) / Points().x, (y + 0.5f) / Points().y); }
+
+void OnFinger(const SDL_TouchFingerEvent& event) {
+    if (SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_DIRECT) return;         // a touchpad moves the mouse
+    if (event.type == SDL_FINGERDOWN) {
+        int id = 0;
+        while (std::ranges::any_of(fingers, [id](const auto& finger) { return finger.second == id; })) ++id;
+        fingers[event.fingerId] = id;
+    }
+    const auto finger = fingers.find(event.fingerId);
+    if (finger == fingers.end()) return;
+    const TouchPhase phase = event.type == SDL_FINGERDOWN ? TouchPhase::Began
+                           : event.type == SDL_FINGERUP   ? TouchPhase::Ended
+                                                          : TouchPhase::Moved;
+    Input::SendMouse({});
+    Input::SendTouch(finger->second, phase, FromShares(event.x, event.y));
+    if (phase == TouchPhase::Ended) fingers.erase(finger);
+}
+
+void OnMouse(int x, int y, std::optional<TouchPhase> phase) {
+    if (!fingers.empty()) return;
+    Input::SendMouse(FromPoints(x, y));
+    if (phase) Input::SendTouch(0, *phase, FromPoints(x, y));
+}
+
+void OnKey(const SDL_KeyboardEvent& event) {
+    const SDL_Keysym& key = event.keysym;
+    const bool down = event.state == SDL_PRESSED;
+    if (key.scancode == SDL_SCANCODE_F11) {
+        if (down && !event.repeat) Screen::SetFullScreen(!Screen::IsFullScreen());
+        return;
+    }
+    Input::SendKey({.key = key.scancode == SDL_SCANCODE_KP_ENTER ? Key::Return
+                         : key.scancode == SDL_SCANCODE_AC_BACK  ? Key::Escape
+                                                                 : Key(key.scancode),
+                    .down = down,
+                    .repeat = event.repeat != 0,
+                    .shift = (key.mod & KMOD_SHIFT) != 0,
+                    .control = (key.mod & KMOD_CTRL) != 0,
+                    .symbol = key.sym & SDLK_SCANCODE_MASK ? 0 : char32_t(key.sym)});
+}
+
+void OnWindow(const SDL_WindowEvent& event) {
+    switch (event.event) {
+    case SDL_WINDOWEVENT_MINIMIZED: minimised = true; break;
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_MAXIMIZED: minimised = false; break;
+    case SDL_WINDOWEVENT_LEAVE: Input::SendMouse({}); break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED: Screen::FocusChanged(true); break;
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        fingers.clear();
+        Input::ReleaseAll();
+        Screen::FocusChanged(false);
+        break;
+    }
+}
+
+void OnEvent(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_QUIT:
+        Platform::Quit();
+        return Screen::CloseAsked();
+    case SDL_WINDOWEVENT: return OnWindow(event.window);
+    case SDL_KEYDOWN:
+    case SDL_KEYUP: return OnKey(event.key);
+    case SDL_TEXTINPUT: return Input::SendText(event.text.text);
+    case SDL_TEXTEDITING: return Input::SendComposition({event.edit.text, event.edit.start});
+    case SDL_TEXTEDITING_EXT:
+        Input::SendComposition({event.editExt.text, event.editExt.start});
+        return SDL_free(event.editExt.text);
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP: return OnFinger(event.tfinger);
+    case SDL_MOUSEWHEEL: return Input::SendWheel({event.wheel.preciseX, event.wheel.preciseY});
+    case SDL_MOUSEMOTION:
+        return OnMouse(event.motion.x, event.motion.y,
+                       event.motion.state & SDL_BUTTON_LMASK ? std::optional(TouchPhase::Moved) : std::nullopt);
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button != SDL_BUTTON_LEFT) return;
+        return OnMouse(event.button.x, event.button.y, event.button.state ? TouchPhase::Began : TouchPhase::Ended);
+    }
+}
+
+}
+
+void Window::Open(const std::string& title) {
+    if (hasContext) throw std::logic_error("the window must be opened before anything is drawn, and only once");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("a display");
+    // Left to itself, the library falls back on a screen that nobody can see.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
+        throw std::runtime_error("wanted a display, found neither X11 nor Wayland");
+
+    window = CreateWithContext(title, FirstSize(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    SDL_SetWindowMinimumSize(window, Screen::designSize.x / 2, Screen::designSize.y / 2);
+    synchronised = SDL_GL_SetSwapInterval(1) == 0 && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
+    SetTyping(Input::IsTyping());                        // or an input method would swallow the keys of the lanes
+    Platform::AllowScreenSaver(Platform::IsScreenSaverAllowed());
+}
+
+bool Window::IsOpen() { return window; }
+
+void Window::RequireContext() {
+    if (hasContext) return;
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");       // nobody listens: a signal must end the program
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("a headless screen");
+    CreateWithContext("", {16, 16}, SDL_WINDOW_HIDDEN);
+}
+
+void Window::SetIcon(const Picture& icon) {
+    Picture pixels = icon;
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.Bytes(), icon.Width(), icon.Height(), 32,
+                                                              icon.Width() * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
+
+void Window::SetSize(int width, int height) {
+    const float points = Points().x / Pixels().x;
+    SDL_SetWindowSize(window, std::lround(width * points), std::lround(height * points));
+}
+
+void Window::SetFullScreen(bool full) {
+    if (SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
+        Log::Warning(std::string("the desktop refuses to switch full screen: ") + SDL_GetError());
+}
+
+bool Window::IsMinimised() { return minimised; }
+
+Vec2 Window::Pixels() {
+    int width = 1, height = 1;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    return {float(std::max(width, 1)), float(std::max(height, 1))};
+}
+
+void Window::KeepShape(Vec2 before) {
+    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED)) return;
+    const Vec2 now = Pixels();
+    const int axis = std::abs(now.y / before.y - 1) > std::abs(now.x / before.x - 1);
+    const Vec2 wanted = Screen::designSize * (now[axis] / Screen::designSize[axis]);
+    if ((wanted - now).Length() > 2) SetSize(std::lround(wanted.x), std::lround(wanted.y));
+}
+
+void Window::Present() { SDL_GL_SwapWindow(window); }
+
+int Window::RefreshRate() {
+    SDL_DisplayMode mode{};
+    if (!synchronised || SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &mode) != 0) return 0;
+    return mode.refresh_rate;
+}
+
+// The desktop's events carry no usable time. They get theirs here, by being fetched the moment they come.
+void Window::Listen(double until) {
+    while (true) {
+        const double left = Time::IsStepped() ? 0 : until - Time::Real();
+        SDL_Event event;
+        if (window && SDL_WaitEventTimeout(&event, std::max(int(left * 1000), 0))) {
+            try {
+                OnEvent(event);
+            } catch (...) {
+                Log::Caught("an event of the window");
+            }
+        } else if (left <= 0) {
+            return;
+        } else if (!window || left < 0.001) {
+            std::this_thread::sleep_for(std::chrono::duration<double>(left));
+        }
+    }
+}
+
+void Window::SetTyping(bool typing, const Box& caret) {
+    if (!typing) return SDL_StopTextInput();
+    const float points = Points().x / Screen::Width();
+    const SDL_Rect rect{int(caret.x * points), int((Screen::Height() - caret.Max().y) * points),
+                        int(caret.width * points), int(caret.height * points)};
+    if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+    SDL_SetTextInputRect(&rect);
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "orrery/base/Math.h"
+
+#include <string>
+
+namespace orrery {
+
+class Picture;
+
+/// The desktop's side of the screen: its window, the graphics context and the events. The game asks Screen and Input.
+class Window {
+public:
+    static void Open(const std::string& title);
+    static bool IsOpen();
+    /// That of the window; without one, a context that needs no display.
+    static void RequireContext();
+
+    static void SetIcon(const Picture& icon);
+    static void SetSize(int width, int height);
+    static void SetFullScreen(bool full);
+    static bool IsMinimised();
+    static Vec2 Pixels();
+    /// Asks for the height that fits the width, or the other way round, whichever the player has changed less.
+    static void KeepShape(Vec2 before);
+
+    static void Present();
+    /// How often Present can be called in a second before it waits for the display; 0 when it never waits.
+    static int RefreshRate();
+
+    /// Hands events to Input and Screen as they come, until Time::Real() has reached `until`.
+    static void Listen(double until);
+
+    static void SetTyping(bool typing, const Box& caret = {});
+};
+
+}
