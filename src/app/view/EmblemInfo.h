@@ -3,9 +3,11 @@
 #include "foundation/CancellableSignal.h"
 #include "orrery/base/Folders.h"
 
-namespace kestrava {
-
+namespace Ext {
 class DownloadPath;
+}
+
+namespace kestrava {
 
 /// The emblem of a group, as the loading indicator and the title show it. Their list is kept in a file, so that they
 /// are known before any table is.

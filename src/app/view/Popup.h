@@ -11,9 +11,11 @@
 #include "widgets/canvas/ButtonCache.h"
 #include "widgets/canvas/RectCulling.h"
 
-namespace kestrava {
-
+namespace Ext {
 class DownloadPath;
+}
+
+namespace kestrava {
 
 /// A window over the scene that tells its opener once how it was closed. ViewControl::OpenPopup opens one.
 /// A popup of its own derives from this class and from System/Popup_Notice_1Btn.xml, and fills in its parts:
