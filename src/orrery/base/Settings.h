@@ -10,7 +10,7 @@ namespace orrery {
 /// the home folder, the variable KESTRAVA_NETWORK_TYPE, and `Set`.
 class Settings {
 public:
-    /// These throw for a key that no source has. An unreadable value is logged, and the packed one is used.
+    /// These throw for a key that no source has. An unreadable value is logged, and the next source is asked.
     static std::string Text(const std::string& key);
     static int64_t Integer(const std::string& key);
     static double Number(const std::string& key);

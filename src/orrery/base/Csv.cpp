@@ -1,0 +1,56 @@
+#include "orrery/base/Csv.h"
+
+#include "orrery/base/Strings.h"
+#include "orrery/base/Utf.h"
+
+namespace orrery {
+
+namespace {
+
+bool Skip(std::string_view& text, char wanted) {
+    const bool isThere = text.starts_with(wanted);
+    if (isThere) text.remove_prefix(1);
+    return isThere;
+}
+
+std::string_view TakeUntil(std::string_view& text, std::string_view ends) {
+    const std::string_view taken = text.substr(0, text.find_first_of(ends));
+    text.remove_prefix(taken.size());
+    return taken;
+}
+
+std::string TakeCell(std::string_view& text) {
+    std::string cell;
+    if (Skip(text, '"')) {
+        cell = TakeUntil(text, "\"");
+        while (Skip(text, '"') && Skip(text, '"')) cell.append("\"").append(TakeUntil(text, "\""));
+    }
+    return cell.append(TakeUntil(text, ",\r\n"));
+}
+
+}
+
+std::vector<Csv::Row> Csv::Parse(std::string_view text) {
+    std::vector<Row> rows;
+    for (text = Utf::WithoutByteOrderMark(text); !text.empty();) {
+        Row& row = rows.emplace_back();
+        if (text.front() != '\r' && text.front() != '\n') {
+            do row.push_back(TakeCell(text));
+            while (Skip(text, ','));
+        }
+        Skip(text, '\r');
+        Skip(text, '\n');
+    }
+    return rows;
+}
+
+std::string Csv::Line(std::span<const std::string> cells) {
+    Row written;
+    for (const std::string& cell : cells) {
+        const bool needsQuotes = cell.find_first_of(",\"\r\n") != cell.npos || (cell.empty() && cells.size() == 1);
+        written.push_back(needsQuotes ? '"' + Strings::Replace(cell, "\"", "\"\"") + '"' : cell);
+    }
+    return Strings::Join(written, ",") + '\n';
+}
+
+}

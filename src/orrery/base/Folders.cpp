@@ -1,0 +1,56 @@
+#include "orrery/base/Folders.h"
+
+#include "orrery/base/Files.h"
+
+#include <cstdlib>
+#include <mutex>
+
+namespace orrery {
+
+namespace {
+
+Path Variable(const char* name) {
+    const char* const value = std::getenv(name);
+    return value ? value : "";
+}
+
+Path FindProject() {
+    const Path program = std::filesystem::read_symlink("/proc/self/exe");
+    for (Path folder = program; folder.has_relative_path();) {
+        folder = folder.parent_path();
+        if (Files::Exists(folder / "assets/settings.ini")) return folder;
+    }
+    throw FileError("found no folder with assets/settings.ini above " + program.string());
+}
+
+Path FindHome() {
+    if (const Path home = Variable("KESTRAVA_HOME"); !home.empty()) return absolute(home);
+    if (const Path data = Variable("XDG_DATA_HOME"); data.is_absolute()) return data / "kestrava";
+    return absolute(Variable("HOME") / ".local/share/kestrava");
+}
+
+std::mutex mutex;
+
+Path& CurrentHome() {
+    static Path& home = *new Path(FindHome());           // never destroyed: other threads may outlive the statics
+    return home;
+}
+
+}
+
+Path Folders::Project() {
+    static const Path& project = *new Path(FindProject());
+    return project;
+}
+
+Path Folders::Home() {
+    const std::lock_guard lock(mutex);
+    return CurrentHome();
+}
+
+void Folders::SetHome(const Path& home) {
+    const std::lock_guard lock(mutex);
+    CurrentHome() = absolute(home);
+}
+
+}

@@ -1,0 +1,113 @@
+#include "orrery/base/Preferences.h"
+
+#include "orrery/base/Files.h"
+#include "orrery/base/Json.h"
+#include "orrery/base/Log.h"
+
+#include <map>
+#include <mutex>
+
+namespace orrery {
+
+namespace {
+
+/// The preferences of the current home, locked for as long as this exists.
+class Store {
+public:
+    Store() {
+        const Path home = Folders::Home();
+        if (state_.home == home) return;
+        state_ = {.home = home};
+        if (Files::Exists(File())) Load();
+    }
+
+    const Json& Get(const std::string& key) const {
+        static const Json none;
+        const auto found = state_.values.find(key);
+        return found == state_.values.end() ? none : found->second;
+    }
+
+    void Set(const std::string& key, Json value) {
+        Json& stored = state_.values[key];
+        state_.isChanged |= stored != value;
+        stored = std::move(value);
+    }
+
+    void Delete(const std::string& key) { state_.isChanged |= state_.values.erase(key) > 0; }
+    void DeleteAll() { state_ = {.home = state_.home, .isChanged = true}; }
+    void Forget() { state_ = {}; }
+
+    void Save() {
+        if (!state_.isChanged) return;
+        const Json all = Json::Object(std::vector<Json::Member>(state_.values.begin(), state_.values.end()));
+        Files::Write(File(), all.ToString(Json::Style::Indented), Files::Access::OwnerOnly);
+        state_.isChanged = false;
+    }
+
+private:
+    struct State {
+        Path home;
+        std::map<std::string, Json> values;
+        bool isChanged = false;
+    };
+
+    static State& SharedState() {
+        static State& state = *new State;                // never destroyed: destructors of statics may save
+        return state;
+    }
+
+    Path File() const { return state_.home / "preferences.json"; }
+
+    void Load() {
+        try {
+            const Json all = Json::Parse(Files::Read(File()));
+            state_.values.insert(all.Members().begin(), all.Members().end());
+        } catch (const std::exception& error) {
+            // It may hold a guest's only password, so the next save must not overwrite it.
+            const Path kept = File().string() + ".damaged";
+            std::error_code ignored;
+            std::filesystem::rename(File(), kept, ignored);
+            Log::Error("the preferences start afresh, the old ones lie in " + kept.string() + ": " + error.what());
+        }
+    }
+
+    static inline std::recursive_mutex mutex_;           // whoever listens to the log may ask for a preference
+    std::lock_guard<std::recursive_mutex> lock_{mutex_};
+    State& state_ = SharedState();
+};
+
+}
+
+int Preferences::GetInt(const std::string& key, int fallback) {
+    const Json value = Store().Get(key);
+    return value.GetKind() == Json::Kind::Integer && std::in_range<int>(value.AsLong()) ? value.AsInt() : fallback;
+}
+
+float Preferences::GetFloat(const std::string& key, float fallback) {
+    const Json value = Store().Get(key);
+    return value.GetKind() == Json::Kind::Real ? float(value.AsDouble()) : fallback;
+}
+
+std::string Preferences::GetString(const std::string& key, const std::string& fallback) {
+    const Json value = Store().Get(key);
+    return value.IsText() ? value.AsText() : fallback;
+}
+
+bool Preferences::HasKey(const std::string& key) { return !Store().Get(key).IsNull(); }
+
+void Preferences::SetInt(const std::string& key, int value) { Store().Set(key, value); }
+void Preferences::SetFloat(const std::string& key, float value) { Store().Set(key, value); }
+void Preferences::SetString(const std::string& key, const std::string& value) { Store().Set(key, value); }
+void Preferences::DeleteKey(const std::string& key) { Store().Delete(key); }
+void Preferences::DeleteAll() { Store().DeleteAll(); }
+void Preferences::Reload() { Store().Forget(); }
+
+void Preferences::Save() {
+    try {
+        Store().Save();
+    } catch (const FileError& error) {
+        Log::Error(std::string("the preferences are not saved: ") + error.what());
+    }
+}
+
+}
