@@ -25,20 +25,21 @@ target_precompile_headers(standard_headers PRIVATE
     <algorithm> <array> <atomic> <charconv> <chrono> <cmath> <coroutine> <deque> <filesystem> <functional> <list> <map>
     <memory> <mutex> <optional> <set> <span> <string> <string_view> <unordered_map> <utility> <variant> <vector>)
 
-# All sources below `folder` but those below `except` and a program's main.cpp: a new file needs no line anywhere.
+# All sources below `folder` but those that match `except` and a program's main.cpp: a new file needs no line anywhere.
 function(kestrava_sources result folder except)
     file(GLOB_RECURSE found CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${folder}/*.cpp)
     list(FILTER found EXCLUDE REGEX "/main\\.cpp$")
     if(except)
-        list(FILTER found EXCLUDE REGEX "/${except}/")
+        list(FILTER found EXCLUDE REGEX "/(${except})")
     endif()
     set(${result} ${found} PARENT_SCOPE)
 endfunction()
 
 # Linked as objects: an archive would drop the classes that only layouts name.
 function(kestrava_library name)
-    cmake_parse_arguments(arg "" "FROM;EXCEPT" "USES" ${ARGN})
+    cmake_parse_arguments(arg "" "FROM;ONLY;EXCEPT" "USES" ${ARGN})
     kestrava_sources(sources ${arg_FROM} "${arg_EXCEPT}")
+    list(FILTER sources INCLUDE REGEX "/${arg_ONLY}")
     add_library(${name}_objects OBJECT EXCLUDE_FROM_ALL ${sources} ${CMAKE_BINARY_DIR}/standard_headers.cpp)
     target_link_libraries(${name}_objects PRIVATE ${arg_USES})
     target_precompile_headers(${name}_objects REUSE_FROM standard_headers)

@@ -1,12 +1,13 @@
 #include "orrery/draw/Picture.h"
 
+#include "orrery/base/Files.h"
+
 #include <csetjmp>
 #include <cstdio>
-#include <fstream>
-#include <jerror.h>
 #include <jpeglib.h>
 #include <png.h>
-#include <sstream>
+
+#include <jerror.h>                                      // only after jpeglib.h
 
 namespace orrery {
 
@@ -98,12 +99,10 @@ Picture Picture::Decode(std::string_view bytes) {
 }
 
 Picture Picture::Load(const std::filesystem::path& file) {
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream) throw PictureError(file.string() + ": wanted a picture, found no file");
-    std::ostringstream bytes;
-    bytes << stream.rdbuf();
+    const std::optional<std::string> bytes = Files::TryRead(file);
+    if (!bytes) throw PictureError(file.string() + ": wanted a picture, found no file");
     try {
-        return Decode(bytes.view());
+        return Decode(*bytes);
     } catch (const PictureError& error) {
         throw PictureError(file.string() + ": " + error.what());
     }
@@ -153,9 +152,7 @@ std::string Picture::EncodeJpeg(int quality) const {
 
 void Picture::Save(const std::filesystem::path& file) const {
     const bool jpeg = file.extension() == ".jpg" || file.extension() == ".jpeg";
-    std::ofstream stream(file, std::ios::binary);
-    if (!(stream << (jpeg ? EncodeJpeg() : EncodePng()) << std::flush))
-        throw PictureError(file.string() + ": the picture can't be written there");
+    Files::Write(file, jpeg ? EncodeJpeg() : EncodePng());
 }
 
 }

@@ -29,18 +29,22 @@ Vec2 OwnSize(RsvgHandle* drawing, const std::string& where) {
 
 int Pixels(float length) { return int(std::clamp(std::round(length), 1.f, 1e6f)); }
 
-Picture Draw(const Drawing& drawing, int width, int height, const std::string& where) {
+Picture Draw(const Drawing& drawing, int width, int height, const Box& part, const std::string& where) {
     if (width == 0 || height == 0) {
-        const Vec2 own = OwnSize(drawing.get(), where);
+        const Vec2 own = part.IsEmpty() ? OwnSize(drawing.get(), where) : part.Size();
         const float scale = width ? width / own.x : height ? height / own.y : 1;
         width = Pixels(own.x * scale);
         height = Pixels(own.y * scale);
+    }
+    RsvgRectangle viewport{0, 0, double(width), double(height)};
+    if (!part.IsEmpty()) {
+        const Vec2 own = OwnSize(drawing.get(), where), scale{width / part.width, height / part.height};
+        viewport = {-part.x * scale.x, -part.y * scale.y, own.x * scale.x, own.y * scale.y};
     }
     Picture picture(width, height);
     cairo_surface_t* surface =
         cairo_image_surface_create_for_data(picture.Bytes(), CAIRO_FORMAT_ARGB32, width, height, width * 4);
     cairo_t* cairo = cairo_create(surface);
-    const RsvgRectangle viewport{0, 0, double(width), double(height)};
     GError* error = nullptr;
     const bool drawn = rsvg_handle_render_document(drawing.get(), cairo, &viewport, &error);
     cairo_destroy(cairo);
@@ -58,15 +62,15 @@ Picture Svg::Render(std::string_view text, int width, int height) {
     const Drawing drawing(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error),
                           g_object_unref);
     if (!drawing) Fail("", error);
-    return Draw(drawing, width, height, "");
+    return Draw(drawing, width, height, {}, "");
 }
 
-Picture Svg::RenderFile(const std::filesystem::path& file, int width, int height) {
+Picture Svg::RenderFile(const std::filesystem::path& file, int width, int height, const Box& part) {
     const std::string where = file.string() + ": ";
     GError* error = nullptr;
     const Drawing drawing(rsvg_handle_new_from_file(file.c_str(), &error), g_object_unref);
     if (!drawing) Fail(where, error);
-    return Draw(drawing, width, height, where);
+    return Draw(drawing, width, height, part, where);
 }
 
 }

@@ -1,0 +1,137 @@
+#include "orrery/draw/Atlas.h"
+#include "orrery/draw/RenderTarget.h"
+#include "tests/support/Pixels.h"
+
+using namespace orrery;
+
+namespace {
+
+constexpr Box whole{0, 0, 64, 64};
+
+Picture Drawn(const Delegate<void(Batch&)>& draw) {
+    RenderTarget target(64, 64);
+    target.Draw(draw);
+    return target.GetTexture()->Read();
+}
+
+Sprite Plain(Color32 color) { return Sprite::Of(New<Texture>(Picture(2, 2, color))); }
+
+}
+
+TEST_CASE("a sprite is drawn upright, counted from the lower left") {
+    Picture picture(16, 16, blue);
+    picture.Copy(Picture(8, 8, red), 0, 0);
+    const Picture drawn = Drawn([&](Batch& batch) { batch.Draw(Sprite::Of(New<Texture>(picture)), {4, 0, 16, 16}); });
+    CHECK(drawn.Part(4, 48, 16, 16) == picture);
+    CHECK(drawn.At(3, 56).a == 0);
+}
+
+TEST_CASE("materials") {
+    const struct {
+        Material material;
+        Color32 expected;
+    } cases[] = {
+        {{Shader::Normal}, {128, 0, 127}},
+        {{Shader::Additive}, {128, 0, 255}},
+        {{Shader::Grey}, {38, 38, 165}},
+        {{Shader::Opaque}, {128, 0, 0, 128}},
+        {{Shader::Dissolve, Plain(green).texture, 0.25f}, {96, 32, 127}},
+    };
+    for (const auto& one : cases) {
+        const Picture drawn = Drawn([&](Batch& batch) {
+            batch.Draw({}, whole, blue);
+            batch.SetMaterial(one.material);
+            batch.Draw(Plain(red), whole, Color{1, 1, 1, 0.5f}.Premultiplied());
+            batch.SetMaterial({});
+            batch.Draw({}, {0, 0, 8, 8}, green);
+        });
+        CHECK(drawn.At(32, 32) == About{one.expected});
+        CHECK(drawn.At(2, 62) == green);
+    }
+}
+
+TEST_CASE("a call ends only where texture, material or clipping changes, or the buffer is full") {
+    Drawn([](Batch& batch) {
+        const auto callsAfter = [&, sprite = Plain(red)](const auto& between) {
+            const int before = batch.DrawCalls();
+            batch.Draw(sprite, whole);
+            between(sprite);
+            batch.Draw(sprite, whole);
+            batch.SetMaterial({});
+            batch.SetClipping({});
+            batch.Flush();
+            return batch.DrawCalls() - before;
+        };
+        CHECK(callsAfter([&](auto&) { batch.SetMaterial({Shader::Additive}); }) == 1);
+        CHECK(callsAfter([&](auto&) { batch.SetMaterial({Shader::Grey}), batch.SetMaterial({}); }) == 1);
+        CHECK(callsAfter([&](auto&) { batch.SetMaterial({Shader::Grey}); }) == 2);
+        CHECK(callsAfter([&](auto&) { batch.SetClipping({{whole}}); }) == 2);
+        CHECK(callsAfter([&](auto&) { batch.Draw({}, whole); }) == 3);
+        CHECK(callsAfter([&](auto& sprite) { batch.DrawQuads(sprite.texture, std::vector<Vertex>(4 * 16000)); }) == 1);
+        CHECK(callsAfter([&](auto& sprite) { batch.DrawQuads(sprite.texture, std::vector<Vertex>(4 * 16383)); }) == 2);
+    });
+}
+
+TEST_CASE("clipping: hard, soft and rounded") {
+    const auto clipped = [](Clipping clipping) {
+        return Drawn([&](Batch& batch) {
+            batch.SetClipping(clipping);
+            batch.Draw({}, whole);
+        });
+    };
+    const Picture hard = clipped({{8, 0, 48, 32}});
+    CHECK(hard.At(8, 32) == white);
+    CHECK(hard.At(7, 32).a + hard.At(8, 31).a == 0);
+    CHECK(clipped({{8, 0, 48, 32}, {15, 0}}).At(15, 32) == About{{128, 128, 128, 128}});
+    const Picture round = clipped({{8, 0, 48, 32}, {}, 12});
+    CHECK(round.At(9, 33).a == 0);
+    CHECK(round.At(32, 32) == white);
+    CHECK(clipped({{8, 8, -4, 20}}) == Picture(64, 64));
+}
+
+TEST_CASE("a sliced sprite keeps its border and does not smear it") {
+    Picture frame(9, 7, red);
+    frame.Set(4, 2, blue);
+    Sprite sprite = Atlas(64).Add(frame);
+    sprite.border = {4, 2, 4, 4};
+    Picture expected(64, 64, red);
+    expected.Copy(Picture(56, 58, blue), 4, 2);
+    CHECK(Drawn([&](Batch& batch) { batch.DrawSliced(sprite, whole); }) == expected);
+}
+
+TEST_CASE("with w, the far half of a texture is the smaller one") {
+    Picture halves(2, 64, red);
+    halves.Copy(Picture(2, 32, blue), 0, 0);
+    const Vertex lane[] = {{{0, 0}, {0, 1}, {}, 1}, {{24, 64}, {0, 0}, {}, 4}, {{40, 64}, {1, 0}, {}, 4}, {{64, 0}, {1, 1}, {}, 1}};
+    const Picture drawn = Drawn([&](Batch& batch) { batch.DrawQuads(New<Texture>(halves), lane); });
+    CHECK(drawn.At(32, 11) == blue);                     // the halves meet a fifth of the way down
+    CHECK(drawn.At(32, 14) == red);
+}
+
+TEST_CASE("an atlas fills its pages tightly, and every sprite keeps its own pixels") {
+    Atlas atlas(128);
+    std::vector<std::pair<Sprite, Color32>> added;
+    for (int i = 0; i < 100; ++i) {
+        const Color32 color{uint8_t(i * 2), uint8_t(255 - i), 9};
+        added.emplace_back(atlas.Add(Picture(4 + i * 7 % 19, 4 + i * 5 % 17, color)), color);
+        if (i == 50) added[0].first.texture->Bind();     // later ones go straight to the device
+    }
+    CHECK(atlas.PageCount() == 2);
+    added.emplace_back(atlas.White(), white);
+    added.emplace_back(atlas.Add(Picture(200, 3, green)), green);
+    atlas.Clear();
+    for (const auto& one : added)
+        CHECK(Drawn([&](Batch& batch) { batch.Draw(one.first, whole); }) == Picture(64, 64, one.second));
+}
+
+TEST_CASE("the blurred copy is upright, soft and inked") {
+    Picture blurred;
+    Drawn([&](Batch& batch) {
+        batch.Clear({0, 0, 0});
+        batch.Draw({}, {0, 32, 64, 32}, red);
+        blurred = BlurredCopy(batch, 4, {0, 0, 1, 0.5f})->Read().Resized(64, 64);
+    });
+    CHECK(blurred.At(32, 2) == About{{128, 0, 128}});
+    CHECK(blurred.At(32, 61) == About{{0, 0, 128}});
+    CHECK(blurred.At(32, 35) == About{{55, 0, 128}, 12});
+}
