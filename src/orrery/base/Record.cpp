@@ -55,13 +55,17 @@ Json AsWholeNumber(const Json& json) {
 RecordShape::RecordShape(const void* sample) : sample_(static_cast<const char*>(sample)) {}
 
 void RecordShape::Add(std::string_view names, std::initializer_list<RecordMember> members) {
-    for (const auto& [address, type, keys] : members) {
+    const auto list = [this](Entry entry) {
+        // A derived record may list a key of its base again: then its own member holds.
+        std::erase_if(entries_, [&](const Entry& old) { return old.key == entry.key; });
+        entries_.push_back(std::move(entry));
+    };
+    for (const auto& [address, type, keys, count, stride] : members) {
         const std::string_view name = TakeName(names);
         const ptrdiff_t offset = static_cast<const char*>(address) - sample_;
-        const std::string key(keys[0] ? keys[0] : name);
-        // A derived record may list a key of its base again: then its own member holds.
-        std::erase_if(entries_, [&](const Entry& entry) { return entry.key == key; });
-        entries_.push_back({key, offset, type, false});
+        if (count == 0) list({std::string(keys[0] ? keys[0] : name), offset, type, false});
+        for (size_t i = 0; i < count; ++i)
+            list({Strings::Replace(keys[0], "#", std::to_string(i + 1)), offset + ptrdiff_t(i * stride), type, false});
         for (const char* const alias : {keys[1], keys[2]})
             if (alias) entries_.push_back({alias, offset, type, true});
     }
