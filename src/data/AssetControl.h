@@ -1,0 +1,107 @@
+#pragma once
+
+#include "data/AssetFiles.h"
+#include "data/AssetSounds.h"
+#include "foundation/CancellableSignal.h"
+#include "orrery/scene/Tasks.h"
+
+namespace Ext {
+class DownloadPath;
+}
+
+namespace kestrava {
+
+struct AssetContext;
+
+/// Brings the game's tables and media up to date while the title shows a gauge. The title calls `Open`, watches
+/// `State` and `Progress`, and after `Done` calls `StartResourceDownload` and watches again.
+class AssetControl : public AssetFiles, public AssetSounds {
+public:
+    enum class STATE {
+        None, Network, OpenStorage, OpenContents, RejectDownload, Download, Done, Except, UpdatedClientVersion
+    };
+    enum class OPEN_STORAGE_ASYNC_RESULT { Ok, Except };
+
+    using PathList = std::vector<Ptr<DownloadPath>>;
+    using Signal = Ptr<CancellableSignal>;
+    using OpenStorageCallback = Delegate<void(OPEN_STORAGE_ASYNC_RESULT)>;
+    using InstallCallback = Delegate<void(float progress, bool isDone, bool isFailed)>;
+
+    static constexpr const char* DisposeTag = "Asset";
+
+    static inline STATE State = STATE::None;
+    static inline bool IsRequireTryDownload = false;     // transfers wait until the player allows this connection
+    static inline bool IsDownloading = false;            // something has to come from the network
+    static inline bool IsConfirmedDownload = false;
+    static inline bool IsResourceDownloadComplete = false;
+    static inline bool IsReturnTitle = false;            // the title is shown again, and the tables are still open
+    static inline double DownloadedSize = 0;             // the bytes of media that are still to come
+    static inline std::string CdnAddress;
+    static inline Ptr<AssetContext> Bundle;
+
+    // Manifest and tables (AssetControl.cpp).
+
+    static void Open(bool requireTryDownload);
+    static void Close();
+    static void CloseAssetStorages();
+    static bool IsOpened() { return isOpened_; }
+    static void TryDownload() { IsRequireTryDownload = false; }
+
+    /// The version of the data whose media are all there; 0 before the first download has ended.
+    static int InstalledAssetVersion();
+    static void SetInstalledAssetVersion(int version);
+    static bool IsUpdating();
+
+    /// From 0 to 1, and never backwards: each step moves it through a range that begins where the last one ended.
+    static float Progress() { return progress_; }
+    static void SetProgressRange(float end);
+    static void SetSubProgress(float share);
+    static void ClearProgress() { progress_ = progressBegin_ = progressEnd_ = 0; }
+
+    /// Opens the table of a row type from a JSON array. One that cannot be read is logged, and the table is empty.
+    template <class Row>
+    static bool OpenStorage(std::string_view jsonText) { return OpenStorage(typeid(Row), jsonText); }
+    /// The same in a later frame, unless the signal is cancelled by then.
+    template <class Row>
+    static void OpenStorageAsync(Signal signal, std::string jsonText, OpenStorageCallback callback) {
+        OpenStorageAsync(typeid(Row), std::move(signal), std::move(jsonText), std::move(callback));
+    }
+
+    // The media that every screen may need (AssetControlMedia.cpp).
+
+    /// Controllers name their pictures here while they open.
+    static void AddDownloadPath(const Ptr<DownloadPath>& path);
+    static void ClearDownloadPaths();
+    static PathList GetDownloadList();                   // those that are missing or stale
+    static bool DownloadUrlChecker(const std::string& url);
+
+    /// Asks the player when it is much, and ends in `Done` or `Except`.
+    static void StartResourceDownload(Signal signal = {});
+    static void StopResourceDownload();
+    static void OnDownloadConfirm();                     // asks again after `RejectDownload`
+
+    static void AddPathSafe(PathList& list, const Ptr<DownloadPath>& path) { if (path) list.push_back(path); }
+    /// Brings pictures into memory before a screen opens. It calls back whether they came or not.
+    static void PreloadTexture(const PathList& paths, Delegate<void()> callback);
+
+    // The media that are fetched when they are first needed. They report every frame until they are done, have
+    // failed, or the signal that they give is cancelled.
+    static Signal DownloadMusic(const PathList& files, InstallCallback callback);
+    static Signal DownloadLiveTheme(const PathList& files, InstallCallback callback);
+    static Signal DownloadArtistPack(const PathList& files, InstallCallback callback);
+
+private:
+    static bool OpenStorage(const std::type_info& row, std::string_view jsonText);
+    static void OpenStorageAsync(const std::type_info& row, Signal signal, std::string jsonText,
+                                 OpenStorageCallback callback);
+    static Task OnOpen();
+    static Task ResourceDownload(Signal signal);
+    static Task OnDownloadFromList(Signal signal);
+
+    static inline bool isOpened_ = false;
+    static inline float progress_ = 0, progressBegin_ = 0, progressEnd_ = 0;
+    static inline Ref<RunningTask> opening_;
+    static inline Ref<RunningTask> downloading_;
+};
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace kestrava {
+
+/// The words that are masked in what players write to each other.
+class WordFilterControl {
+public:
+    static void Open();
+    static void Close();
+    static bool IsOpened() { return isOpened_; }
+    static const std::vector<std::string>& Words() { return words_; }
+
+private:
+    static inline bool isOpened_ = false;
+    static inline std::vector<std::string> words_;
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace kestrava {
+
+/// The limits of cards, and the bonuses of their themes. The game's configuration table overwrites them.
+struct CardTuning {
+    static constexpr const char* DefaultExtraThemeBonus = "[0,0,0,1,2,3,4,5,6,7,8,9,10]";
+
+    static inline int MaxCardLevel = 5, MaxRCardLevel = 99, MaxThemeLevel = 3;
+    static inline int MaxCardScore = 99, MaxCardEnergy = 99;
+    static inline int MinRCardScore = 100, MaxRCardScore = 199, MaxRCardTierRange = 10;
+    static inline int MaxMaterial = 5;
+    static inline std::array<int, 4> IntensifyPercent{};
+
+    /// At grade * (MaxThemeLevel + 1) + theme level, where the grades run from none, 0, over C, 1, to R, 5.
+    static inline std::vector<int> GradeThemeBonus;
+    static inline std::array<int, 3> ThemeAbilityValues{};
+    static inline std::string ExtraThemeBonus = DefaultExtraThemeBonus;
+};
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace kestrava {
+
+/// The settings of live themes and lobby backgrounds. The game's configuration table overwrites them.
+struct LiveThemeTuning {
+    static inline bool IsLiveThemeOpen = true;
+    static inline std::string DefaultBG;                 // JSON array of the backgrounds that everybody has
+    static inline int SlideAppearTime = 2, MaxEquipBGCount = 5;
+};
+
+}
