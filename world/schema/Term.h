@@ -39,18 +39,12 @@ private:
     int endOffset_ = 0;
 };
 
-/// A table row or wire record that is shown for a time.
-template <class Row>
-concept ITiming = requires(const Row& row) {
-    { row.timeStartAt() } -> std::convertible_to<Term::UnixMs>;
-    { row.timeEndAt() } -> std::convertible_to<Term::UnixMs>;
-};
-
 namespace TypeUtility {
 
-/// Shared, since its holders see it move by `Set`.
-Ptr<Term> ToTerm(const ITiming auto& row, int startOffset = 0, int endOffset = 0) {
-    return New<Term>(Term::UnixMs(row.timeStartAt()), Term::UnixMs(row.timeEndAt()), startOffset, endOffset);
+/// That of a table row or wire record. It is shared, since its holders see it move by `Set`.
+template <class Timing>
+Ptr<Term> ToTerm(const Timing& row, int startOffset = 0, int endOffset = 0) {
+    return New<Term>(Term::UnixMs(row.timeStartAt), Term::UnixMs(row.timeEndAt), startOffset, endOffset);
 }
 
 }

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "world/schema/Enumerations.h"
+
+#include <string>
+
+namespace kestrava {
+
+struct LanguageData;
+
+enum class LocaleType { Icon, Title, Button, Message };
+
+/// Every text that the player reads, by its code. The packed texts serve until the table has been downloaded.
+/// What is missing is empty.
+class LocaleControl {
+public:
+    static constexpr const char* stringLanguage = "Language";
+
+    static inline bool IsReCheckedLanguage = false;      // the next RecheckDeviceLanguage has work to do
+
+    static void Open();
+    static void Close() { isOpened_ = false; }           // the texts stay
+    static bool IsOpened() { return isOpened_; }
+
+    /// The game is played in zhTW or in jaJP, and the latter reads the English texts unless `IsOnJapanese`.
+    static Language LanguageCode();
+    static void SetLanguageCode(Language language);
+    static Language LanguageBuiltInType() { return LanguageCode(); }
+    static bool IsOnJapanese();
+    static void SetIsOnJapanese(bool on);
+    static Language TextLanguage();                      // what the player really reads
+    static Ptr<LanguageData> GetLanguageData();
+
+    static void UseDeviceLanguage();
+    static void RecheckDeviceLanguage();
+
+    static std::string GetString(int code32) { return GetStringWantlang(code32, LanguageCode()); }
+    static std::string GetStringWantlang(int code32, Language language);
+    static std::string GetString_DeviceLanguage(int code32);
+    static std::string GetString_BuiltIn(int code32) { return GetString_BuiltIn(code32, LanguageBuiltInType()); }
+    static std::string GetString_BuiltIn(int code32, Language language);
+    /// The text whose code this is.
+    static std::string TryParseString(std::string_view code);
+    /// One of a standard popup.
+    static std::string GetString(int popupCode, LocaleType type, int index = 0);
+
+private:
+    static inline bool isOpened_ = false;
+};
+
+class LanguageConvert {
+public:
+    /// That of the desktop, "zh-TW" or "de". Japanese also switches the Japanese texts on.
+    static Language ConvertLanguage(std::string_view systemLanguage);
+};
+
+}

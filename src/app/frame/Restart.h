@@ -1,0 +1,28 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "orrery/scene/GameObject.h"
+
+namespace kestrava {
+
+/// Takes the game down and starts it again, within the running process.
+class Restart : public Component {
+public:
+    /// One that is asked for when the new system is already up follows when this one is complete.
+    static void Open();
+    static bool IsRestarting() { return isRestarting_; }
+    static int Generation() { return generation_; }      // how many are complete
+
+    void OnBuild() override;
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+private:
+    static inline bool isRestarting_ = false;
+    static inline bool isAskedAgain_ = false;
+    static inline int generation_ = 0;
+    int frameCount_ = 0;
+};
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "orrery/base/Folders.h"
+
+#include <functional>
+#include <vector>
+
+namespace Ext::IO {
+
+/// Whole files, for callers that want a result code instead of an exception. With `sync` the callback has run when
+/// the call returns; without, both run on a thread of their own. Texts are UTF-8.
+class Storage {
+public:
+    static constexpr int OK = 0;
+    static constexpr int ERROR_UNKNOWN = -1;
+
+    using Done = std::function<void(int result)>;
+    template <class Data> using Read = std::function<void(int result, Data data)>;
+
+    static inline std::function<void(const std::string&)> Logger;         // hears why something failed
+
+    static bool Exists(const Path& file);
+
+    // Missing folders are made.
+    static void WriteAllBytes(const Path& file, std::string bytes, Done callback = {}, bool sync = true);
+    static void WriteAllText(const Path& file, std::string text, Done callback = {}, bool sync = true);
+    static void WriteAllLines(const Path& file, const std::vector<std::string>& lines, Done callback = {},
+                              bool sync = true);
+
+    static void ReadAllBytes(const Path& file, Read<std::string> callback, bool sync = true);
+    static void ReadAllText(const Path& file, Read<std::string> callback, bool sync = true);
+    static void ReadAllLines(const Path& file, Read<std::vector<std::string>> callback, bool sync = true);
+
+    // These fail when the target exists.
+    static void Copy(const Path& file, const Path& target, Done callback = {}, bool sync = true);
+    static void Move(const Path& file, const Path& target, Done callback = {}, bool sync = true);
+    static void CopyOver(const Path& file, const Path& target, Done callback = {}, bool sync = true);
+    /// A missing file is no failure; a missing folder is.
+    static void Delete(const Path& file, Done callback = {}, bool sync = true);
+};
+
+}
+
+namespace Ext {
+
+/// Text files with a byte-order mark. Failures throw.
+class FileControl {
+public:
+    static void WriteAllText(const Path& file, std::string_view text);
+    static std::string ReadAllText(const Path& file);
+};
+
+}
