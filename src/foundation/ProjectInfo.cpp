@@ -31,6 +31,6 @@ std::string LoginControlInfo::SEQUENTIAL_LOGIN_LEAVE(std::string_view environmen
     return Format("{0}/leave/{1}", NetworkControlInfo::ServerAddress(), environment);
 }
 
-std::string TolvanAccountAPI::API_HEADER() { return "Basic " + Settings::Text("maker.credential"); }
+std::string TolvanAccountAPI::API_HEADER() { return Settings::Text("account.authorization"); }
 
 }
