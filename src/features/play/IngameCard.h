@@ -1,0 +1,26 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "orrery/draw/Sprite.h"
+
+namespace kestrava {
+
+/// One member's place on stage: the card in it, if there is one, and what is shown there.
+struct IngameCard {
+    enum class CardType { None, Card, LiveTheme };
+
+    static constexpr int gradeS = 3, gradeR = 4;
+
+    CardType cardType = CardType::None;
+    int Grade = -1;
+    int Level = 0;
+    int Score = 0;
+    int Energy = 0;
+    bool IsRaveBonusEffect = false;                      // it has the theme of the deck
+    bool isSignature = false;
+
+    std::string Name;
+    Sprite Picture, Frame, Signature;                    // from one atlas, so that all cards are one draw call
+};
+
+}
