@@ -41,7 +41,7 @@ private:
 /// The colours that have a name in layouts and skins: "pink", "muted". They stand in assets/skins/colors.xml.
 class Palette {
 public:
-    static Color Named(std::string_view name);           // or it throws; "#FF4F9A" names itself
+    static Color Named(std::string_view name);           // or it throws. Also "#FF4F9A", and "ink/66" for 66 %
 };
 
 }

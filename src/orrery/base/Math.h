@@ -81,6 +81,12 @@ struct Box {
         return Between({std::max(x, other.x), std::max(y, other.y)},
                        {std::min(Max().x, other.Max().x), std::min(Max().y, other.Max().y)});
     }
+    constexpr Box Grown(float by) const { return {x - by, y - by, width + 2 * by, height + 2 * by}; }
+    /// The largest box of that shape that it holds, in its middle.
+    constexpr Box Holding(Vec2 shape) const {
+        const Vec2 half = shape * std::min(width / shape.x, height / shape.y) / 2;
+        return Between(Center() - half, Center() + half);
+    }
     bool operator==(const Box&) const = default;
 };
 
@@ -105,6 +111,13 @@ struct Matrix {
     constexpr Vec3 Point(Vec3 p) const { return Vector(p) + origin; }
     constexpr Matrix operator*(const Matrix& first) const {
         return {Vector(first.right), Vector(first.up), Vector(first.forward), Point(first.origin)};
+    }
+    /// The upright box around where that one ends up.
+    Box Around(const Box& box) const {
+        const Vec2 centre = Point({box.Center().x, box.Center().y, 0}).XY();
+        const Vec2 half = Vec2{std::abs(right.x * box.width) + std::abs(up.x * box.height),
+                               std::abs(right.y * box.width) + std::abs(up.y * box.height)} / 2;
+        return Box::Between(centre - half, centre + half);
     }
     /// Flat things may have a depth of 0, and are taken as 1 deep. What has no area maps everything to the origin.
     Matrix Inverse() const;

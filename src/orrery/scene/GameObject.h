@@ -35,6 +35,7 @@ public:
     void SetActive(bool active);
     bool IsActive() const { return active_; }            // its own flag
     bool IsAwake() const { return awake_; }              // and that of all above it
+    bool IsTemplate() const { return template_; }
     void SetTemplate(bool is);                           // a template sleeps; its copies do not
 
     // Hidden objects are moved away: nobody sees them, but they go on.

@@ -1,0 +1,15 @@
+#include "orrery/canvas/Button.h"
+
+#include "orrery/scene/Register.h"
+
+namespace orrery {
+
+static const Register<Button> button{"button"};
+
+void Button::Press() {
+    if (!IsInteractable()) return;
+    click();
+    Clicked();
+}
+
+}

@@ -1,0 +1,151 @@
+#include "orrery/canvas/Events.h"
+
+#include "orrery/base/Log.h"
+#include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/Selectable.h"
+#include "orrery/scene/Scene.h"
+#include "orrery/stage/Input.h"
+
+namespace orrery {
+
+namespace {
+
+Ref<GameObject> hovered, pressed, dragged, selected;
+Pointer pointer;
+std::optional<int> finger;                               // the one that is followed
+bool dragging = false;
+bool selectedByKey = false;
+
+/// The nearest object from there upwards with a running component of that kind.
+template <class Handler>
+Ref<GameObject> Taker(const Ref<GameObject>& from) {
+    for (GameObject* object = from.Get(); object; object = object->Parent())
+        for (const auto& component : object->Components())
+            if (component->IsRunning() && dynamic_cast<Handler*>(component.get())) return object;
+    return {};
+}
+
+template <class Handler, class... Parameter, class... Argument>
+void Send(Ref<GameObject> object, void (Handler::*event)(Parameter...), const Argument&... arguments) {
+    for (size_t i = 0; object && i < object->Components().size(); ++i) {
+        Component& component = *object->Components()[i];
+        auto* const handler = dynamic_cast<Handler*>(&component);
+        if (!handler || !component.IsRunning()) continue;
+        try {
+            (handler->*event)(arguments...);
+        } catch (...) {
+            Log::Caught("an event for " + component.Describe());
+        }
+    }
+}
+
+void Hover(const Ref<GameObject>& object) {
+    if (object == hovered) return;
+    Send(std::exchange(hovered, object), &PressHandler::OnPointerExit);
+    Send(hovered, &PressHandler::OnPointerEnter);
+}
+
+void Begin() {
+    const Ref<GameObject> hit = Canvas::HitTest(pointer.position);
+    pointer.pressPosition = pointer.position;
+    pressed = Taker<PressHandler>(hit);
+    dragged = Taker<DragHandler>(hit);
+    Events::Select(Taker<SelectHandler>(hit));
+    Send(pressed, &PressHandler::OnPointerDown, pointer);
+}
+
+void Move() {
+    if (!dragged) return;
+    if (!dragging) {
+        const bool isKnob = dragged == pressed;          // it follows at once, and stays pressed
+        if (!isKnob && (pointer.position - pointer.pressPosition).Length() < Events::dragThreshold) return;
+        dragging = true;
+        if (!isKnob) Send(std::exchange(pressed, nullptr), &PressHandler::OnPointerUp, pointer);
+        Send(dragged, &DragHandler::OnBeginDrag, pointer);
+    }
+    Send(dragged, &DragHandler::OnDrag, pointer);
+}
+
+void End(TouchPhase phase) {
+    finger.reset();
+    const Ref<GameObject> object = std::exchange(pressed, nullptr);
+    Send(object, &PressHandler::OnPointerUp, pointer);
+    if (std::exchange(dragging, false)) Send(dragged, &DragHandler::OnEndDrag, pointer);
+    if (phase == TouchPhase::Ended && object && object == Taker<PressHandler>(Canvas::HitTest(pointer.position)))
+        Send(object, &PressHandler::OnPointerClick, pointer);
+}
+
+void FollowTouches() {
+    for (const Touch& touch : Input::Touches()) {
+        const bool begins = !finger && touch.phase == TouchPhase::Began;
+        if (!begins && finger != touch.fingerId) continue;
+        const Vec2 position = Canvas::ToWorld(touch.position);
+        pointer.delta = begins ? Vec2() : position - pointer.position;
+        pointer.position = position;
+        finger = touch.fingerId;
+        if (begins) Begin();
+        if (pointer.delta != Vec2()) Move();
+        if (touch.IsOver()) End(touch.phase);
+        return;
+    }
+    if (finger) End(TouchPhase::Canceled);
+}
+
+void FollowMouse() {
+    const std::optional<Vec2> mouse = Input::MousePosition();
+    const Ref<GameObject> hit = mouse && !dragging ? Canvas::HitTest(Canvas::ToWorld(*mouse)) : nullptr;
+    Hover(Taker<PressHandler>(hit));
+    if (Input::Wheel().y != 0) Send(Taker<DragHandler>(hit), &DragHandler::OnWheel, Input::Wheel().y);
+}
+
+/// Whether the pointer could get at it too: the keys must not reach through a popup or a lock.
+bool IsReachable(const Ref<Selectable>& control) {
+    return control && control->IsInteractable() && control->Object().IsSeen() &&
+           Taker<PressHandler>(Canvas::HitTest(control->GetRect().WorldBounds().Center())) == control->Object();
+}
+
+void SelectNext(int step) {
+    std::vector<Ref<Selectable>> controls = Scene::Root().GetAllBelow<Selectable>();
+    std::erase_if(controls, [](const auto& control) { return !IsReachable(control); });
+    if (controls.empty()) return;
+    const int count = int(controls.size());
+    const auto isSelected = [](const auto& control) { return selected == control->Object(); };
+    const int now = int(std::ranges::find_if(controls, isSelected) - controls.begin());
+    const int next = now == count ? (step > 0 ? 0 : count - 1) : (now + step + count) % count;
+    Events::Select(controls[size_t(next)]->Object());
+    selectedByKey = true;
+}
+
+void FollowKeys() {
+    for (const KeyEvent& event : Input::Keys()) {
+        if (!event.down) continue;
+        if (event.key == Key::Tab) SelectNext(event.shift ? -1 : 1);
+        if (event.key != Key::Return || event.repeat || !selectedByKey || !selected) continue;
+        if (const Ref<Selectable> control = selected->Get<Selectable>(); IsReachable(control)) control->Submit();
+    }
+}
+
+}
+
+const Ref<GameObject>& Events::Selected() { return selected; }
+bool Events::IsSelectedByKey() { return selectedByKey; }
+bool Events::IsTyping() { return Input::IsTyping(); }
+
+void Events::Select(const Ref<GameObject>& object) {
+    selectedByKey = false;
+    if (object == selected) return;
+    Send(std::exchange(selected, object), &SelectHandler::OnDeselect);
+    Send(selected, &SelectHandler::OnSelect);
+}
+
+void Events::Update() {
+    if (!enabled) {
+        if (finger) End(TouchPhase::Canceled);
+        return Hover(nullptr);
+    }
+    FollowTouches();
+    FollowMouse();
+    FollowKeys();
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "orrery/canvas/Graphic.h"
+#include "orrery/draw/Skin.h"
+
+namespace orrery {
+
+/// Shows a skin, an icon or a packed picture; without one, its plain colour. `<image skin="ic-gift" size="22"/>`.
+/// Below a control it takes the skin's variant for the state, where there is one: "button-second:pressed".
+class Image : public Graphic {
+public:
+    /// What `fillAmount` does: nothing; the skin is drawn that wide, with both its ends; it is cut off.
+    enum class Fill { None, Grow, Horizontal, Vertical, Radial };
+
+    Field<Skin> sprite{this, "skin"};                    // `image->sprite = Skin::Named("ic-lock");`
+    Field<Fill> fill{this, "fill"};
+    Field<float> fillAmount{this, "amount", 1};
+    Field<bool> clockwise{this, "clockwise", true};      // a radial fill begins at the top
+    Field<bool> preserveAspect{this, "keepShape"};
+
+    std::optional<float> Measure(Axis axis) const override;
+    void Draw(Painter& painter) override;
+
+    void SetSquare(float size);
+
+private:
+    Property<&Image::SetSquare> size_{this, "size"};
+    SkinPrint print_;
+};
+
+void FromText(std::string_view text, Image::Fill& fill);
+
+}

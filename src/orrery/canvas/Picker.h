@@ -1,0 +1,39 @@
+#pragma once
+
+#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/Text.h"
+
+namespace orrery {
+
+class PickerCell : public CellView {
+public:
+    Bound<Text> label{this, "label"};
+};
+
+/// A wheel of texts, of which the one in the middle is chosen: Kit/Picker.xml.
+class Picker : public Component, public ScrollerDelegate {
+public:
+    Bound<Scroller> list{this, "list"};
+    Bound<PickerCell> cell{this, "cell"};
+    Field<float> cellSize{this, "cellSize", 40};
+    Listeners<void(int index)> Changed;
+
+    void SetItems(std::vector<std::string> items, int selected = 0);
+    const std::vector<std::string>& Items() const { return items_; }
+    int Selected() const { return selected_; }
+    void Select(int index, float seconds = 0);
+
+    void OnCell(PickerCell& clicked);
+    void OnStart() override;
+    void OnLateUpdate() override;
+
+    int GetNumberOfCells(Scroller&) override { return int(items_.value.size()); }
+    float GetCellViewSize(Scroller&, int) override { return cellSize; }
+    CellView& GetCellView(Scroller& scroller, int dataIndex, int cellIndex) override;
+
+private:
+    Field<std::vector<std::string>> items_{this, "items"};
+    Field<int> selected_{this, "selected"};
+};
+
+}

@@ -1,0 +1,198 @@
+#include "orrery/canvas/Scroller.h"
+
+#include "orrery/base/Time.h"
+#include "orrery/scene/Register.h"
+
+namespace orrery {
+
+static const Register<Scroller> list{"list"};
+
+namespace {
+
+constexpr int laps = 3;                                  // a list that loops is there three times, and stays in the middle
+constexpr float snapSpeed = 240;                         // design pixels a second, below which it settles on a cell
+constexpr float snapSeconds = 0.25f;
+
+}
+
+void Scroller::OnBuild() {
+    if (!Object().Find("Container")) {
+        auto container = std::make_unique<GameObject>("Container");
+        Rect& rect = container->Add<Rect>();
+        MainAxis() == Across ? rect.SetWidthAs({0}) : rect.SetHeightAs({0});
+        Object().Adopt(std::move(container), 0);
+    }
+    ScrollRect::OnBuild();
+}
+
+CellView& Scroller::GetCellView(CellView& prototype) {
+    std::erase(spare_, nullptr);
+    const auto found = std::ranges::find(spare_, Ref(prototype), [](const Ref<CellView>& cell) { return cell->template_; });
+    Ref<CellView> cell;
+    if (found != spare_.end()) {
+        cell = *found;
+        spare_.erase(found);
+    } else {
+        cell = prototype.Object().Copy(Content().Object()).Get<CellView>();
+        cell->template_ = prototype;
+    }
+    cell->Object().SetActive(true);
+    return *cell;
+}
+
+void Scroller::ReloadData(float position) {
+    stale_ = !Object().IsAwake();                        // it has no container yet, and loads when it wakes
+    if (stale_) return;
+    StopMovement();
+    for (const Ref<CellView>& cell : std::exchange(active_, {})) Recycle(cell);
+
+    const Axis axis = MainAxis();
+    count_ = delegate_ ? std::max(0, delegate_->GetNumberOfCells(*this)) : 0;
+    starts_.assign(1, padding.value.Before(axis));
+    for (int i = 0; i < count_ * (loops ? laps : 1); ++i)
+        starts_.push_back(starts_.back() + delegate_->GetCellViewSize(*this, i % count_) + gap);
+    Content().SetSize(axis, starts_.back() - starts_.front() - (count_ ? gap.value : 0) + padding.value.Both(axis));
+    SetScrollPosition(loops ? LapLength() * (1 + position) : Range()[axis] * Clamp01(position));
+}
+
+void Scroller::RefreshActiveCellViews() {
+    for (const Ref<CellView>& cell : std::deque(active_))
+        if (cell) cell->RefreshCellView();
+}
+
+void Scroller::ClearAll() {
+    for (const Ref<CellView>& cell : std::exchange(active_, {})) Recycle(cell);
+    for (const Ref<CellView>& cell : std::exchange(spare_, {}))
+        if (cell) Destroy(cell->Object());
+    starts_.assign(1, 0);
+    count_ = 0;
+}
+
+int Scroller::StartDataIndex() const { return count_ ? first_ % count_ : 0; }
+int Scroller::EndDataIndex() const { return count_ ? (first_ + std::max(0, int(active_.size()) - 1)) % count_ : 0; }
+float Scroller::SizeOf(int cellIndex) const { return starts_[size_t(cellIndex) + 1] - starts_[size_t(cellIndex)] - gap; }
+float Scroller::LapLength() const { return starts_[size_t(count_)] - starts_.front(); }
+
+int Scroller::CellAt(float position) const {
+    return std::clamp(int(std::ranges::upper_bound(starts_, position) - starts_.begin()) - 1, 0, CellCount() - 1);
+}
+
+void Scroller::SetScrollPosition(float position) {
+    const float inside = std::clamp(position, 0.f, Range()[MainAxis()]);
+    SetOffset({inside, inside});
+    ShowCells();
+}
+
+void Scroller::JumpToDataIndex(int dataIndex, float scrollerOffset, float cellOffset, Curve curve, float seconds,
+                               Delegate<void()> done) {
+    if (stale_) ReloadData();
+    if (count_ == 0) return done();
+    int cellIndex = std::clamp(dataIndex, 0, count_ - 1);
+    if (loops) {                                         // the nearest of its three places
+        const int here = CellAt(ScrollPosition() + ScrollRectSize() * scrollerOffset);
+        cellIndex += count_ * std::clamp(int(std::lround(float(here - cellIndex) / float(count_))), 0, laps - 1);
+    }
+    JumpToCell(cellIndex, scrollerOffset, cellOffset, curve, seconds, std::move(done));
+}
+
+void Scroller::JumpToCell(int cellIndex, float scrollerOffset, float cellOffset, Curve curve, float seconds,
+                          Delegate<void()> done) {
+    StopMovement();
+    const float wanted = starts_[size_t(cellIndex)] + SizeOf(cellIndex) * cellOffset - ScrollRectSize() * scrollerOffset;
+    jump_ = Jump{ScrollPosition(), std::clamp(wanted, 0.f, Range()[MainAxis()]), seconds, 0, curve, std::move(done)};
+    if (seconds <= 0) StepJump();
+}
+
+void Scroller::StepJump() {
+    Jump& jump = *jump_;
+    jump.passed += Time::UnscaledDelta();
+    const bool there = jump.passed >= jump.seconds;
+    const float position = there ? jump.to : Mix(jump.from, jump.to, Ease(jump.curve, jump.passed / jump.seconds));
+    const Delegate<void()> done = there ? std::exchange(jump_, std::nullopt)->done : nullptr;
+    SetScrollPosition(position);
+    done();
+}
+
+void Scroller::SnapTo(int cellIndex) {
+    const Delegate<void()> report{this, [this, dataIndex = cellIndex % count_] { Snapped(dataIndex); }};
+    JumpToCell(cellIndex, 0.5f, 0.5f, Curve::Out, snapSeconds, report);
+}
+
+void Scroller::Wrap() {
+    const float lap = LapLength(), position = ScrollPosition();
+    const int step = position < lap / 2 ? 1 : position > lap * 1.5f ? -1 : 0;
+    if (step == 0 || position + float(step) * lap > Range()[MainAxis()]) return;
+    first_ += step * count_;
+    Displace(float(step) * lap);
+    for (int index = first_; const Ref<CellView>& cell : active_) {
+        if (cell && index >= 0 && index < CellCount()) PlaceCell(*cell, index);
+        ++index;
+    }
+}
+
+void Scroller::ShowCells() {
+    if (count_ == 0 || !delegate_) return;
+    const int from = CellAt(ScrollPosition()), to = CellAt(ScrollPosition() + ScrollRectSize() - 0.01f);
+    for (; !active_.empty() && first_ < from; active_.pop_front(), ++first_) Recycle(active_.front());
+    for (; !active_.empty() && first_ + int(active_.size()) - 1 > to; active_.pop_back()) Recycle(active_.back());
+    if (active_.empty()) first_ = from;
+    for (; first_ > from; --first_) active_.push_front(MakeCell(first_ - 1));
+    while (first_ + int(active_.size()) <= to) active_.push_back(MakeCell(first_ + int(active_.size())));
+}
+
+Ref<CellView> Scroller::MakeCell(int cellIndex) {
+    CellView& cell = delegate_->GetCellView(*this, cellIndex % count_, cellIndex);
+    cell.Object().SetParent(Content().Object(), cellIndex < first_ ? 0 : GameObject::last);
+    PlaceCell(cell, cellIndex);
+    return cell;
+}
+
+void Scroller::PlaceCell(CellView& cell, int cellIndex) const {
+    cell.dataIndex = cellIndex % count_;
+    cell.cellIndex = cellIndex;
+    const Axis along = MainAxis(), across = Axis(1 - along);
+    Rect& rect = Rect::Of(cell.Object());
+    rect.SetFits(along, false);
+    rect.Place(along, starts_[size_t(cellIndex)], SizeOf(cellIndex));
+    const float breadth = rect.Stretches(across) ? Content().Size()[across] - padding.value.Both(across) : rect.Size()[across];
+    rect.Place(across, padding.value.Before(across), breadth);
+}
+
+void Scroller::Recycle(const Ref<CellView>& cell) {
+    if (!cell) return;
+    cell->Object().SetActive(false);
+    spare_.push_back(cell);
+}
+
+void Scroller::StopMovement() {
+    ScrollRect::StopMovement();
+    jump_.reset();
+    unsettled_ = false;
+}
+
+void Scroller::OnBeginDrag(const Pointer& pointer) {
+    ScrollRect::OnBeginDrag(pointer);
+    unsettled_ = IsDragging();
+}
+
+// A list that snaps goes one cell for each notch.
+void Scroller::OnWheel(float notches) {
+    if (!draggable) return;
+    const float aim = jump_ ? jump_->to : ScrollPosition();
+    jump_.reset();
+    if (!snaps || count_ == 0) return ScrollRect::OnWheel(notches);
+    SnapTo(std::clamp(CellAt(aim + ScrollRectSize() / 2) + (notches > 0 ? -1 : 1), 0, CellCount() - 1));
+}
+
+void Scroller::OnLateUpdate() {
+    if (stale_) ReloadData();
+    if (jump_) StepJump();
+    ScrollRect::OnLateUpdate();
+    if (count_ == 0) return;
+    if (loops && !jump_) Wrap();
+    if (snaps && unsettled_ && !IsDragging() && velocity.Length() < snapSpeed)
+        SnapTo(CellAt(ScrollPosition() + ScrollRectSize() / 2));
+    ShowCells();
+}
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "orrery/canvas/Events.h"
+#include "orrery/canvas/Graphic.h"
+#include "orrery/scene/Bound.h"
+
+namespace orrery {
+
+/// Base of all controls. The parts below it follow its states by `when`, `shift`, `colorWhen` and skin variants.
+class Selectable : public Element, public PressHandler, public SelectHandler {
+public:
+    enum class Selection { Normal, Highlighted, Pressed, Selected, Disabled };
+
+    /// For a control that shows its state by tinting one graphic.
+    struct ColorBlock {
+        Color normal, highlighted, pressed{0.8f, 0.8f, 0.8f, 1}, selected, disabled{0.8f, 0.8f, 0.8f, 0.5f};
+        float multiplier = 1;
+        float fadeDuration = 0.1f;
+
+        Color Of(Selection selection) const;
+    };
+
+    Field<bool> interactable{this, "interactable", true};
+    Field<bool> tints{this, "tints"};                    // `targetGraphic` takes `colors`
+    Ref<Graphic> targetGraphic;                          // the first one from here downwards, unless told
+    ColorBlock colors;
+
+    /// Whether the player can use it now.
+    bool IsInteractable() const { return interactable && IsRunning(); }
+    Selection CurrentSelection() const;
+    /// As Enter does to the selected one.
+    virtual void Submit() {}
+    /// For sheets of the kit: it looks as if it were in this state.
+    void Pose(const std::string& state) { posed_.value = StateNamed(state); }
+
+    void Arrange(Axis axis) override;
+    void Draw(Painter& painter) override;
+    bool CatchesPointer() const override { return true; }
+    void OnDisable() override;
+    void OnPointerEnter() override { hovered_ = true; }
+    void OnPointerExit() override { hovered_ = false; }
+    void OnPointerDown(const Pointer&) override { pressed_ = true; }
+    void OnPointerUp(const Pointer&) override { pressed_ = false; }
+
+protected:
+    /// Called before it is drawn in another state than the last time.
+    virtual void DoStateTransition(Selection selection, bool instant);
+    virtual bool IsIn(State state) const;
+
+private:
+    Kept<std::optional<State>> posed_{this};
+    Property<&Selectable::Pose> pose_{this, "pose"};
+    std::optional<Selection> shown_;
+    Mood mood_;
+    std::optional<double> drawnAt_;
+    bool hovered_ = false;
+    bool pressed_ = false;
+};
+
+}

@@ -1,0 +1,62 @@
+#include "orrery/draw/Markup.h"
+
+#include <charconv>
+
+namespace orrery {
+
+namespace {
+
+constexpr size_t open = std::string::npos;
+
+std::optional<Markup::Kind> KindNamed(std::string_view name) {
+    if (name == "b") return Markup::Kind::Bold;
+    if (name == "i") return Markup::Kind::Italic;
+    if (name == "size") return Markup::Kind::Size;
+    if (name == "color") return Markup::Kind::Color;
+    return {};
+}
+
+bool Close(Markup& markup, std::string_view name) {
+    for (auto span = markup.spans.rbegin(); span != markup.spans.rend(); ++span) {
+        if (span->kind != KindNamed(name) || span->to != open) continue;
+        span->to = markup.letters.size();
+        return true;
+    }
+    return false;
+}
+
+bool Open(Markup& markup, std::string_view tag) {
+    const size_t equals = tag.find('=');
+    const auto kind = KindNamed(tag.substr(0, equals));
+    if (!kind) return false;
+    const std::string_view value = equals == tag.npos ? "" : tag.substr(equals + 1);
+    Markup::Span span{*kind, markup.letters.size(), open, 0, {}};
+    if (kind == Markup::Kind::Size) {
+        std::from_chars(value.data(), value.data() + value.size(), span.size);
+        if (!(span.size >= 1 && span.size <= 200)) return false;
+    } else if (kind == Markup::Kind::Color) {
+        try {
+            span.color = Palette::Named(value);
+        } catch (const std::invalid_argument&) {
+            return false;
+        }
+    }
+    markup.spans.push_back(span);
+    return true;
+}
+
+}
+
+Markup Markup::Parse(std::string_view text) {
+    Markup markup;
+    for (size_t at = 0; at < text.size(); ++at) {
+        const size_t end = text[at] == '<' ? text.find('>', at) : text.npos;
+        const std::string_view tag = end == text.npos ? "" : text.substr(at + 1, end - at - 1);
+        if (!tag.empty() && (tag[0] == '/' ? Close(markup, tag.substr(1)) : Open(markup, tag))) at = end;
+        else markup.letters += text[at];
+    }
+    for (Span& span : markup.spans) span.to = std::min(span.to, markup.letters.size());
+    return markup;
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "orrery/draw/Atlas.h"
+
+namespace orrery {
+
+/// The one atlas of skins and texts, so that a screen of them is drawn in few calls.
+class SharedAtlas {
+public:
+    static Atlas& Get();
+
+    /// Changes when the atlas has begun anew: what was in it must be added again.
+    static unsigned Edition() { return edition_; }
+
+    /// Before a frame is drawn. It begins anew when the scale is another, or it is full of what nobody shows any more.
+    static void Tidy(float scale);
+
+private:
+    static inline unsigned edition_ = 1;
+};
+
+}

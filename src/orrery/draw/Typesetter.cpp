@@ -1,0 +1,347 @@
+#include "orrery/draw/Typesetter.h"
+
+#include "orrery/base/Log.h"
+#include "orrery/base/Utf.h"
+#include "orrery/draw/Markup.h"
+#include "orrery/draw/SharedAtlas.h"
+#include "orrery/scene/Members.h"
+
+#include <fontconfig/fontconfig.h>
+#include <map>
+#include <pango/pangocairo.h>
+#include <pango/pangofc-fontmap.h>
+
+namespace orrery {
+
+namespace {
+
+constexpr const char* fontFiles[] = {
+    "/usr/share/fonts/opentype/sora/Sora-SemiBold.otf",
+    "/usr/share/fonts/opentype/sora/Sora-ExtraBold.otf",
+    "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
+    "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc",
+};
+
+struct Script {
+    const char* language;
+    const char* family;
+};
+constexpr Script scripts[] = {
+    {"ja", "Noto Sans CJK JP"}, {"zh-TW", "Noto Sans CJK TC"}, {"zh-CN", "Noto Sans CJK SC"}, {"ko", "Noto Sans CJK KR"},
+};
+unsigned script = 0;
+
+constexpr float capMiddle = 0.36f;                       // of the size, above the baseline: right for all our faces
+constexpr float shrinkStep = 0.5f;
+
+float SmallestSize(float size) { return std::min(size, std::max(11.f, size * 0.78f)); }
+int ToPango(float length) { return int(std::lround(length * PANGO_SCALE)); }
+float FromPango(int length) { return float(length) / PANGO_SCALE; }
+
+/// No fonts of the system, and no hinting: a text has the same measures at every scale.
+PangoContext* MakeContext() {
+    FcConfig* const config = FcConfigCreate();
+    for (const char* file : fontFiles)
+        if (!FcConfigAppFontAddFile(config, reinterpret_cast<const FcChar8*>(file)))
+            Log::Error(std::string("the font ") + file + " is missing: install fonts-sora and fonts-noto-cjk");
+    PangoFontMap* const fonts = pango_cairo_font_map_new();
+    pango_fc_font_map_set_config(PANGO_FC_FONT_MAP(fonts), config);
+    PangoContext* const context = pango_font_map_create_context(fonts);
+
+    cairo_font_options_t* const options = cairo_font_options_create();
+    cairo_font_options_set_hint_style(options, CAIRO_HINT_STYLE_NONE);
+    cairo_font_options_set_hint_metrics(options, CAIRO_HINT_METRICS_OFF);
+    pango_cairo_context_set_font_options(context, options);
+    cairo_font_options_destroy(options);
+    pango_context_set_round_glyph_positions(context, false);
+    return context;
+}
+
+PangoContext* Context() {
+    static PangoContext* const context = MakeContext();
+    return context;
+}
+
+bool IsEastAsian(std::string_view text) {
+    for (size_t at = 0; at < text.size();)
+        if (Utf::Next(text, at) >= 0x2E80) return true;
+    return false;
+}
+
+bool IsNumber(std::string_view text) {
+    return text.find_first_not_of("0123456789,.:/%+- ") == text.npos && text.find_first_of("0123456789") != text.npos;
+}
+
+}
+
+/// A text in lines, at the size that fits its room.
+struct TextBlock::Setting {
+    Setting(const std::string& text, const TextStyle& style, const TextRoom& room);
+    ~Setting() { g_object_unref(layout); }
+    Setting(const Setting&) = delete;
+
+    static std::shared_ptr<Setting> Of(const std::string& text, const TextStyle& style, const TextRoom& room);
+    static Setting& OfSign(char sign, const TextStyle& style);
+
+    void Lay(float shrunkTo);
+    void ChooseFont();
+    void ApplySpans();
+    void Cut(const TextRoom& room);
+    void Measure();
+    Vec2 StartOf(int index) const;                       // of that line's baseline
+    void Trace(cairo_t* cairo, bool fills) const;
+    Picture Render(float scale, Vec2& corner) const;
+    const Piece& Print(float scale);
+
+    PangoLayout* const layout = pango_layout_new(Context());
+    Markup markup;
+    TextStyle style;
+    float fontSize = 0, line = 0, width = 0;
+    int lines = 0;
+    bool colored = false, cut = false;
+    Piece piece;
+    unsigned edition = 0;
+};
+
+TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, const TextRoom& room) : style(wanted) {
+    const std::string valid = Utf::IsValid(text) ? text : Utf::From32(Utf::To32(text));
+    markup = style.rich ? Markup::Parse(valid) : Markup{valid};
+    colored = std::ranges::count(markup.spans, Markup::Kind::Color, &Markup::Span::kind);
+    pango_layout_set_text(layout, markup.letters.data(), int(markup.letters.size()));
+    pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
+    if (room.wraps) pango_layout_set_width(layout, ToPango(std::max(room.width, 1.f) + 0.1f));
+
+    const auto fits = [&] { return width <= room.width + 0.5f && (lines == 1 || float(lines) * line <= room.height + 2); };
+    Lay(style.size);
+    while (!fits() && fontSize - shrinkStep >= SmallestSize(style.size)) Lay(fontSize - shrinkStep);
+    if (!fits()) Cut(room);
+    if (style.align == Align::Auto) style.align = lines > 3 ? Align::Left : Align::Center;
+}
+
+void TextBlock::Setting::Lay(float shrunkTo) {
+    fontSize = shrunkTo;
+    float largest = style.size;
+    for (const Markup::Span& span : markup.spans) largest = std::max(largest, span.size);
+    line = (style.line > 0 ? style.line : largest * 1.5f) * fontSize / style.size;
+    ChooseFont();
+    ApplySpans();
+    Measure();
+}
+
+void TextBlock::Setting::ChooseFont() {
+    // Debian's Sora files carry wrong weights, so each is asked for as a family of its own.
+    const bool shows = style.face >= Face::Semi && !IsEastAsian(markup.letters);
+    const std::string showing = !shows ? "" : style.face == Face::Semi ? "Sora SemiBold," : "Sora ExtraBold,";
+    PangoFontDescription* const font = pango_font_description_new();
+    pango_font_description_set_family(font, (showing + scripts[script].family).c_str());
+    if (!shows && style.face != Face::Read) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
+    pango_font_description_set_absolute_size(font, ToPango(fontSize));
+    pango_layout_set_font_description(layout, font);
+    pango_font_description_free(font);
+}
+
+void TextBlock::Setting::ApplySpans() {
+    PangoAttrList* const list = pango_attr_list_new();
+    pango_attr_list_insert(list, pango_attr_language_new(pango_language_from_string(scripts[script].language)));
+    pango_attr_list_insert(list, pango_attr_insert_hyphens_new(false));
+    if (IsNumber(markup.letters)) pango_attr_list_insert(list, pango_attr_font_features_new("tnum"));
+    if (style.spacing != 0) pango_attr_list_insert(list, pango_attr_letter_spacing_new(ToPango(style.spacing)));
+    for (const Markup::Span& span : markup.spans) {
+        PangoAttribute* attribute = nullptr;
+        switch (span.kind) {
+        case Markup::Kind::Bold: attribute = pango_attr_weight_new(PANGO_WEIGHT_BOLD); break;
+        case Markup::Kind::Italic: attribute = pango_attr_style_new(PANGO_STYLE_ITALIC); break;
+        case Markup::Kind::Size: attribute = pango_attr_size_new_absolute(ToPango(span.size * fontSize / style.size)); break;
+        case Markup::Kind::Color: attribute = pango_attr_foreground_new(0, 0, 0); break;  // only parts the runs
+        }
+        attribute->start_index = guint(span.from);
+        attribute->end_index = guint(span.to);
+        pango_attr_list_insert(list, attribute);
+    }
+    pango_layout_set_attributes(layout, list);
+    pango_attr_list_unref(list);
+}
+
+void TextBlock::Setting::Cut(const TextRoom& room) {
+    cut = true;
+    const int allowed = room.wraps ? std::max(1, int((room.height + 2) / line)) : 1;
+    pango_layout_set_width(layout, ToPango(std::max(room.width, 1.f)));
+    pango_layout_set_height(layout, -allowed);           // lines for each paragraph
+    pango_layout_set_ellipsize(layout, PANGO_ELLIPSIZE_END);
+    Measure();
+    lines = std::clamp(int((room.height + 2) / line), 1, lines);
+}
+
+void TextBlock::Setting::Measure() {
+    PangoRectangle logical;
+    pango_layout_get_extents(layout, nullptr, &logical);
+    width = FromPango(logical.width);
+    lines = pango_layout_get_line_count(layout);
+}
+
+Vec2 TextBlock::Setting::StartOf(int index) const {
+    PangoRectangle logical;
+    pango_layout_line_get_extents(pango_layout_get_line_readonly(layout, index), nullptr, &logical);
+    const float spare = width - FromPango(logical.width);
+    return {style.align == Align::Left ? 0 : style.align == Align::Right ? spare : spare / 2, float(index) * line};
+}
+
+// As outlines: Cairo would put glyphs on whole pixels, which spaces small text unevenly.
+void TextBlock::Setting::Trace(cairo_t* cairo, bool fills) const {
+    for (int index = 0; index < lines; ++index) {
+        Vec2 pen = StartOf(index);
+        for (const GSList* next = pango_layout_get_line_readonly(layout, index)->runs; next; next = next->next) {
+            const auto& run = *static_cast<const PangoLayoutRun*>(next->data);
+            cairo_move_to(cairo, pen.x, pen.y);
+            pango_cairo_glyph_string_path(cairo, run.item->analysis.font, run.glyphs);
+            pen.x += FromPango(pango_glyph_string_get_width(run.glyphs));
+            if (!fills) continue;
+
+            Color color = colored ? style.color : Color();
+            const auto at = size_t(run.item->offset);
+            for (const Markup::Span& span : markup.spans)
+                if (span.kind == Markup::Kind::Color && at >= span.from && at < span.to) color = span.color;
+            cairo_set_source_rgba(cairo, color.r, color.g, color.b, color.a);
+            cairo_fill(cairo);
+        }
+    }
+}
+
+Picture TextBlock::Setting::Render(float scale, Vec2& corner) const {
+    Vec2 min{1e6, 1e6}, max{-1e6, -1e6};
+    for (int index = 0; index < lines; ++index) {
+        PangoRectangle ink;
+        pango_layout_line_get_extents(pango_layout_get_line_readonly(layout, index), &ink, nullptr);
+        const Vec2 from = StartOf(index) + Vec2{FromPango(ink.x), FromPango(ink.y)};
+        min = {std::min(min.x, from.x), std::min(min.y, from.y)};
+        max = {std::max(max.x, from.x + FromPango(ink.width)), std::max(max.y, from.y + FromPango(ink.height))};
+    }
+    const float rim = style.outline * scale + 1;
+    corner = {std::floor(min.x * scale - rim), std::floor(min.y * scale - rim)};
+    const auto side = [&](int axis) {
+        return int(std::min<float>(std::ceil(max[axis] * scale + rim) - corner[axis], Picture::largestSide));
+    };
+    Picture picture(side(0), side(1));
+
+    cairo_surface_t* const surface = cairo_image_surface_create_for_data(
+        picture.Bytes(), CAIRO_FORMAT_ARGB32, picture.Width(), picture.Height(), picture.Width() * 4);
+    cairo_t* const cairo = cairo_create(surface);
+    cairo_translate(cairo, -corner.x, -corner.y);
+    cairo_scale(cairo, scale, scale);
+    if (style.outline > 0) {
+        const Color ink = Palette::Named("ink");
+        Trace(cairo, false);
+        cairo_set_source_rgba(cairo, ink.r, ink.g, ink.b, 0.85);
+        cairo_set_line_width(cairo, style.outline * 2);
+        cairo_set_line_join(cairo, CAIRO_LINE_JOIN_ROUND);
+        cairo_stroke(cairo);
+    }
+    Trace(cairo, true);
+    cairo_destroy(cairo);
+    cairo_surface_destroy(surface);
+    if (colored || style.outline > 0) picture.SwapRedAndBlue();
+    return picture;
+}
+
+const TextBlock::Piece& TextBlock::Setting::Print(float scale) {
+    if (std::exchange(edition, SharedAtlas::Edition()) != SharedAtlas::Edition())
+        piece.sprite = SharedAtlas::Get().Add(Render(scale, piece.corner));
+    return piece;
+}
+
+std::shared_ptr<TextBlock::Setting> TextBlock::Setting::Of(const std::string& text, const TextStyle& style,
+                                                           const TextRoom& room) {
+    constexpr size_t kept = 2000;
+    static auto& known = *new std::unordered_map<std::string, std::shared_ptr<Setting>>;
+    if (known.size() > kept) std::erase_if(known, [](const auto& one) { return one.second.use_count() == 1; });
+
+    const Color color = text.find("<color") == text.npos ? Color() : style.color;
+    const float facts[] = {float(script), float(style.face), style.size, style.line, style.spacing, style.outline,
+                           float(style.align), float(style.rich), color.r, color.g, color.b,
+                           room.width, room.height, float(room.wraps)};
+    std::shared_ptr<Setting>& setting = known[std::string(reinterpret_cast<const char*>(facts), sizeof facts) + text];
+    if (!setting) setting = std::make_shared<Setting>(text, style, room);
+    return setting;
+}
+
+TextBlock::Setting& TextBlock::Setting::OfSign(char sign, const TextStyle& style) {
+    static auto& signs = *new std::map<std::tuple<char, Face, float, float>, std::unique_ptr<Setting>>;
+    std::unique_ptr<Setting>& setting = signs[{sign, style.face, style.size, style.outline}];
+    if (!setting) {
+        const TextStyle plain{.face = style.face, .size = style.size, .outline = style.outline};
+        setting = std::make_unique<Setting>(std::string(1, sign), plain, TextRoom());
+    }
+    return *setting;
+}
+
+void TextBlock::Set(const std::string& text, const TextStyle& style, const TextRoom& room) {
+    if (fontSize_ > 0 && text == text_ && style == style_ && room == room_ && script == script_) return;
+    std::tie(text_, style_, room_, script_) = std::tie(text, style, room, script);
+    edition_ = 0;
+    if (text.empty() || IsNumber(text)) return SetNumber();
+
+    // Most texts fit as they are, and then all rooms share one setting.
+    setting_ = Setting::Of(text, style, {});
+    if (setting_->width > room.width + 0.5f || (setting_->lines > 1 && float(setting_->lines) * setting_->line > room.height + 2))
+        setting_ = Setting::Of(text, style, room);
+    fontSize_ = setting_->fontSize;
+    size_ = {setting_->width, float(setting_->lines) * setting_->line};
+    baseline_ = setting_->line / 2 + capMiddle * fontSize_;
+    align_ = setting_->style.align;
+    colored_ = setting_->colored;
+    cut_ = setting_->cut;
+}
+
+// A number is never cut: it shrinks as far as it must.
+void TextBlock::SetNumber() {
+    const auto widthAt = [&](float size) {
+        TextStyle style = style_;
+        style.size = size;
+        float width = 0;
+        for (const char sign : text_) width += Setting::OfSign(sign, style).width + style.spacing;
+        return width;
+    };
+    fontSize_ = style_.size;
+    while (widthAt(fontSize_) > room_.width + 0.5f && fontSize_ > 6) fontSize_ -= shrinkStep;
+    setting_ = nullptr;
+    size_ = {widthAt(fontSize_), style_.line > 0 ? style_.line : style_.size * 1.5f};
+    baseline_ = size_.y / 2 + capMiddle * fontSize_;
+    align_ = style_.align == Align::Auto ? Align::Center : style_.align;
+    colored_ = cut_ = false;
+}
+
+const std::vector<TextBlock::Piece>& TextBlock::Pieces(float scale) {
+    if (std::exchange(edition_, SharedAtlas::Edition()) == SharedAtlas::Edition()) return pieces_;
+    pieces_.clear();
+    if (setting_) {
+        pieces_.push_back(setting_->Print(scale));
+        return pieces_;
+    }
+    TextStyle style = style_;
+    style.size = fontSize_;
+    float pen = 0;
+    for (const char sign : text_) {
+        Setting& setting = Setting::OfSign(sign, style);
+        pieces_.push_back(setting.Print(scale));
+        pieces_.back().corner.x += std::round(pen * scale);
+        pen += setting.width + style.spacing;
+    }
+    return pieces_;
+}
+
+void Typesetter::SetLanguage(std::string_view tag) {
+    const auto found = std::ranges::find(scripts, tag, &Script::language);
+    script = found == std::end(scripts) ? 0 : unsigned(found - scripts);
+}
+
+Picture Typesetter::Render(const std::string& text, const TextStyle& style, float scale, Vec2* origin) {
+    Vec2 corner;
+    Picture picture = TextBlock::Setting(text, style, {}).Render(scale, corner);
+    if (origin) *origin = -corner;
+    return picture;
+}
+
+void FromText(std::string_view text, Face& face) { face = Face(OneOf(text, {"read", "bold", "semi", "extra"})); }
+void FromText(std::string_view text, Align& align) { align = Align(OneOf(text, {"left", "center", "right", "auto"})); }
+
+}
