@@ -1,0 +1,18 @@
+#pragma once
+
+#include "foundation/NotBuilt.h"
+
+namespace kestrava {
+
+/// The events in which stages drop things to collect.
+class CollectEventControl {
+public:
+    struct Data;
+
+    static Ptr<Data> GetOpenCollectEventData() {
+        NotBuilt("The collect event");
+        return {};
+    }
+};
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "app/frame/UriExecuteControl.h"
+#include "foundation/NotBuilt.h"
+
+namespace kestrava {
+
+/// The missions of one event.
+class EventMissionAssist {
+public:
+    static void Open(int16_t /*eventCode*/, const Delegate<void(bool)>& callback,
+                     const UriExecuteControl::ResultCallback& closed) {
+        NotBuilt("The mission event", callback, false);
+        closed(URI_RESULT::Cancel);
+    }
+};
+
+}

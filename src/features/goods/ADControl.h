@@ -1,0 +1,16 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace kestrava {
+
+/// Advertisements. No network of them serves the desktop.
+class ADControl {
+public:
+    enum class AD_TYPE { Lobby = 1, Offerwall = 5 };
+
+    /// Whether one was shown since the last call.
+    static bool CheckShowingAd() { return false; }
+};
+
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "foundation/NotBuilt.h"
+
+namespace kestrava {
+
+/// Shows a live theme with its film and its sound.
+class LiveThemeAssist {
+public:
+    static inline bool IsViewingLiveTheme = false;
+
+    static void StopPlayingSound() { NotBuilt("Live themes"); }
+};
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace kestrava {
+
+/// What analytics would be told. No such service is connected on the desktop, so nothing leaves the machine.
+class TrackingControl {
+public:
+    static void Open(const std::string& /*versionString*/) {}
+    static void Close() {}
+    static void StartSession() {}
+    static void EndSession() {}
+    static void SetTargetingData(std::string_view /*name*/, int /*value*/) {}
+    static void TrackEvent(std::string_view /*category*/, std::string_view /*name*/) {}
+};
+
+}

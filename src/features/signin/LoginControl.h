@@ -1,0 +1,46 @@
+#pragma once
+
+#include "features/goods/ProvideControl.h"
+#include "features/player/UserControl.h"
+#include "features/signin/SNSLoginResult.h"
+#include "foundation/NotBuilt.h"
+
+namespace kestrava {
+
+/// Who is signed in, and with which credentials the next start signs in again.
+class LoginControl {
+public:
+    /// The result code, and the rewards that came with the sign-in.
+    using LoginCallback = Delegate<void(int code, const ProvideControl::Rewards& rewards)>;
+    /// How far linking an account had come; it outlasts the process.
+    enum class ConnectingStep { None, Creating, LoggingIn };
+
+    static constexpr int noCredentials = -1000;
+
+    static inline bool IsAccountExists = false;
+    static inline bool IsLoginAvailable = false;
+    static inline bool IsMembership = false;
+    static inline bool IsTolvanAccount = false;
+    static inline bool ResetCard = false;                // the tutorial is over, and the player still has no name
+    static inline AuthProvider Provider = AuthProvider::GUEST;
+    static inline std::optional<AuthProvider> MemberofProvider;           // as analytics were last told
+    static inline std::string LoginAccessToken;
+    static inline std::map<SNSPlatformType, ConnectingStep> ConnectingSteps;
+    static inline uint64_t SequentialLoginID = 0;        // the ticket for the queue
+    static inline int SequentialLoginWaitSeconds = 0;
+
+    static bool IsLogined() { return UserControl::IsOpened(); }
+
+    static void LoginAuto(const LoginCallback& callback) {
+        NotBuilt("Signing in", callback, noCredentials, std::nullopt);
+    }
+    static void LoginSNS(SNSPlatformType, const SNSLoginResult&, bool /*isAutoLogin*/, const LoginCallback& callback) {
+        NotBuilt("Signing in", callback, noCredentials, std::nullopt);
+    }
+    static void ClearAccount(bool /*isDeleteTolvanAccountData*/) { NotBuilt("Forgetting an account"); }
+
+    static void SequentialLogin(const Delegate<void(bool)>& callback) { NotBuilt("The login queue", callback, false); }
+    static void SequentialLoginCancel() { NotBuilt("The login queue"); }
+};
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace kestrava {
+
+enum class SNSPlatformType { NONE = -1, GOOGLE, FACEBOOK, APPLE, TOLVAN_ACCOUNT };
+enum class AuthProvider { GUEST, MEMBERSHIP };
+
+/// What one sign-in service has answered. Exactly one of its parts is there.
+struct SNSLoginResult {
+    struct Google {
+        bool isSuccess = false;
+        std::string idToken;
+    };
+    struct Facebook {
+        bool isSuccess = false;
+        std::string accessToken;
+    };
+    struct Apple {
+        bool isSuccess = false;
+        std::string userId, error, identityToken, authorizationCode;
+    };
+    struct TolvanAccount {
+        bool isSuccess = false;
+        std::string token, id, user_id, email, birth_year, gender;
+        bool mailing = false, is_linked = false, enable_reward = false;
+        bool isCreateAccount = false, isRestartSystem = false, isIncorrectIDorPassword = false;
+    };
+
+    Ptr<Google> googleResult;
+    Ptr<Facebook> facebookResult;
+    Ptr<Apple> appleResult;
+    Ptr<TolvanAccount> tolvanResult;
+};
+
+}

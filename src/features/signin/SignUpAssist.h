@@ -1,0 +1,13 @@
+#pragma once
+
+#include "foundation/NotBuilt.h"
+
+namespace kestrava {
+
+/// Turns a guest into a member.
+class SignUpAssist {
+public:
+    static void Open(const Delegate<void(bool isSignedUp)>& callback) { NotBuilt("Signing up", callback, false); }
+};
+
+}

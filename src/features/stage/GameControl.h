@@ -1,0 +1,23 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+
+namespace kestrava {
+
+/// What the screens around a stage tell each other.
+class GameControl {
+public:
+    enum class LEAGUE_TYPE { Weekly, Kestrava, Arena };
+    enum class URI_MUSIC_TYPE { None, Music, Group };
+
+    static inline LEAGUE_TYPE LeagueMode = LEAGUE_TYPE::Weekly;
+    static inline int SelectedDifficult = 0;
+    // What a link has named for the song selection.
+    static inline URI_MUSIC_TYPE UriMusicType = URI_MUSIC_TYPE::None;
+    static inline int16_t UriCode = 0;
+    // 1 is the player's own lobby, 0 the league's: as chosen, and as shown.
+    static inline int MyLobbyTypeState = 0;
+    static inline int MyLobbyViewType = 0;
+};
+
+}
