@@ -63,7 +63,9 @@ public:
 
     static Ptr<V> Find(const K& key) { return std::static_pointer_cast<V>(Instance().Find(StoredKey(key))); }
     static bool Contains(const K& key) { return Instance().Contains(StoredKey(key)); }
-    static void Add(const K& key, const Ptr<V>& row) { Instance().Add(StoredKey(key), row.Share()); }
+    static void Add(const K& key, const Ptr<V>& row) {
+        Instance().Add(StoredKey(key), row.Share(), RecordShape::Of<V>());
+    }
     static bool Remove(const K& key) { return Instance().Remove(StoredKey(key)); }
     static void AddArray(const std::vector<Ptr<V>>& rows, GetKeyCallback getKey) {
         Instance().AddArray(rows.size(), [&](size_t index) {

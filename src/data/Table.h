@@ -22,7 +22,7 @@ public:
         explicit operator bool() const { return table_ != nullptr; }
         const Key& GetKey() const { return Place()->first; }
         const Row& GetRow() const { return Place()->second; }
-        Cursor Next() const { return {*table_, std::next(Place())}; }
+        Cursor Next() const;
         Cursor Previous() const;
 
     private:
@@ -49,7 +49,7 @@ public:
 
     Row Find(const Key& key) const;
     bool Contains(const Key& key) const;
-    void Add(const Key& key, Row row);
+    void Add(const Key& key, Row row, const RecordShape& shape);
     void AddArray(size_t count, const std::function<Entry(size_t index)>& entryAt);
     bool Remove(const Key& key);
 
@@ -57,7 +57,7 @@ private:
     explicit Table(std::string name) : name_(std::move(name)) {}
 
     [[noreturn]] void Fail(const std::string& call, const std::string& reason = "NOT OPENED") const;
-    Json Write(const Row& row) const;
+    static Json Write(const Row& row, const RecordShape& shape);
 
     std::string name_;
     std::string tag_;

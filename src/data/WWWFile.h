@@ -35,12 +35,16 @@ public:
         std::string url;
         bool isLastVersion = false;                      // else its ".ver" is asked first
         bool noSave = false;
-        bool isPacked = false;                           // only these may be files; all others are http or https
+        bool isPacked = false;                           // only these may be files
 
         /// The versions from "b=0" up to this one name files that are packed with the game.
         static inline int BuiltInVersion = 0;
         static constexpr std::string_view BuiltInVersionPrefix = "b=";
         static bool IsBuiltIn(const std::string& version);
+
+        /// Addresses come from the server, which must not make the game read the player's files.
+        static bool IsWebAddress(const std::string& url);
+        static constexpr const char* notOnTheWeb = "wanted an http or https address";
 
         static LocationList CreateSimple(const std::vector<std::string>& urls);
         static LocationList CreateBuiltIn(std::string url) { return {{std::move(url), true, true, true}}; }
