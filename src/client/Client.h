@@ -1,0 +1,76 @@
+#pragma once
+
+#include "client/ClientObserver.h"
+#include "client/NetworkHandler.h"
+#include "orrery/scene/Task.h"
+
+namespace kestrava {
+
+/// The line to the game server. Calls wait in a queue and travel one at a time; nothing blocks a frame.
+class Client {
+public:
+    using Request = NetworkHandler::Request;
+    using InvokeListener = Delegate<void(const std::vector<Json>& paramz)>;
+
+    static constexpr int apiVersion = 8;
+
+    // What the server's manifest says.
+    static inline std::string endpoint;                  // empty: the address of the settings
+    static inline bool isEncrypted = true;
+    static inline bool isDecrypted = false;
+
+    // Who is speaking.
+    static int64_t userObjectID();
+    static void SetUserObjectID(int64_t id);
+    static bool IsExistUserObjectID() { return userObjectID() > 0; }
+    static inline std::string accessToken;
+    static inline std::string accessTokenNext;
+    static inline bool isRefreshAccessToken = false;     // the next one waits to be applied
+    static int assetVersion();                           // of the tables that it holds
+    static void SetAssetVersion(int version);
+
+    // Of the stage that was started last.
+    static inline int sessionID = 0;
+    static inline int16_t starNoteCount = 0;
+
+    // What the server has announced. Whoever acts on one clears it.
+    static inline bool isNewMessage = false;
+    static inline bool exceedMaxCardInventory = false;
+    static inline bool isComebackAttendance = false;
+    static inline int diamondPaid = 0;
+    static inline int diamondFree = 0;
+    static inline int selectCardCode = -1;
+
+    /// On an idle line the call leaves before these return.
+    static Call request(Request request);
+    static Call requestFront(Request request);
+    /// Sends a failed call again before all others: as the same bytes when no reply came, else as a new call.
+    static Call requestRetry(const NetworkHandler& failed);
+    /// Sends nothing, and succeeds at once.
+    static Call requestFake(Request request);
+
+    static void stopAll();                               // cancels those that wait; one in flight ends as usual
+    static void pause(bool isPaused) { isPaused_ = isPaused; }
+    static bool isPaused() { return isPaused_; }
+    static bool isWork();
+
+    static inline ClientObserver<std::string, const std::vector<Json>&> invokeListener;   // by the name of the push
+    static inline ClientObserverSimple<const NetworkHandler&> exceptionHandler;           // hears of failed calls
+
+    /// Runs the callback of a call that has ended. A reply that turns out unreadable makes the call fail instead.
+    static void deliver(const NetworkHandler& handle);
+    /// Puts the current token in the place of the one that the call was made with.
+    static void renewToken(const NetworkHandler& handle);
+
+private:
+    enum class End { Front, Back };
+
+    static Call Enqueue(const Call& call, End end);
+    static Task Work();
+    static void Dispatch(const Call& call);
+    static void Fail(const Call& call);
+
+    static inline bool isPaused_ = false;
+};
+
+}
