@@ -29,8 +29,8 @@ public:
     static void Update();                                // each frame: forgets the tracks that have ended
 
     // Each gives the track's sound, or none.
-    static Ptr<MiniAudioCS> Play(const std::string& name, bool loop = true, float volume = 0.7f,
-                                 bool isStreaming = true, bool useBaseFolder = true, bool isPreview = false);
+    static Ptr<MiniAudioCS> Play(std::string name, bool loop = true, float volume = 0.7f, bool isStreaming = true,
+                                 bool useBaseFolder = true, bool isPreview = false);
     /// A scene's music: it is remembered, also while music is off, and all other tracks stop.
     static Ptr<MiniAudioCS> PlaySingle(const std::string& name, bool loop = true, float volume = 0.7f,
                                        bool isStreaming = true);

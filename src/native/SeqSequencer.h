@@ -54,6 +54,7 @@ public:
     void SetNormalizedTime(double fraction);
 
 private:
+    bool Enter(STATE state);
     void MoveTo(double tick, double sec);
     double MeasuresInTempo() const;
 

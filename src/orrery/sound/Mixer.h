@@ -1,13 +1,11 @@
 #pragma once
 
-#include "orrery/base/Delegate.h"
+#include "orrery/sound/Sound.h"
 
+#include <functional>
 #include <optional>
-#include <span>
 
 namespace orrery {
-
-class Sound;
 
 /// How a voice begins.
 struct Playback {
@@ -76,9 +74,9 @@ public:
     static Status GetStatus(int voice);
     static int VoiceCount();
 
-    /// Hears all that is mixed, left and right by turns, with the clock's second of the first frame; on the device's
-    /// thread when there is one. With neither device nor listener nothing is decoded or mixed.
-    using Listener = Delegate<void(std::span<const float> samples, double second)>;
+    /// Hears all that is mixed, with the clock's second of the first frame; on the device's thread when there is one.
+    /// It must not call the mixer. With neither device nor listener nothing is decoded or mixed.
+    using Listener = std::function<void(std::span<const Sound::Sample> block, double second)>;
     static void Listen(Listener listener);
 };
 

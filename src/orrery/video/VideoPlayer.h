@@ -44,7 +44,8 @@ public:
     void OnUpdate() override;
 
 private:
-    void AwaitFirstFrame();
+    bool HasFinished() const { return !loop && length_ > 0 && time_ >= length_; }
+    void Advance();
     void Show(double time);
 
     std::unique_ptr<VideoDecoder> decoder_;

@@ -1,0 +1,136 @@
+#include "native/SeqContext.h"
+
+#include "foundation/MakeFileUrl.h"
+#include "orrery/base/Files.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace SEQ {
+
+using kestrava::Chart;
+using kestrava::ChartError;
+
+namespace {
+
+template <class Record>
+const Record* Find(const std::vector<Record>& records, int id) {
+    return id >= 0 && id < std::ssize(records) ? &records[id] : nullptr;
+}
+
+int DivideUp(int ticks, int size) { return (ticks + size - 1) / size; }
+
+}
+
+void SeqContext::OpenFromUri(const std::string& uri) {
+    Close();
+    try {
+        Open(Chart::Unpack(orrery::Files::Read(Ext::MakeFileUrl::ToPath(uri))));
+        info_.path = uri;
+    } catch (const std::runtime_error& error) {
+        throw ChartError("seq.seq_context_open_from_uri(" + uri + "): " + error.what());
+    }
+}
+
+void SeqContext::OpenFromMemory(std::string_view bytes) {
+    Close();
+    Open(Chart::Unpack(bytes));
+}
+
+void SeqContext::Close() {
+    chart_ = {};
+    info_ = {};
+    tempos_.clear();
+    objects_.clear();
+    channels_.clear();
+    events_.clear();
+    measures_.clear();
+}
+
+void SeqContext::Open(Chart chart) {
+    chart_ = std::move(chart);
+    for (size_t id = 0; id < chart_.tempos.size(); ++id)
+        AddTempo(chart_.tempos[id], id + 1 < chart_.tempos.size() ? chart_.tempos[id + 1].tick : chart_.tickLength);
+    for (const std::string& data : chart_.objects) objects_.push_back({int(objects_.size()), data});
+    for (int id = 0; id <= Chart::songChannel; ++id) channels_.push_back({.channelId = id});
+    events_.reserve(chart_.events.size());               // the channels point into it
+    for (const Chart::Event& event : chart_.events) AddEvent(event);
+    for (const SEQTempo& tempo : tempos_) AddMeasures(tempo);
+
+    info_ = {
+        .layout = Chart::version,
+        .tickLength = chart_.tickLength,
+        .secLength = chart_.TickToSec(chart_.tickLength),
+        .tickPerBeat = chart_.tickPerBeat,
+        .beatPerTick = 1.0 / chart_.tickPerBeat,
+        .tempoCount = int(tempos_.size()),
+        .objectCount = int(objects_.size()),
+        .channelCount = int(channels_.size()),
+        .eventCount = int(events_.size()),
+        .measureCount = int(measures_.size()),
+        .beatCount = DivideUp(chart_.tickLength, chart_.tickPerBeat),
+        .type = chart_.type,
+    };
+}
+
+void SeqContext::AddTempo(const Chart::Tempo& tempo, int tickEnd) {
+    const int tickPerMeasure = tempo.beatPerMeasure * chart_.tickPerBeat;
+    tempos_.push_back({
+        .tick = tempo.tick,
+        .tickEnd = tickEnd,
+        .sec = TickToSec(tempo.tick),
+        .secEnd = TickToSec(tickEnd),
+        .beatPerMinute = tempo.beatPerMinute,
+        .beatPerMeasure = tempo.beatPerMeasure,
+        .tickPerMeasure = tickPerMeasure,
+        .secPerBeat = 60 / tempo.beatPerMinute,
+        .tickPerSec = tempo.beatPerMinute * chart_.tickPerBeat / 60,
+        .measureStart = tempos_.empty() ? 0 : tempos_.back().measureStart + tempos_.back().measureCount,
+        .measureCount = DivideUp(tickEnd - tempo.tick, tickPerMeasure),
+        .tempoId = int(tempos_.size()),
+    });
+}
+
+void SeqContext::AddEvent(const Chart::Event& event) {
+    std::vector<const SEQEvent*>& channel = channels_.at(event.channelId).events;
+    events_.push_back({
+        .tick = event.tick,
+        .duration = event.duration,
+        .channelId = event.channelId,
+        .objectId = event.objectId,
+        .property = event.property,
+        .eventId = int(events_.size()),
+        .tickEnd = event.tick + event.duration,
+        .sec = TickToSec(event.tick),
+        .secEnd = TickToSec(event.tick + event.duration),
+        .indexInChannel = int(channel.size()),
+    });
+    channel.push_back(&events_.back());
+}
+
+void SeqContext::AddMeasures(const SEQTempo& tempo) {
+    const auto firstAt = [&](int tick) {
+        return int(std::ranges::lower_bound(events_, tick, {}, &SEQEvent::tick) - events_.begin());
+    };
+    for (int tick = tempo.tick; tick < tempo.tickEnd; tick += tempo.tickPerMeasure) {
+        const int first = firstAt(tick), end = firstAt(std::min(tick + tempo.tickPerMeasure, tempo.tickEnd));
+        measures_.push_back({int(measures_.size()), tempo.tempoId, tick, first, end - first});
+    }
+}
+
+const SEQTempo* SeqContext::GetTempo(int tempoId) const { return Find(tempos_, tempoId); }
+const SEQObject* SeqContext::GetObject(int objectId) const { return Find(objects_, objectId); }
+const SEQChannel* SeqContext::GetChannel(int channelId) const { return Find(channels_, channelId); }
+const SEQEvent* SeqContext::GetEvent(int eventId) const { return Find(events_, eventId); }
+const SEQMeasure* SeqContext::GetMeasure(int measureId) const { return Find(measures_, measureId); }
+
+const SEQEvent* SeqContext::GetEventFromChannel(int channelId, int indexInChannel) const {
+    const SEQChannel* channel = GetChannel(channelId);
+    const SEQEvent* const* event = channel ? Find(channel->events, indexInChannel) : nullptr;
+    return event ? *event : nullptr;
+}
+
+float SeqContext::TickToSec(int tick) const { return float(chart_.TickToSec(tick)); }
+int SeqContext::SecToTick(float sec) const { return IsOpened() ? int(std::lround(chart_.SecToTick(sec))) : -1; }
+
+}

@@ -1,0 +1,35 @@
+#include "native/SoundFx.h"
+
+#include "native/BgmPlayer.h"
+#include "native/SoundFolder.h"
+
+namespace kestrava {
+
+namespace {
+
+std::string folder;
+
+}
+
+void SoundFx::Create(const std::string& baseFolder) { folder = ToSoundFolder(baseFolder); }
+void SoundFx::Destroy() { folder.clear(); }
+const std::string& SoundFx::BaseFolder() { return folder; }
+
+void SoundFx::Play(const std::string& name, float vol) {
+    if (BgmPlayer::IsEffectSound) Play(name, vol, 0);
+}
+
+void SoundFx::Play(const std::string& name, float vol, float offset) { PlayVoice(folder + name, vol, offset); }
+
+void SoundFx::playBluetoothSync(const std::string& name, float vol) {
+    if (BgmPlayer::IsBluetoothSync) Play(name, vol, 0);
+}
+
+int SoundFx::PlayVoice(const std::string& path, float vol, float offset) {
+    if (!MiniAudioCS::IsActivate()) return MINA_INVALID_ID;
+    return MiniAudioCS::OpenAndPlayOneshotStreaming(path, vol, 0.5f, offset);
+}
+
+void SoundFx::StopAll() { MiniAudioCS::StopOneshotPlayings(); }
+
+}

@@ -1,0 +1,42 @@
+#include "orrery/sound/SoundDevice.h"
+
+#include <SDL.h>
+
+#include <string>
+
+namespace orrery {
+
+namespace {
+
+constexpr int blockFrames = 512;
+
+// The system does not tell its delay. It asks for a block when about one and a half are still waiting.
+constexpr double waitingBlocks = 1.5;
+
+}
+
+SoundDevice::SoundDevice(int rate, Source source) : source_(source) {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) throw SoundError(SDL_GetError());
+
+    SDL_AudioSpec wanted{.freq = rate, .format = AUDIO_F32SYS, .channels = 2, .samples = blockFrames, .userdata = this};
+    wanted.callback = [](void* self, Uint8* bytes, int size) {
+        const std::span block(reinterpret_cast<Sound::Sample*>(bytes), size / sizeof(Sound::Sample));
+        static_cast<SoundDevice*>(self)->source_(block);
+    };
+    SDL_AudioSpec got;
+    id_ = SDL_OpenAudioDevice(nullptr, false, &wanted, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
+    if (id_ == 0) {
+        const std::string reason = SDL_GetError();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        throw SoundError(reason);
+    }
+    delay_ = waitingBlocks * got.samples / rate;
+    SDL_PauseAudioDevice(id_, false);
+}
+
+SoundDevice::~SoundDevice() {
+    SDL_CloseAudioDevice(id_);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "orrery/draw/Picture.h"
+
+#include <memory>
+
+struct AVCodecContext;
+struct AVFormatContext;
+struct AVFrame;
+struct AVPacket;
+struct SwsContext;
+
+namespace orrery {
+
+/// The pictures of a WebM or MP4 file, one after the other. What is neither, or is broken, throws.
+class VideoFile {
+public:
+    explicit VideoFile(const std::filesystem::path& file);
+
+    double Length() const { return length_; }
+
+    bool Next();                                         // false after the last picture
+    void Seek(double seconds);                           // to a picture that is not later
+    double PictureEnd() const;                           // the second until which the current one is shown
+    void Convert(Picture& picture);
+
+private:
+    struct Free {
+        void operator()(AVFormatContext* format) const;
+        void operator()(AVCodecContext* codec) const;
+        void operator()(AVFrame* frame) const;
+        void operator()(AVPacket* packet) const;
+        void operator()(SwsContext* converter) const;
+    };
+
+    void OpenCodec();
+    void Feed();
+
+    std::unique_ptr<AVFormatContext, Free> format_;
+    std::unique_ptr<AVCodecContext, Free> codec_;
+    std::unique_ptr<AVFrame, Free> frame_;
+    std::unique_ptr<AVPacket, Free> packet_;
+    std::unique_ptr<SwsContext, Free> converter_;
+    std::vector<uint8_t> rows_;
+    int stream_ = 0;
+    double length_ = 0;
+    double timeUnit_ = 0;                                // seconds
+    double pictureTime_ = 0;
+};
+
+}

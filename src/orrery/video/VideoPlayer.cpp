@@ -1,0 +1,76 @@
+#include "orrery/video/VideoPlayer.h"
+
+#include "orrery/base/Log.h"
+#include "orrery/draw/Texture.h"
+#include "orrery/scene/Register.h"
+#include "orrery/video/VideoDecoder.h"
+
+#include <cmath>
+
+namespace orrery {
+
+static const Register<VideoPlayer> videoPlayer{"VideoPlayer"};
+
+VideoPlayer::VideoPlayer() = default;
+VideoPlayer::~VideoPlayer() = default;
+
+void VideoPlayer::Open(const std::filesystem::path& file, bool play) {
+    Close();
+    decoder_ = std::make_unique<VideoDecoder>(file);
+    file_ = file;
+    playing_ = play;
+}
+
+void VideoPlayer::Close() {
+    decoder_.reset();
+    file_.clear();
+    length_ = time_ = 0;
+    playing_ = false;
+}
+
+void VideoPlayer::Play() {
+    playing_ = IsOpen();
+    if (HasFinished()) Rewind();
+}
+
+void VideoPlayer::Seek(double seconds) { time_ = std::clamp(seconds, 0.0, length_); }
+
+double VideoPlayer::Position() const { return loop && length_ > 0 ? std::fmod(time_, length_) : time_; }
+
+void VideoPlayer::Watch() {
+    constexpr double moment = 0.002;                     // at the very end, the first picture would be due again
+    if (length_ > 0) Show(loop ? time_ : std::clamp(length_ - moment, 0.0, time_));
+}
+
+void VideoPlayer::OnUpdate() {
+    if (!decoder_) return;
+    const VideoDecoder::Status status = decoder_->GetStatus();
+    if (!status.error.empty()) {
+        Log::Warning(status.error);
+        Close();
+        Events(*this, Event::Error);
+    } else if (length_ == 0 && status.length > 0) {
+        length_ = status.length;
+        Show(0);
+        Events(*this, Event::FirstFrameReady);
+    } else if (length_ > 0 && playing_) {
+        Advance();
+    }
+}
+
+void VideoPlayer::Advance() {
+    time_ += Time::Delta();
+    if (!HasFinished()) return;
+    time_ = length_;
+    playing_ = false;
+    Events(*this, Event::Finished);
+}
+
+void VideoPlayer::Show(double time) {
+    decoder_->Take(time, [this](const Picture& picture) {
+        if (texture_ && texture_->Size() == picture.Size()) texture_->Write(picture);
+        else texture_ = New<Texture>(picture, file_.filename());
+    });
+}
+
+}
