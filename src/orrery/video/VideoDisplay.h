@@ -4,7 +4,7 @@
 
 namespace orrery {
 
-/// Shows a player's pictures in the raw image beside it. Without a window it stays at the first one.
+/// Shows a player's pictures in the raw image beside it. While nothing is drawn, nothing is decoded.
 class VideoDisplay : public Component {
 public:
     void Show(const Ref<VideoPlayer>& player) { player_ = player; }
