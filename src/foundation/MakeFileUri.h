@@ -24,6 +24,10 @@ public:
 
     /// With `isRootSlash` there are always three slashes. What has a scheme stays as it is.
     static std::string Rebuild(std::string_view text, bool isRootSlash);
+    /// The way back. What is no file address stays as it is.
+    static std::string ToPath(std::string_view text) {
+        return std::string(text.substr(IsFileUri(text) ? FILE_URI_START : 0));
+    }
 };
 
 /// The same, but a file address gets its third slash too.

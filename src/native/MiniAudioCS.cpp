@@ -1,6 +1,6 @@
 #include "native/MiniAudioCS.h"
 
-#include "foundation/MakeFileUrl.h"
+#include "foundation/MakeFileUri.h"
 #include "orrery/sound/Mixer.h"
 
 #include <atomic>
@@ -66,7 +66,7 @@ bool MiniAudioCS::Open(const std::string& uri, bool streaming) {
     Close();
     generation_ = generation;
     try {
-        const Path file = MakeFileUrl::ToPath(address);
+        const std::filesystem::path file = MakeFileUri::ToPath(address);
         std::shared_ptr<Sound> sound = streaming ? Sound::Stream(file) : Sound::Decode(file);
         handle_ = streaming ? Mixer::Reserve(sound) : nextBuffer++;
         if (handle_ == Mixer::noVoice) return false;

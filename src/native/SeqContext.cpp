@@ -1,6 +1,6 @@
 #include "native/SeqContext.h"
 
-#include "foundation/MakeFileUrl.h"
+#include "foundation/MakeFileUri.h"
 #include "orrery/base/Files.h"
 
 #include <algorithm>
@@ -25,7 +25,7 @@ int DivideUp(int ticks, int size) { return (ticks + size - 1) / size; }
 void SeqContext::OpenFromUri(const std::string& uri) {
     Close();
     try {
-        Open(Chart::Unpack(orrery::Files::Read(Ext::MakeFileUrl::ToPath(uri))));
+        Open(Chart::Unpack(orrery::Files::Read(Ext::MakeFileUri::ToPath(uri))));
         info_.path = uri;
     } catch (const std::runtime_error& error) {
         throw ChartError("seq.seq_context_open_from_uri(" + uri + "): " + error.what());

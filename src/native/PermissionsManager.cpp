@@ -1,0 +1,22 @@
+#include "native/PermissionsManager.h"
+
+#include "orrery/base/Folders.h"
+#include "orrery/scene/Frame.h"
+
+#include <unistd.h>
+
+namespace kestrava {
+
+bool PermissionsManager::IsPermissionGranted(AndroidPermission) {
+    std::error_code ignored;                             // what can't be made can't be written to either
+    std::filesystem::create_directories(Folders::Home(), ignored);
+    return access(Folders::Home().c_str(), W_OK) == 0;
+}
+
+void PermissionsManager::RequestPermission(AndroidPermission permission,
+                                           Delegate<void(std::string, Permission)> resultCallback) {
+    const Permission answer = IsPermissionGranted(permission) ? Permission::Granted : Permission::Denied;
+    Frame::Post([resultCallback, answer] { resultCallback("android.permission.WRITE_EXTERNAL_STORAGE", answer); });
+}
+
+}

@@ -1,0 +1,124 @@
+#include "native/MiniAudioCS.h"
+#include "native/SeqSequencer.h"
+#include "orrery/base/Files.h"
+#include "tests/support/Ear.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+using namespace SEQ;
+using doctest::Approx;
+
+namespace {
+
+// Four seconds at 120 beats a minute, then six at 60 in three-four time.
+Ptr<SeqContext> OpenChart() {
+    const Chart chart{
+        .tickLength = 6720,
+        .tempos = {{0, 120, 4}, {3840, 60, 3}},
+        .objects = {"", "song.ogg"},
+        .events = {{0, 0, 31, 1}, {1920, 0, 4}, {1920, 0, 8}, {3840, 480, 4}, {5280, 0, 0}},
+    };
+    const Ptr<SeqContext> context = New<SeqContext>();
+    context->OpenFromMemory(chart.Pack());
+    return context;
+}
+
+}
+
+TEST_CASE("an opened chart knows its seconds, channels and measures") {
+    const Ptr<SeqContext> context = OpenChart();
+    CHECK(context->Info()->secLength == 10);
+    CHECK(context->GetTempo(0)->tickEnd == 3840);
+    CHECK(context->GetTempo(1)->tickPerSec == 480);
+    CHECK(context->GetEvent(3)->secEnd == 5);
+    CHECK(context->GetEventFromChannel(4, 1) == context->GetEvent(3));
+    CHECK_FALSE(context->GetEventFromChannel(4, 2));
+    CHECK_FALSE(context->GetEvent(-1));
+    CHECK(context->Info()->measureCount == 4);
+    CHECK(context->GetMeasure(1)->eventCount == 2);
+    CHECK(context->GetMeasure(3)->eventStartId == 4);
+    for (int tick = 0; tick <= 6720; ++tick) REQUIRE(context->SecToTick(context->TickToSec(tick)) == tick);
+}
+
+TEST_CASE("a chart that can't be opened says where it lies, and leaves nothing open") {
+    const Ptr<SeqContext> context = OpenChart();
+    const std::string file = Folders::Home() / "1_4.seq";
+    Files::Write(file, "KSEQ");
+    const std::string message = "seq.seq_context_open_from_uri(file://" + file + "): wanted a version";
+    CHECK_THROWS_WITH_AS(context->OpenFromUri("file://" + file), doctest::Contains(message.c_str()), ChartError);
+    CHECK_FALSE(context->Info());
+    CHECK(context->SecToTick(1) < 0);
+    CHECK_THROWS_AS(SeqSequencer().Open(context, 0, 256), ChartError);
+}
+
+TEST_CASE("the cursor runs with the clock, through a change of tempo, a pause and a seek, to the end") {
+    Frames(1);
+    SeqSequencer sequencer;
+    sequencer.Open(OpenChart(), 960, 256);
+    const auto after = [&](int frames) { Frames(frames); return sequencer.Update(); };
+    CHECK(after(5) == 0);
+    CHECK(sequencer.Play());
+    CHECK(after(5) == 1);
+    CHECK(sequencer.TickReal() == Approx(1440));
+    CHECK_FALSE(sequencer.Play());
+    CHECK(sequencer.SecAt(Time::Real() - 0.03) == Approx(1.47));
+
+    sequencer.Pause();
+    after(7);
+    sequencer.Play();
+    after(40);
+    CHECK(sequencer.Sec() == Approx(5.5));
+    CHECK(sequencer.TempoId() == 1);
+    CHECK(sequencer.Measure() == Approx(2.5));
+    CHECK(sequencer.Beat01() == Approx(0.5));
+
+    sequencer.SetSec(-1);
+    CHECK(sequencer.Sec() == Approx(5.5));
+    sequencer.SetSec(9.75f);
+    CHECK(after(0) == 1);
+    CHECK(sequencer.Tick() == 6600);
+    CHECK(after(3) == 0);
+    CHECK(sequencer.IsEnd());
+    CHECK(sequencer.Tick() == 6720);
+}
+
+TEST_CASE("a view holds the events of its window from the first unfinished one on") {
+    SeqSequencer sequencer;
+    sequencer.Open(OpenChart(), 0, 3);
+    const struct { int duration, first; std::vector<int> ids; } cases[] = {
+        {1919, 0, {0}}, {1920, 1, {1, 2}}, {9999, 0, {0, 1, 2}}, {9999, 3, {3, 4}}, {9999, 5, {}},
+    };
+    for (const auto& [duration, first, ids] : cases) {
+        CHECK(sequencer.ViewEvent(0, duration, false, first));
+        CHECK(sequencer.ViewEventList() == ids);
+    }
+    sequencer.Context()->Close();
+    CHECK_FALSE(sequencer.ViewEvent(0, 9999, false, 0));
+    CHECK(sequencer.IsStopped());
+}
+
+TEST_CASE("a stage's song keeps step with the chart and is heard 0.09 s after it, also after a hanging frame") {
+    Frames(1);
+    MiniAudioCS::StartUp();
+    Mixer::deviceDelay = 0.017;
+    const std::string file = "world/songs/calibration.ogg";
+    const Ptr<MiniAudioCS> song = MiniAudioCS::OpenOneshot(file, false);
+    SeqSequencer sequencer;
+    sequencer.Open(OpenChart(), 0, 256);
+    sequencer.Play();
+    const double origin = Mixer::Now();
+    Frames(1);
+    sequencer.Update();
+    const int play = song->PlaySong(0.5f, sequencer.Sec());
+
+    Time::UseSteps(0.3f);
+    Frame::Run();
+    Frames(76);
+    const Ear ear;
+    Frames(3);
+    sequencer.Update();
+    CHECK(std::abs(MiniAudioCS::GetSecTime(play) - sequencer.Sec()) < 0.0001);
+    CHECK(std::abs(ear.WhenHeard(*Sound::Stream(file), 8, 0.5f) - origin - 8.09) < 0.0001);
+    MiniAudioCS::CleanUp();
+}

@@ -1,0 +1,168 @@
+#include "orrery/base/Files.h"
+#include "orrery/sound/Mixer.h"
+#include "orrery/sound/SoundClock.h"
+#include "tests/support/Ear.h"
+
+#include <doctest/doctest.h>
+
+#include <random>
+#include <thread>
+
+using namespace orrery;
+
+namespace {
+
+const Path tone = "tests/orrery/sound/tone-440-mono-22050.ogg";           // half a second, at half of full scale
+const Path cheer = "assets/soundfx/rave1.a.bytes";
+const Path song = "world/songs/calibration.ogg";
+
+struct OpenMixer {
+    OpenMixer() { Frames(1); Mixer::Open(); }
+    ~OpenMixer() { Mixer::Close(); }
+};
+
+}
+
+TEST_CASE("a stream is heard as the decoded sound is, also across its loop") {
+    const OpenMixer mixer;
+    const auto decoded = Sound::Decode(cheer);
+    const Ear ear;
+    Mixer::Play(Sound::Stream(cheer), {.volume = 0.5f, .loop = true});
+    Frames(20);
+
+    const int64_t length = decoded->GetFormat().frames;
+    REQUIRE(std::ssize(ear.heard) > length);
+    int wrong = 0;
+    for (int64_t frame = 0; frame < std::ssize(ear.heard); ++frame)
+        wrong += ear.heard[frame].right != decoded->At(frame % length).right * 0.5f;
+    CHECK(wrong == 0);
+}
+
+TEST_CASE("a sound of another rate keeps its pitch and length, and can stand at one side") {
+    const OpenMixer mixer;
+    const Ear ear;
+    const int voice = Mixer::Play(Sound::Stream(tone), {.pan = 0});
+    Frames(4);
+    CHECK(Mixer::GetStatus(voice).position == doctest::Approx(0.4).epsilon(0.001));
+
+    int waves = 0;
+    for (size_t i = 1; i < ear.heard.size(); ++i) waves += ear.heard[i - 1].left < 0.25f && ear.heard[i].left >= 0.25f;
+    CHECK(waves == 176);
+    CHECK(std::ranges::all_of(ear.heard, [](Sound::Sample sample) { return sample.right == 0; }));
+    Frames(2);
+    CHECK(Mixer::GetStatus(voice).state == Mixer::State::Gone);
+}
+
+TEST_CASE("neither a crowd of voices nor a sudden stop cracks") {
+    const OpenMixer mixer;
+    const auto sound = Sound::Decode(tone);
+    const Ear ear;
+    for (int i = 0; i < 3; ++i) Mixer::Play(sound, {});
+    Frames(1);
+    CHECK(ear.Peak() == doctest::Approx(1).epsilon(0.01));
+
+    Mixer::ReleaseAll();
+    const int voice = Mixer::Play(sound, {.start = 0.25 / 440});          // so that it is stopped on a crest
+    Frames(1);
+    const size_t stop = ear.heard.size();
+    Mixer::Stop(voice);
+    Frames(1);
+    REQUIRE(ear.heard[stop - 1].left > 0.4f);
+    CHECK(ear.heard[stop].left == doctest::Approx(ear.heard[stop - 1].left).epsilon(0.02));
+    CHECK(std::abs(ear.heard.back().left) < 0.001f);
+}
+
+TEST_CASE("voices are limited, and their numbers are never given out again") {
+    const OpenMixer mixer;
+    const auto sound = Sound::Decode(tone);
+    const int first = Mixer::Play(sound, {});
+    for (int i = 1; i < Mixer::mostVoices; ++i) REQUIRE(Mixer::Play(sound, {}) == first + i);
+    CHECK(Mixer::Play(sound, {}) == Mixer::noVoice);
+
+    Mixer::Stop(first);
+    const int next = Mixer::Play(sound, {});
+    CHECK_FALSE(Mixer::SetVolume(first, 0));
+    CHECK(Mixer::GetStatus(next).volume == 1);
+}
+
+TEST_CASE("a voice that is tied to the clock is heard after the same time on any device") {
+    const OpenMixer mixer;
+    const auto sound = Sound::Decode(song);
+    for (const double deviceDelay : {0.0, 0.02, 0.15}) {
+        CAPTURE(deviceDelay);
+        Mixer::deviceDelay = deviceDelay;
+        const int voice = Mixer::Play(sound, {.volume = 0.5f, .start = 3.5, .heardAfter = 0.09});
+        const auto check = [&](double position) {
+            CHECK(Mixer::GetStatus(voice).position == doctest::Approx(position).epsilon(1e-5));
+            const double heardAt = Mixer::Now() + 0.09 + 0.3;
+            const Ear ear;
+            Frames(6);
+            CHECK(std::abs(ear.WhenHeard(*sound, position + 0.3, 0.5f) - heardAt) < 0.0001);
+            CHECK(Mixer::GetStatus(voice).position == doctest::Approx(position + 0.6).epsilon(1e-5));
+        };
+        check(3.5);
+        Mixer::Pause(voice);
+        Frames(3);
+        Mixer::Resume(voice);
+        check(4.1);
+        Mixer::Seek(voice, 11.8);
+        check(11.8);
+        Mixer::Stop(voice);
+    }
+}
+
+TEST_CASE("the clock follows a device that is uneven and runs fast, and does not jump back after a gap") {
+    constexpr int block = 512;
+    constexpr double period = double(block) / Mixer::rate / 1.0003;
+    SoundClock clock(Mixer::rate);
+    std::mt19937 random(1);
+    std::uniform_real_distribution jitter(-0.004, 0.004);
+    double worst = 0;
+    int call = 0;
+    for (; call * period < 120; ++call) {
+        REQUIRE(clock.OnCall(call * period + jitter(random)) == 0);
+        worst = std::max(worst, std::abs(call * period + clock.Offset() - clock.Mixed()));
+        clock.Count(block);
+    }
+    CHECK(worst < 0.002);
+
+    const double offset = clock.Offset();
+    CHECK(double(clock.OnCall(call * period + 0.5)) / Mixer::rate == doctest::Approx(0.5).epsilon(0.002));
+    CHECK(clock.Offset() == offset);
+}
+
+TEST_CASE("in real time a device mixes; without one the voices go on all the same") {
+    for (const bool hasCard : {true, false}) {
+        setenv("SDL_AUDIODRIVER", hasCard ? "dummy" : "none", true);
+        Time::UseSteps(0);
+        Mixer::Open();
+        CHECK(Mixer::HasDevice() == hasCard);
+        const int voice = Mixer::Play(Sound::Stream(tone), {.start = 0.45});
+        REQUIRE(voice != Mixer::noVoice);
+        for (int wait = 0; wait < 5000 && Mixer::VoiceCount() > 0; ++wait) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            Frame::Run();
+        }
+        CHECK(Mixer::VoiceCount() == 0);
+        Mixer::Close();
+    }
+    setenv("SDL_AUDIODRIVER", "dummy", true);
+}
+
+TEST_CASE("a damaged sound is refused by name") {
+    const std::string whole = Files::Read(song);
+    std::string scratched = whole;
+    scratched.replace(whole.size() / 2, 100, 100, 'x');
+    const std::pair<std::string, const char*> cases[] = {
+        {"", "bad.ogg: wanted Ogg Vorbis"},
+        {"<html>Not found</html>", "bad.ogg: wanted Ogg Vorbis"},
+        {whole.substr(0, whole.size() / 2), "bad.ogg: wanted one whole sound, found it cut off"},
+        {scratched, "bad.ogg: wanted one whole sound, found a damaged stretch"},
+    };
+    const Path file = Folders::Home() / "bad.ogg";
+    CHECK_THROWS_AS(Sound::Stream(file), SoundError);
+    for (const auto& [bytes, message] : cases) {
+        Files::Write(file, bytes);
+        CHECK_THROWS_WITH_AS(Sound::Decode(file), doctest::Contains(message), SoundError);
+    }
+}
