@@ -1,0 +1,29 @@
+#include "features/cardbook/ArtistControl.h"
+
+#include "app/frame/LocaleControl.h"
+#include "data/AssetPathControl.h"
+#include "orrery/base/Format.h"
+
+namespace kestrava {
+
+std::string ArtistEntry::Name() const { return LocaleControl::GetString(model->localeName); }
+
+std::string ArtistEntry::Birthday() const {
+    constexpr size_t year = std::string_view("yyyy-").size();
+    std::string date = LocaleControl::GetString(model->birthday);
+    if (date.find('-') != date.npos) date.erase(0, year);
+
+    const Language language = LocaleControl::TextLanguage();
+    if (date.size() < 5 || (language != Language::jaJP && language != Language::zhTW)) return date;
+    const auto month = TryParseNumber<int>(date.substr(0, 2)), day = TryParseNumber<int>(date.substr(3, 2));
+    return month && day ? Format("{0}月{1}日", month, day) : date;
+}
+
+const Ptr<DownloadPath>& ArtistEntry::ProfileImagePath() {
+    if (!profileImagePath_)
+        profileImagePath_ = AssetPathControl::ToImagePath(
+            model->profileImage, AssetPathControl::PATH_FOLDER_IMAGE_ARTIST_PROFILE, std::to_string(Code()));
+    return profileImagePath_;
+}
+
+}

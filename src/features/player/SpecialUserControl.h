@@ -1,0 +1,25 @@
+#pragma once
+
+#include "data/TableControl.h"
+#include "features/player/NickName.h"
+#include "world/schema/AppRows.h"
+
+namespace kestrava {
+
+class SpecialUserEntry : public TableEntry<SpecialUserData> {
+public:
+    using TableEntry::TableEntry;
+
+    const std::string& NicknameColor() const { return model->nicknameColor; }
+    int16_t EffectCode() const { return model->effectCode; }
+    Ptr<DownloadPath> ImageURL() const;
+};
+
+/// How the names of a few special players are decorated.
+class SpecialUserControl : public TableControl<SpecialUserEntry> {
+public:
+    static NickName::Params GetNickNameParam();          // of the signed-in player
+    static NickName::Params GetNickNameParam(std::string nickName, int specialUserCode);
+};
+
+}
