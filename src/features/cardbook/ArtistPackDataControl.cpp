@@ -56,7 +56,7 @@ int ArtistPackEntry::GetCurrentPlayVoiceResourceCode(VoiceControl::VoiceType typ
     constexpr int inTurn = 1, any = 2;
     const int count = int(GetVoiceList(type).size());
     if (count <= 1) return 0;
-    if (model->playType == any) return Random::Range(0, count);
+    if (model->playType == any) return Random::Shared().Range(0, count);
     if (model->playType != inTurn) return 0;
     int& next = nextPlayIndex_[type];
     return std::exchange(next, (next + 1) % count);

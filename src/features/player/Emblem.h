@@ -19,6 +19,9 @@ public:
 
     void UpdateEmblem(const Ptr<DownloadPath>& path, DIRECTION direction = DIRECTION::Center);
     void SetPivotAndAnchors(DIRECTION direction);
+
+private:
+    void Fit();
 };
 
 }

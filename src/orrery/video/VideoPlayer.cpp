@@ -23,7 +23,6 @@ void VideoPlayer::Open(const std::filesystem::path& file, bool play) {
 
 void VideoPlayer::Close() {
     decoder_.reset();
-    file_.clear();
     length_ = time_ = 0;
     playing_ = false;
 }

@@ -26,7 +26,7 @@ public:
     void Open(const std::filesystem::path& file, bool play = true);
     void Close();
     bool IsOpen() const { return decoder_ != nullptr; }
-    const std::filesystem::path& File() const { return file_; }
+    const std::filesystem::path& File() const { return file_; }          // the last one that was opened
 
     void Play();
     void Pause() { playing_ = false; }

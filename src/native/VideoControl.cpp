@@ -1,0 +1,116 @@
+#include "native/VideoControl.h"
+
+#include "app/frame/SceneType.h"
+#include "app/frame/Setting.h"
+#include "data/AssetFiles.h"
+#include "features/services/TutorialControl.h"
+#include "features/stage/GameControl.h"
+#include "foundation/MakeFileUri.h"
+#include "orrery/base/Files.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<VideoControl> videoControl{"VideoControl"};
+
+static Ref<VideoControl> instance;
+
+const Ref<VideoControl>& VideoControl::Instance() { return instance; }
+
+void VideoControl::OnBuild() { instance = this; }
+
+VideoControl::MOVIE_TYPE VideoControl::GetMovieType(SCENE_TYPE scene) {
+    using enum MOVIE_TYPE;
+    switch (scene) {
+    case SCENE_TYPE::Entry:
+    case SCENE_TYPE::SelectMusic:
+        return GameControl::SelectedDifficult == 2 ? Hard : GameControl::SelectedDifficult == 1 ? Normal : Easy;
+    case SCENE_TYPE::Title: return Title;
+    case SCENE_TYPE::Lobby: return Main;
+    case SCENE_TYPE::SelectMusicStar: return RozaVoraruMusic;
+    default:
+        if (GameControl::IsKestravaLeague()) return RozaVoraruLobby;
+        if (GameControl::IsArenaView) return ArenaLeagueLobby;
+        return TutorialControl::Step() == -1 ? Title : Main;
+    }
+}
+
+void VideoControl::StartVideoPlayer() {
+    for (int type = int(MOVIE_TYPE::Main); type <= int(MOVIE_TYPE::Title); ++type)
+        AddUri(type, AssetFiles::MakeVideoFilePath(type));
+    for (const auto& player : mediaPlayer) player->Events.Add(Method<&VideoControl::OnVideoEvent>(this));
+}
+
+void VideoControl::SetURI(int titleEnable, const std::string& path) {
+    if (titleEnable == 1 && Files::Exists(path)) SetDefaultURI();
+    else uriDefault_ = AssetFolders::VIDEO_BUILTIN_TITLE.Text();
+    Open(MOVIE_TYPE::Title);
+}
+
+void VideoControl::SetDefaultURI() { uriDefault_ = AssetFolders::VIDEO_BUILTIN.Text(); }
+
+bool VideoControl::ReplaceUri(int key, const std::string& uri) {
+    if (!uris_.contains(key)) return false;
+    AddUri(key, uri);
+    return true;
+}
+
+std::optional<std::string> VideoControl::FindUri(int key) const {
+    return uris_.contains(key) ? std::optional(uris_.at(key)) : std::nullopt;
+}
+
+void VideoControl::Open(MOVIE_TYPE type) {
+    if (isForcedSetVideo || !isInit_) CheckPauseState();
+    isInit_ = true;
+    if (int(type) == focused_) {
+        Show();
+        return CheckPauseState();
+    }
+    const std::string& uri = uris_.at(int(type));
+    if (IsOpened() && uri == uriOpen_) return;
+    uriOpen_ = uri;
+    focused_ = int(type);
+    isForcedSetVideo = false;
+    const std::string file = MakeFileUri::ToPath(uri);
+    mediaPlayer.at(1 - currentMediaIndex_)->Open(Files::Exists(file) ? file : uriDefault_);
+}
+
+void VideoControl::Show() {
+    if (!IsOpened()) return;
+    display->Object().SetActive(true);
+    if (!Setting::IsLowQuality()) Current().Play();
+}
+
+void VideoControl::Hide() {
+    if (IsOpened()) Current().Pause();
+}
+
+void VideoControl::Close() {
+    if (!IsOpened()) return;
+    Current().Stop();
+    isInit_ = false;
+    focused_ = -1;
+}
+
+void VideoControl::OnVideoEvent(VideoPlayer& player, VideoPlayer::Event event) {
+    if (event == VideoPlayer::Event::Error && player.File() != uriDefault_) return player.Open(uriDefault_);
+    if (event != VideoPlayer::Event::FirstFrameReady) return;
+    display->Show(player);
+    if (&player != &Current()) {
+        Current().Pause();
+        currentMediaIndex_ = 1 - currentMediaIndex_;
+    }
+    if (IsOpened()) CheckPauseState();
+    else player.Stop();                                  // it was closed before its first picture came
+}
+
+void VideoControl::CheckPauseState() {
+    const bool shallPlay = !Setting::IsLowQuality();
+    for (const auto& player : mediaPlayer) {
+        if (player->IsPlaying() == shallPlay) continue;
+        player->Rewind();
+        shallPlay ? player->Play() : player->Pause();
+    }
+}
+
+}
