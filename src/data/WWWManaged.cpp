@@ -18,10 +18,8 @@ Ptr<WWWFile::Result> LoadPath(WWWFile::TYPE type, const DownloadPath& path, WWWF
 
 Ptr<WWWFile::Result> WWWManaged::Load(const Target& target, WWWFile::TYPE type, const Ptr<DownloadPath>& path,
                                       WWWFile::OnResultCallback callback) {
+    Cancel(target);
     const uint32_t slot = target.GetLife().Slot();
-    if (const auto entry = awaited.extract(slot))
-        if (const auto earlier = entry.mapped().lock()) earlier->Cancel(false);
-
     const auto result = LoadPath(type, DownloadPath::OrNone(path), [slot, callback](const Ptr<WWWFile::Result>& done) {
         const auto entry = awaited.find(slot);           // before the callback, which may ask for the next picture
         if (entry != awaited.end() && entry->second.lock() == done.Share()) awaited.erase(entry);
@@ -29,6 +27,11 @@ Ptr<WWWFile::Result> WWWManaged::Load(const Target& target, WWWFile::TYPE type, 
     });
     if (!result->Value()->IsDone) awaited[slot] = result.Share();
     return result;
+}
+
+void WWWManaged::Cancel(const Target& target) {
+    if (const auto entry = awaited.extract(target.GetLife().Slot()))
+        if (const auto earlier = entry.mapped().lock()) earlier->Cancel(false);
 }
 
 Ptr<WWWFile::Result> WWWManaged::SetCdnTexture(const Ref<RawImage>& target, const Ptr<DownloadPath>& path,

@@ -17,6 +17,7 @@ public:
     /// Cancels the load that `target` still waits for.
     static Ptr<WWWFile::Result> Load(const Target& target, WWWFile::TYPE type, const Ptr<DownloadPath>& path,
                                      WWWFile::OnResultCallback callback);
+    static void Cancel(const Target& target);
 
     /// `emptyTexture` stands in for a picture that cannot be had. With `autoEnabled` the widget is off until it has
     /// one. Absent when the widget is gone.

@@ -30,7 +30,7 @@ VideoControl::MOVIE_TYPE VideoControl::GetMovieType(SCENE_TYPE scene) {
     case SCENE_TYPE::SelectMusicStar: return RozaVoraruMusic;
     default:
         if (GameControl::IsKestravaLeague()) return RozaVoraruLobby;
-        if (GameControl::IsArenaView) return ArenaLeagueLobby;
+        if (GameControl::IsArenaView()) return ArenaLeagueLobby;
         return TutorialControl::Step() == -1 ? Title : Main;
     }
 }

@@ -11,6 +11,7 @@ public:
     enum class URI_MUSIC_TYPE { None, Music, Group };
 
     static inline LEAGUE_TYPE LeagueMode = LEAGUE_TYPE::Weekly;
+    static inline LEAGUE_TYPE LeagueViewMode = LEAGUE_TYPE::Weekly;
     static inline int SelectedDifficult = 0;
     // What a link has named for the song selection.
     static inline URI_MUSIC_TYPE UriMusicType = URI_MUSIC_TYPE::None;
@@ -18,6 +19,9 @@ public:
     // 1 is the player's own lobby, 0 the league's: as chosen, and as shown.
     static inline int MyLobbyTypeState = 0;
     static inline int MyLobbyViewType = 0;
+
+    static bool IsKestravaLeague() { return LeagueMode == LEAGUE_TYPE::Kestrava; }
+    static bool IsArenaView() { return LeagueViewMode == LEAGUE_TYPE::Arena; }
 };
 
 }
