@@ -175,7 +175,7 @@ class List : public Member, private std::deque<T> {      // a deque, because mem
 
 public:
     List(Members* owner, const char* name) : Member(owner, name) {}
-    using Items::at, Items::size, Items::empty, Items::begin, Items::end, Items::emplace_back;
+    using Items::at, Items::size, Items::empty, Items::begin, Items::end, Items::emplace_back, Items::clear;
 
     bool IsBound() const override {
         return std::all_of(begin(), end(), [](const T& item) { return item.IsBound(); });
