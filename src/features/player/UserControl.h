@@ -13,12 +13,12 @@ namespace kestrava {
 
 class ArtistEntry;
 class ProfileEntry;
+class Ranking;
 struct ConsumableItemCount;
 struct MembershipReward;
 struct Player;
 struct ProfileContext;
 struct User;
-struct WeekRanking;
 
 struct MembershipInfo {
     DateTime setTime;                                    // when it came from the server
@@ -188,7 +188,7 @@ public:
     static void GetBuyProfileImage(Callback callback);
     static void UpdatePlayerInfo(Delegate<void(bool updated)> callback);
     static void GetUserInfo(const std::string& nickname, Delegate<void(int code, Ptr<User>)> callback);
-    static void GetUserInfo(int64_t objectID, Delegate<void(int code, int leagueClass, Ptr<WeekRanking>)> callback);
+    static void GetUserInfo(int64_t objectID, Delegate<void(int code, int leagueClass, Ptr<Ranking>)> callback);
     /// Deletes the player for good.
     static void Leave(const std::string& credential, Callback callback);
 
