@@ -11,6 +11,8 @@ public:
 
     /// Whether one was shown since the last call.
     static bool CheckShowingAd() { return false; }
+    /// Chooses between those for grown-ups and those for children.
+    static void SetPlacement() {}
 };
 
 }

@@ -12,7 +12,10 @@ public:
     static void StartSession() {}
     static void EndSession() {}
     static void SetTargetingData(std::string_view /*name*/, int /*value*/) {}
-    static void TrackEvent(std::string_view /*category*/, std::string_view /*name*/) {}
+    static void SetCustomCohort(int /*index*/, std::string_view /*value*/) {}
+    static void TrackEvent(std::string_view /*category*/, std::string_view /*name*/,
+                           std::initializer_list<std::string_view> /*parameters*/ = {},
+                           std::initializer_list<std::pair<std::string_view, int>> /*values*/ = {}) {}
 };
 
 }

@@ -24,6 +24,7 @@ public:
     static inline bool ResetCard = false;                // the tutorial is over, and the player still has no name
     static inline AuthProvider Provider = AuthProvider::GUEST;
     static inline std::optional<AuthProvider> MemberofProvider;           // as analytics were last told
+    static inline std::string AccountCode;
     static inline std::string LoginAccessToken;
     static inline std::map<SNSPlatformType, ConnectingStep> ConnectingSteps;
     static inline uint64_t SequentialLoginID = 0;        // the ticket for the queue

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "foundation/Prelude.h"
+#include "client/records/PlayerRecords.h"
 
 namespace kestrava {
 
 enum class SNSPlatformType { NONE = -1, GOOGLE, FACEBOOK, APPLE, TOLVAN_ACCOUNT };
-enum class AuthProvider { GUEST, MEMBERSHIP };
 
 /// What one sign-in service has answered. Exactly one of its parts is there.
 struct SNSLoginResult {
