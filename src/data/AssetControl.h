@@ -74,6 +74,8 @@ public:
     static void ClearDownloadPaths();
     static PathList GetDownloadList();                   // those that are missing or stale
     static bool DownloadUrlChecker(const std::string& url);
+    /// Puts megabytes with one decimal in the place of "{0}".
+    static std::string FormatSize(const std::string& message, double bytes);
 
     /// Asks the player when it is much, and ends in `Done` or `Except`.
     static void StartResourceDownload(Signal signal = {});
@@ -95,8 +97,8 @@ private:
     static void OpenStorageAsync(const std::type_info& row, Signal signal, std::string jsonText,
                                  OpenStorageCallback callback);
     static Task OnOpen();
-    static Task ResourceDownload(Signal signal);
-    static Task OnDownloadFromList(Signal signal);
+    static Task ResourceDownload();
+    static void Fail() { State = STATE::Except; }
 
     static inline bool isOpened_ = false;
     static inline float progress_ = 0, progressBegin_ = 0, progressEnd_ = 0;

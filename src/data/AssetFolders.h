@@ -26,6 +26,9 @@ private:
 
 /// Where everything that is downloaded or packed lies.
 struct AssetFolders {
+    /// For what has no address: no such host can exist.
+    static constexpr const char* nowhere = "http://nowhere.invalid/";
+
     static constexpr AssetPath
         PATH_FOLDER_DOCUMENT   {AssetPath::Root::Document, "/asiudgasg/"},
         PATH_FOLDER_TEMP       {AssetPath::Root::Temp, "/asiudgasg/"},

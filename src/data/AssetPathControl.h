@@ -35,6 +35,8 @@ public:
     /// `url` may be a code of the address table; what follows its "?" is the version. Without a name nothing is kept.
     static Ptr<DownloadPath> ToPath(WWWFile::TYPE type, const std::string& url, const AssetPath& folder,
                                     const std::string& filename, const std::string& suffix, const std::string& ending);
+    /// The same for a file that has its name already.
+    static Ptr<DownloadPath> ToFilePath(WWWFile::TYPE type, const std::string& url, std::string filePath);
     /// A variant of a picture: "…/banner.png?v=3" becomes "…/banner_enUS.png?v=3".
     static std::string ConvertImageURL(const std::string& imageURL, const std::string& suffix);
 

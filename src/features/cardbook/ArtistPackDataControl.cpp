@@ -52,6 +52,19 @@ const std::vector<Ptr<DownloadPath>>& ArtistPackEntry::GetVoiceList(VoiceControl
     return paths;
 }
 
+std::vector<Ptr<DownloadPath>> ArtistPackEntry::InstallPaths() {
+    std::vector<Ptr<DownloadPath>> paths;
+    const std::pair<std::string, const char*> signatures[] = {
+        {model->uiReadyBtn, "_rb"}, {model->uiStartBtn, "_sb"}, {model->uiMusicSelectBtn, "_mb"}};
+    for (const auto& [address, suffix] : signatures)
+        if (SignatureUse() && !address.empty())
+            paths.push_back(AssetPathControl::ToImagePath(address, AssetPathControl::PATH_FOLDER_IMAGE_SIGNATURE,
+                                                          std::to_string(Code()), suffix));
+    for (const auto& [type, moment] : moments)
+        if (VoiceUse()) std::ranges::copy(GetVoiceList(type), std::back_inserter(paths));
+    return paths;
+}
+
 int ArtistPackEntry::GetCurrentPlayVoiceResourceCode(VoiceControl::VoiceType type) {
     constexpr int inTurn = 1, any = 2;
     const int count = int(GetVoiceList(type).size());

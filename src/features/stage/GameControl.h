@@ -4,6 +4,8 @@
 
 namespace kestrava {
 
+class MusicEntry;
+
 /// What the screens around a stage tell each other.
 class GameControl {
 public:
@@ -12,6 +14,7 @@ public:
 
     static inline LEAGUE_TYPE LeagueMode = LEAGUE_TYPE::Weekly;
     static inline LEAGUE_TYPE LeagueViewMode = LEAGUE_TYPE::Weekly;
+    static inline Ptr<MusicEntry> SelectedMusic;
     static inline int SelectedDifficult = 0;
     // What a link has named for the song selection.
     static inline URI_MUSIC_TYPE UriMusicType = URI_MUSIC_TYPE::None;

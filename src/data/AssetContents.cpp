@@ -1,0 +1,102 @@
+#include "data/AssetContents.h"
+
+#include "app/frame/LocalePopupControl.h"
+#include "app/frame/URLsControl.h"
+#include "app/view/InputControl.h"
+#include "data/AssetControl.h"
+#include "data/CommonControl.h"
+#include "data/ExtraResourceControl.h"
+#include "data/FrameSlice.h"
+#include "data/WordFilterControl.h"
+#include "features/cardbook/ArtistPackDataControl.h"
+#include "features/cardbook/GroupControl.h"
+#include "features/cards/CardPackYearControl.h"
+#include "features/goods/ArtistStoreDataControl.h"
+#include "features/livetheme/LobbyBgDataControl.h"
+#include "features/lobby/UpdateNoticeControl.h"
+#include "features/music/MusicControl.h"
+#include "features/player/ProfileControl.h"
+#include "features/player/SpecialUserControl.h"
+
+namespace kestrava {
+
+namespace {
+
+struct Step {
+    const char* name;
+    void (*open)() = nullptr;                            // null while its feature is still to come
+    void (*close)() = nullptr;
+};
+
+template <class Control>
+constexpr Step Controller(const char* name) { return {name, Control::Open, Control::Close}; }
+
+/// One whose look-ups still answer when the tables are gone, until it opens again.
+template <class Control>
+constexpr Step Lasting(const char* name) { return {name, Control::Open}; }
+
+bool isUpdateNoticeLoaded = false;
+
+void AskForUpdateNotices() {
+    isUpdateNoticeLoaded = false;
+    UpdateNoticeControl::Open([] { isUpdateNoticeLoaded = true; });
+}
+
+constexpr Step steps[] = {
+    {"GameConfig", AssetContents::ApplyGameConfig},
+    Lasting<URLsControl>("URLs"),
+    {"UpdateNotice", AskForUpdateNotices, UpdateNoticeControl::Close},
+    Controller<LocalePopupControl>("LocalePopup"),
+    Controller<ExtraResourceControl>("ExtraResource"),
+    {"ThemeType"}, {"Theme"},
+    Controller<ArtistControl>("Artist"),
+    {"MajorGroup"},
+    Controller<GroupControl>("Group"),
+    Lasting<ProfileControl>("Profile"),
+    {"ComebackAttendance"}, {"LeagueWeeklyInfo"}, {"LeagueWeeklyReward"},
+    Controller<MusicControl>("Music"),
+    {"CardIntensify"}, {"Card"},
+    Lasting<CardPackYearControl>("CardPackYear"),
+    {"CardStore"}, {"CardInvenExpandStore"},
+    {"SelectCard"}, {"CashPurchaseEventData"}, {"DiamondStore"}, {"PopupListStore"}, {"MyStore"}, {"MyStoreInfo"},
+    {"LiveThemeData"}, {"LiveThemeGifData"}, {"LiveThemeCardData"}, {"LiveThemeSoundData"}, {"LiveThemePackageData"},
+    {"CollectionAchievementData"}, {"CollectionPointData"},
+    Lasting<LobbyBgDataControl>("LobbyBgData"),
+    {"LobbyBgStoreData"},
+    Lasting<SpecialUserControl>("SpecialUser"),
+    {"RhythmPointStore"}, {"HeadphoneStore"}, {"SpecialStore"},
+    Lasting<CommonControl>("Common"),
+    Controller<InputControl>("Input"),
+    {"Result"}, {"Help"}, {"HiddenGame"}, {"KestravaLeagueReward"}, {"Npc"}, {"Game"},
+    {"Attendance"}, {"AttendanceConsecutive"},
+    Controller<WordFilterControl>("WordFilter"),
+    {"CollectEventData"}, {"MissionDetail"}, {"MissionData"}, {"EventMissionData"}, {"EventManagement"}, {"PopupHelp"},
+    {"PremiumPassReward"}, {"FreePassReward"}, {"PassMission"}, {"StarPassStore"}, {"StarPass"},
+    Controller<ArtistPackDataControl>("ArtistPackData"),
+    Controller<ArtistStoreDataControl>("ArtistStoreData"),
+    {"Guide"}, {"StoreMenu"}, {"StoreNews"}, {"PointReward"}, {"MyRecord"}, {"WorldRecord"}, {"RecommendStore"},
+};
+
+}
+
+Task AssetContents::Open() {
+    FrameSlice slice;
+    for (int done = 0; const Step& step : steps) {
+        while (slice.IsOver()) co_yield NextFrame();
+        try {
+            if (step.open) step.open();
+        } catch (...) {
+            Log::Caught(std::string("opening ") + step.name);
+        }
+        AssetControl::SetSubProgress(float(++done) / std::size(steps));
+    }
+    do co_yield NextFrame();
+    while (!isUpdateNoticeLoaded);
+}
+
+void AssetContents::Close() {
+    for (const Step& step : steps)
+        if (step.close) step.close();
+}
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "data/TableFile.h"
+#include "data/WWWFile.h"
+#include "orrery/scene/Task.h"
+#include "world/schema/AssetContext.h"
+
+namespace kestrava {
+
+/// Opens the tables of a manifest in its order: from disk those that are current, from the network the others.
+class TableLoader {
+public:
+    explicit TableLoader(const AssetContext& manifest);
+    ~TableLoader();                                      // stops what is still being fetched
+
+    Task Run();
+    /// A file could not be had. One that came damaged is deleted instead, so that the next start fetches it again.
+    bool HasFailed() const { return hasFailed_; }
+
+private:
+    struct Entry {
+        const TableKind& kind;
+        std::string url, file, version;
+        std::string copyFile;                            // of the table of which only this device's rows are kept
+        Ptr<WWWFile::Result> download;
+
+        bool IsCurrent() const { return !download && WWWFile::FileExists(file, version); }
+    };
+
+    Task Load(size_t index);
+    Task Fetch(size_t index);
+    static bool OpenCopy(const Entry& table);
+    static void Open(const Entry& table, std::string_view bytes);
+
+    std::vector<Entry> tables_;
+    bool hasFailed_ = false;
+};
+
+}
