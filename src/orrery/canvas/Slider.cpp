@@ -19,6 +19,15 @@ void Slider::SetValue(float value) {
     ValueChanged(value_);
 }
 
+void Slider::OnStart() {
+    for (int i = 0; step && steps > 1 && i < steps; ++i) {
+        Rect& dot = Rect::Of(step->Copy(*step->Parent()));
+        const Vec2 place{float(i) / float(steps - 1), 0.5f};
+        dot.SetAnchors(place, place);
+        dot.SetPivot({0.5f, 0.5f});
+    }
+}
+
 void Slider::Arrange(Axis axis) {
     Selectable::Arrange(axis);
     if (axis != Across) return;

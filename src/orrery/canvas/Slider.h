@@ -12,6 +12,8 @@ class Slider : public Selectable, public DragHandler {
 public:
     Bound<Rect> handle{this, "handle"};
     Optional<Image> filled{this, "filled"};
+    Optional<GameObject> step{this, "step"};             // a template, of which `steps` are spread along the track
+    Field<int> steps{this, "steps"};
     Field<float> minValue{this, "from", 0};
     Field<float> maxValue{this, "to", 1};
     Field<bool> wholeNumbers{this, "whole"};
@@ -22,6 +24,7 @@ public:
     void SetValue(float value);
     void SetValueWithoutNotify(float value);
 
+    void OnStart() override;
     void Arrange(Axis axis) override;
     void OnPointerDown(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;

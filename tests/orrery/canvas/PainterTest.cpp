@@ -1,0 +1,65 @@
+#include "tests/support/Screenful.h"
+
+#include "orrery/canvas/Backdrop.h"
+#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/Text.h"
+#include "orrery/draw/Renderer.h"
+#include "tests/support/Pixels.h"
+
+using namespace orrery;
+
+TEST_CASE("the canvas draws in order, faded, clipped and filled as the layout says") {
+    Screenful screen(R"(<layout>
+      <canvas depth="1"><image color="#0000FF" width="10" height="10"/></canvas>
+      <image color="#FF0000" width="20" height="20"/>
+      <group x="100" width="20" height="20" alpha=".5"><image color="white"/></group>
+      <group x="200" width="20" height="20" clip="yes"><image color="#00FF00" width="40"/></group>
+      <image x="300" width="100" height="20" fill="horizontal" amount=".3"/>
+      <image x="400" width="100" height="100" fill="radial" amount=".25"/>
+      <image x="500" width="200" height="40" skin="fill12"/>
+      <picture name="Photo" x="700" width="100" height="100" round="30" fit="cover"/>
+      </layout>)");
+    Picture stripes(300, 100, red);
+    stripes.Copy(Picture(110, 100, green), 95, 0);
+    screen.At<RawImage>("Photo").texture = New<Texture>(stripes);
+
+    const Picture shot = Screen::Screenshot();
+    const std::tuple<int, int, Color32> expected[] = {
+        {5, 5, blue}, {15, 15, red}, {20, 15, black}, {110, 10, {128, 128, 128}}, {219, 10, green}, {220, 10, black},
+        {329, 10, white}, {330, 10, black}, {480, 20, white}, {480, 80, black}, {420, 20, black},
+        {500, 0, black}, {500, 20, white}, {600, 0, white}, {699, 20, white}, {699, 39, black},
+        {702, 50, green}, {797, 50, green}, {703, 3, black},
+    };
+    for (const auto& [x, y, color] : expected) CHECK_MESSAGE(shot.At(x, y) == About{color}, x << ", " << y);
+}
+
+TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of the window") {
+    Screenful screen(R"(<layout><use kit="PopupFrame" title="Cards" icon="cards"/>
+      <use kit="Button" width="200" text="Take 12"/><use kit="Gauge" value=".5"/><text text="3,204"/></layout>)");
+    for (const int height : {640, 1080}) {
+        const ScreenOfSize size(height * 1136 / 640, height);
+        screen.Frames();
+        Screen::Screenshot();
+        CHECK(Renderer::DrawCalls() == 1);
+    }
+}
+
+TEST_CASE("a backdrop keeps the picture of a scene that has been hidden") {
+    Screenful screen(R"(<layout><image name="Scene" color="#FF0000"/>
+      <canvas depth="1"><backdrop name="Backdrop" color="#0000FF/50"/></canvas></layout>)");
+    Screen::Screenshot();
+    screen.root->Find("Scene")->Hide();
+    CHECK(Screen::Screenshot().At(500, 300) == About{{128, 0, 128}});
+}
+
+TEST_CASE("a label follows the language until code writes it") {
+    std::string language = "en";
+    Text::lookUp = [&](int code) { return language + std::to_string(code); };
+    Screenful screen("<layout><text name='A' text='@1'/><text name='B' text='@2'/></layout>");
+    screen.At<Text>("B").text = "mine";
+    language = "ja";
+    Text::Retranslate();
+    screen.Frames();
+    CHECK(screen.TextOf("Stage") == "ja1\nmine");
+    Text::lookUp = nullptr;
+}

@@ -1,0 +1,56 @@
+#include "orrery/draw/Typesetter.h"
+
+#include "orrery/draw/Markup.h"
+#include "tests/support/Pixels.h"
+
+using namespace orrery;
+
+namespace {
+
+TextBlock Set(const std::string& text, TextRoom room = {}) {
+    TextBlock block;
+    block.Set(text, {.face = Face::Semi, .size = 20, .line = 30}, room);
+    return block;
+}
+
+}
+
+TEST_CASE("tags are taken out of a text, and all that only looks like one stays") {
+    const std::tuple<const char*, const char*, size_t> cases[] = {
+        {"<b>a<size=20>b</size></b>c", "abc", 2},
+        {"<color=#FF000080>a</color><color=pink>b", "ab", 2},
+        {"1 < 2 > 0 <3", "1 < 2 > 0 <3", 0},
+        {"</b><size=9999><color=mauve><script>", "</b><size=9999><color=mauve><script>", 0},
+    };
+    for (const auto& [text, letters, spans] : cases) {
+        const Markup markup = Markup::Parse(text);
+        CHECK(markup.letters == letters);
+        CHECK(markup.spans.size() == spans);
+    }
+}
+
+TEST_CASE("a text that is too long wraps, then shrinks, then is cut; a number only shrinks") {
+    const std::string title = "Weekly league reward";
+    const float whole = Set(title).Size().x;
+    CHECK(Set(title, {.width = whole * 0.7f, .wraps = true}).Size().y == 60);
+    for (const auto& [share, cut] : {std::pair{0.85f, false}, {0.5f, true}}) {
+        const TextBlock block = Set(title, {.width = whole * share});
+        CHECK(block.Size().x <= whole * share + 0.5f);
+        CHECK(block.IsCut() == cut);
+    }
+    const TextBlock number = Set("3,204,118", {.width = 50});
+    CHECK(number.Size().x <= 50.5f);
+    CHECK_FALSE(number.IsCut());
+    CHECK(Set("broken \xFF\xC3 bytes").Size().x > 0);
+}
+
+TEST_CASE("a counter keeps its width, and takes no new room in the atlas") {
+    CHECK(Set("111").Size() == Set("808").Size());
+    CHECK(Set("12").Pieces(1)[1].sprite == Set("20").Pieces(1)[0].sprite);
+}
+
+TEST_CASE("a colour tag colours its letters only") {
+    const Picture picture = Typesetter::Render("<color=#FF0000>█</color>█", {.size = 40, .rich = true, .color = {0, 0, 1}}, 1);
+    CHECK(picture.At(picture.Width() / 4, picture.Height() / 2) == About{red});
+    CHECK(picture.At(picture.Width() * 3 / 4, picture.Height() / 2) == About{blue});
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "tools/pilot/Pilot.h"
+
+namespace kestrava {
+
+/// Where a sample sets up its picture. The client runs, with its tables and the player of one week.
+class Easel {
+public:
+    Easel(Pilot& pilot, GameObject& canvas) : pilot(pilot), canvas_(canvas) {}
+
+    /// For a layout that no controller opens: on a canvas of the gallery's, above the ground and below the popups.
+    GameObject& Open(const std::string& layout);
+    template <class T>
+    T& Open(const std::string& layout) { return *Open(layout).template Get<T>(); }
+
+    Pilot& pilot;
+
+private:
+    GameObject& canvas_;
+};
+
+/// Shows a layout with data in it, best by the way in which the game opens it. Half a second later the picture is
+/// taken, and then all popups are closed. A layout without a sample is drawn as it stands in its file.
+///
+///     const Sample samples[] = {
+///         {"Custom/Popup_Exit", [](Easel&) { ExitAssist::Open(); }},
+///         {"Custom/Popup_Exit#with a banner", [](Easel& easel) { … }},
+///     };
+struct Sample {
+    Sample(std::string name, Delegate<void(Easel&)> show);
+    Sample(const Sample&) = delete;
+
+    static const std::vector<const Sample*>& All();
+
+    const std::string name;                              // the layout's path, and behind "#" which of its samples
+    const Delegate<void(Easel&)> show;
+};
+
+}
