@@ -12,6 +12,7 @@ public:
 
     static inline bool IsViewJoinEvent = false;          // the lobby is to invite the player once
 
+    static bool GetEnableReward() { NotBuilt("The Tolvan account"); return false; }
     /// The answer is absent after a failure.
     static void GetInfo(const std::string& /*accessToken*/,
                         const Delegate<void(Ptr<SNSLoginResult::TolvanAccount>)>& callback) {

@@ -7,7 +7,7 @@ namespace kestrava {
 /// The store, from opening it to closing it.
 class StoreAssist {
 public:
-    enum class TYPE { NewBanner, Recommend, Diamond };
+    enum class TYPE { NewBanner, Recommend, Diamond, RhythmPoint = 4, Headphone, Special = 7 };
 
     static inline bool IsViewingStore = false;
     static inline bool IsStarted = false;
