@@ -26,6 +26,13 @@ std::optional<float> Ray::HitPlane(Vec3 point, Vec3 normal) const {
     return distance >= 0 ? std::optional(distance) : std::nullopt;
 }
 
+std::optional<float> Ray::HitBox(const Box& box, const Transform& place) const {
+    const Matrix toLocal = place.WorldToLocal();
+    const Ray local{toLocal.Point(origin), toLocal.Vector(direction)};
+    const std::optional<float> distance = local.HitPlane({}, {0, 0, 1});
+    return distance && box.Contains(local.At(*distance).XY()) ? distance : std::nullopt;
+}
+
 std::span<Camera* const> Camera::All() { return cameras; }
 
 Ref<Camera> Camera::ForLayer(int layer) {

@@ -11,6 +11,8 @@ struct Ray {
     constexpr Vec3 At(float distance) const { return origin + direction * distance; }
     /// How far along it the plane lies; none when that is behind it or beside it.
     std::optional<float> HitPlane(Vec3 point, Vec3 normal) const;
+    /// The same for a rectangle in the x and y of `place`.
+    std::optional<float> HitBox(const Box& box, const Transform& place) const;
 };
 
 /// How a camera puts points on the screen, worked out once for many of them.

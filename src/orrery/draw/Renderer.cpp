@@ -1,6 +1,7 @@
 #include "orrery/draw/Renderer.h"
 
 #include "orrery/base/Log.h"
+#include "orrery/base/SortInPlace.h"
 
 namespace orrery {
 
@@ -22,11 +23,7 @@ void Renderer::Add(Pass& pass) {
 void Renderer::Remove(Pass& pass) { std::erase(passes, &pass); }
 
 void Renderer::Draw(Batch& batch) {
-    // Stable, and without the memory that the library's stable sort asks for.
-    const auto before = [](const Pass* a, const Pass* b) { return a->Depth() < b->Depth(); };
-    for (auto next = passes.begin(); next != passes.end(); ++next)
-        std::rotate(std::upper_bound(passes.begin(), next, *next, before), next, next + 1);
-
+    SortInPlace(passes, [](const Pass* a, const Pass* b) { return a->Depth() < b->Depth(); });
     size_t first = 0;
     for (size_t i = 1; i < passes.size(); ++i)
         if (passes[i]->CoversAll()) first = i;

@@ -1,0 +1,55 @@
+#include "widgets/glint/GlintTools.h"
+
+#include "widgets/glint/UIPanel.h"
+#include "widgets/glint/UIRoot.h"
+#include "widgets/glint/UISprite.h"
+
+namespace glint {
+
+namespace {
+
+template <class Top>
+Vec3 ScaleBelow(const Transform& place) {
+    Vec3 scale{1, 1, 1};
+    for (const Transform* next = &place; next && !next->Object().Get<Top>(); next = next->Parent())
+        scale = scale * next->LocalScale();
+    return scale;
+}
+
+}
+
+UISprite& GlintTools::AddSprite(GameObject& parent, const Ref<UIAtlas>& atlas, std::string_view spriteName) {
+    int depth = -1;
+    for (const Ref<UIWidget>& widget : parent.GetAllBelow<UIWidget>()) depth = std::max(depth, widget->Depth());
+    GameObject& object = parent.AddChild("Sprite");
+    object.layer = parent.layer;
+    UISprite& sprite = object.Add<UISprite>();
+    sprite.SetDepth(depth + 1);
+    sprite.SetSize({100, 100});
+    sprite.SetSpriteName(spriteName);
+    sprite.SetAtlas(atlas);
+    return sprite;
+}
+
+void GlintTools::SetActiveSelf(const Ref<GameObject>& object, bool active) {
+    if (object && object->IsActive() != active) object->SetActive(active);
+}
+
+std::string GlintTools::GetHierarchy(const GameObject& object) { return '"' + object.Path() + '"'; }
+
+void GlintTools::SendMessage(const Ref<GameObject>& receiver, std::string_view method, std::string_view argument,
+                             GameObject& self) {
+    for (size_t i = 0; receiver && !method.empty() && i < receiver->Components().size(); ++i) {
+        Component& component = *receiver->Components()[i];
+        if (const Class::Call* call = Class::TryFindMethod(component, method)) (*call)(&component, argument, self);
+    }
+}
+
+Vec3 GlintExtension::LastWidgetScale(const UIWidget& widget) { return ScaleBelow<UIPanel>(widget.GetTransform()); }
+
+Vec3 GlintExtension::LastGlintScale(const Transform& place) {
+    if (!place.Object().GetAbove<UIRoot>()) throw std::out_of_range("there is no UIRoot above " + place.Object().Path());
+    return ScaleBelow<UIRoot>(place);
+}
+
+}

@@ -1,0 +1,27 @@
+#include "widgets/glint/UIDrawCall.h"
+
+namespace glint {
+
+void UIDrawCall::Check() {
+    const size_t count = vertices_.size();
+    if (count % 4 == 0 && count <= mostVertices) return;
+    Log::Error((count > mostVertices ? "Too many vertices on one panel: "
+                                     : "UIWidgets must fill the buffer with 4 vertices per quad. Found ") +
+               std::to_string(count));
+    Clear();
+}
+
+void UIDrawCall::Draw(Batch& batch, const Projection& projection, const UIMaterial& material) const {
+    batch.SetMaterial(material.look);
+    Vertex* drawn = batch.AddQuads(material.mainTexture, vertices_.size() / 4).data();
+    for (const UIVertex& vertex : vertices_) {
+        *drawn = projection({vertex.position.x, vertex.position.y, vertex.z}, {vertex.uv.x, 1 - vertex.uv.y}, vertex.color);
+        drawn++->w *= vertex.w;
+    }
+}
+
+void FromText(std::string_view text, UIDrawCall::Clipping& value) {
+    value = UIDrawCall::Clipping(OneOf(text, {"none", "hard", "alpha", "soft"}));
+}
+
+}

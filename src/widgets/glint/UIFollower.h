@@ -1,0 +1,18 @@
+#pragma once
+
+#include "orrery/scene/Transform.h"
+#include "widgets/glint/Link.h"
+
+namespace glint {
+
+/// Keeps its object at the local position of another.
+class UIFollower : public Component {
+public:
+    using Needs = Transform;
+
+    Link<Transform> target{this, "target"};
+
+    void OnLateUpdate() override;
+};
+
+}
