@@ -72,12 +72,16 @@ void InputField::OnUpdate() {
     const Box place = caret->WorldBounds();
     Input::StartTyping(Box::Between(Canvas::ToScreen(place.Min()), Canvas::ToScreen(place.Max())));
 
-    const bool wasComposing = !composing_.empty();       // then the keys were the input method's
+    // While an input method is at work the keys are its own, and so is the Enter that accepts its draft.
+    constexpr double acceptSeconds = 0.05;
+    if (!composing_.empty() || !Input::Composing().text.empty()) composedAt_ = Time::Unscaled();
     composing_ = Input::Composing().text;
-    if (!Input::Typed().empty()) Insert(Input::Typed());
-    if (wasComposing || !composing_.empty()) return;
-    for (const KeyEvent& event : Input::Keys())
-        if (event.down && focused_) event.control && event.symbol ? OnShortcut(event.symbol) : OnKey(event);
+    for (const KeyEvent& event : Input::Keys()) {
+        if (!event.down || !focused_ || Time::Unscaled() - composedAt_ < acceptSeconds) continue;
+        if (event.control && event.symbol) OnShortcut(event.symbol);
+        else OnKey(event);
+    }
+    if (focused_ && !Input::Typed().empty()) Insert(Input::Typed());
 }
 
 void InputField::OnKey(const KeyEvent& event) {

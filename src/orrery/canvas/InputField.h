@@ -54,6 +54,7 @@ private:
     size_t caret_ = 0;                                   // in bytes
     size_t mark_ = 0;                                    // the other end of what is marked
     double movedAt_ = 0;
+    double composedAt_ = -1;
     float scrolled_ = 0;
     bool focused_ = false;
 };

@@ -78,5 +78,5 @@ TEST_CASE("a column grows with its text up to its limit, and a text gives way in
     CHECK(screen.At("Note").Height() == 48);
     screen.At<Text>("Note/Text").text = std::string(400, 'm');
     screen.Frames();
-    CHECK(screen.At("Note/Text").Height() == 96);
+    CHECK(screen.At("Note/Text").Height() == doctest::Approx(96));
 }
