@@ -3,6 +3,7 @@
 #include "benchmarks/support/Measure.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
+#include "orrery/base/Time.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/canvas/Text.h"
