@@ -191,6 +191,7 @@ private:
     }
 
     void Build();
+    void PlayOpening();
     void EndOpening();
     void Release();
     void CloseAs(bool isOk);
@@ -201,7 +202,7 @@ private:
     void Enter(bool foremost);
     void Leave();
     void Unregist();
-    Task DestroyUnlessReused();
+    static Task DestroyUnlessReused(Ref<Popup> popup);
 
     Ptr<Params> paramBuffer_;
     std::unique_ptr<Result> result_;

@@ -12,7 +12,6 @@ public:
 
     Bound<Rect> foremostCanvas{this, "foremostCanvas"};
     Bound<Graphic> backdrop{this, "backdrop"};
-    Bound<SpritesComponent> iconSprites{this, "iconSprites"};
     Bound<SpritesComponent> cashSprites{this, "cashSprites"};
 
     /// Puts it in front of the others.

@@ -24,8 +24,6 @@ protected:
     void OnBuildContents() override;
 
 private:
-    void ShowTime();
-
     int64_t shownSeconds_ = -1;
     bool timeActive_ = false;
 };

@@ -47,6 +47,7 @@ private:
 
     static inline Ref<Wait> instance_;
     std::vector<Handle> waitList_;
+    std::vector<Handle> stepped_;
 };
 
 }

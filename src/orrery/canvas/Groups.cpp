@@ -67,11 +67,19 @@ void Line::ArrangeAlong() {
     const bool grows = growth > 0 && (spare > 0 || GetRect().Fits(along_));
     const float squeeze = !grows && spare < 0 && pliant > 0 && (along_ == Across || GetRect().Fits(along_))
                               ? std::max(0.f, 1 + spare / pliant) : 1;
-    float at = padding.value.Before(along_) + (grows || squeeze < 1 ? 0 : Lead(justify, spare));
+    const auto sizeOf = [&](const Rect& child) {
+        const float size = base(child) * (IsPliant(child, along_) ? squeeze : 1);
+        if (!grows || child.grow <= 0) return size;
+        return std::clamp(size + spare * child.grow / growth, 0.f, child.maxSize.value[along_]);
+    };
+    float left = GetRect().Size()[along_] - padding.value.Both(along_) + gap;
+    for (size_t i = 0; i < Object().ChildCount(); ++i)
+        if (const Rect* child = Placed(i)) left -= sizeOf(*child) + gap;
+
+    float at = padding.value.Before(along_) + Lead(justify, left);
     for (size_t i = 0; i < Object().ChildCount(); ++i)
         if (Rect* child = Placed(i)) {
-            float size = base(*child) * (IsPliant(*child, along_) ? squeeze : 1);
-            if (grows) size = std::max(0.f, size + spare * child->grow / growth);
+            const float size = sizeOf(*child);
             child->Place(along_, at, size);
             at += size + gap;
         }

@@ -23,6 +23,11 @@ void ScrollRect::OnBuild() {
 
 Rect& ScrollRect::Content() const { return Rect::Of(Object().Child(0)); }
 
+std::optional<float> ScrollRect::Measure(Axis axis) const {
+    if (!GetRect().Fits(axis)) return {};
+    return Content().Fits(axis) ? Content().PreferredSize(axis) : Content().Size()[axis];
+}
+
 Ref<Scrollbar> ScrollRect::Bar() const {
     for (size_t i = Object().ChildCount(); i-- > 1;)
         if (const Ref<Scrollbar> bar = Object().Child(i).Get<Scrollbar>()) return bar;

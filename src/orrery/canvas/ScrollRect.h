@@ -37,6 +37,7 @@ public:
     void OnBuild() override;
     void OnLateUpdate() override;
     void OnDisable() override;
+    std::optional<float> Measure(Axis axis) const override;               // with "fit", as much as its content
     bool CatchesPointer() const override { return true; }
     void Draw(Painter& painter) override;
     void OnBeginDrag(const Pointer& pointer) override;

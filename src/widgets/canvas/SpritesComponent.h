@@ -5,7 +5,7 @@
 
 namespace Ext {
 
-/// Pictures that code picks by number or name: `<group class="SpritesComponent" sprites="cur-diamond cur-rp"/>`.
+/// Pictures that code picks by number or name: `<SpritesComponent sprites="cur-diamond cur-rp"/>`.
 class SpritesComponent : public SequentialComponent {
 public:
     Field<std::vector<Skin>> sprites{this, "sprites"};

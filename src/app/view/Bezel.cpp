@@ -1,0 +1,54 @@
+#include "app/view/Bezel.h"
+
+#include "foundation/ScreenHelper.h"
+#include "orrery/scene/Register.h"
+#include "orrery/stage/Screen.h"
+#include "widgets/canvas/UIExtension.h"
+
+namespace kestrava {
+
+static const Register<Bezel> bezel{"Bezel"};
+
+static constexpr float overlap = 4, thinnest = 10;
+
+void Bezel::OnBuild() {
+    Instance = this;
+    Screen::Resized.Add(Method<&Bezel::OnResized>(this));
+    UpdateScreenSize();
+}
+
+void Bezel::UpdateScreenSize() {
+    const Box design = screenSize;
+    const Vec2 screen = Screen::Size();
+    const bool isWider = design.width / design.height < screen.x / screen.y;
+    const float length = isWider ? design.height : design.width;
+    const float beyond = isWider ? length * screen.x / screen.y - design.width : length * screen.y / screen.x - design.height;
+    const float thickness = std::floor(std::max(beyond / 2 + overlap, thinnest));
+    const Vec2 upright{thickness, std::floor(length) + overlap}, across{upright.y, upright.x};
+
+    const auto place = [](Graphic& bar, bool active, Vec2 size, Vec2 point, Vec2 at) {
+        bar.Object().SetActive(active);
+        UIExtension::SetSize(bar, size);
+        UIExtension::SetPositionOf(bar, point, at);
+    };
+    place(*left, isWider, upright, {1, 0.5f}, {design.x, 0});
+    place(*right, isWider, upright, {0, 0.5f}, {design.Max().x, 0});
+    place(*top, !isWider, across, {0.5f, 0}, {0, design.Max().y});
+    place(*bottom, !isWider, across, {0.5f, 1}, {0, design.y});
+}
+
+void Bezel::CheckBezelImage(bool isEnableBezel) {
+    UpdateScreenSize();
+    usesFrames_ = !isEnableBezel;
+    const bool framed = usesFrames_ && ScreenHelper::IsEnableResolution();
+    for (const auto* bar : {&left, &top, &right, &bottom}) (*bar)->SetEnabled(!framed);
+    for (const UICache* frame : {&ratio3v2, &ratio4v3, &ratio16v10, &ratioSide}) frame->SetActive(false);
+    if (!framed) return;
+    const ScreenType shape = ScreenHelper::GetScreenRatio();
+    if (shape == ScreenType::ratio_3v2) ratio3v2.SetActive(true);
+    else if (shape == ScreenType::ratio_4v3) ratio4v3.SetActive(true);
+    else if (shape == ScreenType::ratio_16v10) ratio16v10.SetActive(true);
+    else ratioSide.SetActive(true);
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "app/view/View.h"
+#include "orrery/canvas/Picker.h"
+#include "widgets/canvas/ButtonCache.h"
+
+namespace kestrava {
+
+/// A wheel of values with a button to take one. Its owner fills it once, and opens it whenever it is wanted.
+class PickerView : public View {
+public:
+    using Callback = Delegate<void(const std::string& chosen)>;
+
+    Bound<Picker> picker{this, "picker"};
+    ButtonCache btnOk{this, "btnOk"};
+
+    using View::Refresh;
+    /// With `args` it is filled, unless it has been, and hidden; without, it opens.
+    void Refresh(const std::optional<std::vector<std::string>>& args, Callback closeCallback,
+                 const std::string& initText, std::string okText);
+    std::string HolderText() const;                      // the value in the middle of the wheel
+    void OnClose(int index);                             // 1 is the button
+
+private:
+    Callback closeCallback_;
+};
+
+}

@@ -1,0 +1,145 @@
+#include "app/view/ViewControl.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/LocalePopupControl.h"
+#include "app/view/EmblemInfo.h"
+#include "data/AssetFolders.h"
+#include "features/cardbook/GroupControl.h"
+#include "features/player/ProfileControl.h"
+#include "features/stage/GameControl.h"
+#include "orrery/base/Format.h"
+#include "orrery/base/Preferences.h"
+#include "orrery/base/Random.h"
+#include "orrery/stage/Input.h"
+#include "orrery/stage/Screen.h"
+#include "widgets/glint/GlintPosition.h"
+#include "widgets/glint/UICamera.h"
+
+#include <numeric>
+
+namespace kestrava {
+
+namespace {
+
+constexpr int firstTip = 170103001, firstStarTip = 171103017;
+constexpr const char* tipTermKey = "tip_Term";
+
+std::vector<int> tipOrder;
+size_t nextTip = 0;
+
+/// The notice of that code, whose message `rewrite` may change.
+Ref<Popup> OpenListed(int popupCode, ViewControl::Answered callback, const Delegate<void(std::string&)>& rewrite) {
+    std::optional<Popup::Params> params = ViewControl::MakeSimplePopupParam(popupCode);
+    if (!params) {
+        callback(false);
+        return {};
+    }
+    if (std::string second = LocalePopupControl::Find(popupCode)->GetButton(1); !second.empty())
+        params->btnCancelText = std::exchange(params->btnOkText, std::move(second));
+    rewrite(params->message);
+    return ViewControl::OpenNoticePopup(*params, std::move(callback));
+}
+
+}
+
+void ViewControl::InnerOpen() {
+    Screen::frameRate = 60;
+    glint::GlintPosition::Setup(Screen::designSize.x, Screen::designSize.y);
+    Input::multiTouchEnabled = false;
+    glint::UICamera::EnableProcessTouch = glint::UICamera::EnableProcessOthers = true;
+    EmblemInfo::PATH_INSTALL_FOLDER = AssetFolders::PATH_FOLDER_IMAGE_EMBLEM.Text();
+    EmblemInfo::PATH_INSTALL_CSV = AssetFolders::PATH_FILE_EMBLEM_LOADING.Text();
+}
+
+Ref<Popup> ViewControl::OpenPopup(const std::string& name, Ptr<Popup::Params> params,
+                                  Popup::OnResultCallback resultCallback, Popup::OnLoadedCallback loadedCallback,
+                                  Popup::OnResultEndFrameCallback resizeUICallback, bool forceRemoveUnusedAndGC) {
+    const Ref<Popup> popup = Popup::Load(name, params->foremost);
+    if (popup) popup->Open(params, resultCallback, loadedCallback, resizeUICallback, forceRemoveUnusedAndGC);
+    else resultCallback(nullptr, Popup::Result());
+    return popup;
+}
+
+Popup::OnResultCallback ViewControl::WhenClosed(Done callback) {
+    return [callback](const Ref<Popup>&, const Popup::Result&) { callback(); };
+}
+
+Popup::OnResultCallback ViewControl::WhenAnswered(Answered callback) {
+    return [callback](const Ref<Popup>&, const Popup::Result& result) { callback(result.isOk); };
+}
+
+Ref<Popup> ViewControl::OpenNoticePopup(Popup::Params params, Answered callback) {
+    const char* const name = params.btnCancelText.empty() ? "System/Popup_Notice_1Btn" : "System/Popup_Notice_2Btn";
+    return OpenPopup(name, std::move(params), WhenAnswered(std::move(callback)));
+}
+
+Ref<Popup> ViewControl::OpenLocalePopup(int popupCode, Answered callback) {
+    return OpenListed(popupCode, std::move(callback), {});
+}
+
+Ref<Popup> ViewControl::OpenLocalePopup(int popupCode, const std::string& message, Answered callback) {
+    return OpenListed(popupCode, std::move(callback), [&](std::string& listed) { listed = message; });
+}
+
+Ref<Popup> ViewControl::OpenLocalePopupMessageFormat(int popupCode, const std::string& argument, Answered callback) {
+    return OpenListed(popupCode, std::move(callback), [&](std::string& format) { format = FormatOrLog(format, argument); });
+}
+
+std::optional<Popup::Params> ViewControl::MakeSimplePopupParam(int code, const std::string& messageParam1,
+                                                               const std::string& messageParam2) {
+    const Ptr<LocalePopupControl::Data> texts = LocalePopupControl::Find(code);
+    if (!texts) {
+        Log::Warning(Format("the table of popups has no code {0}", code));
+        return {};
+    }
+    Popup::Params params;
+    params.icon = texts->Icon();
+    params.title = texts->Title();
+    params.message = texts->GetMessage(0);
+    params.btnOkText = texts->GetButton(0);
+    if (!messageParam1.empty()) params.message = FormatOrLog(params.message, messageParam1, messageParam2);
+    return params;
+}
+
+Ref<Popup> ViewControl::OpenUnknownPopup(const std::string& message, Done callback) {
+    Popup::Params params = PopupTexts{123301001, 123302001, 123303001, 123304001}.ToParams();
+    params.message += "\n\n" + message;
+    return OpenNoticePopup(std::move(params), [callback](bool) { callback(); });
+}
+
+std::string ViewControl::GetLoadingTip() {
+    const bool isStar = GameControl::IsKestravaLeague();
+    const int count = isStar ? LoadingTipStarCount : LoadingTipCount;
+    if (int(tipOrder.size()) != count || nextTip >= tipOrder.size()) {
+        tipOrder = GenerateLoadingTip(count);
+        nextTip = 0;
+    }
+    if (tipOrder.empty()) return "";
+    return LocaleControl::GetString((isStar ? firstStarTip : firstTip) + tipOrder[nextTip++]);
+}
+
+std::vector<int> ViewControl::GenerateLoadingTip(int count) {
+    std::vector<int> order(size_t(std::max(count, 0)));
+    std::iota(order.begin(), order.end(), 0);
+    Random::Shared().Shuffle(order);
+    return order;
+}
+
+float ViewControl::LoadingTipTerm() { return Preferences::GetFloat(tipTermKey, 5); }
+
+void ViewControl::SetLoadingTipTerm(float seconds) {
+    Preferences::SetFloat(tipTermKey, seconds);
+    Preferences::Save();
+}
+
+Ptr<DownloadPath> ViewControl::ToProfilePath(int code) {
+    const auto profile = code < 0 ? nullptr : ProfileControl::Find(code);
+    return profile ? profile->ProfileImagePath() : nullptr;
+}
+
+Ptr<DownloadPath> ViewControl::ToEmblemPath(int16_t code) {
+    const auto group = code < 0 ? nullptr : GroupControl::Find(code);
+    return group ? group->EmblemImagePath() : nullptr;
+}
+
+}

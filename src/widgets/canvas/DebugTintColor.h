@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+/// Makes a text stand out on a developer's screen.
+namespace Ext::DebugTintColor {
+
+inline std::string TintOrange(const std::string& text) { return "<color=orange>" + text + "</color>"; }
+inline std::string TintYellow(const std::string& text) { return "<color=yellow>" + text + "</color>"; }
+
+}

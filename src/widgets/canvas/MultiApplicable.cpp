@@ -1,0 +1,56 @@
+#include "widgets/canvas/MultiApplicable.h"
+
+#include "orrery/canvas/Canvas.h"
+#include "orrery/scene/Register.h"
+
+namespace Ext {
+
+static const Register<MultiResolutionCanvasScaler> multiResolutionCanvasScaler{"MultiResolutionCanvasScaler"};
+static const Register<MultiTransform> multiTransform{"MultiTransform"};
+
+std::optional<Vec2> MultiResolutionCanvasScaler::TryGetResolution(int index) const {
+    const std::vector<float>& sides = resolutions;
+    if (index < 0 || size_t(index) >= sides.size() / 2) return {};
+    return Vec2{sides[2 * size_t(index)], sides[2 * size_t(index) + 1]};
+}
+
+bool MultiResolutionCanvasScaler::Apply(int index) {
+    const std::optional<Vec2> resolution = TryGetResolution(index);
+    if (resolution) Canvas::UseDesign(*resolution);
+    return resolution.has_value();
+}
+
+MultiTransform::TransformData MultiTransform::TransformData::Of(const Transform& transform) {
+    TransformData data{transform.LocalPosition(), transform.LocalScale(), transform.LocalRotation()};
+    if (const auto* rect = dynamic_cast<const Rect*>(&transform)) {
+        data.sizeDelta = rect->SizeDelta();
+        data.pivot = rect->Pivot();
+        data.anchorMin = rect->AnchorMin();
+        data.anchorMax = rect->AnchorMax();
+    }
+    return data;
+}
+
+void MultiTransform::TransformData::Apply(Transform& transform) const {
+    if (auto* rect = dynamic_cast<Rect*>(&transform)) {
+        rect->SetAnchors(anchorMin, anchorMax);
+        rect->SetPivot(pivot);
+        rect->SetSizeDelta(sizeDelta);
+    }
+    transform.SetLocalPosition(position);                // last: new anchors would move it again
+    transform.SetLocalScale(scale);
+    transform.SetLocalRotation(rotation);
+}
+
+std::optional<MultiTransform::TransformData> MultiTransform::GetTransform(int index) const {
+    if (index < 0 || size_t(index) >= transforms.size()) return {};
+    return TransformData::Of(*transforms.at(size_t(index)));
+}
+
+bool MultiTransform::Apply(int index) {
+    const std::optional<TransformData> data = GetTransform(index);
+    if (data) data->Apply(CachedTransform());
+    return data.has_value();
+}
+
+}

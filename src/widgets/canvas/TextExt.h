@@ -1,0 +1,23 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "orrery/canvas/Text.h"
+
+namespace Ext {
+
+/// A line that, with `showLimit`, is cut where its rectangle ends and closed by "..", in its first size and colour.
+class TextExt : public Text {
+public:
+    Field<bool> showLimit{this, "showLimit"};
+
+    const std::string& Shown() const override;
+
+private:
+    std::string Cut(float width) const;
+
+    // The cut is kept until one of these changes.
+    mutable std::tuple<std::string, float, float> cutFor_;
+    mutable std::string editText_;
+};
+
+}

@@ -1,0 +1,57 @@
+#include "widgets/canvas/UICache.h"
+
+#include "foundation/OrreryExtension.h"
+#include "orrery/canvas/Animation.h"
+#include "orrery/canvas/Graphic.h"
+#include "orrery/scene/Scene.h"
+#include "orrery/scene/Tasks.h"
+
+namespace Ext {
+
+static Task DestroyLater(Ref<GameObject> object, float delay) {
+    co_await Seconds(delay);
+    Destroy(object);
+}
+
+void UICache::Assign(Ref<GameObject> object) {
+    gameObject = object.Get();
+    animation = OrreryExtension::FindComponent<Animation>(object);
+    graphic = OrreryExtension::FindComponent<Graphic>(object);
+    rectTransform = OrreryExtension::FindComponent<Rect>(object);
+}
+
+void UICache::CopyFrom(const Member& source, const Copies& copies) {
+    Assign(copies.Of(static_cast<const UICache&>(source).gameObject));
+}
+
+void UICache::Rebuild(bool visible) {
+    Rebuild();
+    SetActive(visible);
+}
+
+void UICache::Destroy(float delay) const {
+    if (delay > 0) AddTask(Scene::Root(), DestroyLater(gameObject, delay));       // also while the object sleeps
+    else orrery::Destroy(gameObject);
+}
+
+void UICache::ChangeAnim(std::string_view clip) const {
+    if (animation) animation->SetClip(clip);
+}
+
+void UICache::AnimationPlayAndShow(bool play, bool isRewind) const {
+    SetActive(play);
+    if (play && animation && (isRewind || !animation->IsPlaying())) OrreryExtension::ForcePlay(animation, true);
+}
+
+void UICache::AnimationPlayAndShow(bool play, float time) const {
+    SetActive(play);
+    if (play) OrreryExtension::ForcePlay(animation, time);
+}
+
+bool UICache::AnimationAutoHide() const {
+    if (!IsActive() || !animation || (animation->IsPlaying() && animation->NormalizedTime() < 1)) return false;
+    SetActive(false);
+    return true;
+}
+
+}
