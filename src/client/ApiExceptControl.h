@@ -12,7 +12,8 @@ public:
     /// For `setExternalOption`: the caller deals with every failure itself.
     static constexpr int FLAG_IGNORE = 1;
 
-    static void Open();
+    /// `signInAgain` fetches a new token without asking the player, and answers with a result code.
+    static void Open(Delegate<void(Delegate<void(int code)> callback)> signInAgain);
     static void Close();
     static bool IsOpened() { return isOpened_; }
 

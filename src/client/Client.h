@@ -10,7 +10,6 @@ namespace kestrava {
 class Client {
 public:
     using Request = NetworkHandler::Request;
-    using InvokeListener = Delegate<void(const std::vector<Json>& paramz)>;
 
     static constexpr int apiVersion = 8;
 
@@ -46,6 +45,8 @@ public:
     static Call requestFront(Request request);
     /// Sends a failed call again before all others: as the same bytes when no reply came, else as a new call.
     static Call requestRetry(const NetworkHandler& failed);
+    /// The same with the current token in the place of the one that the call was made with.
+    static Call requestWithNewToken(const NetworkHandler& failed);
     /// Sends nothing, and succeeds at once.
     static Call requestFake(Request request);
 
@@ -59,12 +60,12 @@ public:
 
     /// Runs the callback of a call that has ended. A reply that turns out unreadable makes the call fail instead.
     static void deliver(const NetworkHandler& handle);
-    /// Puts the current token in the place of the one that the call was made with.
-    static void renewToken(const NetworkHandler& handle);
 
 private:
     enum class End { Front, Back };
 
+    static Call Make(Request request);
+    static Call Remake(const NetworkHandler& failed);
     static Call Enqueue(const Call& call, End end);
     static Task Work();
     static void Dispatch(const Call& call);

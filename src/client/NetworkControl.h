@@ -67,10 +67,10 @@ public:
 
 private:
     static Task StartUp();
-    static Task WatchStartUp(Task steps);
     static void CheckServerUrl();
     static void SetManifest(const std::string& url);
-    static void ApplyManifest(std::string_view text);
+    static void OnManifest(std::string_view text);
+    static void ApplyManifest(const ServerManifest& manifest);
     static void CheckServerStatus();
     static void OnServerStatus(const NetworkHandler& handle);
 };

@@ -95,7 +95,7 @@ private:
     void OnHttpError(const WebRequest& www);
     void OnTimeout();
     void OnDataError(const std::string& reason);
-    float SecondsSinceSent() const;
+    std::string Name() const { return request.clazz + "." + request.method; }
 
     static inline std::weak_ptr<NetworkHandler> lastCall_;
     std::string accessToken_;                            // the one that was current when `paramz` was made

@@ -4,7 +4,7 @@ namespace kestrava {
 
 /// What a call can end with. Every code from 0 up is a success. They compare with plain numbers.
 struct ResponseCode {
-    enum : int {
+    enum Value : int {
         // The server as a whole.
         OK = 1000,
         EXCEPT = -1000,

@@ -1,9 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-
-#include <array>
-#include <vector>
+#include "orrery/base/Json.h"
 
 namespace kestrava {
 
@@ -16,19 +14,20 @@ enum class MANIFEST {
 /// with commas.
 class ServerManifest {
 public:
-    /// Throws when the text cannot be used.
     explicit ServerManifest(std::string_view text);
 
     std::string Get(MANIFEST type) const;                // empty for what it does not have
 
-    std::string activeVersion;                           // the lowest app version that may connect; empty: any
-    std::vector<std::string> testerIps;
-    int dateOfBirth = 0;
+    // These throw when the entry is missing or malformed, which makes the manifest unusable.
+    std::string Require(MANIFEST type) const;
+    std::string ActiveVersion() const;                   // the lowest that may connect; empty: any
+    std::vector<std::string> TesterIps() const;
 
 private:
-    void ReadList(std::string_view text);
+    Json ListAt(MANIFEST type) const;
 
-    std::array<std::string, size_t(MANIFEST::Max)> entries_;
+    Json object_;                                        // null for the older form
+    std::vector<std::string> list_;
 };
 
 }

@@ -34,11 +34,19 @@ struct Wire {
     constexpr Wire(const char* clazz, const char* method, int traits = Plain, const char* key = nullptr)
         : clazz(clazz), method(method), traits(traits), key(key) {}
 
+    /// Arguments travel in their order, lists as JSON text.
     template <class... Arguments>
     Call Send(OnReply<> callback, const Arguments&... arguments) const {
         return SendList(std::move(callback), {Parameter(arguments)...});
     }
-    const Json& ResultOf(const NetworkHandler& handle) const;             // null when it does not count
+
+    /// The same for a callback that takes the result as a value.
+    template <class Value, class... Arguments>
+    Call Ask(Delegate<void(const NetworkHandler&, Value)> callback, const Arguments&... arguments) const {
+        return Send([wire = *this, callback](const NetworkHandler& handle) {
+            callback(handle, ReadReply<Value>(wire.ResultOf(handle)));
+        }, arguments...);
+    }
 
     const char* clazz;
     const char* method;
@@ -47,6 +55,7 @@ struct Wire {
 
 private:
     Call SendList(OnReply<> callback, std::initializer_list<Json> parameters) const;
+    const Json& ResultOf(const NetworkHandler& handle) const;             // null when it does not count
 
     template <class T> static Json Parameter(const T& value) { return value; }
     template <class T> static Json Parameter(const std::vector<T>& list) { return ToJson(list).ToString(); }
@@ -54,16 +63,14 @@ private:
 
 template <class Signature> struct Command;
 
-/// A call whose parameters travel in their order, lists as JSON text. It is called like a function, with its callback
+/// A call in one line: its result, its parameters and its names. It is called like a function, with its callback
 /// first: `Store::buyHeadphone(callback, code)`, where the callback takes `(const NetworkHandler&, Rewards)`.
 template <class Value, class... Parameters>
 struct Command<Value(Parameters...)> : Wire {
     using Wire::Wire;
 
     Call operator()(OnReply<Value> callback, const Parameters&... parameters) const {
-        return Send([wire = *this, callback](const NetworkHandler& handle) {
-            callback(handle, ReadReply<Value>(wire.ResultOf(handle)));
-        }, parameters...);
+        return Ask(std::move(callback), parameters...);
     }
 };
 

@@ -9,6 +9,8 @@ class CollectEventControl {
 public:
     struct Data;
 
+    static inline int TicketCount = 0;
+
     static Ptr<Data> GetOpenCollectEventData() {
         NotBuilt("The collect event");
         return {};

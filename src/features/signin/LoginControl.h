@@ -31,7 +31,13 @@ public:
     static inline int SequentialLoginWaitSeconds = 0;
 
     static bool IsLogined() { return UserControl::IsOpened(); }
+    static bool IsGuest() { return Provider == AuthProvider::GUEST; }
 
+    static void Open() { NotBuilt("Reading the stored account"); }
+    /// Signs in again without asking the player, for a new token.
+    static void UpdateAccessToken(const Delegate<void(int code)>& callback) {
+        NotBuilt("Signing in again", callback, noCredentials);
+    }
     static void LoginAuto(const LoginCallback& callback) {
         NotBuilt("Signing in", callback, noCredentials, std::nullopt);
     }

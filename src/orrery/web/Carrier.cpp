@@ -153,12 +153,14 @@ void Carrier::Wake() { curl_multi_wakeup(multi_); }
 void Carrier::Wait(int milliseconds) { curl_multi_poll(multi_, nullptr, 0, milliseconds, nullptr); }
 
 void Carrier::Begin(std::shared_ptr<Transfer> transfer) {
-    if (Strings::EqualsIgnoringCase(transfer->options.url.substr(0, filePrefix.size()), filePrefix)) {
-        ReadFile(*transfer);
-        transfer->isCarried = true;
-    } else {
+    const std::string url = Strings::ToLower(transfer->options.url);
+    if (url.starts_with("http://") || url.starts_with("https://")) {
         jobs_.emplace_back(multi_, std::move(transfer));
+        return;
     }
+    if (url.starts_with(filePrefix)) ReadFile(*transfer);
+    else Fail(*transfer, "Expected an http, https or file address");      // the library would guess a host
+    transfer->isCarried = true;
 }
 
 bool Carrier::Pump() {
