@@ -1,0 +1,111 @@
+#include "orrery/base/Files.h"
+
+#include "orrery/base/Preferences.h"
+#include "orrery/base/Settings.h"
+#include "tests/support/Engine.h"
+
+#include <doctest/doctest.h>
+
+using namespace orrery;
+
+namespace {
+
+/// An empty home folder for one test.
+struct Home {
+    Home() { Folders::SetHome(path); }
+    ~Home() { Folders::SetHome(before); }
+
+    std::string Names(std::string_view pattern, Files::Depth depth) const {
+        std::string names;
+        for (const Path& file : Files::List(path, pattern, depth)) names += relative(file, path).string() + " ";
+        return names;
+    }
+
+    static inline int count = 0;
+    const Path before = Folders::Home();
+    const Path path = before / std::to_string(++count);
+};
+
+}
+
+TEST_CASE_FIXTURE(Home, "files are written whole, found by pattern, and keep their time") {
+    const std::string bytes("\xEF\xBB\xBFx\0y", 6);
+    for (const char* const name : {"b.mp4", "a", "deep/er/c.mp4"}) Files::Write(path / name, bytes);
+    Files::Append(path / "a", "z");
+    CHECK(Files::Read(path / "a") == bytes + "z");
+    CHECK(Files::ReadText(path / "b.mp4") == bytes.substr(3));
+    CHECK(Names("*.*", Files::Depth::Folder) == "a b.mp4 ");
+    CHECK(Names("*.mp4", Files::Depth::Tree) == "b.mp4 deep/er/c.mp4 ");
+    CHECK(Files::List(path / "none").empty());
+
+    const DateTime time(2020, 2, 29, 13, 14, 15, 250);
+    Files::SetWriteTime(path / "a", time);
+    CHECK(Files::WriteTime(path / "a") == time);
+}
+
+TEST_CASE_FIXTURE(Home, "nothing is overwritten by a copy or a move, and a failed write leaves nothing behind") {
+    Files::Write(path / "a", "first");
+    Files::Write(path / "folder/b", "second");
+    Files::CreateFolder(path / "empty");
+    CHECK_THROWS_AS(Files::Copy(path / "a", path / "folder/b"), FileError);
+    CHECK_THROWS_AS(Files::Move(path / "a", path / "folder/b"), FileError);
+    CHECK_THROWS_AS(Files::Move(path / "folder", path / "empty"), FileError);
+    CHECK_THROWS_AS(Files::Write(path / "folder", "in the way"), FileError);
+    CHECK_THROWS_AS(Files::Read(path / "folder"), FileError);
+    CHECK_THROWS_AS(Files::DeleteFolder(path / "none"), FileError);
+    Files::Delete(path / "none");
+    CHECK_FALSE(Files::TryRead(path / "none"));
+    CHECK(Files::Read(path / "folder/b") == "second");
+    CHECK(Names("*", Files::Depth::Tree) == "a folder/b ");
+}
+
+TEST_CASE_FIXTURE(Home, "a setting comes from code, the environment, the home folder or the game, in this order") {
+    LogLines log;
+    Files::Write(path / "settings.ini", "# mine\r\n[test]\r\nspeed = 1\r\nnonsense\r\n[cipher]\nkey = a=b # c\n");
+    CHECK(Settings::Text("network.type") == "wifi");
+    CHECK(Settings::Text("cipher.key") == "a=b # c");
+    CHECK(log.text.ends_with("settings.ini:4: expected [section] or key = value\n"));
+
+    setenv("KESTRAVA_TEST_SPEED", "2", true);
+    Settings::Set("test.speed", "3");
+    CHECK(Settings::Integer("test.speed") == 3);
+    Settings::Set("test.speed", "fast");
+    CHECK(Settings::Integer("test.speed") == 2);
+    Settings::Unset("test.speed");
+    unsetenv("KESTRAVA_TEST_SPEED");
+    CHECK(Settings::Flag("test.speed"));
+    CHECK_THROWS_WITH(Settings::Text("test.none"), "there is no setting test.none");
+}
+
+TEST_CASE_FIXTURE(Home, "preferences last once they are saved, and only their owner can read them") {
+    Preferences::SetInt("count", -3);
+    Preferences::SetFloat("Count", 2);
+    Preferences::SetString("name", "星\n");
+    Preferences::SetString("gone", "");
+    Preferences::DeleteKey("gone");
+    Preferences::Save();
+    Preferences::SetInt("unsaved", 1);
+    Preferences::Reload();
+
+    CHECK(Preferences::GetInt("count") == -3);
+    CHECK(Preferences::GetFloat("Count") == 2);
+    CHECK(Preferences::GetString("name") == "星\n");
+    CHECK(Preferences::GetInt("name", 9) == 9);
+    CHECK_FALSE(Preferences::HasKey("gone"));
+    CHECK_FALSE(Preferences::HasKey("unsaved"));
+    using std::filesystem::perms;
+    CHECK(status(path / "preferences.json").permissions() == (perms::owner_read | perms::owner_write));
+
+    const Home another;
+    CHECK_FALSE(Preferences::HasKey("count"));
+}
+
+TEST_CASE_FIXTURE(Home, "damaged preferences are put aside, and the game goes on") {
+    LogLines log;
+    Files::Write(path / "preferences.json", R"({"password": "sec)");
+    CHECK(Preferences::GetString("password", "none") == "none");
+    Preferences::SetInt("count", 1);
+    Preferences::Save();
+    CHECK(Files::Read(path / "preferences.json.damaged") == R"({"password": "sec)");
+    CHECK(log.text.starts_with("the preferences start afresh"));
+}
