@@ -11,13 +11,13 @@ namespace {
 std::vector<Ref<GameObject>> passing;                    // what the next replacing load destroys
 std::vector<Ref<GameObject>> lasting;
 
-void Open(const std::string& name, SceneLoader::Mode mode) {
+GameObject& Open(const std::string& name, SceneLoader::Mode mode) {
     if (mode == SceneLoader::Mode::Replace)
         for (const Ref<GameObject>& object : std::exchange(passing, {}))
             if (std::ranges::find(lasting, object) == lasting.end()) DestroyImmediate(object);
     GameObject& scene = Layout::Open("Scenes/" + name, Scene::Root());
     scene.name = name;
-    passing.emplace_back(scene);
+    return *passing.emplace_back(scene);
 }
 
 }
@@ -26,7 +26,7 @@ Ptr<const SceneLoader::Progress> SceneLoader::Load(std::string name, Mode mode) 
     const auto progress = New<Progress>();
     Frame::Post([progress, name = std::move(name), mode] {
         progress->isDone = true;
-        Open(name, mode);
+        progress->scene = Open(name, mode);
     });
     return progress;
 }

@@ -10,7 +10,8 @@ class SceneLoader {
 public:
     enum class Mode { Replace, Additive };
     struct Progress {
-        bool isDone = false;                             // also when the layout was broken: the log tells
+        bool isDone = false;
+        Ref<GameObject> scene;                           // absent when its layout is broken: the log tells
     };
 
     /// The scene that the game begins with.
