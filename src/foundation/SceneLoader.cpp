@@ -10,6 +10,7 @@ namespace {
 
 std::vector<Ref<GameObject>> passing;                    // what the next replacing load destroys
 std::vector<Ref<GameObject>> lasting;
+int cancellations = 0;
 
 GameObject& Open(const std::string& name, SceneLoader::Mode mode) {
     if (mode == SceneLoader::Mode::Replace)
@@ -24,12 +25,15 @@ GameObject& Open(const std::string& name, SceneLoader::Mode mode) {
 
 Ptr<const SceneLoader::Progress> SceneLoader::Load(std::string name, Mode mode) {
     const auto progress = New<Progress>();
-    Frame::Post([progress, name = std::move(name), mode] {
+    Frame::Post([progress, name = std::move(name), mode, asked = cancellations] {
+        if (asked != cancellations) return;
         progress->isDone = true;
         progress->scene = Open(name, mode);
     });
     return progress;
 }
+
+void SceneLoader::CancelLoads() { ++cancellations; }
 
 GameObject& SceneLoader::AddObject(std::string name) {
     return *passing.emplace_back(Scene::Root().AddChild(std::move(name)));

@@ -20,6 +20,8 @@ public:
     /// Before the next frame, since it is asked for from inside of what it may destroy.
     static Ptr<const Progress> Load(std::string name, Mode mode = Mode::Replace);
 
+    static void CancelLoads();                           // those that are still to come
+
     /// A new object at the top of the tree that goes with the open scenes.
     static GameObject& AddObject(std::string name);
     /// From now on this top object outlasts all loads.

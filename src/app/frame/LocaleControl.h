@@ -49,9 +49,11 @@ private:
     static inline bool isOpened_ = false;
 };
 
+/// From the language of the desktop to that of the game.
 class LanguageConvert {
 public:
-    /// That of the desktop, "zh-TW" or "de". Japanese also switches the Japanese texts on.
+    static std::string SystemLanguage();                 // "zh-TW", "de"; a setting holds over the desktop
+    /// Japanese also switches the Japanese texts on.
     static Language ConvertLanguage(std::string_view systemLanguage);
 };
 

@@ -10,18 +10,19 @@ class Restart : public Component {
 public:
     /// One that is asked for when the new system is already up follows when this one is complete.
     static void Open();
+    static void Cancel();                                // the program ends
     static bool IsRestarting() { return isRestarting_; }
     static int Generation() { return generation_; }      // how many are complete
 
     void OnBuild() override;
     void OnStart() override;
     void OnUpdate() override;
-    void OnDestroy() override;
 
 private:
     static inline bool isRestarting_ = false;
     static inline bool isAskedAgain_ = false;
     static inline int generation_ = 0;
+    static inline Ref<Restart> running_;
     int frameCount_ = 0;
 };
 

@@ -14,15 +14,15 @@ namespace kestrava {
 class Startup : public Component {
 public:
     static inline Ref<Startup> Instance;
-    /// What the next start opens when the system is up; with None, nothing.
-    static inline SCENE_TYPE StartSceneType = SCENE_TYPE::Entry;
 
     Bound<GameObject> MainUICamera{this, "MainUICamera"};                 // draws the scenes that are made of sprites
     Field<int> DragVal{this, "DragVal", 20};
     Field<int> SelectMusicDragVal{this, "SelectMusicDragVal", 5};
 
-    /// The game begins with the next frame.
-    static void Launch();
+    /// The system opens in the next frame, and then this scene; with None, no scene at all.
+    static void Launch(SCENE_TYPE startSceneType = SCENE_TYPE::Entry);
+    /// Whether that has succeeded.
+    static bool IsUp() { return Instance && Instance->isUp_; }
     /// Closes the system and destroys all objects: the last thing that a program does.
     static void ShutDown();
 
@@ -37,6 +37,10 @@ public:
     void OnDestroy() override;
 
     static constexpr int updateOrder = -100;             // views show in the same frame what the tick has decided
+
+private:
+    static inline SCENE_TYPE startSceneType_ = SCENE_TYPE::Entry;
+    bool isUp_ = false;
 };
 
 }

@@ -228,7 +228,7 @@ void TopViewControl::OnRefreshMessageNewMark() {
 
 void TopViewControl::OnRefreshMessageNewMark_Lobby() {
     if (!MessageControl::IsOpened) return;
-    const bool offersAd = !MessageControl::IsOpenMessagePopup && ADControl::IsEnabled(ADControl::AD_TYPE::Message);
+    const bool offersAd = !MessageControl::IsOpenMessagePopup && ADControl::IsEnabled(ADType::Message);
     topView_->messageNewMark->SetActive(MessageControl::IsNewMark || offersAd);
 }
 

@@ -1,7 +1,9 @@
 #include "features/cardbook/ArtistControl.h"
 
 #include "app/frame/LocaleControl.h"
+#include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "foundation/TypeUtility.h"
 #include "orrery/base/Format.h"
 
 namespace kestrava {
@@ -24,6 +26,13 @@ const Ptr<DownloadPath>& ArtistEntry::ProfileImagePath() {
         profileImagePath_ = AssetPathControl::ToImagePath(
             model->profileImage, AssetPathControl::PATH_FOLDER_IMAGE_ARTIST_PROFILE, std::to_string(Code()));
     return profileImagePath_;
+}
+
+void ArtistControl::SetBuiltIn() {
+    using Column = TypeUtility::CsvToJsonParseInfo;
+    static constexpr Column columns[] = {{"code"}, {"emptyImageSmall", Column::String}};
+    AssetControl::OpenStorage<ArtistData>(TypeUtility::BuiltInCsvToJson("Data/tutorial_artist_builtin", columns, 3, 2));
+    Open();
 }
 
 }

@@ -26,6 +26,10 @@ private:
 };
 
 /// The artists of all groups.
-class ArtistControl : public TableControl<ArtistEntry> {};
+class ArtistControl : public TableControl<ArtistEntry> {
+public:
+    /// Those of the tutorial, until the table has been downloaded.
+    static void SetBuiltIn();
+};
 
 }

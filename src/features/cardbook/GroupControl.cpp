@@ -3,6 +3,7 @@
 #include "app/frame/LocaleControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "foundation/TypeUtility.h"
 
 namespace kestrava {
 
@@ -14,5 +15,10 @@ GroupEntry::GroupEntry(Ptr<GroupData> row)
 }
 
 std::string GroupEntry::Name() const { return LocaleControl::GetString(model->localeName); }
+
+void GroupControl::SetBuiltIn() {
+    static constexpr TypeUtility::CsvToJsonParseInfo columns[] = {{"code"}, {"localeName"}};
+    AssetControl::OpenStorage<GroupData>(TypeUtility::BuiltInCsvToJson("Data/tutorial_group_builtin", columns, 3, 2));
+}
 
 }

@@ -22,6 +22,10 @@ private:
 };
 
 /// The groups to which artists, songs and cards belong.
-class GroupControl : public TableControl<GroupEntry> {};
+class GroupControl : public TableControl<GroupEntry> {
+public:
+    /// The row of the tutorial's group, until the table has been downloaded.
+    static void SetBuiltIn();
+};
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/goods/ADControl.h"
+#include "client/records/LobbyRecords.h"
 #include "foundation/NotBuilt.h"
 
 namespace kestrava {
@@ -8,7 +8,7 @@ namespace kestrava {
 /// Shows an advertisement, and grants what the player gets for it.
 class ADAssist {
 public:
-    static void Open(ADControl::AD_TYPE, int /*popupCode*/, const Delegate<void(bool)>& callback) {
+    static void Open(ADType, int /*popupCode*/, const Delegate<void(bool)>& callback) {
         NotBuilt("Advertising", callback, false);
     }
 };

@@ -1,15 +1,13 @@
 #pragma once
 
-#include "foundation/Prelude.h"
+#include "client/records/LobbyRecords.h"
 
 namespace kestrava {
 
 /// Advertisements. No network of them serves the desktop.
 class ADControl {
 public:
-    enum class AD_TYPE { Lobby = 1, Message = 2, Offerwall = 5 };
-
-    static bool IsEnabled(AD_TYPE) { return false; }
+    static bool IsEnabled(ADType) { return false; }
     /// Whether one was shown since the last call.
     static bool CheckShowingAd() { return false; }
     /// Chooses between those for grown-ups and those for children.

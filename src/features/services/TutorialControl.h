@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/player/UserControl.h"
+#include "foundation/NotBuilt.h"
 
 namespace kestrava {
 
@@ -9,6 +10,12 @@ class TutorialControl {
 public:
     static int Step() { return UserControl::TutorialStepValue(); }        // -1: not begun, or nobody is signed in
     static bool IsCompleted() { return Step() > 0; }
+
+    /// True when it has begun, and leads away from the current scene.
+    static bool PlayInGameTutorial() {
+        NotBuilt("The tutorial");
+        return false;
+    }
 };
 
 }

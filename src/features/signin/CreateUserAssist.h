@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/records/PlayerRecords.h"
 #include "features/signin/SNSLoginResult.h"
 #include "foundation/NotBuilt.h"
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "client/ResponseCode.h"
+#include "client/records/PlayerRecords.h"
 #include "features/goods/ProvideControl.h"
 #include "features/player/UserControl.h"
 #include "features/signin/SNSLoginResult.h"
@@ -14,8 +16,6 @@ public:
     using LoginCallback = Delegate<void(int code, const ProvideControl::Rewards& rewards)>;
     /// How far linking an account had come; it outlasts the process.
     enum class ConnectingStep { None, Creating, LoggingIn };
-
-    static constexpr int noCredentials = -1000;
 
     static inline bool IsAccountExists = false;
     static inline bool IsLoginAvailable = false;
@@ -39,10 +39,10 @@ public:
         NotBuilt("Signing in again", callback, noCredentials);
     }
     static void LoginAuto(const LoginCallback& callback) {
-        NotBuilt("Signing in", callback, noCredentials, std::nullopt);
+        NotBuilt("Signing in", callback, ResponseCode::EXCEPT, std::nullopt);
     }
     static void LoginSNS(SNSPlatformType, const SNSLoginResult&, bool /*isAutoLogin*/, const LoginCallback& callback) {
-        NotBuilt("Signing in", callback, noCredentials, std::nullopt);
+        NotBuilt("Signing in", callback, ResponseCode::EXCEPT, std::nullopt);
     }
     static void ClearAccount(bool /*isDeleteTolvanAccountData*/) { NotBuilt("Forgetting an account"); }
 

@@ -11,7 +11,7 @@ enum class LOGIN_INDEX { Membership, Google, Guest, Facebook, Apple, TolvanAccou
 class TitleLoginAssist {
 public:
     static void Open(Delegate<void(LOGIN_INDEX chosen)> callback, LOGIN_INDEX /*toggleIndex*/) {
-        ShowNotBuilt("Signing in", [callback] { callback(LOGIN_INDEX::None); });
+        ShowNotBuilt("Signing in", [callback] { callback(LOGIN_INDEX::None); }, 630000129);
     }
 };
 

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "orrery/scene/Task.h"
+
+namespace kestrava {
+
+/// What entry and title do for a player, without logos and questions: for `--test-play`, tests and tools.
+/// The system must be open, without a scene. Each step throws when it fails.
+class DirectStart {
+public:
+    static Task Connect();                               // manifest, clock and language
+    static Task LoadTables();
+};
+
+}

@@ -1,0 +1,75 @@
+#include "app/frame/ExitAssist.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/SystemControl.h"
+#include "app/frame/URLsControl.h"
+#include "app/frame/UriExecuteControl.h"
+#include "app/view/LoadingIndicator.h"
+#include "app/view/ViewControl.h"
+#include "app/view/Wait.h"
+#include "data/AssetControl.h"
+#include "data/ConfigControl.h"
+#include "data/ExtraResourceControl.h"
+#include "native/VoiceControl.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<ExitPopup> exitPopup{"ExitPopup", {{"OnClickImage", &ExitPopup::OnClickImage}}};
+
+static constexpr int chineseBanner = 908, otherBanner = 909;
+
+static bool IsChinese() { return LocaleControl::LanguageCode() == Language::zhTW; }
+
+void ExitAssist::Ask() {
+    params_ = PopupTexts{120301001, 120302001, 120303001, 120304001, 120304002}.ToParams();
+    params_.backBtnIsOk = false;
+    params_.imagePath = ExtraResourceControl::FindPath(IsChinese() ? chineseBanner : otherBanner);
+    if (!params_.imagePath) {
+        ViewControl::OpenPopup("System/Popup_Notice_2Btn", params_, Answer(&ExitAssist::OnAnswered));
+        return;
+    }
+    LoadingIndicator::Active();
+    UntilAnswer(LoadingIndicator::Complete);
+    AssetControl::PreloadTexture({params_.imagePath}, Answer(&ExitAssist::AskWithBanner));
+}
+
+void ExitAssist::AskWithBanner() {
+    exitPopup_ = ViewControl::OpenPopup("Custom/Popup_Exit", params_, Answer(&ExitAssist::OnAnswered),
+                                        Answer(&ExitAssist::OnLoaded));
+}
+
+void ExitAssist::OnLoaded(const Ref<Popup>& popup) {
+    popup->BindEvent(ExitPopup::EVENT::Image, Answer(&ExitAssist::OnClickImage));
+    constexpr auto farewell = VoiceControl::VoiceType::Game_Exit;
+    if (VoiceControl::IsVoiceUse(farewell)) VoiceControl::PlayVoice(farewell);
+}
+
+void ExitAssist::OnAnswered(const Ref<Popup>&, const Popup::Result& result) {
+    if (result.isOk) SystemControl::Quit();
+    Complete();
+}
+
+void ExitAssist::OnClickImage() {
+    const GameConfig key = IsChinese() ? GameConfig::KESTRAVA_TWITTER_TW : GameConfig::KESTRAVA_TWITTER_JP;
+    page_ = URLsControl::FindUrl(ConfigControl::GetSafe("", key));
+    if (page_.empty()) return;
+    LoadingIndicator::Active();
+    UntilAnswer(LoadingIndicator::Complete);
+    Wait::Active(0.5f, true, Answer(&ExitAssist::OpenPage));
+}
+
+void ExitAssist::OpenPage(const Wait::Handle&) {
+    UriExecuteControl::OpenUrlSafe(page_, true, 0, {}, [popup = exitPopup_](URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE type) {
+        if (!popup) return;
+        if (type == URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE::OPEN) popup->Hide();
+        else popup->Show();
+    });
+}
+
+void ExitPopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    URLsControl::SetCdnTexture(banner, GetParam().imagePath);
+}
+
+}

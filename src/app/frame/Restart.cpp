@@ -1,0 +1,49 @@
+#include "app/frame/Restart.h"
+
+#include "app/frame/Startup.h"
+#include "app/frame/SystemControl.h"
+#include "foundation/OrreryExtension.h"
+#include "orrery/scene/Assist.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<Restart> restart{"Restart"};
+
+// Frames, counted from the one in which the old system closes.
+static constexpr int reloadFrame = 9, lastFrame = 29;
+
+void Restart::Open() {
+    if (running_ && running_->frameCount_ > reloadFrame) isAskedAgain_ = true;
+    if (!std::exchange(isRestarting_, true)) SceneLoader::Load("Restart");
+}
+
+void Restart::OnBuild() {
+    running_ = this;
+    SceneLoader::DontDestroyOnLoad(Object());
+}
+
+void Restart::OnStart() {
+    SystemControl::Close();
+    OrreryExtension::Destroy(Startup::Instance);
+    for (const Ref<AnyAssist>& flow : Scene::Root().GetAllBelow<AnyAssist>()) OrreryExtension::Destroy(flow);
+}
+
+void Restart::OnUpdate() {
+    const int frame = frameCount_++;
+    if (frame == reloadFrame) Startup::Launch();
+    if (frame % 10 == reloadFrame) OrreryExtension::UnloadUnused();
+    if (frame < lastFrame) return;
+
+    ++generation_;
+    const bool again = isAskedAgain_;
+    Cancel();
+    if (again) Open();
+}
+
+void Restart::Cancel() {
+    OrreryExtension::Destroy(std::exchange(running_, nullptr));
+    isRestarting_ = isAskedAgain_ = false;
+}
+
+}

@@ -1,0 +1,234 @@
+#include "app/frame/SceneControl.h"
+
+#include "app/frame/NotBuiltNotice.h"
+#include "app/frame/Startup.h"
+#include "app/frame/TimeControl.h"
+#include "app/view/Fade.h"
+#include "app/view/LoadingIndicator.h"
+#include "app/view/Popup.h"
+#include "app/view/SceneView.h"
+#include "app/view/Toast.h"
+#include "app/view/TopViewControl.h"
+#include "app/view/Wait.h"
+#include "data/WWWFile.h"
+#include "features/services/WebviewManager.h"
+#include "foundation/BusKeys.h"
+#include "foundation/DebugX.h"
+#include "foundation/OrreryExtension.h"
+#include "foundation/_2DSystem.h"
+#include "orrery/base/Preferences.h"
+#include "orrery/draw/Camera.h"
+
+namespace kestrava {
+
+namespace {
+
+struct Request {
+    SCENE_TYPE sceneId;
+    Delegate<void()> callback, changing;
+};
+
+/// From the request until the new scene is open: first the empty scene loads, then the target.
+struct Switch {
+    Request request;
+    Ptr<const SceneLoader::Progress> transition, target;
+    bool isBuilt = false;
+};
+
+struct State {
+    bool isOpened = false;
+    std::optional<Switch> running;
+    std::optional<Request> waiting;
+    int hideCount = 0;
+    bool isSuspended = false;
+    bool isResumeStart = false;
+};
+
+State state;
+std::unique_ptr<based::Scene> current;
+std::vector<std::unique_ptr<based::Scene>> closed;       // until the next tick: one of their methods may be running
+
+auto& Factories() {
+    static std::map<SCENE_TYPE, SceneControl::FactoryFunc> factories;
+    return factories;
+}
+
+// One step that fails must not leave the game between two scenes.
+void Guarded(const char* step, const Delegate<void()>& action) {
+    try {
+        action();
+    } catch (...) {
+        Log::Caught(Format("{0} of the switch to {1}", step, NameOf(SceneControl::SceneId)));
+    }
+}
+
+void CloseCurrent() {
+    if (current) closed.emplace_back(std::move(current))->Close();
+}
+
+void Transition() {
+    Guarded("the changing callback", std::exchange(state.running->request.changing, nullptr));
+    Guarded("the changing listener", SceneControl::ChangingListener);
+    Preferences::Save();
+    WWWFile::RemoveUnusedRamCacheAll();
+    if (Startup::Instance) Startup::Instance->SetDragThreshold(IsSelectMusic(SceneControl::SceneId));
+    if (state.running) state.running->target = SceneLoader::Load(Format("{0}Scene", NameOf(SceneControl::SceneId)));
+}
+
+void UseSpriteCamera(bool sprites) {
+    if (const Ref<Camera> camera = _2DSystem::Camera()) camera->SetEnabled(!sprites);
+    if (Startup::Instance) Startup::Instance->MainUICamera->Get<Camera>()->SetEnabled(sprites);
+}
+
+void Build() {
+    const SCENE_TYPE type = SceneControl::SceneId;
+    const Ref<GameObject> root = SceneControl::SceneObject = state.running->target->scene;
+    if (!root) return;
+    for (const Ref<Camera>& camera : root->GetAllBelow<Camera>()) Destroy(camera->Object());
+    if (SceneControl::IsHideScene()) root->Hide();
+    UseSpriteCamera(bool(root->Get<MainView>()));
+
+    current = Factories().at(type)();
+    current->Open(root->Get<MainView>(), root->Get<SceneView>());
+    TopViewControl::Instance()->UpdateScene(type);
+}
+
+/// False while there is nothing else to do.
+bool Load() {
+    Switch& running = *state.running;
+    if (running.transition) {
+        if (!running.transition->isDone) return false;
+        running.transition = nullptr;
+        Transition();
+        return false;
+    }
+    if (running.target->isDone && !std::exchange(running.isBuilt, true)) Guarded("building the scene", Build);
+    return true;
+}
+
+void Complete() {
+    Guarded("the callback", std::exchange(state.running->request.callback, nullptr));
+    Guarded("the complete listener", SceneControl::CompleteListener);
+    state.running.reset();
+    if (SceneControl::SceneId != SCENE_TYPE::Ingame) OrreryExtension::UnloadUnusedAndGC(TimeControl::CurrentTime());
+}
+
+void Begin(Request request) {
+    SceneControl::SetPrevScene(request.sceneId);
+    SceneControl::SceneId = request.sceneId;
+    SceneControl::SceneObject = nullptr;
+    state.running = Switch{std::move(request), SceneLoader::Load("NextScene")};
+    CloseCurrent();
+}
+
+}
+
+std::string_view NameOf(SCENE_TYPE type) {
+    static constexpr std::array names{"None", "Entry", "Title", "Lobby", "Inventory", "CardBook", "Help", "SelectMusic",
+                                      "SelectMusicStar", "IngameLoading", "Ingame", "Result", "LiveThemeBook"};
+    return names.at(size_t(type));
+}
+
+void SceneControl::Open() {
+    Close();
+    state.isOpened = true;
+    IsEnableBackButton = true;
+}
+
+void SceneControl::Close() {
+    ++Generation;
+    if (!state.isOpened) return;
+    Destroy(std::exchange(SceneObject, nullptr));
+    SceneId = PrevSceneId = SCENE_TYPE::None;
+    CloseCurrent();
+    state = {};                                          // with a waiting request: it would block the next start
+    ChangingListener = CompleteListener = nullptr;
+    IsUpdateGC = false;
+}
+
+bool SceneControl::IsOpened() { return state.isOpened; }
+bool SceneControl::IsSceneChanging() { return state.running.has_value(); }
+Ref<based::Scene> SceneControl::SceneInstance() { return current.get(); }
+bool SceneControl::IsHideScene() { return state.hideCount > 0; }
+bool SceneControl::IsSuspended() { return state.isSuspended; }
+
+void SceneControl::OpenScene(SCENE_TYPE sceneId, OnOpenComplete callback, OnOpenChanging changing) {
+    ++Generation;
+    Request request{sceneId, std::move(callback), std::move(changing)};
+    if (!HasScene(sceneId)) {
+        LoadingIndicator::Complete();
+        ShowNotBuilt(Format("The scene {0}", NameOf(sceneId)));
+    } else if (state.waiting) {
+        DebugX::LogError("OPEN_SCENE_DUPLICATED_EXCEPTION#{0}:{1}, WAIT:{2}, CURRENT:{3}", state.running ? 1 : 2,
+                         NameOf(sceneId), NameOf(state.waiting->sceneId), NameOf(SceneId));
+    } else if (state.running) {
+        state.waiting = std::move(request);
+    } else {
+        Begin(std::move(request));
+    }
+}
+
+void SceneControl::SetPrevScene(SCENE_TYPE next) {
+    using enum SCENE_TYPE;
+    if (next == Help) TmpPrevSceneId = PrevSceneId;
+    if (next == CardBook || next == LiveThemeBook) PrevSceneId = Lobby;
+    else if (next != SceneId) PrevSceneId = SceneId;
+    if (PrevSceneId == Help) PrevSceneId = std::exchange(TmpPrevSceneId, Lobby);  // nobody goes back to the help
+}
+
+void SceneControl::Update() {
+    closed.clear();
+    if (state.running && !Load()) return;
+
+    if (std::exchange(state.isResumeStart, false)) {
+        state.isSuspended = false;
+        if (current) current->AppResume();
+    }
+    if (state.isSuspended) return;
+
+    if (state.running && state.running->isBuilt) Complete();
+    if (state.running || !state.waiting) {
+        if (current) current->Update();
+        return;
+    }
+    if (current) Guarded("the only update", Method<&based::Scene::Update>(current.get()));
+    if (state.waiting) Begin(*std::exchange(state.waiting, std::nullopt));
+}
+
+void SceneControl::Back() {
+    if (WebviewManager::IsShow()) return WebviewManager::Hide();
+    if (!IsEnableBackButton || IsTutorialBackbuttonLock) return;
+    if (Wait::IsActive() || Fade::IsActive() || LoadingIndicator::IsActive() || Toast::IsActive()) return;
+    if (const Ref<Popup> popup = Popup::Focused()) popup->OnBack();
+    else if (current) current->Back();
+}
+
+void SceneControl::HideScene() {
+    if (++state.hideCount > 1) return;
+    OrreryExtension::HideTransform(SceneObject);
+    TopViewControl::Instance()->HideSceneLayout();
+}
+
+void SceneControl::ShowScene() {
+    if (state.hideCount > 0 && --state.hideCount > 0) return;
+    if (SceneObject) {
+        SceneObject->Show();
+        ScreenLockBus::Notify(SCREEN_LOCK, false);
+    }
+    TopViewControl::Instance()->ShowSceneLayout();
+}
+
+void SceneControl::AppSuspend() {
+    state.isResumeStart = false;                         // or it would wake up while the player is away again
+    if (!std::exchange(state.isSuspended, true) && current) current->AppSuspend();
+}
+
+void SceneControl::AppResume() { state.isResumeStart = state.isSuspended; }
+
+SceneControl::FactoryFunc SceneControl::SetFactory(SCENE_TYPE type, FactoryFunc factory) {
+    return std::exchange(Factories()[type], factory);
+}
+
+bool SceneControl::HasScene(SCENE_TYPE type) { return Factories()[type] != nullptr; }
+
+}

@@ -1,0 +1,48 @@
+#include "app/frame/TitleEmblemView.h"
+
+#include "app/frame/URLsControl.h"
+#include "app/view/LoadingIndicator.h"
+#include "data/AssetControl.h"
+#include "orrery/base/Time.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<TitleEmblemView> titleEmblemView{"TitleEmblemView"};
+static const Register<TitleEmblemCellView> titleEmblemCellView{"TitleEmblemCellView"};
+
+void TitleEmblemView::OnBuild() { scroller->SetDelegate(*this); }
+
+void TitleEmblemView::SetEmblem(Paths paths) {
+    if (paths.empty()) return;
+    paths_ = std::move(paths);
+    scroller->Object().SetActive(false);
+    LoadingIndicator::ActiveWithSmooth();
+    AssetControl::PreloadTexture(paths_, [view = Ref(this)] {
+        LoadingIndicator::Complete();
+        if (view) view->OnLoaded();
+    });
+}
+
+void TitleEmblemView::OnLoaded() {
+    scroller->Object().SetActive(true);
+    scroller->ReloadData(0);
+    Hide();                                              // for one frame, in which the cells find their places
+    setupFrame_ = Time::Frame();
+    isSetup_ = true;
+}
+
+void TitleEmblemView::OnUpdate() {
+    if (!isSetup_ || Time::Frame() == setupFrame_) return;
+    Show();
+    scroller->SetScrollPosition(scroller->ScrollPosition() + scrollX * 60 * Time::Delta());
+}
+
+CellView& TitleEmblemView::GetCellView(Scroller& list, int dataIndex, int) {
+    TitleEmblemCellView& view = list.GetCellView(*cell);
+    view.Object().name = std::to_string(dataIndex);
+    URLsControl::SetCdnTexture(view.image, paths_.at(size_t(dataIndex)));
+    return view;
+}
+
+}

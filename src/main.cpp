@@ -1,0 +1,105 @@
+#include "app/frame/DirectStart.h"
+#include "app/frame/LocaleControl.h"
+#include "app/frame/Startup.h"
+#include "app/frame/SystemControl.h"
+#include "features/play/TestPlay.h"
+#include "foundation/CoroutineTaskManager.h"
+#include "native/URLSchemeReceiver.h"
+#include "orrery/base/Folders.h"
+#include "orrery/base/Preferences.h"
+#include "orrery/base/Settings.h"
+#include "orrery/draw/Picture.h"
+#include "orrery/scene/Frame.h"
+#include "orrery/stage/Screen.h"
+#include "server/LocalServer.h"
+
+#include <cstdio>
+#include <future>
+
+using namespace kestrava;
+
+namespace {
+
+constexpr const char* usage = R"(usage: kestrava [LINK]
+       kestrava --test-play SONG [easy|normal|hard]
+
+LINK is one of the game's own, such as kv://store; the lobby follows it.
+The settings are described in assets/settings.ini.
+)";
+
+struct Options {
+    std::string link;
+    std::string song, difficulty;                        // of a test play
+};
+
+int exitCode = EXIT_SUCCESS;
+
+std::optional<Options> ReadOptions(const std::vector<std::string>& words) {
+    if (words.empty()) return Options();
+    if (words.size() == 1 && words[0].find("://") != std::string::npos) return Options{.link = words[0]};
+    if (words[0] != "--test-play" || words.size() < 2 || words.size() > 3) return {};
+    return Options{.song = words[1], .difficulty = words.size() == 3 ? words[2] : ""};
+}
+
+/// The game's own server, unless the settings name another. It gets ready while the window opens.
+std::future<std::unique_ptr<serving::LocalServer>> StartServer() {
+    if (!Settings::Text("server.address").empty()) return {};
+    const serving::LocalServer::Options options{.dataFolder = Folders::Home() / "server",
+                                                .japanese = LanguageConvert::SystemLanguage().starts_with("ja")};
+    return std::async(std::launch::async, [options] { return std::make_unique<serving::LocalServer>(options); });
+}
+
+Task PlayOneSong(Options options) {
+    try {
+        co_await DirectStart::Connect();
+        co_await DirectStart::LoadTables();
+        TestPlay::Open(options.song, options.difficulty);
+    } catch (...) {
+        Log::Caught("--test-play");
+        exitCode = EXIT_FAILURE;
+        SystemControl::Quit();
+    }
+}
+
+void Play(const Options& options) {
+    Screen::Minimised.Add([] {
+        Startup::OnApplicationPause(true);
+        Preferences::Save();
+    });
+    Screen::Restored.Add([] { Startup::OnApplicationPause(false); });
+
+    Startup::Launch(options.song.empty() ? SCENE_TYPE::Entry : SCENE_TYPE::None);
+    Frame::Run();
+    if (!Startup::IsUp()) throw std::runtime_error("the game could not start: see above");
+    if (!options.link.empty()) URLSchemeReceiver::Instance()->Receive(options.link);
+    if (!options.song.empty()) CoroutineTaskManager::AddTask(PlayOneSong(options));
+    while (Screen::WaitForFrame()) Frame::Run();
+}
+
+}
+
+int main(int count, char** arguments) {
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    const std::optional<Options> options = ReadOptions(words);
+    if (!options) {
+        const bool asked = words[0] == "--help" || words[0] == "-h";
+        std::fputs(usage, asked ? stdout : stderr);
+        return asked ? EXIT_SUCCESS : 2;
+    }
+
+    std::unique_ptr<serving::LocalServer> server;
+    try {
+        Log::OpenFile(Folders::Home() / "kestrava.log");
+        auto starting = StartServer();
+        Screen::OpenWindow("Kestrava");
+        Screen::SetIcon(Picture::Load(Folders::Assets() / "pictures/icon.png"));
+        if (starting.valid()) server = starting.get();
+        if (server) Settings::Set("server.address", server->Address());
+        Play(*options);
+    } catch (...) {
+        Log::Caught("Kestrava");
+        exitCode = EXIT_FAILURE;
+    }
+    Startup::ShutDown();
+    return exitCode;
+}
