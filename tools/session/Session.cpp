@@ -1,0 +1,145 @@
+#include "tools/session/Session.h"
+
+#include "app/frame/DirectStart.h"
+#include "app/frame/Startup.h"
+#include "app/frame/VersionControl.h"
+#include "client/ApiExceptControl.h"
+#include "client/Client.h"
+#include "client/commands/Account.h"
+#include "features/player/UserControl.h"
+#include "foundation/BusKeys.h"
+#include "foundation/OrreryPath.h"
+#include "orrery/base/Format.h"
+#include "orrery/base/Preferences.h"
+#include "orrery/base/Settings.h"
+#include "orrery/base/Time.h"
+#include "orrery/scene/Frame.h"
+#include "orrery/stage/Input.h"
+#include "orrery/stage/Platform.h"
+
+namespace kestrava {
+
+namespace {
+
+/// What all sessions of a program share.
+class Place {
+public:
+    static Place& Get() {
+        static Place place;
+        return place;
+    }
+
+    serving::LocalServer& Server() { return *server_; }
+
+    /// The server's language is that of the device, so another one needs a new server.
+    void UseLanguage(const std::string& language) {
+        Settings::Set("system.language", language);
+        const bool japanese = language.starts_with("ja");
+        if (server_ && japanese == isJapanese_) return;
+        isJapanese_ = japanese;
+        server_.reset();
+        server_.emplace(serving::LocalServer::Options{.japanese = japanese, .samples = true,
+                                                      .time = serving::LocalServer::testTime});
+    }
+
+private:
+    Place() : home_(std::filesystem::temp_directory_path() / "kestrava-session-XXXXXX") {
+        if (!mkdtemp(home_.data())) throw std::runtime_error("a session wants a home, but can't make " + home_);
+        Folders::SetHome(home_);
+        UseLanguage("en");
+    }
+    ~Place() {
+        server_.reset();
+        std::error_code ignored;
+        std::filesystem::remove_all(home_, ignored);
+    }
+
+    std::string home_;
+    std::optional<serving::LocalServer> server_;
+    bool isJapanese_ = false;
+};
+
+uint64_t clockMovedAt = 0;
+
+// By differences, so that a test may set the server's clock too.
+void MoveServerClock() {
+    const uint64_t now = Time::Milliseconds();
+    Session::Server().SetTime(Session::Server().Time() + int64_t(now - std::exchange(clockMovedAt, now)));
+}
+
+}
+
+Session::Session(SessionOptions options) : options_(std::move(options)) {
+    Place::Get().UseLanguage(options_.language);
+    Settings::Set("server.address", Server().Address());
+    Preferences::DeleteAll();
+    if (options_.isNewDevice) std::filesystem::remove_all(OrreryPath::DocumentPath());
+    if (options_.player) options_.start = Start::Tables;
+    clockMovedAt = Time::Milliseconds();
+    Frame::Input.Add(Method<&MoveServerClock>());
+    try {
+        Launch();
+    } catch (...) {
+        End();
+        throw;
+    }
+}
+
+Session::~Session() { End(); }
+
+serving::LocalServer& Session::Server() { return Place::Get().Server(); }
+
+void Session::Launch() {
+    Platform::CancelQuit();
+    Startup::Launch(options_.start == Start::Entry ? SCENE_TYPE::Entry : SCENE_TYPE::None);
+    Frame::Run();
+    if (!Startup::IsUp()) throw PilotError("the game did not start: the log tells why");
+    if (options_.start >= Start::Server) Run(DirectStart::Connect());
+    if (options_.start >= Start::Tables) Run(DirectStart::LoadTables());
+    if (options_.player) SignIn(*options_.player);
+}
+
+void Session::End() {
+    Startup::ShutDown();
+    MainBus::RemoveAll();
+    Input::ReleaseAll();
+    Frame::Input.Remove(Method<&MoveServerClock>());
+    Server().Reset();
+}
+
+void Session::Relaunch() {
+    Startup::ShutDown();
+    Preferences::Reload();
+    Launch();
+}
+
+void Session::Run(Task task) {
+    WaitUntil([&] { return !task.Step(); }, "the start");
+}
+
+void Session::SignIn(serving::Sample player) {
+    const serving::Credentials credentials = serving::LocalServer::CredentialsOf(player);
+    const auto code = New<std::optional<int>>();
+    const auto onLogin = [code](const NetworkHandler& handle, Ptr<Player> record, DateTime, std::optional<int64_t>) {
+        if (handle.isSucceed()) UserControl::Open(std::move(record));
+        *code = handle.code();
+    };
+    Account::login(onLogin, AuthProvider::GUEST, credentials.userID, credentials.password,
+                   VersionControl::TargetDevice(), VersionControl::VersionString(), true)
+        ->setExternalOption(ApiExceptControl::FLAG_IGNORE);
+    WaitUntil([&] { return code->has_value() && !Client::isWork(); }, "the sign-in");
+    if (*code != ResponseCode::OK) throw PilotError(Format("the sample player was refused with {0}", *code));
+}
+
+void Session::PlayToTitle() {
+    const auto question = [this] { return Sees("Terms/Agree") || Sees("Frame/Foot/Ok"); };
+    for (int answers = 0; answers < 10; ++answers) {
+        WaitUntil([&] { return Sees("Main/Start") || question(); }, "the title");
+        if (!question()) return;
+        if (Sees("Terms/Agree")) Tap("Terms/Tick");
+        Tap(Sees("Terms/Agree") ? "Terms/Agree" : "Frame/Foot/Ok");
+    }
+    throw PilotError("the title goes on asking:\n" + Dump());
+}
+
+}
