@@ -20,7 +20,7 @@
 #include "features/goods/ADAssist.h"
 #include "features/goods/RecommendStoreControl.h"
 #include "features/goods/StoreMenuControl.h"
-#include "features/livetheme/LiveThemeControl.h"
+#include "features/livetheme/LiveThemeTuning.h"
 #include "features/livetheme/MyLobbyAssist.h"
 #include "features/lobby/EventBannersAssist.h"
 #include "features/lobby/MessageAssist.h"
@@ -108,7 +108,7 @@ void ShowImage(const Link& link) {
 }
 
 void OpenLiveThemeBook(const Link& link) {
-    if (!LiveThemeControl::IsLiveThemeOpen) return SayItIsClosed(link);
+    if (!LiveThemeTuning::IsLiveThemeOpen) return SayItIsClosed(link);
     const Ref<based::Scene> scene = SceneControl::SceneInstance();
     if (!scene || scene->IsLocked()) return link.callback(Cancel);
     if (BeginSwitch(link, SCENE_TYPE::LiveThemeBook))

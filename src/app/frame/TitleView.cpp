@@ -67,8 +67,8 @@ void TitleView::ShowVersion(const std::string& text) {
 void TitleView::OnUpdate() {
     const bool listens = mainBase->IsSeen() && !Popup::Focused() && !LoadingIndicator::IsActive();
     const auto starts = [](const KeyEvent& event) {
-        return event.down && !event.repeat && event.key != Key::Escape && event.key != Key::Tab &&
-               (event.key == Key::Enter || event.key == Key::Space || event.symbol > ' ');
+        return event.down && !event.repeat &&
+               (event.key == Key::Return || event.key == Key::Space || event.symbol > ' ');
     };
     if (std::exchange(wasListening_, listens) && listens && std::ranges::any_of(Input::Keys(), starts)) OnNewGame();
 }
