@@ -63,7 +63,8 @@ void ApplyToPlayer() {
     Read(NICKNAME_MINIMUM_LENGTH, T::NicknameMinLength, T::NicknameMaxLength);
     Read(MIN_PASSWORD_COUNT, T::PasswordMinLength, T::PasswordMaxLength);
     Read(TOLVAN_ACCOUNT_ID_MINIMUM_LENGTH, T::TolvanAccountID_MinLength, T::TolvanAccountID_MaxLength);
-    Read(TOLVAN_ACCOUNT_PASSWORD_MINIMUM_LENGTH, T::TolvanAccountPassword_MinLength, T::TolvanAccountPassword_MaxLength);
+    Read(TOLVAN_ACCOUNT_PASSWORD_MINIMUM_LENGTH, T::TolvanAccountPassword_MinLength,
+         T::TolvanAccountPassword_MaxLength);
     Read(SEQUENTIAL_LOGIN_POPUP_SKIP_TIME, T::sequentialLoginPopupSkipTime);
     Read(SEQUENTIAL_LOGIN_MAX_WAIT_TIME, T::sequentialLoginMaxWaitTime);
     Read(GOOGLE_LOGIN_VALUE, T::GoogleLoginValue, T::FacebookLoginValue, T::AppleLoginValue);
@@ -105,7 +106,8 @@ void ApplyToPlay() {
     Read(CARD_BALANCE_VALUE, T::CardBalanceValue);
     Read(NOTE_BALANCE_VALUE, T::NoteBalanceValue);
     Read(DIFFICULT_BONUS_EASY, T::DifficultyBonusEasy, T::DifficultyBonusNormal, T::DifficultyBonusHard);
-    Read(FEVER_LEVEL_SCORE_1, T::FeverLevel_1_Score, T::FeverLevel_2_Score, T::FeverLevel_3_Score, T::FeverLevel_4_Score);
+    Read(FEVER_LEVEL_SCORE_1, T::FeverLevel_1_Score, T::FeverLevel_2_Score, T::FeverLevel_3_Score,
+         T::FeverLevel_4_Score);
     Read(FEVER_LEVEL_ENTER_COUNT, T::FeverLevelEnterCount);
     Read(FEVER_LEVEL_ENTER_1, T::FeverLevel_1_Enter, T::FeverLevel_2_Enter, T::FeverLevel_3_Enter,
          T::FeverLevel_4_Enter, T::FeverLevel_5_Enter);

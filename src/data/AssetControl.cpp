@@ -30,8 +30,9 @@ bool SaveManifest(const AssetContext& manifest) {
 
 Ptr<AssetContext> ReadSavedManifest() {
     try {
-        const auto manifest = FromJson<Ptr<AssetContext>>(Json::Parse(Files::Read(AssetControl::PATH_FILE_ASSETCONTEXT)));
-        if (!manifest || manifest->context.empty()) throw std::runtime_error("wanted a manifest, found none in the file");
+        const Json saved = Json::Parse(Files::Read(AssetControl::PATH_FILE_ASSETCONTEXT));
+        const auto manifest = FromJson<Ptr<AssetContext>>(saved);
+        if (!manifest || manifest->context.empty()) throw std::runtime_error("wanted a list of tables, found none");
         return manifest;
     } catch (const std::exception& error) {
         DebugX::LogWarning("LOAD_ASSET_CONTEXT_FROM_FILECONTROL_FAILED:{0}", error.what());

@@ -82,7 +82,9 @@ std::string AssetFiles::MakeSeqHardFilePath(int code) { return Named(PATH_FOLDER
 std::string AssetFiles::MakeSoundFilePath(int code) { return Named(PATH_FOLDER_SOUND, code, ".a.bytes"); }
 std::string AssetFiles::MakeVideoFilePath(int code) { return Named(PATH_FOLDER_VIDEO, code, ".a.webm"); }
 
-std::string AssetFiles::MakeSoundPreviewFilePath(int code) { return Named(PATH_FOLDER_SOUND_PREVIEW, code, ".a.bytes"); }
+std::string AssetFiles::MakeSoundPreviewFilePath(int code) {
+    return Named(PATH_FOLDER_SOUND_PREVIEW, code, ".a.bytes");
+}
 
 std::string AssetFiles::MakeLiveThemeSoundFilePath(int code) {
     return Named(PATH_FOLDER_LIVETHEME_SOUND, code, ".a.bytes");

@@ -23,7 +23,8 @@ Ptr<DownloadPath> AssetPathControl::ToPath(WWWFile::TYPE type, const std::string
 
 Ptr<DownloadPath> AssetPathControl::ToFilePath(WWWFile::TYPE type, const std::string& url, std::string filePath) {
     const std::string address = URLsControl::FindUrl(url);
-    return New<DownloadPath>(type, address, std::move(filePath), UriQuery::ExtractQueryText(address).value_or(""), true);
+    const std::string version = UriQuery::ExtractQueryText(address).value_or("");
+    return New<DownloadPath>(type, address, std::move(filePath), version, true);
 }
 
 std::string AssetPathControl::ConvertImageURL(const std::string& imageURL, const std::string& suffix) {

@@ -56,8 +56,8 @@ const DownloadPath& DownloadPath::OrNone(const Ptr<DownloadPath>& path) {
 }
 
 std::string DownloadPath::ToString() const {
-    return Format("{{url:\"{0}\", filePath:\"{1}\", version:\"{2}\", link:{3}, builtIn:{4}}}", url_, filePath_, version_,
-                  isLinked_, isBuiltIn_);
+    return Format("{{url:\"{0}\", filePath:\"{1}\", version:\"{2}\", link:{3}, builtIn:{4}}}", url_, filePath_,
+                  version_, isLinked_, isBuiltIn_);
 }
 
 }

@@ -148,7 +148,8 @@ bool FileLoad::Store(std::string bytes, const std::string& source) {
 }
 
 void FileLoad::RecordError(const std::string& source, const std::string& error) {
-    DebugX::LogWarning("WWWFILE_ERROR_LOCATION:{0}, PATH:{1}, ERROR:{2}", OrNull(source), OrNull(data_.FilePath), error);
+    DebugX::LogWarning("WWWFILE_ERROR_LOCATION:{0}, PATH:{1}, ERROR:{2}", OrNull(source), OrNull(data_.FilePath),
+                       error);
     error_ = error;
 }
 

@@ -17,7 +17,8 @@ public:
     static void Open() {
         Close();
         isOpened_ = true;
-        for (const auto& row : Storage<Key, typename Entry::Row>::Values()) map_.try_emplace(row->Key(), New<Entry>(row));
+        for (const auto& row : Storage<Key, typename Entry::Row>::Values())
+            map_.try_emplace(row->Key(), New<Entry>(row));
     }
     static void Close() {
         isOpened_ = false;

@@ -6,7 +6,7 @@ namespace Ext {
 
 namespace {
 
-// By the slot of the target's life. When a slot gets a new owner, what the dead one waited for may as well be cancelled.
+// By the slot of the target's life. A new owner of the slot only cancels what a dead one waited for.
 std::unordered_map<uint32_t, std::weak_ptr<WWWFile::Result>> awaited;
 
 Ptr<WWWFile::Result> LoadPath(WWWFile::TYPE type, const DownloadPath& path, WWWFile::OnResultCallback callback) {
