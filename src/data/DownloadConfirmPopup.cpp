@@ -10,33 +10,24 @@ static const Register<DownloadConfirmPopup> downloadConfirmPopup{"DownloadConfir
 void DownloadConfirmPopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
-    musicGroup->SetActive(params.type == TYPE::Music);
-    artistPackGroup->SetActive(params.type == TYPE::ArtistPack);
-    if (params.type == TYPE::Music) ShowMusic(params);
-    else ShowArtistPack(params);
-}
+    const bool isMusic = params.type == TYPE::Music;
+    URLsControl::SetCdnTexture(picture, isMusic ? params.albumPath : params.artistPackIconPath);
+    itemName->text = isMusic ? params.musicName : params.artistPackName;
+    downloadSize->text = params.downloadSize;
 
-void DownloadConfirmPopup::ShowMusic(const Params& params) {
-    URLsControl::SetCdnTexture(albumImage, params.albumPath);
+    groupName->Object().SetActive(isMusic);
     groupName->text = params.groupName;
-    musicName->text = params.musicName;
-    musicSize->text = params.downloadSize;
-    tip->Setup(params.tipDelayTime, params.tipDisplayTerm, params.delegateTipMessage);
-}
+    tip->Object().SetActive(isMusic);
+    if (isMusic) tip->Setup(params.tipDelayTime, params.tipDisplayTerm, params.delegateTipMessage);
 
-void DownloadConfirmPopup::ShowArtistPack(const Params& params) {
-    URLsControl::SetCdnTexture(artistPackImage, params.artistPackIconPath);
+    packParts->SetActive(!isMusic);
     voiceIcon->SetActive(params.isOnVoice);
     signIcon->SetActive(params.isOnSign);
-    artistPackName->text = params.artistPackName;
-    artistPackSize->text = params.downloadSize;
 }
 
 void DownloadConfirmPopup::OnClose() {
-    for (RawImage* picture : {&*albumImage, &*artistPackImage}) {
-        WWWManaged::Cancel(*picture);
-        picture->texture = nullptr;
-    }
+    WWWManaged::Cancel(*picture);
+    picture->texture = nullptr;
     tip->Stop();
 }
 

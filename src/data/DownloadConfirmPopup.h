@@ -24,27 +24,18 @@ public:
         bool isOnVoice = false, isOnSign = false;
     };
 
-    Bound<GameObject> musicGroup{this, "musicGroup"};
-    Bound<RawImage> albumImage{this, "albumImage"};
-    Bound<Text> groupName{this, "groupName"};
-    Bound<Text> musicName{this, "musicName"};
-    Bound<Text> musicSize{this, "musicSize"};
+    Bound<RawImage> picture{this, "picture"};
+    Bound<Text> itemName{this, "itemName"};
+    Bound<Text> downloadSize{this, "downloadSize"};
+    Bound<Text> groupName{this, "groupName"};            // this and the tip are a song's
     Bound<TipView> tip{this, "tip"};
-
-    Bound<GameObject> artistPackGroup{this, "artistPackGroup"};
-    Bound<RawImage> artistPackImage{this, "artistPackImage"};
+    Bound<GameObject> packParts{this, "packParts"};
     Bound<GameObject> voiceIcon{this, "voiceIcon"};
     Bound<GameObject> signIcon{this, "signIcon"};
-    Bound<Text> artistPackName{this, "artistPackName"};
-    Bound<Text> artistPackSize{this, "artistPackSize"};
 
 protected:
     void OnBuildContents() override;
     void OnClose() override;
-
-private:
-    void ShowMusic(const Params& params);
-    void ShowArtistPack(const Params& params);
 };
 
 }

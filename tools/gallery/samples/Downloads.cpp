@@ -1,0 +1,21 @@
+#include "data/CacheClearPopup.h"
+#include "data/InstallAssist.h"
+#include "features/cardbook/ArtistPackDataControl.h"
+#include "features/music/MusicControl.h"
+#include "features/stage/GameControl.h"
+#include "tools/gallery/Sample.h"
+
+namespace kestrava {
+
+static const Sample samples[] = {
+    {"Custom/Popup_Download_Confirm", [](Easel&) {
+        GameControl::SelectedMusic = std::prev(MusicControl::Map().end(), 3)->second;
+        InstallMusicAssist::Open(nullptr);
+    }},
+    {"Custom/Popup_Download_Confirm#artist pack", [](Easel&) {
+        InstallArtistPackAssist::Open(ArtistPackDataControl::Map().begin()->first, nullptr);
+    }},
+    {"Custom/Popup_CacheClear", [](Easel&) { CacheClearPopup::OpenStandard(); }},
+};
+
+}
