@@ -10,6 +10,7 @@
 #include "data/WordFilterControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/GroupControl.h"
+#include "features/cards/CardControl.h"
 #include "features/cards/CardPackYearControl.h"
 #include "features/goods/ArtistStoreDataControl.h"
 #include "features/livetheme/LobbyBgDataControl.h"
@@ -48,14 +49,16 @@ constexpr Step steps[] = {
     {"UpdateNotice", AskForUpdateNotices, UpdateNoticeControl::Close},
     Controller<LocalePopupControl>("LocalePopup"),
     Controller<ExtraResourceControl>("ExtraResource"),
-    {"ThemeType"}, {"Theme"},
+    Controller<ThemeTypeControl>("ThemeType"),
+    Controller<ThemeControl>("Theme"),
     Controller<ArtistControl>("Artist"),
     {"MajorGroup"},
     Controller<GroupControl>("Group"),
     Lasting<ProfileControl>("Profile"),
     {"ComebackAttendance"}, {"LeagueWeeklyInfo"}, {"LeagueWeeklyReward"},
     Controller<MusicControl>("Music"),
-    {"CardIntensify"}, {"Card"},
+    {"CardIntensify"},
+    Controller<CardControl>("Card"),
     Lasting<CardPackYearControl>("CardPackYear"),
     {"CardStore"}, {"CardInvenExpandStore"},
     {"SelectCard"}, {"CashPurchaseEventData"}, {"DiamondStore"}, {"PopupListStore"}, {"MyStore"}, {"MyStoreInfo"},

@@ -6,10 +6,16 @@
 #include "app/frame/VersionControl.h"
 #include "app/view/LoadingIndicator.h"
 #include "app/view/Wait.h"
+#include "data/AssetControl.h"
+#include "data/ExtraResourceControl.h"
 #include "features/services/PopupHelpAssist.h"
 #include "features/signin/DateOfBirthAssist.h"
+#include "features/signin/SignInTuning.h"
+#include "features/signin/TolvanAccountPopups.h"
 
 namespace kestrava {
+
+static constexpr int accountEventImage = 1005, accountJoinedImage = 1006;        // among the extra resources
 
 void FeaturePopups::OpenDateOfBirthPopup(Delegate<void()> callback, Delegate<void()> cancelCallback) {
     if (VersionControl::IsDateOfBirth) return callback();
@@ -41,6 +47,35 @@ void FeaturePopups::PermissionUpdatePopup(PermissionsManager::AndroidPermission 
     params.foremost = params.backBtnIsOk = true;
     LoadingIndicator::Complete();
     ViewControl::OpenNoticePopup(std::move(params), std::move(callback));
+}
+
+void FeaturePopups::OpenTolvanAccountEvent(Delegate<void(bool)> callback) {
+    if (!SignInTuning::IsTolvanAccountJoinEventPopup) return callback(false);
+    Popup::Params params = PopupTexts{60702001, 114004362, 0, 114004374}.ToParams();
+    params.imagePath = ExtraResourceControl::FindPath(accountEventImage);
+    if (!params.imagePath) {
+        ViewControl::OpenUnknownPopup("엑스트라 리소스에 이미지 코드가 없음. > " + std::to_string(accountEventImage),
+                                      [callback] { callback(false); });
+        return;
+    }
+    AssetControl::PreloadTexture({params.imagePath}, [params, callback] {
+        TolvanAccountEventPopup::Open(params, ViewControl::WhenAnswered(callback));
+    });
+}
+
+void FeaturePopups::OpenTolvanAccountJoinComplete(Delegate<void()> callback) {
+    const auto text = [](int code) { return LocaleControl::GetString(code); };
+    auto params = PopupTexts{60702001, 114004306, 0, 21600000}.ToParams<TolvanAccountJonCompletePopup::Params>();
+    params.join = text(114004307);
+    params.verify = text(114004308);
+    params.joinComplete = text(114004309);
+    params.completeContents = {text(114004320), text(114004321), text(114004322), text(114004323)};
+    params.backBtnIsOk = true;
+    params.imagePath = ExtraResourceControl::FindPath(accountJoinedImage);
+
+    const auto open = [params, callback] { TolvanAccountJonCompletePopup::Open(params, ViewControl::WhenClosed(callback)); };
+    if (params.imagePath) AssetControl::PreloadTexture({params.imagePath}, open);
+    else open();
 }
 
 }

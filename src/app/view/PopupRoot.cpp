@@ -1,5 +1,7 @@
 #include "app/view/PopupRoot.h"
 
+#include "features/lobby/EventBannersPopup.h"
+#include "features/store/StorePopup.h"
 #include "orrery/base/Time.h"
 #include "orrery/scene/Register.h"
 
@@ -9,15 +11,7 @@ namespace kestrava {
 
 static const Register<PopupRoot> popupRoot{"PopupRoot"};
 
-namespace {
-
-constexpr float dimTime = 0.18f;
-constexpr float clearTime = 0.14f;
-
-// By name, so that this layer need not know the features that stand on it.
-bool IsA(const Popup& popup, std::string_view className) { return popup.GetClass().name == className; }
-
-}
+static constexpr float dimTime = 0.18f, clearTime = 0.14f;
 
 void PopupRoot::OnBuild() {
     Instance = this;
@@ -31,11 +25,12 @@ void PopupRoot::AddPopup(Popup& popup, bool foremost) {
 }
 
 bool PopupRoot::ExistStore() const {
-    return std::ranges::any_of(popupList_, [](const Ref<Popup>& popup) { return IsA(*popup, "StorePopup"); });
+    const auto isStore = [](const Ref<Popup>& popup) { return typeid(*popup) == typeid(StorePopup); };
+    return std::ranges::any_of(popupList_, isStore);
 }
 
 bool PopupRoot::IsShowEventBannerPopup() const {
-    const auto isBanners = [](const Ref<Popup>& popup) { return IsA(*popup, "EventBannersPopup"); };
+    const auto isBanners = [](const Ref<Popup>& popup) { return dynamic_cast<EventBannersPopup*>(popup.Get()); };
     return popupList_.size() <= 2 && std::ranges::any_of(popupList_, isBanners);
 }
 

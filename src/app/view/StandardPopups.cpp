@@ -60,15 +60,13 @@ Ref<Popup> Skip(const Done& callback) {
 
 }
 
-Params PopupTexts::ToParams() const {
+void PopupTexts::Fill(Params& params) const {
     const auto text = [](int code) { return code ? LocaleControl::GetString(code) : ""; };
-    Params params;
     params.icon = text(icon);
     params.title = text(title);
     params.message = text(message);
     params.btnOkText = text(ok);
     params.btnCancelText = text(cancel);
-    return params;
 }
 
 Ref<Popup> StandardPopups::Notice::operator()(Done callback) const {

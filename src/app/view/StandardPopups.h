@@ -10,7 +10,13 @@ class NetworkHandler;
 struct PopupTexts {
     int icon = 0, title = 0, message = 0, ok = 0, cancel = 0;
 
-    Popup::Params ToParams() const;
+    void Fill(Popup::Params& params) const;
+    template <class T = Popup::Params>
+    T ToParams() const {
+        T params;
+        Fill(params);
+        return params;
+    }
 };
 
 /// The popups that every screen reports with. A row of the tables is called like a function:

@@ -35,4 +35,19 @@ void ArtistControl::SetBuiltIn() {
     Open();
 }
 
+Ptr<DownloadPath> ArtistEntry::ArtistNameImagePath() const {
+    return AssetPathControl::ToImagePath(model->nameImage, AssetPathControl::PATH_FOLDER_IMAGE_ARTIST_NAME,
+                                         std::to_string(Code()));
+}
+
+Ptr<DownloadPath> ArtistEntry::SmallEmptyImagePath() const {
+    return AssetPathControl::ToImagePath(model->emptyImageSmall, AssetPathControl::PATH_FOLDER_IMAGE_ARTIST_EMPTY,
+                                         std::to_string(Code()), "_s");
+}
+
+Ptr<DownloadPath> ArtistEntry::LargeEmptyImagePath() const {
+    return AssetPathControl::ToImagePath(model->emptyImageLarge, AssetPathControl::PATH_FOLDER_IMAGE_ARTIST_EMPTY,
+                                         std::to_string(Code()), "_l");
+}
+
 }

@@ -20,6 +20,10 @@ public:
     std::string Birthday() const;                        // "03-07", "3月7日"
     bool IsProfileImage() const { return model->isProfileImage; }
     const Ptr<DownloadPath>& ProfileImagePath();
+    Ptr<DownloadPath> ArtistNameImagePath() const;
+    // Of a seat without a card.
+    Ptr<DownloadPath> SmallEmptyImagePath() const;
+    Ptr<DownloadPath> LargeEmptyImagePath() const;
 
 private:
     Ptr<DownloadPath> profileImagePath_;

@@ -11,8 +11,11 @@ class ProvideControl {
 public:
     using Rewards = std::optional<std::vector<Ptr<RecentProvide>>>;       // as a reply has them, if at all
 
+    enum class TYPE { Card = 1, All = 21 };
     struct Param {
         std::string icon, title, message, btnOkText;
+        TYPE type = TYPE::All;
+        bool isStore = false, gradeUp = false;
     };
 
     static void Clear() { NotBuilt("Granting rewards"); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/Prelude.h"
+#include "foundation/NotBuilt.h"
 #include "orrery/base/DateTime.h"
 
 #include <map>
@@ -17,6 +17,8 @@ public:
     static int64_t FindLimitedCount(int16_t code) {
         return LimitedCountMap && LimitedCountMap->contains(code) ? LimitedCountMap->at(code) : 0;
     }
+
+    static void GetMembership(const Delegate<void(int code)>& callback) { NotBuilt("Memberships", callback, -1); }
 };
 
 }

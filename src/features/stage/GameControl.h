@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/Prelude.h"
+#include "foundation/NotBuilt.h"
 
 namespace kestrava {
 
@@ -22,6 +22,9 @@ public:
     // 1 is the player's own lobby, 0 the league's: as chosen, and as shown.
     static inline int MyLobbyTypeState = 0;
     static inline int MyLobbyViewType = 0;
+
+    static int GetMusicStarCount(int16_t /*musicCode*/, int /*difficulty*/) { NotBuilt("The records of songs"); return 0; }
+    static bool IsCleared(const MusicEntry&, int /*difficulty*/) { NotBuilt("The records of songs"); return false; }
 
     static bool IsKestravaLeague() { return LeagueMode == LEAGUE_TYPE::Kestrava; }
     static bool IsArenaView() { return LeagueViewMode == LEAGUE_TYPE::Arena; }

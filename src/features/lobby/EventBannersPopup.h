@@ -1,0 +1,10 @@
+#pragma once
+
+#include "app/view/Popup.h"
+
+namespace kestrava {
+
+/// The banners of the events that are running.
+class EventBannersPopup : public Popup {};
+
+}

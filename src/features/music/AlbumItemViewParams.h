@@ -1,0 +1,31 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "orrery/base/Color.h"
+
+namespace Ext {
+class DownloadPath;
+}
+
+namespace kestrava {
+
+/// What the tile of a song shows.
+struct AlbumParams {
+    Ptr<DownloadPath> albumPath;
+    Color bgColor, fontColor;
+    std::string musicName, groupName;
+    int difficult = 0;
+    bool isCleared = false;
+};
+
+struct AlbumItemViewParams : AlbumParams {
+    int starCount = 0;
+};
+
+/// In the star league.
+struct AlbumStarItemViewParams : AlbumParams {
+    int64_t score = 0;
+    int index = 0, addScore = 0, changeCount = 0;
+};
+
+}
