@@ -796,7 +796,7 @@ if __name__ == '__main__':
     for k, w, f in POPUPS: picture('help/'+k, w, 270, f)
     pages = {}                                                                # help pages with the same base share a file
     for code, t in sorted(TEXT.items()):
-        m = re.match(r'https://kestrava.example/help/([\w-]+)/(\d)-en.png', t['en'])
+        m = re.match(r'media:generated/help/([\w-]+)/(\d)-en', t['en'])
         if m: pages.setdefault((HELP[m[1]][0], HELP[m[1]][int(m[2])]), []).append(('help/%s/%s-%%s' % m.groups(), help_words(int(code))))
     for (back, view), L in pages.items(): picture(L[0][0], 1136, 640, lambda: help_base(back, view), L[0][1], 'en ja zh', L[1:])
     with open(os.path.join(RECIPES, 'pages.csv'), 'w', newline='') as f: csv.writer(f, lineterminator='\n').writerows([('name', 'width', 'height', 'source', 'crop', 'mask')]+ROWS)
