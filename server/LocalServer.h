@@ -29,6 +29,11 @@ struct Received {
     std::string params;                      // a call's parameters as JSON text, or else the body
 };
 
+/// An e-mail of the account service. Nothing is sent: it is added to "letters.txt" in the data folder.
+struct Letter {
+    std::string to, subject, text;
+};
+
 /// The stored players that tests, gallery and pilot start from.
 enum class Sample { New, Week, Rich };
 
@@ -72,6 +77,7 @@ public:
     void Next(const std::string& name, Mishap mishap);
     /// All requests since the start or the last Reset whose name holds `piece`, oldest first.
     std::vector<Received> Requests(const std::string& piece = "") const;
+    std::vector<Letter> Letters() const;
     /// The next call of every player is answered with "token expired".
     void ExpireTokens();
 

@@ -1,6 +1,6 @@
 #include "tools/packer/Drawing.h"
 
-#include "orrery/base/Files.h"
+#include "orrery/base/Format.h"
 #include "orrery/base/Strings.h"
 #include "orrery/draw/Svg.h"
 
@@ -8,27 +8,35 @@ namespace packing {
 
 using namespace orrery;
 
-static std::string Framed(const std::string& attributes, const std::string& inside) {
-    return "<svg xmlns='http://www.w3.org/2000/svg' " + attributes + ">" + inside + "</svg>";
+static Box CropOf(const Line& recipe) {
+    if (!recipe.Has("crop")) return {};
+    std::vector<float> numbers;
+    for (const std::string& word : Strings::Split(recipe["crop"], ' '))
+        numbers.push_back(TryParseNumber<float>(word).value_or(-1));
+    if (numbers.size() != 4 || std::ranges::min(numbers) < 0) recipe.Refuse("crop", "x y width height");
+    return {numbers[0], numbers[1], numbers[2], numbers[3]};
+}
+
+static void CutRound(Picture& picture) {
+    const Vec2 middle = picture.Size() * 0.5f;
+    const float radius = std::min(middle.x, middle.y);
+    uint8_t* byte = picture.Bytes();
+    for (int y = 0; y < picture.Height(); ++y) {
+        for (int x = 0; x < picture.Width(); ++x) {
+            const float inside = radius - std::hypot(x + 0.5f - middle.x, y + 0.5f - middle.y);
+            const float cover = std::clamp(inside + 0.5f, 0.f, 1.f);
+            for (int channel = 0; channel < 4; ++channel, ++byte) *byte = uint8_t(*byte * cover + 0.5f);
+        }
+    }
 }
 
 Picture Drawing::Render(const Path& source, const Line* recipe) {
-    std::string svg = Files::ReadText(source);
-    if (!recipe) return Svg::Render(svg);
-
+    if (!recipe) return Svg::RenderFile(source);
     const Line& line = *recipe;
-    svg.erase(0, svg.find("<svg"));                      // a drawing inside another has no XML declaration
-    const std::string size = "width='" + line["width"] + "' height='" + line["height"] + "'";
-    if (line.Has("crop")) {
-        if (Strings::Split(line["crop"], ' ').size() != 4) line.Refuse("crop", "x y width height");
-        svg = Framed(size + " viewBox='" + line["crop"] + "' preserveAspectRatio='none'", svg);
-    }
-    if (line.Has("mask")) {
-        if (line["mask"] != "round" || !line.Has("crop")) line.Refuse("mask", "'round', with a crop");
-        svg = Framed(size, "<clipPath id='round-mask'><ellipse cx='50%' cy='50%' rx='50%' ry='50%'/></clipPath>"
-                           "<g clip-path='url(#round-mask)'>" + svg + "</g>");
-    }
-    return Svg::Render(svg, int(line.Integer("width")), int(line.Integer("height")));
+    if (line.Has("mask") && line["mask"] != "round") line.Refuse("mask", "'round' or nothing");
+    Picture picture = Svg::RenderFile(source, int(line.Integer("width")), int(line.Integer("height")), CropOf(line));
+    if (line.Has("mask")) CutRound(picture);
+    return picture;
 }
 
 bool Drawing::IsPhoto(const Picture& picture) {

@@ -25,7 +25,7 @@ Edition::Edition(const World& world, const Media& media, Terms terms)
 
 void Edition::Pack(Packed& table) const {
     const std::string name = table.kind->name;
-    const Rows rows = RowsAt(terms_.day);
+    const Rows rows(terms_.day, Addresses());
     table.rows.Items().reserve(world_[name].size());
     for (const Line& line : world_[name]) {
         try {
@@ -53,12 +53,14 @@ void Edition::SetLanguage(Json& rows) const {
         if (row["code32"] == Json(GameConfig::LANGUAGE_JAPANESE_ON)) row.Set("booleanValue", terms_.japanese);
 }
 
-Rows Edition::RowsAt(int64_t now) const {
-    return Rows(now, [this](const std::string& name) {
+Rows::AddressOf Edition::Addresses() const {
+    return [this](const std::string& name) {
         const auto found = media_.All().find(name);      // the row stays: the client shows a missing picture as such
         return found == media_.All().end() ? "" : AddressOf(found->second);
-    });
+    };
 }
+
+std::string Edition::WithAddresses(std::string_view text) const { return World::ReplaceMedia(text, Addresses()); }
 
 std::string Edition::AddressOf(const MediaFile& file) const {
     return terms_.address + "/media/" + file.path + "?v=" + file.version;
@@ -84,8 +86,15 @@ std::optional<std::string> Edition::File(std::string_view fileName, std::string_
     return {};
 }
 
-Json Edition::List(const std::string& name, int64_t now) const {
-    const Rows rows = RowsAt(now);
+const MediaFile* Edition::MediaAt(std::string_view address) const {
+    const std::string folder = terms_.address + "/media/";
+    if (!address.starts_with(folder)) return nullptr;
+    address.remove_prefix(folder.size());
+    return media_.AtPath(std::string(address.substr(0, address.find('?'))));
+}
+
+Json Edition::List(const std::string& name) const {
+    const Rows rows(terms_.day, Addresses());
     Json list = Json::Array();
     for (const Line& line : world_[name]) list.Add(rows.OfList(line));
     return list;

@@ -20,6 +20,7 @@ public:
     /// A row that cannot be packed is left out and named among the problems. World and media must outlast it.
     Edition(const World& world, const Media& media, Terms terms);
 
+    const World& GetWorld() const { return world_; }
     const Terms& GetTerms() const { return terms_; }
     const Problems& GetProblems() const { return problems_; }
 
@@ -30,8 +31,12 @@ public:
     const Json& Table(std::string_view name) const;
     /// As the client stores it: gzip of Base64 of AES of JSON. Nothing for a name that no table has.
     std::optional<std::string> File(std::string_view fileName, std::string_view key) const;
-    /// The array of rows of one of the server's own lists, with its times counted from `now`.
-    Json List(const std::string& name, int64_t now) const;
+    /// The text with an address for each `media:NAME` in it.
+    std::string WithAddresses(std::string_view text) const;
+    /// The file behind an address that the tables hold. Null for any other.
+    const MediaFile* MediaAt(std::string_view address) const;
+    /// The array of rows of one of the server's own lists, "news".
+    Json List(const std::string& name) const;
 
 private:
     struct Packed {
@@ -45,7 +50,7 @@ private:
     void Pack(Packed& table) const;
     void AddMediaRows(Json& rows) const;
     void SetLanguage(Json& rows) const;
-    Rows RowsAt(int64_t now) const;
+    Rows::AddressOf Addresses() const;
     std::string AddressOf(const MediaFile& file) const;
 
     const World& world_;

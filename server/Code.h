@@ -1,0 +1,60 @@
+#pragma once
+
+namespace serving {
+
+/// What a call answers. The numbers are those of the wire.
+enum class Code {
+    Ok = 1000,
+    Failed = -1000,                                      // what no honest client asks for, and our own mistakes
+    NoDatabase = -1004,
+    TablesAreOld = -2002,
+    ClientIsOld = -2003,
+
+    TokenExpired = -3000,
+    UnknownLogin = -3001,
+    LoginInUse = -3006,
+    NoEmailAddress = -3008,
+    TokenInvalid = -3009,
+    UnknownPlatform = -3100,
+    GoogleNotVerified = -3101,
+    LinkedToAnother = -3104,
+    FacebookNotVerified = -3105,
+    AppleNotVerified = -3110,
+    MakerNotVerified = -3118,
+    MakerTokenExpired = -3119,
+    MakerNotLinked = -3121,
+    MakerRewardTaken = -3122,
+    MakerAlreadyLinked = -3124,
+
+    NicknameTaken = -5000,
+    NicknameRefused = -5001,
+    NoSuchPlayer = -5002,
+    AccountExists = -5007,
+    ProfileOwned = -5101,
+    NotLinked = -5104,
+    BackdropNotOwned = -5107,
+    NoSuchBackdrop = -5109,
+    TooManyBackdrops = -5111,
+    BadWord = -5113,
+
+    NotEnoughDiamonds = -6001,
+    NotEnoughHeadphones = -6002,
+    NotEnoughRhythmPoints = -6004,
+    NoSuchProduct = -6006,
+    NotAvailable = -6007,
+    AlreadyDone = -6009,
+    NotEnoughCoins = -6031,
+    NoRoomForCards = -7010,
+    TutorialOutOfOrder = -8008,
+};
+
+/// Thrown to answer a call with a code. Nothing that the call has changed stays.
+struct Refusal {
+    Code code;
+};
+
+inline void Require(bool holds, Code otherwise) {
+    if (!holds) throw Refusal{otherwise};
+}
+
+}

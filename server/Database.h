@@ -1,0 +1,50 @@
+#pragma once
+
+#include "orrery/base/Folders.h"
+#include "orrery/base/Json.h"
+
+struct sqlite3;
+
+namespace serving {
+
+using orrery::Json;
+using orrery::Path;
+
+struct DatabaseError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+/// All that must last, in SQLite; for one thread at a time. A row is a JSON object by the names of its columns, so a
+/// query can be an answer as it is: columns declared BOOL or JSON come back as such.
+class Database {
+public:
+    using Values = std::initializer_list<Json>;          // one for each ?
+
+    /// Opens or makes the file and brings its tables up to date. Without a file it lives in memory.
+    explicit Database(const Path& file);
+
+    /// How many rows it has changed.
+    int Run(const std::string& sql, Values values = {});
+    /// The key of the new row.
+    int64_t Insert(const std::string& sql, Values values);
+    Json Rows(const std::string& sql, Values values = {});
+    Json Row(const std::string& sql, Values values = {});                 // the first, or null
+    Json Column(const std::string& sql, Values values = {});              // the first value of each row
+    Json Value(const std::string& sql, Values values = {});               // that of the first row, or null
+
+    /// Counts up with every changed row.
+    int64_t Changes() const;
+    /// All that `work` does is on disk when it returns, and nothing of it when it throws.
+    void InTransaction(const std::function<void()>& work);
+    void Clear();
+
+private:
+    static std::span<const char* const> Steps();
+
+    void Execute(const std::string& statements);
+    [[noreturn]] void Fail(const std::string& sql) const;
+
+    std::unique_ptr<sqlite3, int (*)(sqlite3*)> handle_;
+};
+
+}

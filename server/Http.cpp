@@ -1,0 +1,72 @@
+#include "server/Http.h"
+
+#include "orrery/base/Strings.h"
+
+#include <httplib.h>
+
+namespace serving {
+
+static constexpr const char* loopback = "127.0.0.1";
+
+static HttpRequest Read(const httplib::Request& from) {
+    HttpRequest request{from.method, from.path, from.body};
+    for (const auto& [name, value] : from.headers) request.headers.emplace(orrery::Strings::ToLower(name), value);
+    request.query.insert(from.params.begin(), from.params.end());
+    return request;
+}
+
+/// Through a provider the library neither copies nor compresses the body.
+static void Write(HttpResponse from, httplib::Response& to) {
+    to.status = from.status;
+    if (from.body.empty()) return;
+    const auto response = std::make_shared<const HttpResponse>(std::move(from));
+    const auto provide = [response](size_t offset, size_t length, httplib::DataSink& sink) {
+        if (offset >= response->body.size()) return false;                // a range that the client has made up
+        const std::string_view part = std::string_view(response->body).substr(offset, length);
+        sink.write(part.data(), std::min(part.size(), response->breaksAfter.value_or(part.size())));
+        return !response->breaksAfter;
+    };
+    to.set_content_provider(response->body.size(), response->type, provide);
+}
+
+HttpServer::HttpServer() : server_(std::make_unique<httplib::Server>()) {
+    static constexpr size_t largestRequest = 1 << 20;
+    server_->set_tcp_nodelay(true);
+    server_->set_payload_max_length(largestRequest);
+    server_->set_keep_alive_max_count(1);                // an idle connection would hold a thread, and delay the end
+    server_->set_socket_options([this](int socket) {     // the library's own would let two servers share a port
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+        socket_ = socket;
+    });
+}
+
+HttpServer::~HttpServer() {
+    if (!thread_.joinable()) {
+        if (socket_ >= 0) close(socket_);
+        return;
+    }
+    server_->stop();
+    thread_.join();
+}
+
+std::optional<int> HttpServer::Bind(int port) {
+    const int taken = port == 0 ? server_->bind_to_any_port(loopback) : server_->bind_to_port(loopback, port) ? port : -1;
+    if (taken < 0) {
+        socket_ = -1;
+        return {};
+    }
+    listen(socket_, SOMAXCONN);                          // the library lets only five wait; a sixth would lose a second
+    return taken;
+}
+
+void HttpServer::Listen(Handler handler) {
+    const auto answer = [handler](const httplib::Request& request, httplib::Response& response) {
+        Write(handler(Read(request)), response);
+    };
+    server_->Get("/.*", answer).Post("/.*", answer);
+    thread_ = std::thread([this] { server_->listen_after_bind(); });
+    while (!server_->is_running()) std::this_thread::yield();             // before that, it could not be stopped
+}
+
+}

@@ -1,0 +1,249 @@
+#include "server/LocalServer.h"
+
+#include "orrery/base/Files.h"
+#include "orrery/base/Format.h"
+#include "orrery/base/Log.h"
+#include "orrery/base/Settings.h"
+#include "orrery/base/Strings.h"
+#include "server/Api.h"
+#include "server/MakerAccounts.h"
+#include "server/Records.h"
+#include "server/Samples.h"
+#include "server/Script.h"
+#include "tools/packer/Periods.h"
+
+namespace serving {
+
+namespace {
+
+/// Read once, for all servers of a program.
+struct Sources {
+    static const Sources& Shared() {
+        static const Sources& sources = *new Sources;    // never destroyed: a static server may outlive the statics
+        return sources;
+    }
+
+    Sources() {
+        for (const std::string& problem : media.GetProblems()) Log::Warning(problem);
+    }
+
+    const packing::World world;
+    const packing::Media media{world, [](size_t count) { Log::Info("packing " + std::to_string(count) + " media files"); }};
+};
+
+HttpResponse JsonResponse(const Json& value) {
+    if (value.IsNull()) return {404};
+    return {.body = value.ToString(), .type = "application/json"};
+}
+
+std::string MediaType(const std::string& path) {
+    static const std::map<Path, std::string> types{{".png", "image/png"}, {".jpg", "image/jpeg"}, {".ogg", "audio/ogg"},
+                                                   {".mp4", "video/mp4"}, {".webm", "video/webm"}};
+    const auto found = types.find(Path(path).extension());
+    return found == types.end() ? HttpResponse().type : found->second;
+}
+
+}
+
+class LocalServer::Service {
+public:
+    explicit Service(Options given);
+    ~Service() { script.Clear(); }
+
+    int64_t Time() const { return time == realTime ? DateTime::UtcNow().ToUnixMilliseconds() : time.load(); }
+    void Reset();
+
+    /// `work` has the database and today's content to itself.
+    template <class Work>
+    auto Alone(Work work) {
+        const std::shared_ptr<const Content> content = Today();
+        const std::lock_guard lock(mutex_);
+        Context context{database_, *content, random_, Time()};
+        return work(context);
+    }
+
+    static constexpr int64_t realTime = std::numeric_limits<int64_t>::min();
+
+    const Options options;
+    std::string address;
+    std::atomic<int64_t> time;
+    Script script;
+    std::vector<Letter> letters;                         // only while alone
+
+private:
+    int TakePort();
+    std::shared_ptr<const Content> Today();
+    void AddSamples();
+
+    HttpResponse Receive(const HttpRequest& request);
+    HttpResponse Route(const HttpRequest& request);
+    HttpResponse Manifest() const;
+    HttpResponse Table(const std::string& fileName);
+    HttpResponse Media(const std::string& path) const;
+    HttpResponse Ranking(const std::string& path);
+    HttpResponse MakerAccount(const HttpRequest& request);
+
+    const std::string key_ = Settings::Text("cipher.key");
+    const std::string authorization_ = Settings::Text("account.authorization");
+    const Sources& sources_ = Sources::Shared();
+
+    std::mutex contentMutex_;
+    std::shared_ptr<const Content> content_;
+    std::mutex mutex_;
+    Database database_;
+    Random random_;
+    std::atomic<uint64_t> queueTickets_ = 0;
+    HttpServer http_;                                    // last, so that its threads end before what they use
+};
+
+LocalServer::Service::Service(Options given)
+    : options(std::move(given)), time(options.time.value_or(realTime)),
+      database_(options.dataFolder.empty() ? Path() : options.dataFolder / "players.sqlite") {
+    if (key_.size() != 32) throw std::invalid_argument("cipher.key: wanted 32 bytes, found " + std::to_string(key_.size()));
+    address = "http://127.0.0.1:" + std::to_string(TakePort());
+    for (const std::string& problem : Today()->Packed().GetProblems()) Log::Warning(problem);
+    AddSamples();
+    http_.Listen([this](const HttpRequest& request) { return Receive(request); });
+}
+
+/// The tables hold the server's address: on another port, clients have to fetch most of them again.
+int LocalServer::Service::TakePort() {
+    const Path note = options.dataFolder / "port";
+    const bool keepsPort = options.port == 0 && !options.dataFolder.empty();
+    const int last = keepsPort ? TryParseNumber<uint16_t>(Files::TryRead(note).value_or("")).value_or(0) : 0;
+
+    std::optional<int> port = http_.Bind(keepsPort ? last : options.port);
+    if (!port && keepsPort) port = http_.Bind(0);
+    if (!port) throw std::runtime_error("wanted port " + std::to_string(options.port) + " of 127.0.0.1, but it is not free");
+    if (keepsPort && *port != last) Files::Write(note, std::to_string(*port));
+    return *port;
+}
+
+std::shared_ptr<const Content> LocalServer::Service::Today() {
+    const packing::Edition::Terms terms{address, packing::Periods::Today(Time()), options.japanese};
+    const std::lock_guard lock(contentMutex_);
+    if (!content_ || content_->Packed().GetTerms() != terms)
+        content_ = std::make_shared<Content>(sources_.world, sources_.media, terms);
+    return content_;
+}
+
+void LocalServer::Service::AddSamples() {
+    if (!options.samples) return;
+    Alone([](Context& context) {
+        context.random = Random(1);                      // the same cards every time
+        if (context.database.Value("SELECT 1 FROM logins LIMIT 1").IsNull())
+            context.database.InTransaction([&] { Samples::Create(context); });
+    });
+}
+
+void LocalServer::Service::Reset() {
+    script.Clear();
+    time = options.time.value_or(realTime);
+    Alone([this](Context& context) {
+        context.database.Clear();
+        letters.clear();
+    });
+    AddSamples();
+}
+
+HttpResponse LocalServer::Service::Receive(const HttpRequest& request) try {
+    if (request.path != "/api")
+        return Script::Befall(script.Receive({request.path, request.body}), [&] { return Route(request); });
+
+    const ApiRequest call(request, key_);
+    const Mishap mishap = script.Receive({call.Name(), call.Params().ToString()});
+    return Script::Befall(mishap, [&] { return Alone([&](Context& context) { return call.Answer(context, mishap); }); });
+} catch (...) {
+    Log::Caught("server, " + request.path);
+    return {500};
+}
+
+HttpResponse LocalServer::Service::Route(const HttpRequest& request) {
+    const size_t slash = request.path.find('/', 1);
+    if (slash == std::string::npos) return {404};
+    const std::string folder = request.path.substr(1, slash - 1), rest = request.path.substr(slash + 1);
+
+    if (folder == "version" && rest.starts_with("manifest/")) return Manifest();
+    if (folder == "tables") return Table(rest);
+    if (folder == "media") return Media(rest);
+    if (folder == "ranking") return Ranking(rest);
+    if (folder == "v1") return MakerAccount(request);
+    // The login queue: this server is never crowded.
+    if (folder == "enter") return JsonResponse(Json::Object({{"id", ++queueTickets_}, {"wait_milliseconds", 0}, {"count", 0}}));
+    if (folder == "leave") return JsonResponse(Json::Object());
+    return {404};
+}
+
+HttpResponse LocalServer::Service::Manifest() const {
+    return JsonResponse(Json::Object({
+        {"ActiveVersion_Android", "0.0.0"}, {"ActiveVersion_IOS", "0.0.0"}, {"ServerUrl", address + "/api"},
+        {"TermsVersion", "1"}, {"MusicRankServerUrl", address + "/ranking/"}, {"Cryption", "1"}, {"OfferwallSuffix", ""},
+        {"MaintenanceUrl", ""}, {"TransactionUrl", ""}, {"ProbabilityUrl", ""}, {"DateOfBirth", "0"},
+        {"TesterIp", Json::Array()}, {"TolvanAccountDev", "0"}}));
+}
+
+HttpResponse LocalServer::Service::Table(const std::string& fileName) {
+    std::optional<std::string> file = Today()->Packed().File(fileName, key_);
+    return file ? HttpResponse{.body = std::move(*file)} : HttpResponse{404};
+}
+
+/// The path is only ever looked up, so no path leads to any other file.
+HttpResponse LocalServer::Service::Media(const std::string& path) const {
+    const packing::MediaFile* const media = sources_.media.AtPath(path);
+    return media ? HttpResponse{.body = Files::Read(media->file), .type = MediaType(path)} : HttpResponse{404};
+}
+
+/// SEASON/SONG/latest.json
+HttpResponse LocalServer::Service::Ranking(const std::string& path) {
+    const std::vector<std::string> parts = Strings::Split(path, '/');
+    if (parts.size() != 3 || (parts[2] != "latest.json" && parts[2] != "latest_first.json")) return {404};
+    const int season = TryParseNumber<int>(parts[0]).value_or(-1), song = TryParseNumber<int>(parts[1]).value_or(-1);
+    return JsonResponse(Alone([&](Context& context) { return Records(context).Ranking(season, song, parts[2] != "latest.json"); }));
+}
+
+HttpResponse LocalServer::Service::MakerAccount(const HttpRequest& request) {
+    return Alone([&](Context& context) {
+        MakerAccounts accounts(context);
+        HttpResponse response;
+        context.database.InTransaction([&] { response = accounts.Answer(request, authorization_); });
+        for (const Letter& letter : accounts.Letters()) {
+            letters.push_back(letter);
+            if (options.dataFolder.empty()) continue;
+            const Path file = options.dataFolder / "letters.txt";
+            const std::string text = "To: " + letter.to + "\n" + letter.subject + ": " + letter.text + "\n\n";
+            Files::Write(file, Files::TryRead(file).value_or("") + text, Files::Access::OwnerOnly);
+            Log::Info("server: a letter has come, in " + file.string());
+        }
+        return response;
+    });
+}
+
+LocalServer::LocalServer(Options options) : service_(std::make_unique<Service>(std::move(options))) {}
+LocalServer::~LocalServer() = default;
+
+const std::string& LocalServer::Address() const { return service_->address; }
+int64_t LocalServer::Time() const { return service_->Time(); }
+void LocalServer::SetTime(int64_t time) { service_->time = time; }
+
+void LocalServer::Next(const std::string& name, Mishap mishap) { service_->script.Add(name, std::move(mishap)); }
+std::vector<Received> LocalServer::Requests(const std::string& piece) const { return service_->script.Requests(piece); }
+
+std::vector<Letter> LocalServer::Letters() const {
+    return service_->Alone([this](Context&) { return service_->letters; });
+}
+
+void LocalServer::ExpireTokens() {
+    service_->Alone([](Context& context) { context.database.Run("UPDATE tokens SET expiresAt = 0"); });
+}
+
+Credentials LocalServer::CredentialsOf(Sample sample) { return Samples::CredentialsOf(sample); }
+
+std::string LocalServer::LoginResult(Sample sample) const {
+    if (!service_->options.samples) throw std::logic_error("wanted a sample player, but this server has none");
+    return service_->Alone(
+        [&](Context& context) { return Player(context, CredentialsOf(sample).objectID).AsLoginResult().ToString(); });
+}
+
+void LocalServer::Reset() { service_->Reset(); }
+
+}

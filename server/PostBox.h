@@ -1,0 +1,30 @@
+#pragma once
+
+#include "server/Player.h"
+
+namespace serving {
+
+/// A player's messages and what is attached to them.
+class PostBox {
+public:
+    explicit PostBox(Player owner) : owner_(owner) {}
+
+    /// The rows of world/lists/messages.csv for that occasion.
+    void SendFor(const std::string& occasion);
+    void SendGift(const Player& sender, PaymentCategory category, int quantity, const std::string& greeting);
+    /// Cards that found no room; the client hears of it with the answer.
+    void KeepCards(PaymentCategory category, int quantity);
+
+    /// Those that have not expired, as the wire wants them.
+    Json List() const;
+    /// Grants what is attached and removes the message.
+    Json Take(int64_t message);
+    void Delete(int64_t message);
+
+private:
+    void Send(const Json& message);
+
+    Player owner_;
+};
+
+}

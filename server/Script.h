@@ -1,0 +1,33 @@
+#pragma once
+
+#include "server/Http.h"
+#include "server/LocalServer.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+
+namespace serving {
+
+/// What tests have told the server to get wrong, and what it has been asked. For any thread.
+class Script {
+public:
+    void Add(const std::string& name, Mishap mishap);
+    std::vector<Received> Requests(const std::string& piece) const;
+    /// Also ends all delays.
+    void Clear();
+
+    /// Notes the request, and returns what is to befall it, after its delay.
+    Mishap Receive(Received request);
+    /// The response of `answer`, or what the mishap makes of it.
+    static HttpResponse Befall(const Mishap& mishap, const std::function<HttpResponse()>& answer);
+
+private:
+    mutable std::mutex mutex_;
+    std::condition_variable cleared_;
+    int clearings_ = 0;
+    std::vector<std::pair<std::string, Mishap>> mishaps_;
+    std::deque<Received> requests_;
+};
+
+}

@@ -1,0 +1,43 @@
+// Messages, news and notices.
+
+#include "server/Call.h"
+#include "server/Notices.h"
+#include "server/PostBox.h"
+
+namespace serving {
+
+namespace {
+
+Json GetMessageList(Call& call) { return PostBox(call.Me()).List(); }
+Json TakeAttachment(Call& call) { return PostBox(call.Me()).Take(call.Param<int64_t>(0)); }
+Json PullNoticeMessage(Call& call) { return Notices(call.content); }
+
+Json Delete(Call& call) {
+    PostBox(call.Me()).Delete(call.Param<int64_t>(0));
+    return {};
+}
+
+/// Readers of Japanese and of English share one language code: only the server knows which of them it has.
+Json ForItsReaders(const Content& content, const std::string& list) {
+    const Json isJapanese = int(content.Packed().GetTerms().japanese);
+    Json rows = content.List(list);
+    std::erase_if(rows.Items(), [&](const Json& row) { return row.Has("japanese") && row["japanese"] != isJapanese; });
+    for (Json& row : rows.Items()) row.Remove("japanese");
+    return rows;
+}
+
+Json GetNewsData(Call& call) { return ForItsReaders(call.content, "news"); }
+Json GetNoticePopupData(Call& call) { return ForItsReaders(call.content, "update-notices"); }
+
+const Calls calls{
+    {"PostBox.getMessageList", GetMessageList},
+    {"PostBox.takeAttachment", TakeAttachment},
+    {"PostBox.delete", Delete},
+    {"PostBox.pullNoticeMessage", PullNoticeMessage},
+    {"Promotion.getNewsData", GetNewsData},
+    {"Promotion.getNoticePopupData", GetNoticePopupData, Calls::For::Anyone},
+};
+
+}
+
+}
