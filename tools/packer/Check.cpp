@@ -113,6 +113,7 @@ static std::set<char> PlacesIn(const std::string& text) {
 }
 
 void Check::CheckText(const Line& line) {
+    if (!line.Has("enUS") && !line.Has("jaJP") && !line.Has("zhTW")) return;      // empty on purpose
     for (const std::string language : {"enUS", "jaJP", "zhTW"}) {
         if (!line.Has(language)) Expect(false, line, "no text in " + language);
         else Expect(PlacesIn(line[language]) == PlacesIn(line["enUS"]), line, language + " has other {places} than enUS");
