@@ -36,7 +36,7 @@ public:
     static void Open() { NotBuilt("Reading the stored account"); }
     /// Signs in again without asking the player, for a new token.
     static void UpdateAccessToken(const Delegate<void(int code)>& callback) {
-        NotBuilt("Signing in again", callback, noCredentials);
+        NotBuilt("Signing in again", callback, ResponseCode::EXCEPT);
     }
     static void LoginAuto(const LoginCallback& callback) {
         NotBuilt("Signing in", callback, ResponseCode::EXCEPT, std::nullopt);
