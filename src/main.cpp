@@ -8,7 +8,7 @@
 #include "orrery/base/Folders.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/base/Settings.h"
-#include "orrery/draw/Picture.h"
+#include "orrery/draw/Svg.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Screen.h"
 #include "server/LocalServer.h"
@@ -92,7 +92,7 @@ int main(int count, char** arguments) {
         Log::OpenFile(Folders::Home() / "kestrava.log");
         auto starting = StartServer();
         Screen::OpenWindow("Kestrava");
-        Screen::SetIcon(Picture::Load(Folders::Assets() / "pictures/icon.png"));
+        Screen::SetIcon(Svg::RenderFile(Folders::Assets() / "pictures/icon.svg"));
         if (starting.valid()) server = starting.get();
         if (server) Settings::Set("server.address", server->Address());
         Play(*options);

@@ -38,6 +38,16 @@ void TitleEmblemView::OnUpdate() {
     scroller->SetScrollPosition(scroller->ScrollPosition() + scrollX * 60 * Time::Delta());
 }
 
+// The emblems fade towards both ends of the strip.
+void TitleEmblemView::OnLateUpdate() {
+    const Box strip = scroller->GetRect().WorldBounds();
+    for (const Ref<CellView>& emblem : scroller->ActiveCells()) {
+        Rect& place = Rect::Of(emblem->Object());
+        const float inside = strip.width / 2 - std::abs(place.WorldBounds().Center().x - strip.Center().x);
+        place.alpha = Clamp01(inside / space - 0.5f);
+    }
+}
+
 CellView& TitleEmblemView::GetCellView(Scroller& list, int dataIndex, int) {
     TitleEmblemCellView& view = list.GetCellView(*cell);
     view.Object().name = std::to_string(dataIndex);

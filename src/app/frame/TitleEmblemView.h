@@ -35,6 +35,9 @@ public:
 
     void OnBuild() override;
     void OnUpdate() override;
+    void OnLateUpdate() override;
+
+    static constexpr int updateOrder = 1;                // after its list has placed the cells
 
 private:
     void OnLoaded();

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "foundation/ManagedComponent.h"
+#include "orrery/scene/Bound.h"
+
+namespace Ext {
+
+/// Recolours groups of parts in one call: `keys="accent accent" … bind="items[0]" … bind="items[1]"`.
+/// A part is whatever has a member "color": an image, a text, a sprite.
+class ChangeColorComponent : public ManagedComponent {
+public:
+    Field<std::vector<std::string>> keys{this, "keys"};  // one for each item
+    List<Optional<GameObject>> items{this, "items"};
+
+    void SetColor(std::string_view key, Color32 color);
+};
+
+}

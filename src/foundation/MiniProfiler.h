@@ -1,0 +1,84 @@
+#pragma once
+
+#include "foundation/FastArray.h"
+#include "orrery/base/DateTime.h"
+
+#include <optional>
+
+namespace Ext {
+
+/// For developers: how long a stretch of code takes in each slice of time, such as a frame. It keeps the slow slices.
+class MiniProfiler {
+public:
+    struct Data {
+        int no = 0;
+        uint32_t timeMs = 0;                             // when the slice began
+        uint32_t latencyMs = 0;                          // of all its stretches
+        int callCount = 0;
+
+        std::string ToString() const;
+        bool operator==(const Data&) const = default;
+    };
+
+    /// One slice more than `capacity` throws.
+    MiniProfiler(std::string tag, int capacity, uint32_t leastLatencyMs)
+        : Tag(std::move(tag)), LeastLatencyMs(leastLatencyMs), slices_(capacity) {}
+
+    static void ResetEnvironment();                      // times count from now
+    static uint32_t GetTimeMs();
+
+    std::string Tag;
+    uint32_t LeastLatencyMs;
+
+    void Ready(int no);                                  // a stretch begins; the first opens the slice
+    void Check();                                        // it ends
+    void Next();                                         // the slice ends
+
+    const FixedValueArray<Data>& Slices() const { return slices_; }
+    int LastNo() const { return lastNo_; }
+    std::string ToString() const;
+
+private:
+    FixedValueArray<Data> slices_;
+    std::optional<Data> writing_;
+    uint32_t startMs_ = 0;
+    int lastNo_ = -1;
+};
+
+/// Several of them that number their slices alike.
+class MiniProfilerGroup {
+public:
+    /// For each slice number, what each profiler has kept of it.
+    using Timeline = std::vector<std::vector<std::optional<MiniProfiler::Data>>>;
+
+    struct LatencyReport {
+        int profilerIndex, dataIndex;
+        MiniProfiler::Data data;
+    };
+
+    MiniProfilerGroup(std::string groupTag, std::vector<MiniProfiler> profilers)
+        : groupTag_(std::move(groupTag)), profilers_(std::move(profilers)) {}
+
+    bool Pause = false;
+
+    void Ready(int index) { if (!Pause) profilers_.at(size_t(index)).Ready(timelineNo_); }
+    void Check(int index) { if (!Pause) profilers_.at(size_t(index)).Check(); }
+    void Next();
+    void SetLeastLatencyAll(uint32_t milliseconds);
+    int FindIndex(std::string_view tag) const;           // -1 when there is none
+
+    std::string ToString() const;
+    Timeline BuildTimeline() const;
+    std::string ToCsv(const Timeline& timeline, bool isEraseEmptyColumns) const;
+    /// The slices that took longer than that, the slowest first.
+    std::vector<LatencyReport> BuildLatencyReport(uint32_t cutLineMs) const;
+    std::string ToLatencyReportText(const std::vector<LatencyReport>& report) const;
+
+private:
+    std::string groupTag_;
+    std::vector<MiniProfiler> profilers_;
+    DateTime startDate_ = DateTime::UtcNow();
+    int timelineNo_ = 0;
+};
+
+}
