@@ -8,12 +8,6 @@ namespace kestrava {
 
 static const Register<URLSchemeReceiver> urlSchemeReceiver{"URLSchemeReceiver"};
 
-static Ref<URLSchemeReceiver> instance;
-
-const Ref<URLSchemeReceiver>& URLSchemeReceiver::Instance() { return instance; }
-
-void URLSchemeReceiver::OnBuild() { instance = this; }
-
 void URLSchemeReceiver::Receive(const std::string& url) {
     const std::string prefix = SystemBridgeCS::BundleIdentifier() + "://XXXXXX_";
     if (url.find(prefix) == url.npos) received = url;
