@@ -27,6 +27,7 @@ struct Skin::Drawing {
 /// All of assets/skins, read once.
 class SkinSheets {
 public:
+    SkinSheets();                                        // what is wrong in them goes to the log
     static const SkinSheets& Get();
 
     const Skin::Drawing* Find(std::string_view name) const;
@@ -39,7 +40,6 @@ public:
     static std::string Fill(std::string_view text, Vec2 size);
 
 private:
-    SkinSheets();
     void ReadSheet(const std::filesystem::path& file);
     void Add(Skin::Drawing drawing);
     void Gather(std::string_view text, std::vector<std::string_view>& ids) const;

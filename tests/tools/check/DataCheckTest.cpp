@@ -1,0 +1,30 @@
+#include "tools/check/DataCheck.h"
+
+#include "orrery/base/Files.h"
+#include "orrery/base/Strings.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+using namespace orrery;
+
+TEST_CASE("all that the game names is there and can be loaded") {
+    CHECK(Strings::Join(DataCheck().Everything(), "\n") == "");
+}
+
+TEST_CASE("what is missing is told with file and line") {
+    DataCheck check;
+    check.Source("Shop.cpp", R"(Open("Custom/Popup_Nothing", "System/Popup_Notice_1Btn");   // "ic-comment"
+        Play("boom.a.bytes", "easy.a.bytes"); icon = "ic-nothing"; Skin::Named("pill");
+        GetString(999999991), GetString(630000002), 20'000'000, 0.123456789)");
+    const Path layout = Folders::Home() / "Shop";
+    Files::Write(layout.string() + ".xml", "<layout>\n<text text='@999999992'/></layout>");
+    check.Layout(layout);
+    CHECK(check.Problems() == std::vector<std::string>{
+        "Shop.cpp:1: there is no layout 'Custom/Popup_Nothing'",
+        "Shop.cpp:2: there is no sound 'boom.a.bytes'",
+        "Shop.cpp:2: there is no skin 'ic-nothing'",
+        "Shop.cpp:3: there is no text 999999991",
+        layout.string() + ".xml:2: there is no text 999999992",
+    });
+}
