@@ -1,6 +1,8 @@
 #include "tools/gallery/Sample.h"
 
+#include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
+#include "orrery/stage/Screen.h"
 
 namespace kestrava {
 
@@ -10,6 +12,11 @@ static std::vector<const Sample*>& Samples() {
 }
 
 GameObject& Easel::Open(const std::string& layout) { return Layout::Open(layout, canvas_); }
+
+void Easel::Resize(Vec2 size) {
+    Screen::SetSize(int(size.x), int(size.y));
+    Canvas::UseDesign(size);
+}
 
 Sample::Sample(std::string name, Delegate<void(Easel&)> show) : name(std::move(name)), show(std::move(show)) {
     Samples().push_back(this);

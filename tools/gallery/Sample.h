@@ -15,6 +15,9 @@ public:
     template <class T>
     T& Open(const std::string& layout) { return *Open(layout).template Get<T>(); }
 
+    /// For what is larger than a screen of the game.
+    static void Resize(Vec2 size);
+
     Pilot& pilot;
 
 private:
@@ -22,7 +25,7 @@ private:
 };
 
 /// Shows a layout with data in it, best by the way in which the game opens it. Half a second later the picture is
-/// taken, and then all popups are closed. A layout without a sample is drawn as it stands in its file.
+/// taken; the next sample gets a new start. A layout without a sample is drawn as it stands in its file.
 ///
 ///     const Sample samples[] = {
 ///         {"Custom/Popup_Exit", [](Easel&) { ExitAssist::Open(); }},

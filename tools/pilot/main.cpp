@@ -1,0 +1,53 @@
+// Runs the game and its server without a screen, and plays it by commands: the arguments, or lines that are typed.
+
+#include "tools/session/Session.h"
+
+#include <iostream>
+
+using namespace kestrava;
+
+namespace {
+
+constexpr const char* usage = R"(pilot [--language en|ja|zh-TW] [--player new|week|rich] [COMMAND...]
+Starts the game as a player would; with --player, signed in and without a scene. Commands:
+)";
+
+std::optional<SessionOptions> ReadOptions(std::span<char*>& arguments) {
+    SessionOptions options{.start = Session::Start::Entry};
+    for (; !arguments.empty() && arguments[0][0] == '-'; arguments = arguments.subspan(2)) {
+        if (arguments.size() < 2) return {};
+        const std::string_view option = arguments[0], value = arguments[1];
+        if (option == "--language") options.language = value;
+        else if (option == "--player") options.player = serving::Sample(OneOf(value, {"new", "week", "rich"}));
+        else return {};
+    }
+    return options;
+}
+
+bool Try(Pilot& pilot, std::string_view command) {
+    try {
+        std::cout << pilot.Do(command) << std::flush;
+        return true;
+    } catch (const std::exception& error) {
+        std::cerr << command << ": " << error.what() << '\n';
+        return false;
+    }
+}
+
+}
+
+int main(int count, char** arguments) try {
+    std::span<char*> commands(arguments + 1, size_t(count - 1));
+    const std::optional<SessionOptions> options = ReadOptions(commands);
+    if (!options) {
+        std::cerr << usage << Pilot::verbs;
+        return EXIT_FAILURE;
+    }
+    Session game(*options);
+    bool succeeded = std::ranges::all_of(commands, [&](const char* command) { return Try(game, command); });
+    for (std::string line; commands.empty() && std::getline(std::cin, line);) succeeded &= Try(game, line);
+    return succeeded ? EXIT_SUCCESS : EXIT_FAILURE;
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return EXIT_FAILURE;
+}
