@@ -54,10 +54,9 @@ NetworkHandler& NetworkHandler::setExternalOption(int flag) {
     return *this;
 }
 
-void NetworkHandler::cancel() {
-    status = STATUS::Canceled;
-    sent_.reset();
-}
+void NetworkHandler::cancel() { status = STATUS::Canceled; }
+
+bool NetworkHandler::isRetry() const { return isFailed() && !isCanceled() && !response; }
 
 void NetworkHandler::setSuspended(bool isSuspended) {
     const auto call = lastCall_.lock();
@@ -100,8 +99,7 @@ std::string NetworkHandler::ToString() const {
     return Json::Object({{"class", request.clazz}, {"method", request.method},
                          {"params", isPrivate ? masked : Json::Array(paramz)}, {"status", status}, {"code", code()},
                          {"result", isPrivate ? masked : result()}, {"httpError", httpError},
-                         {"httpErrorStatus", httpErrorStatus}, {"latencyTimeSec", latencyTimeSec}})
-        .ToString(Json::Style::Indented);
+                         {"httpErrorStatus", httpErrorStatus}, {"latencyTimeSec", latencyTimeSec}}).ToString();
 }
 
 WebRequest NetworkHandler::Send() {
@@ -141,7 +139,6 @@ void NetworkHandler::OnAnswer(const std::string& body) {
         }
     }
     status = response->code < 0 ? STATUS::FailedAPI : STATUS::Succeed;
-    sent_.reset();
 }
 
 void NetworkHandler::OnHttpError(const WebRequest& www) {

@@ -68,7 +68,7 @@ public:
     bool isSucceed() const { return status == STATUS::Succeed; }
     bool isFailed() const { return isDone() && !isSucceed(); }
     bool isCanceled() const { return status == STATUS::Canceled; }
-    bool isRetry() const { return sent_.has_value(); }   // the very same bytes can be sent again
+    bool isRetry() const;                                // no usable reply came: the same bytes can be sent again
     const Json& result() const;                          // null without a reply
 
     /// For the log: without tokens, passwords and what else could sign somebody in.

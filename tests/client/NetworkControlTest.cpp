@@ -1,0 +1,139 @@
+#include "tests/client/Connected.h"
+
+#include "app/frame/SceneControl.h"
+#include "app/frame/TimeControl.h"
+#include "app/view/LoadingIndicator.h"
+#include "client/NetworkControl.h"
+#include "foundation/CoroutineTaskManager.h"
+#include "orrery/base/Format.h"
+#include "orrery/base/Preferences.h"
+
+using namespace kestrava;
+using STATE = NetworkControl::STATE;
+using SERVER_STATE = NetworkControl::SERVER_STATE;
+
+namespace {
+
+struct Starting : Connected {
+    /// A sound manifest but for the changes; null takes a key out.
+    static std::string Manifest(const char* changes) {
+        Json manifest = Json::Parse(R"({"TermsVersion":"3","Cryption":"1","MaintenanceUrl":"none","TransactionUrl":"",
+                                        "ProbabilityUrl":"","DateOfBirth":"0","TesterIp":[]})");
+        manifest.Set("ServerUrl", Server().Address().substr(7) + "/api");
+        const Json changed = Json::Parse(changes);
+        for (const auto& [key, value] : changed.Members()) {
+            if (value.IsNull()) manifest.Remove(key);
+            else manifest.Set(key, value);
+        }
+        return manifest.ToString();
+    }
+
+    void StartWith(serving::Mishap manifest) {
+        Server().Next("/version/", std::move(manifest));
+        NetworkControl::Open();
+        WaitUntil([] { return NetworkControl::IsMaintenanceChecked; }, "the start");
+    }
+};
+
+}
+
+TEST_CASE_FIXTURE(Starting, "the manifest decides how far the start gets") {
+    const struct { const char* changes; STATE state; } cases[] = {
+        {R"({"ActiveVersion_Android":"0.9.9","ActiveVersion_IOS":"99.0.0"})", STATE::Complete},
+        {R"({"ActiveVersion_Android":"99.0.0"})", STATE::NeedsAppUpdate},
+        {R"({"ActiveVersion_Android":"99.0.0","MaintenanceUrl":"http://m"})", STATE::MaintenanceWebview},
+        {R"({"MaintenanceUrl":"http://m","TesterIp":["10.0.0.1"]})", STATE::MaintenanceWebview},
+        {R"({"MaintenanceUrl":"http://m","TesterIp":["10.0.0.1","127.0.0.1"]})", STATE::Complete},
+        {R"({"MaintenanceUrl":"http://m"})", STATE::MaintenanceWebview},     // the testers of before are forgotten
+        {R"({"TesterIp":null})", STATE::CheckServerStatusFailed},
+        {R"({"DateOfBirth":"soon"})", STATE::CheckServerStatusFailed},
+    };
+    for (const auto& row : cases) {
+        CAPTURE(std::string(row.changes));
+        StartWith({.body = Manifest(row.changes)});
+        CHECK(NetworkControl::State == row.state);
+        CHECK((Client::endpoint == "except") == (row.state == STATE::CheckServerStatusFailed));
+    }
+}
+
+TEST_CASE_FIXTURE(Starting, "the older manifest with commas is read too") {
+    StartWith({.body = Server().Address() + R"(/api,3,http://ranks/,1,wall,,["a"|"b"],,http://law,none,["0.1.0"],2,1)"});
+    CHECK(NetworkControl::IsValid());
+    CHECK(NetworkControl::TesterIps == std::vector<std::string>{"a", "b"});
+    CHECK(NetworkControl::TransactionUrl == "http://law");
+    CHECK(NetworkControl::ProbabilityUrl == "");
+    CHECK(NetworkControl::VersionOfDateOfBirth == 2);
+    CHECK(NetworkControl::IsTolvanAccountDev);
+    CHECK(NetworkControl::GetMusicRankingAddress(101, 3, true) ==
+          Format("http://ranks/3/101/latest_first.json?t={0}", TimeControl::CurrentTimeMs()));
+}
+
+TEST_CASE_FIXTURE(Starting, "accepted terms last until their version changes") {
+    StartWith({.body = Manifest("{}")});
+    NetworkControl::SetIsTermsAndPolicy(true);
+    StartWith({.body = Manifest("{}")});
+    CHECK(NetworkControl::IsTermsAndPolicy());
+    StartWith({.body = Manifest(R"({"TermsVersion":"4"})")});
+    CHECK_FALSE(NetworkControl::IsTermsAndPolicy());
+}
+
+TEST_CASE_FIXTURE(Starting, "a server that does not tell the time is judged by its failure, without a popup") {
+    const struct { serving::Mishap mishap; SERVER_STATE state; } cases[] = {
+        {{.code = -1008}, SERVER_STATE::Maintenance},
+        {{.body = "rubbish"}, SERVER_STATE::Updated},
+        {{.cut = true}, SERVER_STATE::TimeOut},
+        {{.result = R"("noon")"}, SERVER_STATE::Error},
+        {{.body = "down", .httpStatus = 502}, SERVER_STATE::Failed},
+    };
+    for (const auto& [mishap, state] : cases) {
+        Server().Next("Platform.getTimestamp", mishap);
+        StartWith({});
+        CHECK(NetworkControl::ServerState == state);
+        CHECK((NetworkControl::IsDone && !NetworkControl::IsValid()));
+    }
+    CHECK(NetworkControl::ServerStateErrHttpStatus == "502");
+
+    StartWith({.httpStatus = 404});
+    CHECK(NetworkControl::ServerStateErrHttpStatus == "vc not found");
+    CHECK(Popup::OpenCount() == 0);
+}
+
+TEST_CASE_FIXTURE(Starting, "a start that hangs offers a restart after half a minute") {
+    NetworkControl::Open();
+    Client::pause(true);
+    Advance(29);
+    CHECK(Popup::OpenCount() == 0);
+    Advance(1.5f);
+    Tap("Foot/Ok");
+    WaitUntil(NetworkControl::IsValid, "the restart");
+}
+
+TEST_CASE_FIXTURE(Connected, "the region is remembered only when the server has named it") {
+    int answers = 0;
+    Server().Next("Platform.getRegion", {.result = R"({"region":"TW","isStreaming":true})"});
+    NetworkControl::GetRegionInfo([&] { ++answers; });
+    Settle();
+    Server().Next("Platform.getRegion", {.drop = true});
+    NetworkControl::GetRegionInfo([&] { ++answers; });
+    Settle();
+    CHECK(answers == 2);
+    CHECK(Preferences::GetString(NetworkControl::regionKey) == "TW");
+    CHECK(std::exchange(NetworkControl::CheckDownloadable, false));
+}
+
+TEST_CASE("a clock that has drifted is set anew, but not during a stage") {
+    Connected game({.player = serving::Sample::Week});
+    CHECK_FALSE(NetworkControl::CheckTimeSync());
+
+    const float range = std::exchange(NetworkControl::TimeSyncCheckRange, -1);
+    const SCENE_TYPE scene = std::exchange(SceneControl::SceneId, SCENE_TYPE::Ingame);
+    CHECK_FALSE(NetworkControl::CheckTimeSync());
+    NetworkControl::TimeSyncCheckRange = range;
+    SceneControl::SceneId = scene;
+
+    CHECK(NetworkControl::CheckTimeSync());
+    CHECK(LoadingIndicator::IsTwo());
+    game.Settle();
+    CHECK_FALSE(LoadingIndicator::IsTwo());
+    CHECK_FALSE(NetworkControl::CheckTimeSync());
+}
