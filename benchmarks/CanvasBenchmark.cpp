@@ -54,7 +54,8 @@ int main() {
         layout = WriteLayout(++round);
     };
     Report("opening, the first time ever: its skins are drawn", Measure(1, open, closeAndRewrite).milliseconds, "ms");
-    Report("opening and first frame, a new file with new texts", Measure(20, open, closeAndRewrite).milliseconds, "ms", "below 16");
+    Report("opening and first frame, a new file with new texts", Measure(20, open, closeAndRewrite).milliseconds, "ms",
+           "below 16");
     Report("opening and first frame, again", Measure(50, open, close).milliseconds, "ms", "below 16");
 
     open();

@@ -24,7 +24,8 @@ struct Screenful : orrery::Pilot {
     orrery::Box PlaceOf(std::string_view path) const {
         const orrery::Box box = At(path).WorldBounds();
         const orrery::Vec2 half = orrery::Canvas::ScreenSize() / 2;
-        return {std::round(box.x + half.x), std::round(half.y - box.Max().y), std::round(box.width), std::round(box.height)};
+        return {std::round(box.x + half.x), std::round(half.y - box.Max().y), std::round(box.width),
+                std::round(box.height)};
     }
 
     Stage stage;

@@ -35,7 +35,8 @@ bool IsTextCode(std::string_view before, std::string_view word) {
 DataCheck::DataCheck() {
     ReadTexts(Folders::Assets() / "Data/locale_builtin.csv");
     for (const Path& file : Files::List(Folders::World() / "texts", "*.csv")) ReadTexts(file);
-    for (const Path& file : Files::List(Folders::Assets(), "*.a.bytes", Files::Depth::Tree)) sounds_.insert(file.filename());
+    for (const Path& file : Files::List(Folders::Assets(), "*.a.bytes", Files::Depth::Tree))
+        sounds_.insert(file.filename());
 }
 
 void DataCheck::ReadTexts(const Path& file) {
@@ -70,7 +71,8 @@ void DataCheck::Layout(const std::string& path) {
 }
 
 void DataCheck::Skins() {
-    const auto gameHook = std::exchange(Log::hook, [this](Log::Level, const std::string& line) { problems_.push_back(line); });
+    const auto gameHook =
+        std::exchange(Log::hook, [this](Log::Level, const std::string& line) { problems_.push_back(line); });
     const SkinSheets sheets;
     Log::hook = gameHook;
     for (const auto& [name, drawing] : sheets.Drawings()) try {
@@ -97,12 +99,15 @@ void DataCheck::Media() {
     }
 }
 
+// What kind of thing it names that is not there. Formats and beginnings of names are let through.
 std::string DataCheck::Lacking(std::string_view before, const std::string& literal) const {
-    if (literal.find('{') != literal.npos || literal.ends_with('-') || literal.ends_with('_')) return "";   // only part of a name
+    if (literal.find('{') != literal.npos || literal.ends_with('-') || literal.ends_with('_')) return "";
     if (StartsWithAny(literal, layoutFolders) && !Files::Exists(Folders::Assets() / "layouts" / (literal + ".xml")))
         return "layout";
-    if ((before.ends_with("Skin::Named(") || StartsWithAny(literal, iconFamilies)) && !Skin::Find(literal)) return "skin";
-    if (literal.ends_with(".a.bytes") && literal != ".a.bytes" && !sounds_.contains(Path(literal).filename())) return "sound";
+    if ((before.ends_with("Skin::Named(") || StartsWithAny(literal, iconFamilies)) && !Skin::Find(literal))
+        return "skin";
+    if (literal.ends_with(".a.bytes") && literal != ".a.bytes" && !sounds_.contains(Path(literal).filename()))
+        return "sound";
     if (before.ends_with("Palette::Named(")) try {
         Palette::Named(literal);
     } catch (const std::invalid_argument&) {
@@ -120,7 +125,8 @@ void DataCheck::Source(const std::string& name, std::string_view text) {
             if (line[at] == '"') {
                 end = std::min(line.find('"', at + 1), line.size()) + 1;
                 const std::string literal = line.substr(at + 1, end - at - 2), kind = Lacking(before, literal);
-                if (!kind.empty()) problems_.push_back(Format("{0}:{1}: there is no {2} '{3}'", name, number, kind, literal));
+                if (!kind.empty())
+                    problems_.push_back(Format("{0}:{1}: there is no {2} '{3}'", name, number, kind, literal));
                 continue;
             }
             for (end = at; end < line.size() && (std::isalnum(uint8_t(line[end])) || line[end] == '_');) ++end;

@@ -12,7 +12,8 @@ constexpr int width = 639, height = 360, margin = 8, captionHeight = 24;
 }
 
 ContactSheet::ContactSheet(int columns)
-    : picture_(columns * (width + margin) + margin, lines * (height + captionHeight) + margin, Palette::Named("shade").ToBytes()) {}
+    : picture_(columns * (width + margin) + margin, lines * (height + captionHeight) + margin,
+               Palette::Named("shade").ToBytes()) {}
 
 void ContactSheet::Put(int line, int column, const std::string& caption, const Picture& screen) {
     const int x = margin + column * (width + margin), y = captionHeight + line * (height + captionHeight);

@@ -124,7 +124,8 @@ int main(int count, char** arguments) {
         }
         ++column;
     }
-    for (size_t i = 0; i < sheets.size(); ++i) sheets[i].GetPicture().Save(options->folder / Format("sheet-{0:D2}.png", i + 1));
+    for (size_t i = 0; i < sheets.size(); ++i)
+        sheets[i].GetPicture().Save(options->folder / Format("sheet-{0:D2}.png", i + 1));
     std::cout << Format("{0} layouts on {1} sheets in {2}\n", subjects.size(), sheets.size(), options->folder);
     return failures || subjects.empty() ? EXIT_FAILURE : EXIT_SUCCESS;
 }

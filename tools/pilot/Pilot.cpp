@@ -84,7 +84,8 @@ void Pilot::Advance(float seconds) { Frames(int(std::lround(seconds / frameSecon
 
 void Pilot::WaitUntil(const Delegate<bool()>& condition, std::string_view what, float seconds) {
     for (float waited = 0; !condition(); waited += frameSeconds) {
-        if (waited > seconds) throw PilotError(Format("waited {0} s for {1}; this is seen:\n{2}", seconds, what, Dump()));
+        if (waited > seconds)
+            throw PilotError(Format("waited {0} s for {1}; this is seen:\n{2}", seconds, what, Dump()));
         Frames();
     }
 }

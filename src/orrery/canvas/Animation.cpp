@@ -34,7 +34,8 @@ size_t Animation::AddCall(std::string_view call, Component* owner) {
 Animation::Binding Animation::Bind(const Clip::Track& track) const {
     Ref<GameObject> object = Object();
     std::string_view path = track.path;
-    for (; object && path.starts_with(".."); path.remove_prefix(std::min<size_t>(3, path.size()))) object = object->Parent();
+    for (; object && path.starts_with(".."); path.remove_prefix(std::min<size_t>(3, path.size())))
+        object = object->Parent();
     if (object) object = object->Find(path);
     return {object, object && track.field != "active" ? object->FindMember(track.field) : nullptr};
 }

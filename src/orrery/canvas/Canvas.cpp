@@ -27,7 +27,8 @@ GameObject* Hit(GameObject& object, Vec2 world) {
             if (GameObject* hit = Hit(object.Child(i), world)) return hit;
 
     const auto catches = [](const Element* element) { return element->IsRunning() && element->CatchesPointer(); };
-    return rect && (rect->blocks || std::ranges::any_of(rect->Elements(), catches)) && rect->Contains(world) ? &object : nullptr;
+    const bool solid = rect && (rect->blocks || std::ranges::any_of(rect->Elements(), catches));
+    return solid && rect->Contains(world) ? &object : nullptr;
 }
 
 }

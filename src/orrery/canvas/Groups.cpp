@@ -25,7 +25,8 @@ float Lead(Line::Edge edge, float spare) { return spare * float(edge) / 2; }
 void FromText(std::string_view text, Padding& padding) {
     std::vector<float> sides;
     FromText(text, sides);
-    if (sides.empty() || 4 % sides.size()) throw std::invalid_argument("'" + std::string(text) + "' is not 1, 2 or 4 numbers");
+    if (sides.empty() || 4 % sides.size())
+        throw std::invalid_argument("'" + std::string(text) + "' is not 1, 2 or 4 numbers");
     padding = {sides[0], sides[1 % sides.size()], sides[2 % sides.size()], sides[3 % sides.size()]};
 }
 
@@ -103,7 +104,8 @@ int Grid::Count() const {
 
 int Grid::Columns() const {
     if (columns > 0) return columns;
-    return std::max(1, int((GetRect().Width() - padding.value.Both(Across) + gap.value.x + 0.01f) / (cell.value.x + gap.value.x)));
+    const float room = GetRect().Width() - padding.value.Both(Across) + gap.value.x;
+    return std::max(1, int((room + 0.01f) / (cell.value.x + gap.value.x)));
 }
 
 std::optional<float> Grid::Measure(Axis axis) const {

@@ -62,7 +62,8 @@ void InputField::OnPointerDown(const Pointer& pointer) {
     Selectable::OnPointerDown(pointer);
     const float x = label->GetRect().FromCorner(pointer.position).x;
     size_t at = 0;
-    while (at < GetText().size() && (WidthUpTo(at) + WidthUpTo(After(GetText(), at))) / 2 < x) at = After(GetText(), at);
+    while (at < GetText().size() && (WidthUpTo(at) + WidthUpTo(After(GetText(), at))) / 2 < x)
+        at = After(GetText(), at);
     MoveCaret(at, Marking::No);
 }
 
@@ -103,7 +104,8 @@ void InputField::OnKey(const KeyEvent& event) {
 
 void InputField::OnShortcut(char32_t letter) {
     const auto [from, to] = std::minmax({caret_, mark_});
-    if ((letter == 'c' || letter == 'x') && !secret && from != to) Input::SetClipboard(GetText().substr(from, to - from));
+    if ((letter == 'c' || letter == 'x') && !secret && from != to)
+        Input::SetClipboard(GetText().substr(from, to - from));
     if (letter == 'x') Insert("");
     if (letter == 'v') Insert(Input::Clipboard());
     if (letter == 'a') {

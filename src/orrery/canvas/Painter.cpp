@@ -80,7 +80,9 @@ bool Painter::IsInView(const Box& box) const {
 
 Box Painter::Snap(const Box& box) const {
     const bool plain = toPixels_.right == Vec3{scale_, 0, 0} && toPixels_.up == Vec3{0, scale_, 0};
-    const auto whole = [&](float length) { return length <= 0 ? 0 : std::max(1.f, std::round(length * scale_)) / scale_; };
+    const auto whole = [&](float length) {
+        return length <= 0 ? 0 : std::max(1.f, std::round(length * scale_)) / scale_;
+    };
     const Vec2 size{whole(box.width), whole(box.height)};
     Vec2 corner{box.x, box.Max().y};                     // the upper left one
     if (plain) {
@@ -115,7 +117,9 @@ void Painter::Quad(const Ptr<Texture>& texture, const Box& box, const Box& uv, C
     corners[3] = At(min, {uv.x, uv.Max().y}, color);
 }
 
-void Painter::Draw(const Sprite& sprite, const Box& box, Color color) { Quad(sprite.texture, box, sprite.uv, Faded(color)); }
+void Painter::Draw(const Sprite& sprite, const Box& box, Color color) {
+    Quad(sprite.texture, box, sprite.uv, Faded(color));
+}
 
 void Painter::Draw(const SkinPrint& print, const Box& box, const Box& shown, Color color) {
     const Sprite& sprite = print.sprite;
@@ -124,8 +128,10 @@ void Painter::Draw(const SkinPrint& print, const Box& box, const Box& shown, Col
     const Color32 faded = Faded(color);
 
     // Upright, they run downwards as the texels do.
-    const auto rows = Slice(-box.Max().y - pad.top, pad.bottom - box.y, sprite.size.y, border.top, border.bottom, print.texel);
-    const auto columns = Slice(box.x - pad.left, box.Max().x + pad.right, sprite.size.x, border.left, border.right, print.texel);
+    const auto rows =
+        Slice(-box.Max().y - pad.top, pad.bottom - box.y, sprite.size.y, border.top, border.bottom, print.texel);
+    const auto columns =
+        Slice(box.x - pad.left, box.Max().x + pad.right, sprite.size.x, border.left, border.right, print.texel);
     for (const Stretch& wholeRow : rows)
         for (const Stretch& wholeColumn : columns) {
             const Stretch row = wholeRow.Within(-shown.Max().y, -shown.y);
@@ -166,7 +172,8 @@ void Painter::DrawRounded(const Sprite& sprite, const Box& box, float radius, Co
     };
     const Vertex centre = At(box.Center(), sprite, box, faded);
     for (int point = 0; point < points; ++point) {
-        const Vertex strip[] = {onRim(point, false), onRim(point, true), onRim(point + 1, true), onRim(point + 1, false)};
+        const Vertex strip[] = {onRim(point, false), onRim(point, true), onRim(point + 1, true),
+                                onRim(point + 1, false)};
         batch_.DrawTriangle(sprite.texture, centre, strip[0], strip[3]);
         batch_.DrawQuads(sprite.texture, strip);
     }

@@ -103,7 +103,8 @@ bool Rect::Contains(Vec2 world) const {
 
 Vec3 Rect::LocalPosition() const {
     const Box parent = ParentBounds();
-    const Vec2 place = parent.Min() + parent.Size() * (AnchorMin() + (AnchorMax() - AnchorMin()) * Pivot()) + AnchoredPosition();
+    const Vec2 place =
+        parent.Min() + parent.Size() * (AnchorMin() + (AnchorMax() - AnchorMin()) * Pivot()) + AnchoredPosition();
     return {place.x, place.y, Transform::LocalPosition().z};
 }
 

@@ -125,7 +125,9 @@ void ScrollRect::Glide(float seconds) {
         const float beyond = offset[axis] - std::clamp(offset[axis], 0.f, range[axis]);
         const bool springs = elastic && std::abs(beyond) > 0.5f;
         offset[axis] -= springs ? beyond * pull : beyond;
-        velocity[axis] *= beyond == 0 ? std::pow(decelerationRate.value, seconds) : springs ? (1 - pull) * (1 - pull) : 0;
+        velocity[axis] *= beyond == 0 ? std::pow(decelerationRate.value, seconds)
+                          : springs   ? (1 - pull) * (1 - pull)
+                                      : 0;
         if (!Scrolls(axis) || std::abs(velocity[axis]) < resting) velocity[axis] = 0;
         if (!Scrolls(axis)) offset[axis] = before[axis];
     }

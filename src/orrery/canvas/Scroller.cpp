@@ -9,7 +9,7 @@ static const Register<Scroller> list{"list"};
 
 namespace {
 
-constexpr int laps = 3;                                  // a list that loops is there three times, and stays in the middle
+constexpr int laps = 3;                               // a list that loops is there three times, and stays in the middle
 constexpr float snapSpeed = 240;                         // design pixels a second, below which it settles on a cell
 constexpr float snapSeconds = 0.25f;
 
@@ -27,7 +27,8 @@ void Scroller::OnBuild() {
 
 CellView& Scroller::GetCellView(CellView& prototype) {
     std::erase(spare_, nullptr);
-    const auto found = std::ranges::find(spare_, Ref(prototype), [](const Ref<CellView>& cell) { return cell->template_; });
+    const auto found =
+        std::ranges::find(spare_, Ref(prototype), [](const Ref<CellView>& cell) { return cell->template_; });
     Ref<CellView> cell;
     if (found != spare_.end()) {
         cell = *found;
@@ -70,7 +71,9 @@ void Scroller::ClearAll() {
 
 int Scroller::StartDataIndex() const { return count_ ? first_ % count_ : 0; }
 int Scroller::EndDataIndex() const { return count_ ? (first_ + std::max(0, int(active_.size()) - 1)) % count_ : 0; }
-float Scroller::SizeOf(int cellIndex) const { return starts_[size_t(cellIndex) + 1] - starts_[size_t(cellIndex)] - gap; }
+float Scroller::SizeOf(int cellIndex) const {
+    return starts_[size_t(cellIndex) + 1] - starts_[size_t(cellIndex)] - gap;
+}
 float Scroller::LapLength() const { return starts_[size_t(count_)] - starts_.front(); }
 
 int Scroller::CellAt(float position) const {
@@ -98,7 +101,8 @@ void Scroller::JumpToDataIndex(int dataIndex, float scrollerOffset, float cellOf
 void Scroller::JumpToCell(int cellIndex, float scrollerOffset, float cellOffset, Curve curve, float seconds,
                           Delegate<void()> done) {
     StopMovement();
-    const float wanted = starts_[size_t(cellIndex)] + SizeOf(cellIndex) * cellOffset - ScrollRectSize() * scrollerOffset;
+    const float wanted =
+        starts_[size_t(cellIndex)] + SizeOf(cellIndex) * cellOffset - ScrollRectSize() * scrollerOffset;
     jump_ = Jump{ScrollPosition(), std::clamp(wanted, 0.f, Range()[MainAxis()]), seconds, 0, curve, std::move(done)};
     if (seconds <= 0) StepJump();
 }
@@ -154,7 +158,8 @@ void Scroller::PlaceCell(CellView& cell, int cellIndex) const {
     Rect& rect = Rect::Of(cell.Object());
     rect.SetFits(along, false);
     rect.Place(along, starts_[size_t(cellIndex)], SizeOf(cellIndex));
-    const float breadth = rect.Stretches(across) ? Content().Size()[across] - padding.value.Both(across) : rect.Size()[across];
+    const float breadth =
+        rect.Stretches(across) ? Content().Size()[across] - padding.value.Both(across) : rect.Size()[across];
     rect.Place(across, padding.value.Before(across), breadth);
 }
 

@@ -31,7 +31,8 @@ bool Selectable::IsIn(State state) const {
 void Selectable::DoStateTransition(Selection selection, bool instant) {
     if (!tints) return;
     if (!targetGraphic) targetGraphic = Object().GetBelow<Graphic>();
-    if (targetGraphic) targetGraphic->CrossFadeColor(colors.Of(selection) * colors.multiplier, instant ? 0 : colors.fadeDuration);
+    if (targetGraphic)
+        targetGraphic->CrossFadeColor(colors.Of(selection) * colors.multiplier, instant ? 0 : colors.fadeDuration);
 }
 
 void Selectable::Arrange(Axis axis) {

@@ -56,7 +56,8 @@ float Scrollbar::HandleLength() const {
 
 void Scrollbar::Arrange(Axis axis) {
     Selectable::Arrange(axis);
-    if (axis == Along()) handle->Place(axis, (GetRect().Size()[axis] - HandleLength()) * Clamp01(value), HandleLength());
+    if (axis == Along())
+        handle->Place(axis, (GetRect().Size()[axis] - HandleLength()) * Clamp01(value), HandleLength());
 }
 
 void Scrollbar::OnPointerDown(const Pointer& pointer) {

@@ -7,7 +7,9 @@ namespace orrery {
 
 static const Register<Text> textClass{"text"};
 
-void FromText(std::string_view text, Text::Level& level) { level = Text::Level(OneOf(text, {"middle", "top", "bottom"})); }
+void FromText(std::string_view text, Text::Level& level) {
+    level = Text::Level(OneOf(text, {"middle", "top", "bottom"}));
+}
 
 void Text::Words::Read(std::string_view text, GameObject&, Component*) {
     *this = std::string(text);

@@ -25,7 +25,8 @@ void ToggleGroup::SetAllTogglesOff(bool notify) {
 }
 
 Ref<Toggle> ToggleGroup::ActiveToggle() const {
-    const auto found = std::ranges::find_if(toggles_, [](const Ref<Toggle>& toggle) { return toggle && toggle->IsOn(); });
+    const auto found =
+        std::ranges::find_if(toggles_, [](const Ref<Toggle>& toggle) { return toggle && toggle->IsOn(); });
     return found == toggles_.end() ? nullptr : *found;
 }
 

@@ -33,7 +33,8 @@ void Texture::Write(const Picture& picture, int x, int y) {
         return waiting_.Copy(picture, x, y);
     }
     glBindTexture(GL_TEXTURE_2D, id_);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.Width(), picture.Height(), GL_RGBA, GL_UNSIGNED_BYTE, picture.Bytes());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.Width(), picture.Height(), GL_RGBA, GL_UNSIGNED_BYTE,
+                    picture.Bytes());
     samplingStale_ |= mipmapped_;
 }
 

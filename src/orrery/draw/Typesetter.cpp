@@ -27,7 +27,10 @@ struct Script {
     const char* family;
 };
 constexpr Script scripts[] = {
-    {"ja", "Noto Sans CJK JP"}, {"zh-TW", "Noto Sans CJK TC"}, {"zh-CN", "Noto Sans CJK SC"}, {"ko", "Noto Sans CJK KR"},
+    {"ja", "Noto Sans CJK JP"},
+    {"zh-TW", "Noto Sans CJK TC"},
+    {"zh-CN", "Noto Sans CJK SC"},
+    {"ko", "Noto Sans CJK KR"},
 };
 unsigned script = 0;
 
@@ -111,7 +114,9 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
     pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
     if (room.wraps) pango_layout_set_width(layout, ToPango(std::max(room.width, 1.f) + 0.1f));
 
-    const auto fits = [&] { return width <= room.width + 0.5f && (lines == 1 || float(lines) * line <= room.height + 2); };
+    const auto fits = [&] {
+        return width <= room.width + 0.5f && (lines == 1 || float(lines) * line <= room.height + 2);
+    };
     Lay(style.size);
     while (!fits() && fontSize - shrinkStep >= SmallestSize(style.size)) Lay(fontSize - shrinkStep);
     if (!fits()) Cut(room);
@@ -151,7 +156,9 @@ void TextBlock::Setting::ApplySpans() {
         switch (span.kind) {
         case Markup::Kind::Bold: attribute = pango_attr_weight_new(PANGO_WEIGHT_BOLD); break;
         case Markup::Kind::Italic: attribute = pango_attr_style_new(PANGO_STYLE_ITALIC); break;
-        case Markup::Kind::Size: attribute = pango_attr_size_new_absolute(ToPango(span.size * fontSize / style.size)); break;
+        case Markup::Kind::Size:
+            attribute = pango_attr_size_new_absolute(ToPango(span.size * fontSize / style.size));
+            break;
         case Markup::Kind::Color: attribute = pango_attr_foreground_new(0, 0, 0); break;  // only parts the runs
         }
         attribute->start_index = guint(span.from);
@@ -282,7 +289,8 @@ void TextBlock::Set(const std::string& text, const TextStyle& style, const TextR
 
     // Most texts fit as they are, and then all rooms share one setting.
     setting_ = Setting::Of(text, style, {});
-    if (setting_->width > room.width + 0.5f || (setting_->lines > 1 && float(setting_->lines) * setting_->line > room.height + 2))
+    if (setting_->width > room.width + 0.5f ||
+        (setting_->lines > 1 && float(setting_->lines) * setting_->line > room.height + 2))
         setting_ = Setting::Of(text, style, room);
     fontSize_ = setting_->fontSize;
     size_ = {setting_->width, float(setting_->lines) * setting_->line};

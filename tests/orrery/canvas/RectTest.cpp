@@ -8,7 +8,9 @@ using namespace orrery;
 
 template <>
 struct doctest::StringMaker<Box> {
-    static String convert(const Box& box) { return Format("{0} {1} {2} {3}", box.x, box.y, box.width, box.height).c_str(); }
+    static String convert(const Box& box) {
+        return Format("{0} {1} {2} {3}", box.x, box.y, box.width, box.height).c_str();
+    }
 };
 
 TEST_CASE("a layout's measures put a rectangle in its place") {

@@ -30,7 +30,8 @@ const Register<SongList> songList{"SongList", {{"OnSong", &SongList::OnSong}}};
 
 std::string Songs(const std::string& attributes) {
     return R"xml(<layout class="SongList">
-      <list name="List" bind="list" width="300" height="200" gap="10" )xml" + attributes + R"xml(><use kit="ScrollBar"/></list>
+      <list name="List" bind="list" width="300" height="200" gap="10" )xml" +
+           attributes + R"xml(><use kit="ScrollBar"/></list>
       <group class="PickerCell" bind="cell" with="button" click="OnSong(self)" template="yes"><text bind="label"/></group>
       </layout>)xml";
 }
@@ -107,7 +108,8 @@ TEST_CASE("a list that loops has no end, and one that snaps tells where it rests
 }
 
 TEST_CASE("a picker chooses what is in its middle") {
-    Screenful screen("<layout><use kit='Picker' name='Month' width='200' items='May June July' selected='2'/></layout>");
+    Screenful screen(
+        "<layout><use kit='Picker' name='Month' width='200' items='May June July' selected='2'/></layout>");
     screen.Tap("=May");
     screen.Advance(1);
     CHECK(screen.At<Picker>("Month").Selected() == 0);

@@ -50,7 +50,8 @@ TEST_CASE("a counter keeps its width, and takes no new room in the atlas") {
 }
 
 TEST_CASE("a colour tag colours its letters only") {
-    const Picture picture = Typesetter::Render("<color=#FF0000>█</color>█", {.size = 40, .rich = true, .color = {0, 0, 1}}, 1);
+    const Picture picture =
+        Typesetter::Render("<color=#FF0000>█</color>█", {.size = 40, .rich = true, .color = {0, 0, 1}}, 1);
     CHECK(picture.At(picture.Width() / 4, picture.Height() / 2) == About{red});
     CHECK(picture.At(picture.Width() * 3 / 4, picture.Height() / 2) == About{blue});
 }
