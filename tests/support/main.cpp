@@ -4,12 +4,6 @@
 #include <cstdlib>
 #include <filesystem>
 
-// Graphics drivers and font libraries keep their caches until the process ends.
-extern "C" const char* __lsan_default_suppressions() {
-    return "leak:_dri.so\nleak:libEGL\nleak:libLLVM\nleak:libfontconfig\nleak:libpango\nleak:libglib\nleak:libSDL2\n";
-}
-extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
-
 /// No test needs a screen or a sound card, and what a test program writes lies in a folder that goes with it.
 int main(int count, char** arguments) {
     std::string home = std::filesystem::temp_directory_path() / "kestrava-test-XXXXXX";
