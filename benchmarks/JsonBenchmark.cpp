@@ -23,7 +23,7 @@ int main() {
 
     report("a table becomes rows", "50 or more", [&] {
         std::vector<Ptr<MusicData>> rows;
-        Json::ParseItems(text, [&](const Json& row) { rows.push_back(FromJson<Ptr<MusicData>>(row, Reading::Strict)); });
+        Json::ParseItems(text, [&](const Json& row) { FromJson(row, rows.emplace_back(), Reading::Strict); });
     });
     report("it becomes one value", "", [&] { Json::Parse(text); });
     report("that is written", "", [&] { table.ToString(); });

@@ -89,7 +89,8 @@ std::optional<std::string> CipherSimple::decryptForBase64(std::string_view base6
     return decrypt(Decoded(base64), key);
 }
 
-Ptr<CipherSimple::Async> CipherSimple::encryptAsync(Ptr<CancellableSignal> signal, std::string text, Finished callback) {
+Ptr<CipherSimple::Async> CipherSimple::encryptAsync(Ptr<CancellableSignal> signal, std::string text,
+                                                    Finished callback) {
     return New<Async>(signal, [text = std::move(text), key = tableKey.Get()] { return encrypt(text, key); }, callback);
 }
 

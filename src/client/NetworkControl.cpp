@@ -52,7 +52,9 @@ std::string PageAddress(const std::string& entry) { return entry.size() <= 4 ? "
 
 bool IsSet(const std::string& entry) { return TryParseNumber<int>(entry).value_or(0) != 0; }
 
-std::string Preferring(const std::string& picked, const std::string& listed) { return picked.empty() ? listed : picked; }
+std::string Preferring(const std::string& picked, const std::string& listed) {
+    return picked.empty() ? listed : picked;
+}
 
 std::string Endpoint(std::string url) {
     if (url.find("http://") == url.npos && url.find("https://") == url.npos) url = "http://" + url;
@@ -228,13 +230,14 @@ void NetworkControl::GetClientIP(Delegate<void()> callback) {
 }
 
 void NetworkControl::GetRegionInfo(Delegate<void()> callback) {
-    Quietly(command::Platform::getRegion([callback](const NetworkHandler& handle, std::string region, bool isStreaming) {
+    const auto onRegion = [callback](const NetworkHandler& handle, const std::string& region, bool isStreaming) {
         if (handle.isSucceed()) {
             Preferences::SetString(regionKey, region);
             CheckDownloadable = isStreaming;
         }
         callback();
-    }));
+    };
+    Quietly(command::Platform::getRegion(onRegion));
 }
 
 bool NetworkControl::IsTermsAndPolicy() { return Preferences::GetInt(termsAcceptedKey) == 1; }

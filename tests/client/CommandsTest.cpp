@@ -18,7 +18,7 @@ struct Playing : Connected {
     static void Script(const std::string& name, const std::string& result) { Server().Next(name, {.result = result}); }
 
     auto StartStage(int16_t song) { return Ask<Records<SimpleNotice>, int, int, int64_t>(Game::stageStart, song, 0); }
-    auto Complete(auto command, Game::Play play = {}) { return Ask<Ptr<Challenge>, int64_t, Rewards, int>(command, play); }
+    auto Complete(auto command) { return Ask<Ptr<Challenge>, int64_t, Rewards, int>(command, Game::Play()); }
 
     const Ptr<Player> me = SignIn();
 };
@@ -148,7 +148,8 @@ TEST_CASE_FIXTURE(Playing, "replies that are taken apart") {
     CHECK(available == "0=-1 2=0 ");
 
     using Codes = std::vector<int16_t>;
-    Script("LiveThemeBook.getList", R"({"liveThemeCards":[{"liveThemeCard":4}],"liveThemeLeader":null,"liveThemeGifs":[2]})");
+    Script("LiveThemeBook.getList",
+           R"({"liveThemeCards":[{"liveThemeCard":4}],"liveThemeLeader":null,"liveThemeGifs":[2]})");
     CHECK(Ask<int16_t, Codes, Codes>(LiveTheme::getList) == std::tuple(1000, -1, Codes{}, Codes{2}));
     Server().Next("LiveThemeBook.getList", {.drop = true});
     Ask<int16_t, Codes, Codes>(LiveTheme::getList);

@@ -43,7 +43,8 @@ struct Connected : Session {
     /// The methods that the server has been asked for, a blank after each.
     static std::string Methods(const std::string& clazz) {
         std::string methods;
-        for (const auto& request : Server().Requests(clazz + ".")) methods += request.name.substr(clazz.size() + 1) + " ";
+        for (const auto& request : Server().Requests(clazz + "."))
+            methods += request.name.substr(clazz.size() + 1) + " ";
         return methods;
     }
 

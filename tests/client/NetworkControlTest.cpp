@@ -4,7 +4,6 @@
 #include "app/frame/TimeControl.h"
 #include "app/view/LoadingIndicator.h"
 #include "client/NetworkControl.h"
-#include "foundation/CoroutineTaskManager.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
 
@@ -57,7 +56,8 @@ TEST_CASE_FIXTURE(Starting, "the manifest decides how far the start gets") {
 }
 
 TEST_CASE_FIXTURE(Starting, "the older manifest with commas is read too") {
-    StartWith({.body = Server().Address() + R"(/api,3,http://ranks/,1,wall,,["a"|"b"],,http://law,none,["0.1.0"],2,1)"});
+    const std::string entries = R"(/api,3,http://ranks/,1,wall,,["a"|"b"],,http://law,none,["0.1.0"],2,1)";
+    StartWith({.body = Server().Address() + entries});
     CHECK(NetworkControl::IsValid());
     CHECK(NetworkControl::TesterIps == std::vector<std::string>{"a", "b"});
     CHECK(NetworkControl::TransactionUrl == "http://law");

@@ -91,6 +91,7 @@ serving::LocalServer& Session::Server() { return Place::Get().Server(); }
 
 void Session::Launch() {
     Platform::CancelQuit();
+    Client::accessToken.clear();                         // a new process has none
     Startup::Launch(options_.start == Start::Entry ? SCENE_TYPE::Entry : SCENE_TYPE::None);
     Frame::Run();
     if (!Startup::IsUp()) throw PilotError("the game did not start: the log tells why");

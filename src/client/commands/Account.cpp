@@ -48,7 +48,8 @@ Call Account::login(OnLogin callback, AuthProvider provider, const Text& userID,
 
 Call Account::loginSNS(OnLogin callback, const Text& idToken, const Text& versionString, Channel device,
                        int snsChannel) {
-    return Wire("Account", "loginSNS", Anonymous).Ask(LoginResult(callback), snsChannel, idToken, device, versionString);
+    return Wire("Account", "loginSNS", Anonymous)
+        .Ask(LoginResult(callback), snsChannel, idToken, device, versionString);
 }
 
 void Account::ApplyAccessToken(Delegate<void()> callback) {

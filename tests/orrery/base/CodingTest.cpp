@@ -26,7 +26,8 @@ TEST_CASE("AES gives the known bytes, and nothing under another key") {
 TEST_CASE("Base64 and percent coding") {
     for (const std::string bytes : {"", "\xFF", "ab", "abc"}) CHECK(Base64::Decode(Base64::Encode(bytes)) == bytes);
     CHECK(Base64::Decode("YW\r\nI=\n") == "ab");
-    for (const char* const text : {"YWI", "Y=I=", "YQ=a", "Y===", "Y*I=", "YWJj----"}) CHECK_FALSE(Base64::Decode(text));
+    for (const char* const text : {"YWI", "Y=I=", "YQ=a", "Y===", "Y*I=", "YWJj----"})
+        CHECK_FALSE(Base64::Decode(text));
 
     CHECK(Percent::Encode("a+b&c=星~") == "a%2Bb%26c%3D%E6%98%9F~");
     CHECK(Percent::Decode("%e6%98%9F+%zz%4") == "星+%zz%4");

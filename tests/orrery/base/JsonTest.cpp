@@ -95,22 +95,22 @@ TEST_CASE("a record is written as it was read, its base first") {
 }
 
 TEST_CASE("the wire is read leniently, table rows strictly") {
-    const struct { const char *text, *key, *lenient, *strict; } cases[] = {
+    const struct { const char *text, *key, *lenient, *strict = nullptr; } cases[] = {
         {R"({"ID":5,"unknown":[]})", "id", "5", "5"},
         {R"({"id":5.0})", "id", "5", "5"},
         {R"({"id":"200"})", "id", "200", "id: expected a whole number, found a text"},
         {R"({"id":2.5})", "id", "2", "id: expected a whole number, found 2.5"},
         {R"({"id":null})", "id", "0", "id: expected a whole number, found null"},
-        {R"({"id":"many"})", "id", "id: expected a whole number, found a text", nullptr},
+        {R"({"id":"many"})", "id", "id: expected a whole number, found a text"},
         {R"({"name":12})", "name", R"("12")", "name: expected a text, found 12"},
-        {R"({"name":null,"cards":null})", "name", R"("")", nullptr},
+        {R"({"name":null,"cards":null})", "name", R"("")"},
         {R"({"isNew":"True"})", "isNew", "true", "isNew: expected true or false, found a text"},
         {R"({"badge":0})", "badge", "0", "0"},
-        {R"({"ticket":-1})", "ticket", "ticket: expected a number without a sign, found -1", nullptr},
-        {R"({"cards":[{},{"level":3}]})", "cards", R"([{"l":1,"grade":0},{"l":3,"grade":0}])", nullptr},
-        {R"({"cards":[{},{"l":32768}]})", "", "cards[1].l: expected a number from -32768 to 32767, found 32768", nullptr},
-        {R"({"cards":{}})", "", "cards: expected an array, found an object", nullptr},
-        {"[]", "", "expected an object, found an array", nullptr},
+        {R"({"ticket":-1})", "ticket", "ticket: expected a number without a sign, found -1"},
+        {R"({"cards":[{},{"level":3}]})", "cards", R"([{"l":1,"grade":0},{"l":3,"grade":0}])"},
+        {R"({"cards":[{},{"l":32768}]})", "", "cards[1].l: expected a number from -32768 to 32767, found 32768"},
+        {R"({"cards":{}})", "", "cards: expected an array, found an object"},
+        {"[]", "", "expected an object, found an array"},
     };
     for (const auto& [text, key, lenient, strict] : cases) {
         CHECK(Outcome(text, key, Reading::Lenient) == lenient);

@@ -16,7 +16,9 @@ namespace {
 struct Site {
     Site() {
         using httplib::Request, httplib::Response;
-        server.Post("/echo", [](const Request& in, Response& out) { out.body = in.get_header_value("X-Mark") + in.body; });
+        server.Post("/echo", [](const Request& in, Response& out) {
+            out.body = in.get_header_value("X-Mark") + in.body;
+        });
         server.Get("/large", [](const Request&, Response& out) { out.body.assign(3 << 20, 'x'); });
         server.Get("/busy", [](const Request&, Response& out) { out.status = 503, out.body = "later"; });
         server.Get("/moved", [](const Request& in, Response& out) { out.set_redirect(in.get_param_value("to")); });
@@ -55,8 +57,8 @@ WebRequest Finished(WebRequest::Options options) {
 
 TEST_CASE_FIXTURE(Site, "a post carries its headers and bytes") {
     const std::string bytes("a\0b", 3);
-    const auto request =
-        Finished({.url = address + "/echo", .method = "POST", .headers = {{"X-Mark", "1\r\nX-Evil: 2"}}, .body = bytes});
+    const auto request = Finished({.url = address + "/echo", .method = "POST",
+                                   .headers = {{"X-Mark", "1\r\nX-Evil: 2"}}, .body = bytes});
     CHECK(request.IsSucceeded());
     CHECK(request.Body() == "1X-Evil: 2" + bytes);
 }
