@@ -76,8 +76,7 @@ GameObject& AddCanvas(const std::string& subject) {
     canvas.Add<Canvas>().depth = -40;
     if (subject.starts_with("Scenes/")) return canvas;
     Image& ground = canvas.AddChild("Ground").Add<Image>();
-    ground.sprite = Skin::Find("title/stage.jpg");
-    ground.color = Palette::Named(ground.sprite.value ? "muted" : "night");
+    ground.sprite = Skin::Named("stage.jpg");
     return canvas;
 }
 
