@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/ApiExceptControl.h"
 #include "client/commands/Lobby.h"
 
 namespace kestrava {
@@ -15,7 +16,7 @@ public:
         Promotion::getUpdateNoticeData([callback](const NetworkHandler&, Ptr<UpdateNotice> reply) {
             if (reply) Notices = reply->noticeInfo;
             callback();
-        });
+        })->setExternalOption(ApiExceptControl::FLAG_IGNORE);
     }
     static void Close() { Notices.clear(); }
 };

@@ -1,0 +1,214 @@
+#include "data/AssetControl.h"
+
+#include "app/view/Popup.h"
+#include "client/Cipher.h"
+#include "client/Client.h"
+#include "data/AssetPathControl.h"
+#include "data/CacheClearPopup.h"
+#include "data/Storage.h"
+#include "orrery/base/Cipher.h"
+#include "orrery/base/Files.h"
+#include "orrery/base/Gzip.h"
+#include "orrery/base/Settings.h"
+#include "tests/support/Engine.h"
+#include "tools/session/Session.h"
+#include "world/schema/Catalogue.h"
+#include "world/schema/MusicRows.h"
+#include "world/schema/StoreRows.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+using doctest::Contains;
+using enum AssetControl::STATE;
+
+namespace {
+
+using Songs = Storage<int16_t, MusicData>;
+using Diamonds = Storage<int16_t, DiamondStoreData>;
+
+std::string Packed(std::string_view json) { return Gzip::Compress(CipherSimple::encrypt(json)); }
+
+/// The game on a new device, before it has asked for its tables.
+struct Device : Session {
+    Device() : Session({.isNewDevice = true}) {}
+
+    AssetControl::STATE Finish() {
+        float progress = 0;
+        WaitUntil([&] {
+            REQUIRE(AssetControl::Progress() >= std::exchange(progress, AssetControl::Progress()));
+            return AssetControl::State == Done || AssetControl::State == Except;
+        });
+        return AssetControl::State;
+    }
+    AssetControl::STATE OpenTables() {
+        AssetControl::Open(false);
+        return Finish();
+    }
+    /// As the title does it; only these are fetched, which is quicker than all.
+    void StartMedia(size_t count) {
+        media = AssetControl::GetDownloadList();
+        std::erase_if(media, [](const auto& path) { return !path->FilePath().ends_with(".i.bytes") || path->IsLinked(); });
+        media.resize(count);
+        AssetControl::ClearDownloadPaths();
+        for (const auto& path : media) AssetControl::AddDownloadPath(path);
+        AssetControl::State = None;
+        AssetControl::StartResourceDownload();
+    }
+    AssetControl::STATE FinishMedia() {
+        WaitUntil([] { return AssetControl::State != None && AssetControl::State != RejectDownload; });
+        return Finish();
+    }
+    static size_t Fetches(const char* piece) { return Server().Requests(piece).size(); }
+
+    const LogLines log;
+    AssetControl::PathList media;
+};
+
+}
+
+TEST_CASE_FIXTURE(Device, "the first start fetches all tables, the second none, and an update only its own") {
+    AssetControl::Open(true);
+    WaitUntil([] { return AssetControl::IsDownloading; });
+    Frames(5);
+    CHECK(Fetches("/tables/") == 0);                     // until the player allows this connection
+    AssetControl::TryDownload();
+    REQUIRE(Finish() == Done);
+    CHECK(log.text == "");
+    CHECK(Fetches("/tables/") == 72);
+    for (const TableKind& kind : TableKind::All()) CHECK(Table::Of(kind.keyType, kind.rowType).IsOpened());
+    CHECK(AssetControl::CdnAddress.starts_with(Server().Address()));
+    const int songs = Songs::Count();
+
+    AssetControl::Open(true);
+    CHECK_FALSE(Songs::IsOpened());
+    CHECK(Finish() == Done);
+    CHECK(Fetches("/tables/") == 72);
+    CHECK(Songs::Count() == songs);
+
+    Files::Write(AssetPathControl::TableFile("MusicData") + ".ver", "0");
+    CHECK(OpenTables() == Done);
+    CHECK(Fetches("/tables/") == 73);
+}
+
+TEST_CASE_FIXTURE(Device, "a table that comes badly is not used, and the next start mends it") {
+    const struct {
+        serving::Mishap mishap;
+        AssetControl::STATE outcome;
+        const char* warning;
+    } cases[] = {
+        {{.httpStatus = 404}, Except, "LOAD_ASSET_DATA_FAILED:"},
+        {{.cut = true}, Except, "LOAD_ASSET_DATA_FAILED:"},
+        {{.damage = true}, Done, "MusicData_DECRIPT_EXCEPT:"},
+        {{.body = Packed("[]").substr(0, 20)}, Done, "MusicData_DECRIPT_EXCEPT:"},
+        {{.body = Gzip::Compress(Base64::Encode(Aes::EncryptEcb(std::string(32, 'x'), "[]")))}, Done, "game's key"},
+        {{.body = Packed(R"({"code":1})")}, Done, "OPEN_ASSET_EXCEPT#A:"},
+        {{.body = Packed(R"([{"code":1}, {"code":"two"}])")}, Done, "OPEN_ASSET_EXCEPT#B:"},
+    };
+    const std::string file = AssetPathControl::TableFile("MusicData");
+    for (const auto& [mishap, outcome, warning] : cases) {
+        const size_t logged = log.text.size();
+        Server().Next("msd.bin", mishap);
+        CHECK(OpenTables() == outcome);
+        CHECK(log.text.c_str() + logged == Contains(warning));
+        CHECK(Songs::Count() == 0);
+        CHECK(Diamonds::IsOpened());                     // those behind it still load
+        CHECK_FALSE(Files::Exists(file + ".ver"));
+    }
+    CHECK(OpenTables() == Done);
+    CHECK(Songs::Count() > 0);
+}
+
+TEST_CASE_FIXTURE(Device, "of the diamond products only this device's are kept, in a copy that mends itself") {
+    Server().Next("dis.bin", {.body = Packed(R"([{"code":1, "targetDevice":2}, {"code":2, "targetDevice":3}, {"code":3}])")});
+    const std::string copy = AssetControl::PATH_FOLDER_DATA_STORE + "ANDROID/dis.bin";
+    OpenTables();
+    CHECK(Diamonds::Count() == 1);
+
+    Files::Write(copy, CipherSimple::encrypt(R"([{"code":8}])"));
+    OpenTables();
+    CHECK(Diamonds::Contains(8));
+
+    for (const std::string& broken : {std::string("?"), CipherSimple::encrypt("[{")}) {
+        Files::Write(copy, broken);
+        OpenTables();
+        CHECK(Diamonds::Contains(1));
+        CHECK(Json::Parse(CipherSimple::decrypt(Files::Read(copy)).value()).Size() == 1);
+    }
+}
+
+TEST_CASE_FIXTURE(Device, "the client claims only the version whose manifest it has on disk") {
+    Files::CreateFolder(AssetControl::PATH_FILE_ASSETCONTEXT);            // so that it cannot be written
+    CHECK(OpenTables() == Done);
+    CHECK(Client::assetVersion() == 0);
+
+    Files::DeleteFolder(AssetControl::PATH_FILE_ASSETCONTEXT);
+    OpenTables();
+    CHECK(Client::assetVersion() != 0);
+    Files::Write(AssetControl::PATH_FILE_ASSETCONTEXT, "{}");
+    CHECK(OpenTables() == Except);
+    CHECK(Client::assetVersion() == 0);
+    CHECK(OpenTables() == Done);
+}
+
+TEST_CASE_FIXTURE(Device, "the start goes on without news, and stops for good when it is closed") {
+    Server().Next("Promotion.getNoticePopupData", {.code = -1});
+    CHECK(OpenTables() == Done);
+
+    WWWFile::RemoveFile(AssetPathControl::TableFile("MusicData"));
+    AssetControl::Open(false);
+    WaitUntil([] { return AssetControl::IsDownloading; });
+    AssetControl::Close();
+    Advance(0.5f);
+    CHECK(AssetControl::State == None);
+    CHECK_FALSE(Songs::IsOpened());
+}
+
+TEST_CASE_FIXTURE(Device, "media are fetched when the player has agreed to their size and has a connection") {
+    OpenTables();
+    CHECK(AssetControl::DownloadedSize > 1 << 20);
+    AssetControl::DownloadedSize = 104'858;
+    StartMedia(120);
+    WaitFor("Frame/Foot/Cancel");
+    CHECK(TextOf("Messages").c_str() == Contains("0.1 MB"));
+    Tap("Frame/Foot/Cancel");
+    Advance(0.5f);
+    CHECK(AssetControl::State == RejectDownload);
+
+    Settings::Set("network.type", "none");
+    AssetControl::OnDownloadConfirm();
+    Tap("Frame/Foot/Ok");
+    WaitFor("Popup_Exception_1Btn");
+    CHECK_FALSE(media.front()->IsInstalled());
+    Settings::Unset("network.type");
+    Tap("Frame/Foot/Ok");
+    CHECK(FinishMedia() == Done);
+    for (const auto& path : media) CHECK(path->IsInstalled());
+    CHECK(AssetControl::IsResourceDownloadComplete);
+    CHECK_FALSE(AssetControl::IsUpdating());
+}
+
+TEST_CASE_FIXTURE(Device, "one file that breaks off fails a small download, for which nobody was asked") {
+    OpenTables();
+    AssetControl::DownloadedSize = 104'857;
+    Server().Next("/media/", {.cut = true});
+    StartMedia(8);
+    CHECK(Popup::OpenCount() == 0);
+    CHECK(FinishMedia() == Except);
+    CHECK(log.text.c_str() == Contains("DOWNLOAD_FAILED:"));
+    CHECK(AssetControl::InstalledAssetVersion() == 0);
+}
+
+TEST_CASE_FIXTURE(Device, "clearing the cache deletes the downloads and restarts; closing the popup does not") {
+    OpenTables();
+    const std::string table = AssetPathControl::TableFile("MusicData");
+    CacheClearPopup::OpenStandard();
+    Tap("Frame/Close");
+    CHECK(Files::Exists(table));
+
+    CacheClearPopup::OpenStandard();
+    Tap("Frame/Foot/Ok");
+    CHECK_FALSE(Files::Exists(table));
+    CHECK(Client::assetVersion() == 0);
+    WaitUntil([] { return !AssetControl::IsOpened(); }, "the restart");
+}
