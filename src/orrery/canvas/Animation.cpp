@@ -115,8 +115,8 @@ void Animation::Step() {
     if (loops) time_ = std::fmod(time_, clip->length);
     const float from = std::exchange(fresh_, false) ? std::nextafter(time_, -1.f) : time_;
     time_ += Time::Delta() * speed;
-    if (!loops && time_ >= clip->length) {
-        time_ = clip->length;
+    if (!loops && (speed < 0 ? time_ <= 0 : time_ >= clip->length)) {
+        time_ = speed < 0 ? 0 : clip->length;
         playing_ = false;
     }
     const float to = time_;
