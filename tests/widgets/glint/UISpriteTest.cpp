@@ -3,6 +3,8 @@
 #include "widgets/glint/UIDynamicSprite.h"
 #include "widgets/glint/UIWidgetExtension.h"
 
+#include <thread>
+
 TEST_CASE("each kind of sprite shows what it should, and no more") {
     const struct {
         const char* widget;
@@ -87,18 +89,23 @@ TEST_CASE("a texture widget shows the picture that it asked for last, or its sta
         if (onDisk) Picture(20, 20, *onDisk).Save(file);
         const TexturePath path(New<DownloadPath>(WWWFile::TYPE::Texture, "http://127.0.0.1:1/" + name, file.string()),
                                New<Texture>(Picture(40, 40, blue)));
-        return UIWidgetExtension::SetTexture(jacket, path, true, true,
-                                             [&answers, name](bool loaded) { answers += name + (loaded ? "+" : "-"); });
+        UIWidgetExtension::SetTexture(jacket, path, true, true,
+                                      [&answers, name](bool loaded) { answers += name + (loaded ? "+" : "-"); });
     };
-    const auto await = [](const Ptr<WWWFile::Result>& load) {
-        for (; !load->Value()->IsDone; Frames(1)) WWWFile::Update();
+    const auto awaitLoads = [] {
+        for (int frame = 0; WWWFile::GetLoadWaitCount() > 0 && frame < 5000; ++frame) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            WWWFile::Update();
+            Frames(1);
+        }
     };
-    const auto first = ask("first", red), second = ask("second", green);
+    ask("first", red);
+    ask("second", green);
     CHECK(!jacket->IsEnabled());
-    await(first);
-    await(second);
+    awaitLoads();
     CHECK(kit.Seen({9, 9}) == green);
-    await(ask("missing", {}));
+    ask("missing", {});
+    awaitLoads();
     CHECK(kit.Seen({19, 19}) == blue);
     CHECK(answers == "second+missing-");
 }
