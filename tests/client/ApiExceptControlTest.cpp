@@ -1,5 +1,6 @@
 #include "tests/client/Connected.h"
 
+#include "app/frame/LocaleControl.h"
 #include "client/NetworkControl.h"
 #include "client/commands/Store.h"
 #include "orrery/stage/Platform.h"
@@ -122,13 +123,14 @@ TEST_CASE_FIXTURE(Failing, "a token that cannot be renewed ends in the fatal pop
 }
 
 TEST_CASE_FIXTURE(Failing, "a maintenance page is shown when it can be had, and the game ends with it") {
+    LocaleControl::SetLanguageCode(Language::zhTW);
     NetworkControl::MaintenanceUrl = Server().Address() + "/notice_XXXXXX.html";
     bool isThere = false;
     SUBCASE("it is there") { isThere = true; }
     SUBCASE("it is missing") {}
-    if (isThere) Server().Next("/notice.html", {.body = "Back soon"});
+    if (isThere) Server().Next("/notice_zhTW.html", {.body = "Back soon"});
     Buy({.code = ResponseCode::MAINTENANCE});
-    CHECK(Shows("/notice.html") == isThere);
+    CHECK(Shows("/notice_zhTW.html") == isThere);
     CHECK_FALSE(Client::isPaused());
     Press(Key::Escape);
     WaitUntil(orrery::Platform::IsQuitting, "the end");

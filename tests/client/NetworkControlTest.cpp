@@ -4,8 +4,10 @@
 #include "app/frame/TimeControl.h"
 #include "app/view/LoadingIndicator.h"
 #include "client/NetworkControl.h"
+#include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
+#include "orrery/stage/Platform.h"
 
 using namespace kestrava;
 using STATE = NetworkControl::STATE;
@@ -136,4 +138,24 @@ TEST_CASE("a clock that has drifted is set anew, but not during a stage") {
     game.Settle();
     CHECK_FALSE(LoadingIndicator::IsTwo());
     CHECK_FALSE(NetworkControl::CheckTimeSync());
+}
+
+TEST_CASE_FIXTURE(Connected, "the game goes on only when it may write to its folder") {
+    bool isGranted = false;
+    const auto check = [&] {
+        NetworkControl::CheckPermission(PermissionsManager::AndroidPermission::WRITE_EXTERNAL_STORAGE,
+                                        [&] { isGranted = true; });
+    };
+    check();
+    CHECK(std::exchange(isGranted, false));
+
+    const Path home = Folders::Home();
+    Files::Write(home / "file", "");
+    Folders::SetHome(home / "file/home");                // not even root can make this folder
+    check();
+    WaitFor("Foot/Ok");
+    Folders::SetHome(home);
+    Tap("Foot/Ok");
+    WaitUntil(orrery::Platform::IsQuitting, "the end");
+    CHECK_FALSE(isGranted);
 }
