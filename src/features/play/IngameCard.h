@@ -1,7 +1,10 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/draw/Sprite.h"
+
+namespace orrery {
+class Texture;
+}
 
 namespace kestrava {
 
@@ -20,7 +23,7 @@ struct IngameCard {
     bool isSignature = false;
 
     std::string Name;
-    Sprite Picture, Frame, Signature;                    // from one atlas, so that all cards are one draw call
+    Ptr<Texture> Photo, Signature;
 };
 
 }

@@ -8,7 +8,7 @@ IngameCards::IngameCards(std::vector<IngameCard> cards, std::vector<int> order, 
 }
 
 void IngameCards::TakeCardsAway() {
-    for (IngameCard& card : cards_) card = {.Name = card.Name, .Picture = card.Picture};
+    for (IngameCard& card : cards_) card = {.Name = card.Name, .Photo = card.Photo};
 }
 
 void IngameCards::Reset() {

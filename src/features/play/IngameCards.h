@@ -23,7 +23,6 @@ public:
     int MemberAt(int place) const;
     const IngameCard& At(int place) const;
     int CardIndexer() const { return cardIndexer_; }     // turns so far
-    float MeasuresPerTurn() const { return measuresPerTurn_; }
     float Turn01() const { return turn01_; }             // how much of the front card's turn is over
 
 private:

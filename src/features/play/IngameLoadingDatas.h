@@ -16,8 +16,13 @@ class MiniAudioCS;
 struct IngameLoadingDatas {
     struct Plate {
         std::string Title, Group;
-        Sprite Jacket;
+        Ptr<Texture> Jacket;
     };
+
+    // Its notes point at each other: it can be handed on, but not copied.
+    IngameLoadingDatas() = default;
+    IngameLoadingDatas(IngameLoadingDatas&&) = default;
+    IngameLoadingDatas& operator=(IngameLoadingDatas&&) = default;
 
     /// Opens the chart and makes its notes. Throws a ChartError when it is missing or damaged.
     void LoadChart(const std::string& uri, NoteTiming timing, bool mirrored = false);

@@ -47,6 +47,7 @@ public:
     int PlayNoteCount() const { return datas_.LoadedPlayNoteCount; }
     int ViewDuration() const { return viewDuration_; }   // ticks from the line to the far end
     float ViewSeconds() const;
+    float NoteSyncSec() const { return Notes().empty() ? 0 : Notes().back().Sec - Notes().back().Raw.sec; }
     const ScoreData& Score() const { return score_; }
     const IngameGauge& Gauge() const { return gauge_; }
     const IngameCards& Cards() const { return cards_; }

@@ -2,6 +2,7 @@
 
 #include "features/player/UserControl.h"
 #include "foundation/NotBuilt.h"
+#include "orrery/base/Preferences.h"
 
 namespace kestrava {
 
@@ -16,6 +17,9 @@ public:
         NotBuilt("The tutorial");
         return false;
     }
+
+    static bool InGameTutorialDone() { return Preferences::GetInt("INGAME_TUTORIAL_DONE") == 1; }
+    static void SetInGameTutorialDone(bool done) { Preferences::SetInt("INGAME_TUTORIAL_DONE", done); }
 };
 
 }

@@ -26,6 +26,17 @@ public:
     static int GetMusicStarCount(int16_t /*musicCode*/, int /*difficulty*/) { NotBuilt("The records of songs"); return 0; }
     static bool IsCleared(const MusicEntry&, int /*difficulty*/) { NotBuilt("The records of songs"); return false; }
 
+    // The jokes of the first of April: mirrored lanes, and faster notes.
+    static inline bool isAprilHardOn = false, isFoolHardOn = false;
+    static inline float RehearsalProgress = 1;           // how far a rehearsal had come when the life ran out
+
+    static bool RehearsalModeState();
+    /// Wireless earphones play late: while they are in use, a song starts earlier by their delay.
+    static bool IsBluetooth();
+    static void SetIsBluetooth(bool on);
+    static float BluetoothEarphonesDelayTime();
+    static void SetBluetoothEarphonesDelayTime(float seconds);
+
     static bool IsKestravaLeague() { return LeagueMode == LEAGUE_TYPE::Kestrava; }
     static bool IsArenaView() { return LeagueViewMode == LEAGUE_TYPE::Arena; }
 };

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "app/view/View.h"
+#include "orrery/canvas/Button.h"
+#include "orrery/canvas/Text.h"
+
+namespace kestrava {
+
+/// The song stands still: the player goes on, starts again for a headphone, or leaves.
+class IngamePaused : public NView {
+public:
+    enum class ACTIVE { ACTIVATES, DEACTIVATES, LOBBYPOPUP, ERRORPOPUP };
+
+    void SetActive(ACTIVE type, int headphoneCount = 0, bool retryLock = false);
+    ACTIVE GetActiveType() const { return activeType_; }
+    /// A headphone that comes back during the pause unlocks the restart, unless that is locked for good.
+    void RefreshHeadphoneCount(int count);
+
+    void OnBuild() override { SetActive(activeType_); }
+    void OnResume() { Resumed(); }
+    void OnRestart() { Restarted(); }
+    void OnLeave() { AskedToLeave(); }
+    void OnStay() { Stayed(); }
+    void OnConfirmLeave() { Left(); }
+    void OnConfirmError() { ErrorConfirmed(); }
+
+    Delegate<void()> Resumed, Restarted, AskedToLeave, Stayed, Left, ErrorConfirmed;
+
+    Bound<GameObject> backdrop{this, "backdrop"};
+    Bound<GameObject> PopupPause{this, "PopupPause"}, EndObj{this, "EndObj"}, ErrorPopupObj{this, "ErrorPopupObj"};
+    Bound<GameObject> PauseRetryLockBtnObj{this, "PauseRetryLockBtnObj"};
+    Bound<Button> btnActive{this, "btnActive"};
+    Bound<Text> headphone{this, "headphone"};
+
+private:
+    ACTIVE activeType_ = ACTIVE::DEACTIVATES;
+    bool allowRetry_ = true;
+};
+
+}

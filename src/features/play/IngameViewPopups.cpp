@@ -1,0 +1,134 @@
+#include "features/play/IngameView.h"
+
+#include "features/play/IngamePaused.h"
+#include "features/player/UserControl.h"
+#include "features/stage/GameControl.h"
+#include "native/MiniAudioCS.h"
+
+// All that holds a stage up: the pause with its countdown, the game being put away, and the game over.
+
+namespace kestrava {
+
+using ACTIVE = IngamePaused::ACTIVE;
+
+void IngameView::BindPopups() {
+    pausePopup->Resumed = Method<&IngameView::OnClickResume>(this);
+    pausePopup->Restarted = Method<&IngameView::OnClickGameRestart>(this);
+    pausePopup->Stayed = Method<&IngameView::ShowPauseMenu>(this);
+    pausePopup->Left = Method<&IngameView::OnClickLobby>(this);
+    pausePopup->ErrorConfirmed = {this, [this] { Leave(EVENT::Error); }};
+    pausePopup->AskedToLeave = {this, [this] {
+        PlaySfx(INGAME_SFX::CANCEL);
+        pausePopup->SetActive(ACTIVE::LOBBYPOPUP);
+    }};
+}
+
+void IngameView::OnBack() {
+    if (!stage_ || state_ >= STATE::EndingRaveFinal) return;
+    if (Rules().IsSyncMode) return SyncModeOnBackDel();
+    if (!popupPanel->IsActive()) return OnPauseButton();
+    if (gameOverPopup->IsActive()) return Leave(EVENT::SelectMusic);
+    switch (pausePopup->GetActiveType()) {
+        case ACTIVE::ACTIVATES: return OnClickResume();
+        case ACTIVE::LOBBYPOPUP: return ShowPauseMenu();
+        case ACTIVE::ERRORPOPUP: return Leave(EVENT::Error);
+        case ACTIVE::DEACTIVATES: return;
+    }
+}
+
+void IngameView::OnPauseButton() {
+    if (isGameOver_) return;
+    PlaySfx(INGAME_SFX::PAUSE);
+    OpenPausePopup();
+}
+
+void IngameView::OpenPausePopup() {
+    StopCountdown();
+    popupPanel->SetActive(true);
+    ShowPauseMenu();
+    Pause();
+}
+
+void IngameView::ShowPauseMenu() {
+    UserControl::UpdateHeadphone(true);
+    pausePopup->SetActive(ACTIVE::ACTIVATES, UserControl::Headphone(), GameControl::IsKestravaLeague());
+}
+
+void IngameView::OnClickResume() {
+    pausePopup->SetActive(ACTIVE::DEACTIVATES);
+    countdown->SetActive(true);
+    countdownBeep_ = PlaySfx(INGAME_SFX::RESUMEBEEP);
+    countdownWait_ = Wait::Active(3, true, {this, [this](const Wait::Handle&) {
+        countdownBeep_ = -1;
+        StopCountdown();
+        popupPanel->SetActive(false);
+        Resume();
+    }});
+}
+
+void IngameView::StopCountdown() {
+    if (countdownWait_) Wait::Stop(std::exchange(countdownWait_, nullptr));
+    if (countdownBeep_ >= 0) MiniAudioCS::Stop(std::exchange(countdownBeep_, -1));
+    if (countdown) countdown->SetActive(false);
+}
+
+void IngameView::AppSuspend() {
+    isSuspended_ = true;
+    if (!stage_) return;
+    if (state_ == STATE::Running && !isGameOver_) {
+        if (Rules().IsCustomMode && !popupPanel->IsActive()) Pause();
+        else OpenPausePopup();
+    }
+    song_.Suspend();
+    datas_.LoadedIngameSfxs.clear();
+}
+
+void IngameView::AppResume() {
+    isSuspended_ = false;
+    if (!stage_) return;
+    song_.Reopen();
+    LoadSfxs();
+    if (Rules().IsCustomMode && !popupPanel->IsActive()) Resume();
+}
+
+void IngameView::OnClickGameRestart() {
+    if (GameControl::IsKestravaLeague() || UserControl::Headphone() > 0) {
+        PlayRetrySound();
+        return DoEvent(EVENT::Restart);
+    }
+    PlaySfx(INGAME_SFX::CANCEL);
+    pausePopup->SetActive(ACTIVE::ERRORPOPUP);
+}
+
+void IngameView::OnClickRetry() {
+    PlayRetrySound();
+    DoEvent(EVENT::Retry);
+}
+
+// Where there is a voice for it, the scene lets that speak.
+void IngameView::PlayRetrySound() {
+    if (!VoiceControl::IsVoiceUse(isChallengeMission_ ? Voice::Challenge_Retry : Voice::Game_Retry))
+        PlaySfx(INGAME_SFX::CANCEL);
+}
+
+void IngameView::Leave(EVENT event) {
+    PlaySfx(INGAME_SFX::CANCEL);
+    DoEvent(event);
+}
+
+void IngameView::OnGameOver() {
+    if (std::exchange(isGameOver_, true)) return;
+    pauseButton->interactable = false;
+    Pause();
+    DoEvent(EVENT::Gameover);
+}
+
+void IngameView::ShowGameOverPopup() {
+    PlayVoiceOr(isChallengeMission_ ? Voice::Challenge_Game_Over : Voice::Game_Over, INGAME_SFX::GAMEOVER);
+    StopCountdown();
+    pausePopup->SetActive(ACTIVE::DEACTIVATES);
+    popupPanel->SetActive(true);
+    gameOverPopup->SetActive(true);
+}
+
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "features/play/IngameStage.h"
+#include "features/play/IngameTouchReader.h"
+#include "native/SeqSequencer.h"
+#include "orrery/scene/Frame.h"
+#include "orrery/stage/Screen.h"
+
+#include <doctest/doctest.h>
+
+namespace kestrava {
+
+using JUDGEMENT = Note::JUDGEMENT;
+
+/// A note of a chart written for a test: one tick is a millisecond.
+struct Written {
+    int millisecond, channel, property = Chart::tap;
+};
+
+inline Chart ChartOf(std::initializer_list<Written> notes, int type = Chart::thirteenLanes) {
+    Chart chart{.type = type, .tickPerBeat = 500, .tickLength = 20000, .tempos = {{0, 120}}, .objects = {""}};
+    for (const Written& note : notes) chart.events.push_back({note.millisecond, 0, note.channel, 0, note.property});
+    return chart;
+}
+
+inline IngameLoadingDatas DatasOf(const Chart& chart) {
+    const auto context = New<SEQ::SeqContext>();
+    context->OpenFromMemory(chart.Pack());
+    IngameLoadingDatas datas;
+    datas.LoadChart(context, {});
+    datas.LoadScore({datas.LoadedPlayNoteCount, 1, DIFFICULT_MODE::Hard});
+    return datas;
+}
+
+/// A stage without screen and sound, played through the engine's keys and touches.
+struct Bench {
+    explicit Bench(const Chart& chart, const IngameStage::Rules& rules = {.difficult = DIFFICULT_MODE::Hard})
+        : datas(DatasOf(chart)), stage(datas, rules) {
+        Input::multiTouchEnabled = true;
+        Step(0.01f);
+        sequencer.Play();
+    }
+    ~Bench() {
+        Input::ReleaseAll();
+        Frame::Run();
+        Frame::Run();
+    }
+
+    void Step(float seconds) {
+        Time::UseSteps(seconds);
+        Frame::Run();
+        sequencer.Update();
+        stage.UpdateGame(sequencer.IsPlaying(), reader.Read());
+    }
+    /// Seconds are counted as they are judged: a note at 2000 is exactly on time at 2.
+    Bench& At(float sec) {
+        for (float left; (left = sec + NoteTiming::DefaultCalibrationSec - sequencer.Sec()) > 0.0005f;)
+            Step(std::min(left, 0.01f));
+        return *this;
+    }
+    void Press(int channel) { Input::SendKey({.key = stage.Lanes().KeyOf(channel)}); }
+    void Lift(int channel) { Input::SendKey({.key = stage.Lanes().KeyOf(channel), .down = false}); }
+    void Touch(TouchPhase phase, Vec2 place) { Input::SendTouch(0, phase, place + Screen::Size() / 2); }
+    void Touch(TouchPhase phase, int channel) { Touch(phase, stage.Lanes().Center(channel)); }
+
+    /// A letter for each note: Miss, Good, Perfect, SuperPerfect, or "-" for none yet.
+    std::string Judgements() const {
+        std::string letters;
+        for (const Note& note : stage.Notes()) letters += "MGPS-"[int(note.Judge)];
+        return letters;
+    }
+
+    IngameLoadingDatas datas;
+    SEQ::SeqSequencer& sequencer = *datas.LoadedSequencer;
+    IngameStage stage;
+    IngameTouchReader reader{stage.Lanes(), sequencer};
+};
+
+}

@@ -1,0 +1,187 @@
+#include "features/play/IngameStage.h"
+
+#include "orrery/base/Files.h"
+#include "orrery/base/Folders.h"
+#include "tests/features/play/Bench.h"
+#include "tools/packer/Charts.h"
+#include "tools/session/KeyboardPlayer.h"
+
+#include <numeric>
+
+using namespace kestrava;
+using enum TouchPhase;
+
+TEST_CASE("a tap is judged by how far it is off") {
+    for (const auto& [off, judgement] : {std::pair{-0.31f, "M"}, {-0.25f, "G"}, {-0.06f, "S"}, {0.15f, "P"},
+                                         {0.31f, "M"}}) {
+        Bench bench(ChartOf({{2000, 3}}));
+        bench.At(2 + off).Press(3);
+        CHECK_MESSAGE(bench.At(3).Judgements() == judgement, off);
+    }
+}
+
+TEST_CASE("a press counts when it happened, however long the frame takes") {
+    Bench bench(ChartOf({{2000, 3}, {2100, 3}}));
+    bench.At(2).Press(3);
+    Input::SendKey({.key = Key::D, .down = false, .time = Time::Real() + 0.04});
+    Input::SendKey({.key = Key::D, .time = Time::Real() + 0.1});
+    bench.Step(0.25f);
+    CHECK(bench.At(3).Judgements() == "SS");
+}
+
+TEST_CASE("a key hits one note, and only on its own lane") {
+    for (int early = -280; early < 300; early += 40) {
+        Bench bench(ChartOf({{2000, 0}, {2000, 2}, {2000 + early, 1}, {2300, 1}}));
+        bench.At(float(2000 + early) / 1000).Press(1);
+        CHECK(bench.At(3).stage.Counts().JudgementCount[JUDGEMENT::Miss] == 3);
+    }
+}
+
+TEST_CASE("a finger on a note counts for its lane, though the lane below it is another") {
+    Bench bench(ChartOf({{2000, 0}}));
+    const Vec2 note = bench.At(1.8f).stage.Notes()[0].PosCali2d;
+    REQUIRE(bench.stage.Lanes().ChannelAt(note) == 1);
+    bench.Touch(Began, note);
+    CHECK(bench.At(3).Judgements() == "P");
+}
+
+TEST_CASE("thirteen keys at once hit thirteen notes") {
+    Chart chart = ChartOf({});
+    for (int channel = 0; channel < 13; ++channel) chart.events.push_back({2000, 0, channel});
+    Bench bench(chart);
+    bench.At(2);
+    for (int channel = 0; channel < 13; ++channel) bench.Press(channel);
+    CHECK(bench.At(3).Judgements() == std::string(13, 'S'));
+}
+
+TEST_CASE("a long note") {
+    Bench bench(ChartOf({{2000, 4, 11}, {3000, 4, 12}, {4000, 5, 13}}));
+    const IngameStage::Tally& counts = bench.stage.Counts();
+
+    SUBCASE("is as good as its start, and scores each piece once") {
+        bench.At(2.15f).Touch(Began, 4);
+        bench.At(3.9f).Touch(Moved, 5);
+        CHECK(bench.At(5).Judgements() == "PPP");
+        CHECK(counts.ComboCount == 3);
+        CHECK(bench.stage.Score().CurrentScore() == 30000);
+    }
+    SUBCASE("goes on with the next key when that is down before the old one is up") {
+        bench.At(2).Press(4);
+        bench.At(3.3f).Press(5);
+        bench.At(3.4f).Lift(4);
+        CHECK(bench.At(5).Judgements() == "SSS");
+    }
+    SUBCASE("is only Good after it was let go") {
+        bench.At(2).Press(4);
+        bench.At(2.5f).Lift(4);
+        bench.At(2.9f).Press(4);
+        bench.At(4).Press(5);
+        CHECK(bench.At(5).Judgements() == "SGG");
+    }
+    SUBCASE("is lost as a whole with one piece, for the price of one miss") {
+        bench.At(2).Press(4);
+        bench.At(2.5f).Lift(4);
+        bench.At(4).Press(5);
+        CHECK(bench.At(5).Judgements() == "SMM");
+        CHECK(bench.stage.Gauge().CurrentLifeGauge() == 70);
+        CHECK(counts.ComboCount == 0);
+        CHECK(bench.stage.Notes().back().IsEnd);
+    }
+    SUBCASE("is not held by a finger that has left the play area") {
+        bench.At(2).Touch(Began, 4);
+        bench.At(2.5f).Touch(Moved, {0, 200});
+        CHECK(bench.At(5).Judgements() == "SMM");
+        CHECK(bench.stage.Renderer.Shown().lanes.at(4).highlight.Value() == 0);
+    }
+    SUBCASE("stays held through a pause") {
+        bench.At(2).Press(4);
+        bench.At(2.5f).sequencer.Pause();
+        for (int frame = 0; frame < 5; ++frame) bench.Step(0.1f);
+        bench.sequencer.Play();
+        CHECK(bench.At(3.5f).Judgements() == "SS-");
+    }
+}
+
+TEST_CASE("any order of touches and keys leaves every note judged once and every lane free") {
+    Random random(11);
+    Bench bench(ChartOf({{2000, 4, 11}, {2100, 8, 21}, {2300, 0}, {2500, 5, 12}, {2500, 6, 13}, {2900, 8, 22}}));
+    bench.At(1.5f);
+    for (int frame = 0; frame < 200; ++frame) {
+        for (int event = random.Range(0, 6); event > 0; --event) {
+            Input::SendTouch(random.Range(0, 20), TouchPhase(random.Range(0, 5)),
+                             {random.Range(-50.f, 1200.f), random.Range(-50.f, 400.f)});
+            Input::SendKey({.key = bench.stage.Lanes().KeyOf(random.Range(0, 13)), .down = random.Value() < 0.5});
+        }
+        bench.Step(0.01f);
+    }
+    Input::ReleaseAll();
+    const Note::Counts& counts = bench.At(5).stage.Counts().JudgementCount;
+    CHECK(std::accumulate(counts.begin(), counts.end(), 0) == 6);
+    CHECK(std::ranges::none_of(bench.stage.TouchTrackInfo(), &TrackInfo::IsHeld));
+}
+
+TEST_CASE("a miss in the fever pays its bonus out, and the last one ends the life once") {
+    Chart chart = ChartOf({});
+    for (int note = 0; note < 20; ++note) chart.events.push_back({2000 + 400 * note, 0, note < 4 ? note : 12});
+    Bench bench(chart, {.switches = {.IsLogin = true}, .difficult = DIFFICULT_MODE::Hard});
+    std::vector<INGAME_SFX> sounds;
+    int livesLost = 0;
+    bench.stage.Sounded = [&](INGAME_SFX sound) { sounds.push_back(sound); };
+    bench.stage.LifeLost = [&] { ++livesLost; };
+    for (int note = 0; note < 4; ++note) bench.At(2 + 0.4f * float(note)).Press(note);
+
+    const IngameRenderer& renderer = bench.At(3.5f).stage.Renderer;
+    const int bonus = bench.stage.Score().CurrentRaveBonus();
+    CHECK(bonus > 0);
+    CHECK(renderer.Shown().feverLevel == FEVER::FeverEx2);
+    CHECK(bench.At(4.2f).stage.Score().CurrentScore() == 12000 + bonus);
+    CHECK(renderer.Shown().topScore.Value() == 12000 + bonus);
+    CHECK_FALSE(renderer.IsGaugeSirenPlaying());
+    CHECK(bench.At(4.8f).stage.Renderer.IsGaugeSirenPlaying());
+
+    bench.At(12);
+    CHECK(livesLost == 1);
+    std::erase(sounds, INGAME_SFX::APRILFOOLSFAIL);
+    CHECK(sounds == std::vector{INGAME_SFX::RAVE1, INGAME_SFX::RAVE2, INGAME_SFX::RAVE3, INGAME_SFX::RAVEFAIL});
+}
+
+TEST_CASE("the view is as long as the difficulty says") {
+    Chart chart = ChartOf({});
+    chart.tickPerBeat = 480;
+    using enum DIFFICULT_MODE;
+    for (const auto& [difficult, fast, ticks] : {std::tuple{Easy, false, 4800}, {Hard, false, 3360}, {Easy, true, 3199}})
+        CHECK(Bench(chart, {.difficult = difficult, .isFoolHardOn = fast}).stage.ViewDuration() == ticks);
+}
+
+TEST_CASE("notes keep their pace through a change of tempo") {
+    Chart chart = ChartOf({{2800, 0}, {4000, 1}});
+    chart.tempos.push_back({3000, 240});
+    Bench bench(chart);
+    for (float sec = 1; sec < 3.1f; sec += 0.05f)
+        for (const Note& note : bench.At(sec).stage.Notes())
+            REQUIRE(note.Pos01 == doctest::Approx(1 + (bench.sequencer.Sec() - note.Sec) / 3.5).epsilon(0.001));
+}
+
+TEST_CASE("every note of every chart can be hit") {
+    const float step = 1 / 20.f;
+    int charts = 0;
+    for (const auto& file : std::filesystem::directory_iterator(Folders::World() / "songs")) {
+        if (file.path().extension() != ".chart") continue;
+        const std::string name = file.path().filename();
+        const Chart chart = Charts::Parse(Files::Read(file), name, {"song"});
+        for (const bool isAutoPlay : {true, false}) {
+            if (!isAutoPlay && chart.type != Chart::thirteenLanes && !name.starts_with("tutorial")) continue;
+            Bench bench(chart, {.difficult = DIFFICULT_MODE::Hard, .isAutoPlay = isAutoPlay});
+            KeyboardPlayer player(bench.stage, 0.09);
+            while (!bench.sequencer.IsEnd()) {
+                if (!isAutoPlay) player.Play(step);
+                bench.Step(step);
+            }
+            INFO(name, isAutoPlay ? " by itself" : " on the keys");
+            CHECK(bench.stage.Counts().JudgementCount[JUDGEMENT::SuperPerfect] == chart.PlayNoteCount());
+            CHECK(bench.stage.Counts().ComboCountMax == chart.PlayNoteCount());
+        }
+        ++charts;
+    }
+    CHECK(charts >= 42);
+}
