@@ -1,5 +1,7 @@
 #include "features/play/IngameCards.h"
 
+#include "orrery/base/Math.h"
+
 namespace kestrava {
 
 IngameCards::IngameCards(std::vector<IngameCard> cards, std::vector<int> order, float measuresPerTurn)

@@ -2,18 +2,17 @@
 
 #include "app/view/SceneView.h"
 #include "app/view/Wait.h"
+#include "features/play/IngameHud.h"
+#include "features/play/IngamePaused.h"
+#include "features/play/IngameScreen.h"
 #include "features/play/IngameSong.h"
 #include "features/play/IngameStage.h"
+#include "features/play/IngameThemeBonus.h"
 #include "features/play/IngameTouchReader.h"
 #include "native/VoiceControl.h"
 #include "orrery/canvas/Button.h"
 
 namespace kestrava {
-
-class IngameHud;
-class IngamePaused;
-class IngameScreen;
-class IngameThemeBonus;
 
 /// The play screen. It runs one stage from the fade-in to the last note, with its song, its pauses and its end,
 /// and tells the scene the outcome by its events.

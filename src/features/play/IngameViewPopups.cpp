@@ -1,6 +1,5 @@
 #include "features/play/IngameView.h"
 
-#include "features/play/IngamePaused.h"
 #include "features/player/UserControl.h"
 #include "features/stage/GameControl.h"
 #include "native/MiniAudioCS.h"
