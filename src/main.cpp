@@ -42,10 +42,12 @@ std::optional<Options> ReadOptions(const std::vector<std::string>& words) {
 }
 
 /// The game's own server, unless the settings name another. It gets ready while the window opens.
-std::future<std::unique_ptr<serving::LocalServer>> StartServer() {
+/// That of a test play has the sample players instead of the real ones, and keeps nothing.
+std::future<std::unique_ptr<serving::LocalServer>> StartServer(bool isTestPlay) {
     if (!Settings::Text("server.address").empty()) return {};
-    const serving::LocalServer::Options options{.dataFolder = Folders::Home() / "server",
-                                                .japanese = LanguageConvert::SystemLanguage().starts_with("ja")};
+    const serving::LocalServer::Options options{.dataFolder = isTestPlay ? Path() : Folders::Home() / "server",
+                                                .japanese = LanguageConvert::SystemLanguage().starts_with("ja"),
+                                                .samples = isTestPlay};
     return std::async(std::launch::async, [options] { return std::make_unique<serving::LocalServer>(options); });
 }
 
@@ -53,6 +55,8 @@ Task PlayOneSong(Options options) {
     try {
         co_await DirectStart::Connect();
         co_await DirectStart::LoadTables();
+        const serving::Credentials player = serving::LocalServer::CredentialsOf(serving::Sample::Week);
+        co_await DirectStart::SignIn(player.userID, player.password);
         TestPlay::Open(options.song, options.difficulty);
     } catch (...) {
         Log::Caught("--test-play");
@@ -90,7 +94,7 @@ int main(int count, char** arguments) {
     std::unique_ptr<serving::LocalServer> server;
     try {
         Log::OpenFile(Folders::Home() / "kestrava.log");
-        auto starting = StartServer();
+        auto starting = StartServer(!options->song.empty());
         Screen::OpenWindow("Kestrava");
         Screen::SetIcon(Svg::RenderFile(Folders::Assets() / "pictures/icon.svg"));
         if (starting.valid()) server = starting.get();

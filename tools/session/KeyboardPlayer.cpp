@@ -16,6 +16,7 @@ KeyboardPlayer::KeyboardPlayer(const IngameStage& stage, double lateSec) : stage
         if (note.IsLongStart()) AddChain(note, lateSec);
         else if (note.IsPlayNote && !note.IsLongNote) Add(note, note.Raw.sec + lateSec, note.Raw.sec + lateSec + tapSec);
     }
+    std::erase_if(strokes_, [&](const Stroke& stroke) { return stroke.down && stroke.sec < stage.Sequencer().Sec(); });
     std::ranges::sort(strokes_, std::greater(), &Stroke::sec);
 }
 

@@ -2,11 +2,6 @@
 
 #include "app/frame/DirectStart.h"
 #include "app/frame/Startup.h"
-#include "app/frame/VersionControl.h"
-#include "client/ApiExceptControl.h"
-#include "client/Client.h"
-#include "client/commands/Account.h"
-#include "features/player/UserControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryPath.h"
 #include "orrery/base/Format.h"
@@ -120,16 +115,7 @@ void Session::Run(Task task) {
 
 void Session::SignIn(serving::Sample player) {
     const serving::Credentials credentials = serving::LocalServer::CredentialsOf(player);
-    const auto code = New<std::optional<int>>();
-    const auto onLogin = [code](const NetworkHandler& handle, Ptr<Player> record, DateTime, std::optional<int64_t>) {
-        if (handle.isSucceed()) UserControl::Open(std::move(record));
-        *code = handle.code();
-    };
-    Account::login(onLogin, AuthProvider::GUEST, credentials.userID, credentials.password,
-                   VersionControl::TargetDevice(), VersionControl::VersionString(), true)
-        ->setExternalOption(ApiExceptControl::FLAG_IGNORE);
-    WaitUntil([&] { return code->has_value() && !Client::isWork(); }, "the sign-in");
-    if (*code != ResponseCode::OK) throw PilotError(Format("the sample player was refused with {0}", *code));
+    Run(DirectStart::SignIn(credentials.userID, credentials.password));
 }
 
 void Session::PlayToTitle() {

@@ -11,6 +11,7 @@ class DirectStart {
 public:
     static Task Connect();                               // manifest, clock and language
     static Task LoadTables();
+    static Task SignIn(std::string userID, std::string password);         // as a guest, without the loading chain
 };
 
 }

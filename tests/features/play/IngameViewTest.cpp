@@ -1,0 +1,275 @@
+#include "features/play/IngameView.h"
+
+#include "app/frame/SceneControl.h"
+#include "app/frame/Setting.h"
+#include "data/DownloadPath.h"
+#include "features/music/MusicControl.h"
+#include "features/play/IngameAutoSync.h"
+#include "features/play/TestPlay.h"
+#include "features/play/TestStage.h"
+#include "features/services/TutorialControl.h"
+#include "features/stage/GameControl.h"
+#include "native/BgmPlayer.h"
+#include "native/MiniAudioCS.h"
+#include "native/SeqSequencer.h"
+#include "orrery/base/Files.h"
+#include "orrery/base/Folders.h"
+#include "orrery/stage/Platform.h"
+#include "tests/support/Ear.h"
+#include "tools/session/KeyboardPlayer.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+using doctest::Approx;
+using STATE = IngameView::STATE;
+
+namespace {
+
+/// The game with a signed-in player, on its way to a stage.
+struct Concert : Session {
+    Concert() : Session({.player = serving::Sample::Week}) {}
+
+    IngameView& Open(const std::string& song, const std::string& difficulty = "", STATE until = STATE::Running) {
+        const Ref<IngameView> before = IngameView::Instance();
+        TestPlay::Open(song, difficulty);
+        return WaitForStage(before, until);
+    }
+    IngameView& WaitForStage(Ref<IngameView> before, STATE until = STATE::Running) {
+        WaitUntil([&] { return !before && IngameView::Instance() && View().State() >= until; }, "the stage");
+        return View();
+    }
+    static IngameView& View() { return *IngameView::Instance(); }
+    static float Sec() { return View().Stage().Sequencer().Sec(); }
+
+    /// On the keys, each note `lateSec` after its event, until that second or the chart's end.
+    void Play(double lateSec, float until = 1000) {
+        constexpr float step = 0.05f;
+        KeyboardPlayer player(View().Stage(), lateSec);
+        Time::UseSteps(step);
+        while (View().State() == STATE::Running && !View().IsPaused() && Sec() < until) {
+            player.Play(step);
+            Frame::Run();
+        }
+        Time::UseSteps(frameSeconds);
+    }
+
+    /// Listens: how long after the chart's clock has passed a second of the song does that second reach the ear?
+    double HeardLate(Sound& song) {
+        const double second = Sec() + 0.25, passed = Mixer::Now() + 0.25;
+        const Ear ear;
+        Advance(0.5f);
+        return ear.WhenHeard(song, second, 1) - passed;
+    }
+};
+
+std::shared_ptr<Sound> SongNamed(const std::string& name) { return Sound::Stream(Folders::World() / "songs" / (name + ".ogg")); }
+
+}
+
+TEST_CASE("a press on the beat as it is heard is the best there is, in every song") {
+    Concert game;
+    BgmPlayer::IsEffectSound = false;
+    for (const std::string& song : TestStage::Names()) {
+        if (song == "calibration" || song == "tutorial") continue;
+        CAPTURE(song);
+        const IngameStage& stage = game.Open(song, "hard").Stage();
+        game.Advance(0.5f);
+        const double late = game.HeardLate(*SongNamed(song));
+        CHECK(std::abs(late - 0.09) < 0.005);
+        game.Play(late, 14);
+        const auto judged = std::ranges::count_if(stage.Notes(), &Note::IsJudged);
+        CHECK(judged > 10);
+        CHECK(stage.Counts().JudgementCount[Note::JUDGEMENT::SuperPerfect] == judged);
+    }
+    BgmPlayer::IsEffectSound = true;
+}
+
+TEST_CASE("a whole song ends with its bonus and its result, and can be played again") {
+    Concert game;
+    IngameView& view = game.Open("ember-river", "normal");
+    CHECK(view.Stage().Gauge().CurrentFeverState() == FEVER::FeverEx);    // the sample deck's theme
+    game.Play(0.09);
+    REQUIRE(view.State() == STATE::EndingRaveFinal);
+    CHECK(view.Stage().Score().CurrentRaveBonus() == 0);
+    CHECK(view.Stage().Cards().CardIndexer() > 5);
+    game.Press(Key::Escape);
+    CHECK_FALSE(game.Sees("Paused/Menu"));
+
+    game.WaitFor("=Stage cleared");
+    CHECK(game.TextOf("Frame/Body").find("308</b> / 308") != std::string::npos);
+    game.Tap("Foot/Ok");
+    CHECK(game.WaitForStage(&view).Stage().Counts().ComboCount == 0);
+}
+
+TEST_CASE("song and notes stay together") {
+    Concert game;
+    BgmPlayer::IsEffectSound = false;
+    double expected = 0.09;
+    const auto song = SongNamed("ninefold-sky");
+
+    SUBCASE("over a pause") {
+        game.Open("ninefold-sky");
+        game.Advance(1);
+        game.Tap("Root/Pause");
+        const float sec = game.Sec();
+        game.Advance(2);
+        game.Press(Key::Escape);
+        game.Advance(2.8f);
+        CHECK(game.Sec() == sec);
+        CHECK(game.TextOf("Countdown") == "1");
+    }
+    SUBCASE("over a frame that hangs") {
+        game.Open("ninefold-sky");
+        game.Advance(1);
+        Time::UseSteps(0.3f);
+        Frame::Run();
+        Time::UseSteps(Pilot::frameSeconds);
+    }
+    SUBCASE("when the game was put away before the first note") {
+        game.Open("ninefold-sky", "", STATE::Intro);
+        SceneControl::AppSuspend();
+        SceneControl::AppResume();
+        game.Press(Key::Escape);
+        game.Tap("Menu/Resume");
+        game.Advance(2.5f);
+        CHECK(game.Sec() == 0);
+        CHECK(game.View().Song().AudioHandle() == -1);
+        game.Advance(1);
+    }
+    SUBCASE("when it was put away in the song") {
+        game.Open("ninefold-sky");
+        game.Advance(1);
+        SceneControl::AppSuspend();
+        SceneControl::AppResume();
+        game.Tap("Menu/Resume");
+        game.Advance(3);
+    }
+    SUBCASE("when the song has jumped ahead") {
+        const IngameView& view = game.Open("ninefold-sky");
+        game.Advance(1);
+        MiniAudioCS::SetSecTime(view.Song().AudioHandle(), game.Sec() + 0.06f);
+    }
+    SUBCASE("but for the delay of wireless earphones") {
+        GameControl::SetIsBluetooth(true);
+        GameControl::SetBluetoothEarphonesDelayTime(0.2f);
+        game.Open("ninefold-sky");
+        expected -= 0.2;
+    }
+    game.Advance(0.6f);
+    CHECK(std::abs(game.HeardLate(*song) - expected) < 0.005);
+    BgmPlayer::IsEffectSound = true;
+}
+
+TEST_CASE("the pause asks before leaving, and starts again only for a headphone") {
+    Concert game;
+    game.Open("quiet-festival");
+    UserControl::DecreaseHeadphone(UserControl::Headphone());
+    UserControl::SetLastHeadphoneChargeMs(Session::Server().Time());
+    game.Press(Key::Escape);
+    CHECK(game.Sees("Restart/Lock"));
+    UserControl::SetFreeHeadphone(1);
+    game.Frames();
+    CHECK_FALSE(game.Sees("Restart/Lock"));
+
+    game.Tap("Menu/Leave");
+    game.Press(Key::Escape);
+    const Ref<IngameView> first = IngameView::Instance();
+    game.Tap("Menu/Restart");
+    game.WaitForStage(first);
+
+    game.Press(Key::Escape);
+    game.Tap("Menu/Leave");
+    game.Tap("Question/Confirm");
+    game.WaitUntil(Platform::IsQuitting);
+}
+
+TEST_CASE("a player who does nothing loses the stage, but not a rehearsal") {
+    Concert game;
+    SUBCASE("the stage") {
+        game.Open("crimson-noise", "hard");
+        game.WaitFor("GameOver/Frame", 30);
+        CHECK(game.View().IsPaused());
+        game.Press(Key::Escape);
+        game.WaitUntil(Platform::IsQuitting);
+    }
+    SUBCASE("a rehearsal") {
+        UserControl::Prefs::SetInt("flgjtjf_ahem", 1);
+        const IngameView& view = game.Open("crimson-noise", "hard");
+        game.WaitUntil([&] { return view.Stage().Gauge().CurrentLifeGauge() == 0; }, "the end of the life", 30);
+        CHECK(GameControl::RehearsalProgress == Approx(game.Sec() / view.Stage().Notes().back().Sec));
+        CHECK_FALSE(view.IsPaused());
+    }
+}
+
+TEST_CASE("a damaged chart or sound gives a notice, costs nothing, and is fetched again") {
+    Concert game;
+    game.Open("ninefold-sky");
+    const int headphones = UserControl::Headphone();
+    const Ptr<MusicEntry> music = MusicControl::Find(2111);
+    for (const auto& path : {music->SeqDownloadPaths[0], music->SoundDownloadPath}) {
+        const LogLines log;
+        Files::Write(path->FilePath(), "KSEQ rubbish");
+        TestPlay::Open("ninefold-sky", "easy");
+        game.WaitFor("=This song can't be played");
+        CHECK(log.text.find("the test play") != std::string::npos);
+        const Ref<IngameView> failed = IngameView::Instance();
+        game.Tap("Foot/Ok");
+        game.WaitForStage(failed);
+    }
+    CHECK(UserControl::Headphone() == headphones);
+}
+
+TEST_CASE("an unknown song is answered with the songs that there are") {
+    Concert game;
+    const LogLines log;
+    TestPlay::Open("crimson-noise", "harder");
+    CHECK(game.WaitFor("Frame/Body").GetBelow<Text>()->text.value.find("crimson-noise") != std::string::npos);
+    game.Tap("Foot/Ok");
+    game.WaitUntil(Platform::IsQuitting);
+}
+
+TEST_CASE("the tutorial speaks between its notes, and is done at its end") {
+    Concert game;
+    game.Open("tutorial");
+    for (const auto& [sec, step] : {std::pair{3.f, "Step2"}, {21.f, "Step3"}, {38.f, "Step4"}, {57.f, "Step5"}}) {
+        game.Play(0.09, sec);
+        CHECK(game.Sees(step));
+        game.Play(0.09, sec + 7);
+        CHECK_FALSE(game.Sees(step));
+    }
+    CHECK_FALSE(TutorialControl::InGameTutorialDone());
+    game.Play(0.09);
+    game.Tap("Step6/End");
+    CHECK(TutorialControl::InGameTutorialDone());
+    game.WaitUntil(Platform::IsQuitting);
+}
+
+TEST_CASE("the offset is the middle of the taps without their outliers") {
+    const std::pair<std::vector<float>, std::optional<float>> cases[] = {
+        {{-0.10f, 0, 0.02f, 0.05f, 0.06f, 0.08f, 0.09f}, 0.045f},
+        {{0.15f, 0.15f, 0.15f, 0.15f, 0.15f, 0.15f}, 0.15f},
+        {{0, 0, 0, 0, 0}, {}},
+        {{-0.15f, -0.14f, -0.13f, 0, 0.13f, 0.14f, 0.15f}, {}},
+    };
+    for (const auto& [taps, offset] : cases)
+        CHECK(IngameAutoSync::CalculateTotalSyncSec(taps).value_or(-1) == Approx(offset.value_or(-1)));
+}
+
+TEST_CASE("calibration measures a late player, who is on time from then on") {
+    Concert game;
+    Setting::SetCalibration(-0.1f);
+    game.Open("calibration", "", STATE::ReadyToStart);
+    game.Tap("Step1/Start");
+    game.Play(1);
+    game.Tap("Step4_2/Again");
+    game.Play(0.22);
+    game.Tap("Step4_1/Apply");
+    CHECK(std::abs(Setting::Calibration() - 0.12f) < 0.003f);
+
+    game.Play(0.22, 20);
+    CHECK(game.View().Stage().Counts().JudgementCount[Note::JUDGEMENT::SuperPerfect] == 8);
+    game.Tap("Step8/Finish");
+    game.WaitUntil(Platform::IsQuitting);
+}
