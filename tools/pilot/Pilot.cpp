@@ -33,8 +33,9 @@ std::string ShownText(const GameObject& object) {
 bool IsCalled(const GameObject& object, std::string_view name) {
     if (name.starts_with('=')) return ShownText(object) == name.substr(1);
     const size_t slash = name.rfind('/');
-    if (object.name != name.substr(slash + 1)) return false;
-    if (slash == name.npos) return true;
+    const std::string_view own = object.name;            // a popup's is the path of its layout: the last piece counts
+    if (own.substr(own.rfind('/') + 1) != name.substr(slash + 1)) return false;
+    if (slash == name.npos || name == own) return true;
     for (const GameObject* above = object.Parent(); above; above = above->Parent())
         if (IsCalled(*above, name.substr(0, slash))) return true;
     return false;

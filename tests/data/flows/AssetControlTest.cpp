@@ -32,6 +32,7 @@ std::string Packed(std::string_view json) { return Gzip::Compress(CipherSimple::
 /// The game on a new device, before it has asked for its tables.
 struct Device : Session {
     Device() : Session({.isNewDevice = true}) {}
+    ~Device() { Settings::Unset("network.type"); }
 
     AssetControl::STATE Finish() {
         float progress = 0;
@@ -106,6 +107,7 @@ TEST_CASE_FIXTURE(Device, "a table that comes badly is not used, and the next st
         {{.body = Packed(R"([{"code":1}, {"code":"two"}])")}, Done, "OPEN_ASSET_EXCEPT#B:"},
     };
     const std::string file = AssetPathControl::TableFile("MusicData");
+    Songs::Close();                                      // the packed one
     for (const auto& [mishap, outcome, warning] : cases) {
         const size_t logged = log.text.size();
         Server().Next("msd.bin", mishap);
@@ -169,7 +171,7 @@ TEST_CASE_FIXTURE(Device, "media are fetched when the player has agreed to their
     CHECK(AssetControl::DownloadedSize > 1 << 20);
     AssetControl::DownloadedSize = 104'858;
     StartMedia(120);
-    WaitFor("Frame/Foot/Cancel");
+    Advance(0.5f);
     CHECK(TextOf("Messages").c_str() == Contains("0.1 MB"));
     Tap("Frame/Foot/Cancel");
     Advance(0.5f);

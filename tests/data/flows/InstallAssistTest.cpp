@@ -45,7 +45,7 @@ struct Installer : Session {
 
 TEST_CASE_FIXTURE(Installer, "a song is installed after one question, and never asked for again") {
     InstallMusicAssist::Open(note);
-    WaitFor("Popup_Download_Confirm/Item");
+    Advance(0.5f);
     CHECK(TextOf("Item").c_str() == Contains(song->MusicName().c_str()));
     CHECK_FALSE(TextOf("Item/Size").c_str() == Contains(" 0.0 MB"));
     Answer("Popup_Download_Confirm", "Ok");
@@ -103,7 +103,8 @@ TEST_CASE_FIXTURE(Installer, "leaving the gauge stops the download") {
 TEST_CASE_FIXTURE(Installer, "an artist pack brings its voices and signatures; an unknown one needs nothing") {
     const auto& [code, pack] = *ArtistPackDataControl::Map().begin();
     InstallArtistPackAssist::Open(code, note);
-    WaitFor("Item/Voices");
+    Advance(0.5f);
+    CHECK(Sees("Item/Voices"));
     Answer("Popup_Download_Confirm", "Ok");
     AcceptFullGauge();
     CHECK(pack->GetVoiceList(VoiceControl::VoiceType::Lobby_Ready).at(0)->IsInstalled());
