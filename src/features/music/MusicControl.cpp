@@ -14,6 +14,7 @@ void MusicControl::SetBuiltIn() {
     };
     AssetControl::OpenStorage<MusicData>(TypeUtility::BuiltInCsvToJson("Data/tutorial_music_builtin", columns, 3, 3));
     Open();
+    AssetControl::ClearDownloadPaths();                  // its files are packed with the game
 }
 
 }
