@@ -2,6 +2,7 @@
 
 #include "app/frame/DirectStart.h"
 #include "app/frame/Startup.h"
+#include "client/Client.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryPath.h"
 #include "orrery/base/Format.h"
