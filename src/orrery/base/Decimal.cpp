@@ -4,6 +4,7 @@
 #include "orrery/base/Strings.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orrery {
 
