@@ -1,0 +1,206 @@
+#include "orrery/base/Files.h"
+#include "tests/server/Wire.h"
+
+#include <future>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using namespace orrery;
+
+static Json Manifest(Wire& wire, const Json& held = 0) {
+    return wire.Send("Platform.checkAssetBundle", Json::Array({held}))["result"];
+}
+
+TEST_CASE("a client finds the calls, all tables and their media from the manifest alone") {
+    LocalServer& server = FreshServer();
+    const Json start = Json::Parse(Fetch(server.Address() + "/version/manifest/1.0.0.txt?t=5").body);
+    CHECK(start["ServerUrl"] == Json(server.Address() + "/api"));
+    CHECK(start["TesterIp"].IsArray());
+
+    Wire wire(server.Address());
+    CHECK(wire.Send("Platform.getTimestamp")["result"] == Json(LocalServer::testTime));
+    const Json manifest = Manifest(wire);
+    CHECK(manifest["context"].Size() == 72 + 1);
+    CHECK(Manifest(wire, manifest["version"]).IsNull());
+    CHECK(wire.Table("UpdateNoticeData") == Json::Array());
+    CHECK(RowWith(wire.Table("LocaleData"), "code32", 101)["enUS"] == Json("Getting ready"));
+
+    const Json song = RowWith(wire.Table("MusicData"), "code", 2111), addresses = wire.Table("URLs");
+    for (const auto& [column, start] : {std::pair{"sound", "OggS"}, {"seqHard", "KSEQ"}, {"album", "\xff\xd8"}}) {
+        const std::string address = song[column].AsText(), file = Fetch(address).body;
+        const Json row = RowWith(addresses, "url", address);
+        CHECK(file.starts_with(start));
+        CHECK(row["size"] == Json(file.size()));
+        CHECK(address.ends_with("?" + row["version"].AsText()));
+    }
+}
+
+TEST_CASE("no path leads to a file that the tables do not name") {
+    const std::string address = FreshServer().Address();
+    for (const std::string path : {"/media/../tables/CardData.csv", "/media/songs/../../assets/settings.ini", "/media//etc/passwd",
+                                   "/media/%2e%2e/%2e%2e/assets/settings.ini", "/media/lists/draws.csv", "/tables/../port",
+                                   "/media/songs/ninefold-sky.hard.chart", "/ranking/1/x/latest.json", "/"}) {
+        CAPTURE(path);
+        CHECK(Fetch(address + path).status == 404);
+    }
+}
+
+TEST_CASE("a new month renews the tables with periods, and a client with the old ones is told") {
+    LocalServer& server = FreshServer();
+    Wire wire(server.Address());
+    const Json before = Manifest(wire);
+    wire.headers["X-KestRava-Asset-Version"] = before["version"].ToString();
+    server.SetTime(LocalServer::testTime + 11 * hour);
+    CHECK(wire.Send("Platform.getRegion")["code"] == Json(1000));
+
+    server.SetTime(LocalServer::testTime + 13 * day);
+    CHECK(wire.Send("Platform.getRegion")["code"] == Json(-2002));
+    wire.headers["X-KestRava-Asset-Ignore"] = "true";
+    const Json after = Manifest(wire, before["version"]);
+    CHECK(after["context"]["StarPassData"] != before["context"]["StarPassData"]);
+    CHECK(after["context"]["LocaleData"] == before["context"]["LocaleData"]);
+    CHECK(wire.Table("StarPassData")[0]["timeStartAt"] == Json(LocalServer::testTime + 13 * day - 12 * hour));
+}
+
+TEST_CASE("texts and news are Japanese only on a Japanese system") {
+    LocalServer other({.japanese = true, .samples = true, .time = LocalServer::testTime});
+    for (LocalServer* server : {&other, &FreshServer()}) {
+        Wire wire(*server, Sample::New);
+        CHECK(RowWith(wire.Table("GameConfigData"), "code32", 60001)["booleanValue"] == Json(server == &other));
+
+        const Json news = wire.Result("Promotion.getNewsData"), notices = wire.Send("Promotion.getNoticePopupData")["result"];
+        CHECK(RowWith(news, "ObjectID", 11).IsNull() == (server != &other));
+        CHECK(RowWith(news, "ObjectID", 12).IsNull() == (server == &other));
+        CHECK(Fetch(RowWith(news, "ObjectID", 10)["image"].AsText()).status == 200);
+        CHECK(RowWith(notices, "targetLanguage", 1)["code"] == Json(server == &other ? 11 : 12));
+        CHECK_FALSE(RowWith(notices, "targetLanguage", 1).Has("japanese"));
+    }
+}
+
+TEST_CASE("what is no proper call is refused, and the server goes on") {
+    LocalServer& server = FreshServer();
+    Wire wire(server, Sample::Rich);
+    CHECK(wire.Code("Store.buyTheMoon") == -1000);
+    CHECK(wire.Code("Store.buyHeadphone") == -1000);
+    CHECK(wire.Code("Store.buyHeadphone", {"1"}) == -1000);
+    CHECK(wire.Code("Store.buyHeadphone", {65537}) == -1000);
+    CHECK(wire.Send("Store.buyHeadphone")["code"] == Json(-1000));
+    CHECK(Fetch(server.Address() + "/api", "rubbish").status == 400);
+
+    Wire old = wire, foreign = wire;
+    old.headers["X-KestRava-API-Version"] = "7";
+    foreign.key = std::string(32, 'x');
+    CHECK(old.Code("Account.getUserData") == -2003);
+    CHECK(foreign.Code("Account.getUserData") == -2003);
+    CHECK(wire.Me()["diamond"] == Json(2000));
+}
+
+TEST_CASE("a purchase whose answer was lost is paid once, however often it is sent") {
+    LocalServer& server = FreshServer();
+    Wire wire(server, Sample::Rich);
+    server.Next("Store.buyHeadphone", {.cut = true});
+    CHECK(wire.Call("Store.buyHeadphone", {1}).IsNull());
+    CHECK(wire.Resend()["result"][0]["quantity"] == Json(10));
+    CHECK(wire.Me()["diamond"] == Json(2000 - 15));
+}
+
+TEST_CASE("calls at the same time cannot spend the same diamonds") {
+    Wire wire(FreshServer(), Sample::Week);
+    std::vector<std::future<Json>> answers;
+    for (int i = 0; i < 12; ++i)
+        answers.push_back(std::async(std::launch::async, [wire]() mutable { return wire.Call("Store.buyHeadphone", {3}); }));
+    CHECK(std::ranges::count_if(answers, [](auto& answer) { return answer.get()["code"] == Json(1000); }) == 530 / 110);
+    CHECK(wire.Me()["freeDiamond"] == Json(530 % 110));
+}
+
+TEST_CASE("tests can script what goes wrong, once or more") {
+    LocalServer& server = FreshServer();
+    Wire wire(server, Sample::Rich);
+    server.Next("Store.buyHeadphone", {.code = -1008, .pushes = R"([{"method":"diamondStatus","params":[1,2]}])", .times = 2});
+    server.Next("Store.buyHeadphone", {.drop = true});
+    server.Next("Store.buyHeadphone", {.result = "[7]"});
+    CHECK(wire.Call("Store.buyHeadphone", {1})["invoke"][0]["method"] == Json("diamondStatus"));
+    CHECK(wire.Code("Store.buyHeadphone", {1}) == -1008);
+    CHECK(wire.Call("Store.buyHeadphone", {1}).IsNull());
+    CHECK(wire.Result("Store.buyHeadphone", {2}) == Json::Array({7}));
+    CHECK(wire.Me()["diamond"] == Json(2000));
+    CHECK(server.Requests("Store.").size() == 4);
+    CHECK(server.Requests("Store.").back().params.ends_with(",2]"));
+
+    const std::string address = server.Address() + "/tables/msd.bin", whole = Fetch(address).body;
+    for (const serving::Mishap& mishap : {serving::Mishap{.httpStatus = 503}, {.cut = true}, {.damage = true}, {.body = "?"}})
+        server.Next("msd.bin", mishap);
+    CHECK(Fetch(address).status == 503);
+    CHECK(Fetch(address).status == 0);
+    const std::string damaged = Fetch(address).body;
+    CHECK((damaged.size() == whole.size() && damaged != whole));
+    CHECK(Fetch(address).body == "?");
+    CHECK(Fetch(address).body == whole);
+}
+
+TEST_CASE("a delayed answer holds up no other, and a reset ends the delay") {
+    LocalServer& server = FreshServer();
+    server.Next("/enter/", {.delayMs = 3'600'000});
+    auto delayed = std::async(std::launch::async, [&] { return Fetch(server.Address() + "/enter/LIVE", "{}"); });
+    while (server.Requests("/enter/").empty()) std::this_thread::yield();
+    CHECK(Json::Parse(Fetch(server.Address() + "/enter/LIVE", "{}").body)["wait_milliseconds"] == Json(0));
+    CHECK(delayed.wait_for(std::chrono::seconds(0)) == std::future_status::timeout);
+    server.Reset();
+    CHECK(delayed.get().status == 200);
+}
+
+TEST_CASE("a server whose port has been taken finds another, unless it was told that one") {
+    const Path folder = Folders::Home() / "crowded";
+    const std::string taken = FreshServer().Address(), port = taken.substr(taken.rfind(':') + 1);
+    Files::Write(folder / "port", port);
+    CHECK(LocalServer({.dataFolder = folder}).Address() != taken);
+    CHECK_THROWS_WITH(LocalServer({.port = std::stoi(port)}), doctest::Contains("not free"));
+}
+
+/// The server as a program of its own, until it is killed without warning.
+struct ServerProgram {
+    explicit ServerProgram(const Path& folder) {
+        std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("kestrava-server");
+        std::string data = "--data", path = folder, samples = "--samples", time = "--time", moment = std::to_string(LocalServer::testTime);
+        char* const arguments[] = {program.data(), data.data(), path.data(), samples.data(), time.data(), moment.data(), nullptr};
+        int ends[2];
+        REQUIRE(pipe(ends) == 0);
+        posix_spawn_file_actions_t actions;
+        posix_spawn_file_actions_init(&actions);
+        posix_spawn_file_actions_adddup2(&actions, ends[1], STDOUT_FILENO);
+        REQUIRE(posix_spawn(&process, program.c_str(), &actions, nullptr, arguments, environ) == 0);
+        posix_spawn_file_actions_destroy(&actions);
+        close(ends[1]);
+        for (char letter; read(ends[0], &letter, 1) == 1 && letter != '\n';) address += letter;
+        close(ends[0]);
+    }
+    ~ServerProgram() {
+        kill(process, SIGKILL);
+        waitpid(process, nullptr, 0);
+    }
+
+    pid_t process = 0;
+    std::string address;
+};
+
+TEST_CASE("killed right after an answer, the server has lost nothing of it") {
+    const Path folder = Folders::Home() / "killed";
+    const serving::Credentials rich = LocalServer::CredentialsOf(Sample::Rich);
+    std::optional<ServerProgram> program(folder);
+    Wire wire(program->address);
+    REQUIRE(wire.SignIn(rich.userID, rich.password, 0) == 1000);
+    wire.Result("Store.buyHeadphone", {3});
+    const std::string token = wire.token;
+    const int64_t id = wire.id;
+
+    program.emplace(folder);
+    wire = Wire(program->address);
+    wire.id = id;
+    wire.token = token;
+    CHECK(wire.Me()["diamond"] == Json(2000 - 110));
+    for (const Path& file : Files::List(folder)) {
+        CHECK(Files::Read(file).find(rich.password) == std::string::npos);
+        CHECK(Files::Read(file).find(token) == std::string::npos);
+    }
+}

@@ -1,0 +1,124 @@
+#include "tests/server/Wire.h"
+
+namespace {
+
+constexpr int song = 2111, hiddenSong = 2119, easy = 0, normal = 1;
+
+struct Counts {
+    int score, miss, good, perfect, stellar, combo;
+};
+
+Json Start(Wire& wire, int code = song, int difficulty = easy) {
+    return wire.Result("Game.stageStart", {code, difficulty, 0})["musicID"];
+}
+
+Json Complete(Wire& wire, const Json& stage, const Counts& counts) {
+    return wire.Call("Game.stageComplete", {stage, counts.score, counts.miss, counts.good, counts.perfect, counts.stellar,
+                                            counts.combo, 0, false, 0, counts.good, counts.perfect, counts.stellar});
+}
+
+int Headphones(Wire& wire) { return wire.Me()["freeHeadphone"].AsInt(); }
+
+Wire AfterTheTutorial(LocalServer& server) {
+    Wire wire(server, Sample::New);
+    for (const int step : {0, 1}) wire.Result("Game.tutorialStepComplete", {step});
+    return wire;
+}
+
+}
+
+// The easy chart of this song has 146 notes; a second star allows 8 % of them to be missed, a third 3 %.
+
+TEST_CASE("a stage pays what the result screen counts, and a card for each new star") {
+    LocalServer& server = FreshServer();
+    Wire wire = AfterTheTutorial(server);
+    const Json stage = Start(wire), first = Complete(wire, stage, {600'000, 6, 10, 70, 60, 50})["result"]["reward"];
+    CHECK(RowWith(first, "item", 10)["quantity"] == Json(2 * (250 + 600'000 / 8000 + 1 * 20)));
+    CHECK(RowWith(first, "item", 0)["context"].Size() == 2);
+    CHECK(Complete(wire, stage, {600'000, 6, 10, 70, 60, 50})["code"] == Json(-6009));
+
+    const Json second = Complete(wire, Start(wire), {400'000, 4, 0, 71, 71, 90})["result"]["reward"];
+    CHECK(RowWith(second, "item", 10)["quantity"] == Json(2 * (250 + 400'000 / 8000 + 2 * 20)));
+    CHECK(RowWith(second, "item", 0)["context"].Size() == 1);
+    CHECK(Complete(wire, Start(wire), {400'000, 4, 0, 71, 71, 90})["result"]["reward"].Size() == 1);
+    CHECK(wire.Me()["freeRhythmPoint"] == Json(690 + 680 + 680));
+    CHECK(wire.Result("CardInventory.getCardList").Size() == 30 + 3);
+
+    const Json record = wire.Result("Game.getStageStatus")["musicList"][0];
+    CHECK(record["highscore"] == Json(600'000));
+    CHECK(record["easyScoreGrade"] == Json(2));
+    CHECK(record["normalScoreGrade"].IsNull());
+}
+
+TEST_CASE("a result that the chart cannot give is refused") {
+    LocalServer& server = FreshServer();
+    Wire wire = AfterTheTutorial(server), other(server, Sample::Rich);
+    const Json givenUp = Start(wire), stage = Start(wire);
+    const std::pair<const char*, Counts> lies[] = {
+        {"more points than all Stellar in Nova", {1'400'000, 0, 0, 0, 146, 146}},
+        {"the points of Stellar for Good", {1'000'000, 0, 146, 0, 0, 146}},
+        {"more notes than there are", {500'000, 1, 0, 0, 146, 100}},
+        {"a longer combo than hits", {500'000, 6, 0, 0, 140, 141}},
+        {"a negative count", {500'000, -10, 0, 0, 156, 100}},
+        {"no hit at all", {0, 0, 0, 0, 0, 0}}};
+    for (const auto& [lie, counts] : lies) CHECK_MESSAGE(Complete(wire, stage, counts)["code"] == Json(-1000), std::string(lie));
+
+    const Counts best{5000 * 100 * 25 / 10 * 8 / 10, 0, 0, 0, 146, 146};
+    CHECK(Complete(wire, givenUp, best)["code"] == Json(-1000));
+    CHECK(Complete(other, stage, best)["code"] == Json(-1000));
+    CHECK(wire.Me()["freeRhythmPoint"] == Json(0));
+    CHECK(Complete(wire, stage, best)["code"] == Json(1000));
+    CHECK(Complete(other, Start(other), {2'000'000, 0, 0, 0, 146, 146})["code"] == Json(1000));         // with R cards
+
+    Complete(wire, Start(wire, song, normal), {1000, 0, 0, 0, 1, 1});
+    CHECK(wire.Result("Game.getStageStatus")["musicList"][0]["normalScoreGrade"] == Json(3));          // silence is no hit
+}
+
+TEST_CASE("headphones are spent at the start, and come back as the client counts them") {
+    LocalServer& server = FreshServer();
+    Wire wire = AfterTheTutorial(server);
+    const int64_t begun = LocalServer::testTime + hour;
+    server.SetTime(begun);
+    for (int i = 0; i < 12; ++i) Start(wire);
+    CHECK(wire.Code("Game.stageStart", {song, easy, 0}) == -6002);
+
+    server.SetTime(begun + 4 * minute - 1);
+    CHECK(Headphones(wire) == 0);
+    server.SetTime(begun + 9 * minute);
+    CHECK(Headphones(wire) == 2);
+    CHECK(wire.Me()["lastHeadphoneCharge"] == Json(begun + 8 * minute));
+    server.SetTime(begun + 3 * hour);
+    CHECK(Headphones(wire) == 12);
+}
+
+TEST_CASE("a hidden stage is free, but comes only once after a cleared one") {
+    Wire wire = AfterTheTutorial(FreshServer());
+    CHECK(wire.Code("Game.stageStart", {hiddenSong, easy, 0}) == -1000);
+    CHECK(wire.Code("Game.stageStart", {song, 3, 0}) == -1000);
+    CHECK(wire.Code("Game.stageStart", {7, easy, 0}) == -1000);
+    Complete(wire, Start(wire), {400'000, 0, 0, 146, 0, 146});
+    Complete(wire, Start(wire, hiddenSong), {1000, 0, 0, 100, 0, 100});
+    CHECK(Headphones(wire) == 11);
+    CHECK(wire.Code("Game.stageStart", {hiddenSong, easy, 0}) == -1000);
+}
+
+TEST_CASE("a song's ranking lists each player's best of the season, from the qualifying score on") {
+    LocalServer& server = FreshServer();
+    Wire wire = AfterTheTutorial(server);
+    const auto ranking = [&](const std::string& path) { return Json::Parse(Fetch(server.Address() + "/ranking/" + path).body); };
+    for (const int score : {1'150'000, 1'120'000}) Complete(wire, Start(wire, song, normal), {score, 0, 0, 0, 291, 291});
+
+    const Json all = ranking("2/2111/latest.json?t=1");
+    REQUIRE(all.Size() == 2);                            // the player of a week has less than 1,100,000
+    CHECK(all[0]["nickname"] == Json("Goldfinch"));
+    CHECK(all[0]["leaderCard"]["grade"] == Json(4));
+    CHECK(all[1]["highscore"] == Json(1'150'000));
+    CHECK(ranking("2/2111/latest_first.json") == Json::Array({all[0]}));
+    CHECK(ranking("1/2111/latest.json").Size() == 0);
+
+    const Json league = wire.Result("Game.getUserInfo", {all[0]["objectID"]})["leagueInfo"];
+    CHECK(league["leagueClass"] == Json(12));
+    CHECK(league["score1"].AsInt() >= league["score5"].AsInt());
+    CHECK(league["score5"].AsInt() >= 1'900'000);
+    CHECK(wire.Code("Game.getUserInfo", {999}) == -5002);
+}
