@@ -9,6 +9,7 @@
 #include "tools/packer/Parallel.h"
 
 #include <fcntl.h>
+#include <fstream>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -35,6 +36,16 @@ private:
     int handle_;
 };
 
+/// Piece by piece: every start reads all sources, and whole files would cost more in memory than in reading.
+uint32_t FingerprintOfFile(const Path& file, uint32_t before) {
+    std::ifstream stream(file, std::ios::binary);
+    char piece[1 << 15];
+    while (stream.read(piece, sizeof piece), stream.gcount() > 0)
+        before = Fingerprint({piece, size_t(stream.gcount())}, before);
+    if (!stream.eof()) throw FileError("could not read " + file.string());
+    return before;
+}
+
 /// "songs/ember-river.hard.chart" is played to "songs/ember-river.ogg".
 Path SongOf(Path chart) { return chart.replace_extension().replace_extension(".ogg"); }
 
@@ -54,17 +65,16 @@ struct Job {
     void Identify(const World& world, const Path& cache) {
         source = world.SourceOf(name);
         if (source.empty()) throw WorldError(namedBy->Problem("no file for media:" + name));
-        const std::string bytes = Files::Read(source);
         std::string manner = std::to_string(revision) + (staysPng ? "png" : "");
         if (recipe) manner += Strings::Join(recipe->Cells(), ",");
         if (IsChart()) manner += std::to_string(Files::Size(SongOf(source))) + "," + std::to_string(kestrava::Chart::version);
 
-        result.version = Format(Culture::Invariant, "{0:x8}", Fingerprint(bytes, Fingerprint(manner)));
+        result.version = Format(Culture::Invariant, "{0:x8}", FingerprintOfFile(source, Fingerprint(manner)));
         cached = cache.native() + "/" + Strings::Replace(name, "/", "+") + "-" + result.version;
         if (IsDrawing() || IsChart()) return;
         result.path = name;
         result.file = source;
-        result.size = bytes.size();
+        result.size = Files::Size(source);
     }
 
     bool Find() {

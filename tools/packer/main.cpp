@@ -5,9 +5,13 @@
 #include "tools/packer/Periods.h"
 
 #include <cstdio>
+#include <malloc.h>
 
 using namespace orrery;
 using namespace packing;
+
+// The font libraries keep their caches until the process ends.
+extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
 
 static constexpr const char* usage = R"(Packs the world for the server.
     packer                        draws the pictures and packs the charts that have changed, into build/media
@@ -52,6 +56,11 @@ static Problems Run(const std::vector<std::string>& words) {
 }
 
 int main(int count, char** arguments) try {
+    // Every layer of a drawing is a large block for a moment; handed back each time, they cost more than the drawing.
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
+    mallopt(M_TOP_PAD, 32 << 20);
+
     const Problems problems = Run({arguments + 1, arguments + count});
     for (const std::string& problem : problems) std::fprintf(stderr, "%s\n", problem.c_str());
     return problems.empty() ? EXIT_SUCCESS : EXIT_FAILURE;

@@ -53,7 +53,7 @@ struct Picture {
 };
 
 std::string Grouped(std::string digits) {
-    for (int at = int(digits.size()) - 3; at > 0; at -= 3) digits.insert(at, ",");
+    for (int at = int(digits.size()) - 3; at > 0; at -= 3) digits.insert(digits.begin() + at, ',');
     return digits;
 }
 
