@@ -19,7 +19,8 @@ static std::map<std::string, Calls::Entry>& Known() {
 
 Calls::Calls(std::initializer_list<Entry> entries) {
     for (const Entry& entry : entries)
-        if (!Known().emplace(entry.name, entry).second) throw std::logic_error(std::string(entry.name) + " stands twice");
+        if (!Known().emplace(entry.name, entry).second)
+            throw std::logic_error(std::string(entry.name) + " stands twice");
 }
 
 const Calls::Entry* Calls::Find(const std::string& name) {

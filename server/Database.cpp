@@ -42,11 +42,13 @@ Database::Database(const Path& file) : handle_(nullptr, sqlite3_close) {
     const int result = sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &opened);
     handle_.reset(opened);
     if (result != SQLITE_OK) Fail("opening " + file.string());
-    Execute("PRAGMA busy_timeout = 5000; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
+    Execute("PRAGMA busy_timeout = 5000; PRAGMA foreign_keys = ON");
+    Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
 
     InTransaction([&] {
         const size_t taken = Value("PRAGMA user_version").AsUnsigned();
-        if (taken > Steps().size()) throw DatabaseError(file.string() + " was written by a later version of the server");
+        if (taken > Steps().size())
+            throw DatabaseError(file.string() + " was written by a later version of the server");
         for (const char* step : Steps().subspan(taken)) Execute(step);
         if (taken < Steps().size()) Execute("PRAGMA user_version = " + std::to_string(Steps().size()));
     });

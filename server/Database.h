@@ -31,6 +31,7 @@ public:
     Json Row(const std::string& sql, Values values = {});                 // the first, or null
     Json Column(const std::string& sql, Values values = {});              // the first value of each row
     Json Value(const std::string& sql, Values values = {});               // that of the first row, or null
+    bool Finds(const std::string& sql, Values values = {}) { return Rows(sql, values).Size() > 0; }
 
     /// Counts up with every changed row.
     int64_t Changes() const;

@@ -39,7 +39,8 @@ const char* PackOf(PaymentCategory category) {
 }
 
 bool IsTicket(PaymentCategory category) {
-    return category == SELECT_CARD || category == SELECT_ARTIST || category == SELECT_GROUP || category == JUMPUP_TICKET;
+    return category == SELECT_CARD || category == SELECT_ARTIST || category == SELECT_GROUP ||
+           category == JUMPUP_TICKET;
 }
 
 template <class Row, class Weigh>

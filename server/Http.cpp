@@ -51,7 +51,9 @@ HttpServer::~HttpServer() {
 }
 
 std::optional<int> HttpServer::Bind(int port) {
-    const int taken = port == 0 ? server_->bind_to_any_port(loopback) : server_->bind_to_port(loopback, port) ? port : -1;
+    int taken = port;
+    if (port == 0) taken = server_->bind_to_any_port(loopback);
+    else if (!server_->bind_to_port(loopback, port)) taken = -1;
     if (taken < 0) {
         socket_ = -1;
         return {};

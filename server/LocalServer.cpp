@@ -27,8 +27,10 @@ struct Sources {
         for (const std::string& problem : media.GetProblems()) Log::Warning(problem);
     }
 
+    static void Announce(size_t count) { Log::Info("packing " + std::to_string(count) + " pictures and charts"); }
+
     const packing::World world;
-    const packing::Media media{world, [](size_t count) { Log::Info("packing " + std::to_string(count) + " media files"); }};
+    const packing::Media media{world, Announce};
 };
 
 HttpResponse JsonResponse(const Json& value) {
@@ -99,7 +101,8 @@ private:
 LocalServer::Service::Service(Options given)
     : options(std::move(given)), time(options.time.value_or(realTime)),
       database_(options.dataFolder.empty() ? Path() : options.dataFolder / "players.sqlite") {
-    if (key_.size() != 32) throw std::invalid_argument("cipher.key: wanted 32 bytes, found " + std::to_string(key_.size()));
+    if (key_.size() != 32)
+        throw std::invalid_argument("cipher.key: wanted 32 bytes, found " + std::to_string(key_.size()));
     address = "http://127.0.0.1:" + std::to_string(TakePort());
     for (const std::string& problem : Today()->Packed().GetProblems()) Log::Warning(problem);
     AddSamples();
@@ -114,7 +117,8 @@ int LocalServer::Service::TakePort() {
 
     std::optional<int> port = http_.Bind(keepsPort ? last : options.port);
     if (!port && keepsPort) port = http_.Bind(0);
-    if (!port) throw std::runtime_error("wanted port " + std::to_string(options.port) + " of 127.0.0.1, but it is not free");
+    if (!port)
+        throw std::runtime_error("wanted port " + std::to_string(options.port) + " of 127.0.0.1, but it is not free");
     if (keepsPort && *port != last) Files::Write(note, std::to_string(*port));
     return *port;
 }
@@ -131,7 +135,7 @@ void LocalServer::Service::AddSamples() {
     if (!options.samples) return;
     Alone([](Context& context) {
         context.random = Random(1);                      // the same cards every time
-        if (context.database.Value("SELECT 1 FROM logins LIMIT 1").IsNull())
+        if (!context.database.Finds("SELECT 1 FROM logins"))
             context.database.InTransaction([&] { Samples::Create(context); });
     });
 }
@@ -152,7 +156,8 @@ HttpResponse LocalServer::Service::Receive(const HttpRequest& request) try {
 
     const ApiRequest call(request, key_);
     const Mishap mishap = script.Receive({call.Name(), call.Params().ToString()});
-    return Script::Befall(mishap, [&] { return Alone([&](Context& context) { return call.Answer(context, mishap); }); });
+    const auto answer = [&](Context& context) { return call.Answer(context, mishap); };
+    return Script::Befall(mishap, [&] { return Alone(answer); });
 } catch (...) {
     Log::Caught("server, " + request.path);
     return {500};
@@ -169,17 +174,26 @@ HttpResponse LocalServer::Service::Route(const HttpRequest& request) {
     if (folder == "ranking") return Ranking(rest);
     if (folder == "v1") return MakerAccount(request);
     // The login queue: this server is never crowded.
-    if (folder == "enter") return JsonResponse(Json::Object({{"id", ++queueTickets_}, {"wait_milliseconds", 0}, {"count", 0}}));
+    if (folder == "enter")
+        return JsonResponse(Json::Object({{"id", ++queueTickets_}, {"wait_milliseconds", 0}, {"count", 0}}));
     if (folder == "leave") return JsonResponse(Json::Object());
     return {404};
 }
 
 HttpResponse LocalServer::Service::Manifest() const {
-    return JsonResponse(Json::Object({
-        {"ActiveVersion_Android", "0.0.0"}, {"ActiveVersion_IOS", "0.0.0"}, {"ServerUrl", address + "/api"},
-        {"TermsVersion", "1"}, {"MusicRankServerUrl", address + "/ranking/"}, {"Cryption", "1"}, {"OfferwallSuffix", ""},
-        {"MaintenanceUrl", ""}, {"TransactionUrl", ""}, {"ProbabilityUrl", ""}, {"DateOfBirth", "0"},
-        {"TesterIp", Json::Array()}, {"TolvanAccountDev", "0"}}));
+    return JsonResponse(Json::Object({{"ActiveVersion_Android", "0.0.0"},
+                                      {"ActiveVersion_IOS", "0.0.0"},
+                                      {"ServerUrl", address + "/api"},
+                                      {"TermsVersion", "1"},
+                                      {"MusicRankServerUrl", address + "/ranking/"},
+                                      {"Cryption", "1"},
+                                      {"OfferwallSuffix", ""},
+                                      {"MaintenanceUrl", ""},
+                                      {"TransactionUrl", ""},
+                                      {"ProbabilityUrl", ""},
+                                      {"DateOfBirth", "0"},
+                                      {"TesterIp", Json::Array()},
+                                      {"TolvanAccountDev", "0"}}));
 }
 
 HttpResponse LocalServer::Service::Table(const std::string& fileName) {
@@ -198,7 +212,8 @@ HttpResponse LocalServer::Service::Ranking(const std::string& path) {
     const std::vector<std::string> parts = Strings::Split(path, '/');
     if (parts.size() != 3 || (parts[2] != "latest.json" && parts[2] != "latest_first.json")) return {404};
     const int season = TryParseNumber<int>(parts[0]).value_or(-1), song = TryParseNumber<int>(parts[1]).value_or(-1);
-    return JsonResponse(Alone([&](Context& context) { return Records(context).Ranking(season, song, parts[2] != "latest.json"); }));
+    return JsonResponse(
+        Alone([&](Context& context) { return Records(context).Ranking(season, song, parts[2] != "latest.json"); }));
 }
 
 HttpResponse LocalServer::Service::MakerAccount(const HttpRequest& request) {

@@ -9,7 +9,7 @@
 
 namespace serving {
 
-/// What a test lets happen to a request in place of its ordinary answer: `server.Next("Account.login", {.code = -3011})`.
+/// What a test lets befall a request: `server.Next("Account.login", {.code = -3011})`.
 struct Mishap {
     std::optional<int> code;                 // the call is not carried out, and answers this code
     std::optional<std::string> result;       // the call is not carried out, and answers this JSON text

@@ -13,8 +13,9 @@ Json Logins::Guest::Wire() const {
 }
 
 int64_t Logins::Add(const Guest& guest) {
-    return context_.database.Insert("INSERT INTO logins (provider, userID, passwordHash) VALUES (?, ?, ?)",
-                                    {Provider::Guest, guest.userID, Passwords::Hash(guest.password, Passwords::Origin::Random)});
+    return context_.database.Insert(
+        "INSERT INTO logins (provider, userID, passwordHash) VALUES (?, ?, ?)",
+        {Provider::Guest, guest.userID, Passwords::Hash(guest.password, Passwords::Origin::Random)});
 }
 
 int64_t Logins::Verify(const std::string& userID, const std::string& password) const {
@@ -28,7 +29,7 @@ void Logins::Change(int64_t login, const std::string& email, const std::string& 
     Require(Passwords::IsEmailAddress(email), Code::NoEmailAddress);
     Require(length >= context_.content.Integer(GameConfig::MIN_PASSWORD_COUNT) &&
             length <= context_.content.Integer(GameConfig::MAX_PASSWORD_COUNT), Code::Failed);
-    Require(context_.database.Value("SELECT 1 FROM logins WHERE userID = ? AND objectID != ?", {email, login}).IsNull(),
+    Require(!context_.database.Finds("SELECT 1 FROM logins WHERE userID = ? AND objectID != ?", {email, login}),
             Code::LoginInUse);
     context_.database.Run("UPDATE logins SET provider = ?, userID = ?, passwordHash = ? WHERE objectID = ?",
                           {Provider::Membership, email, Passwords::Hash(password, Passwords::Origin::Chosen), login});
@@ -42,9 +43,10 @@ Logins::Guest Logins::OfferGuest(int64_t login) {
 }
 
 bool Logins::ConfirmGuest(int64_t login) {
-    return context_.database.Run("UPDATE logins SET provider = ?, userID = guestUserID, passwordHash = guestPasswordHash, "
-                                 "guestUserID = NULL, guestPasswordHash = NULL "
-                                 "WHERE objectID = ? AND guestUserID IS NOT NULL", {Provider::Guest, login}) == 1;
+    const int changed = context_.database.Run(
+        "UPDATE logins SET provider = ?, userID = guestUserID, passwordHash = guestPasswordHash, guestUserID = NULL, "
+        "guestPasswordHash = NULL WHERE objectID = ? AND guestUserID IS NOT NULL", {Provider::Guest, login});
+    return changed == 1;
 }
 
 }

@@ -49,14 +49,16 @@ bool HasLength(const Content& content, const std::string& text, GameConfig least
 }
 
 bool IsGoodId(const Content& content, const std::string& id) {
-    return HasLength(content, id, GameConfig::TOLVAN_ACCOUNT_ID_MINIMUM_LENGTH, GameConfig::TOLVAN_ACCOUNT_ID_MAXIMUM_LENGTH) &&
+    return HasLength(content, id, GameConfig::TOLVAN_ACCOUNT_ID_MINIMUM_LENGTH,
+                     GameConfig::TOLVAN_ACCOUNT_ID_MAXIMUM_LENGTH) &&
            id.find_first_not_of(std::string(letters) += digits) == id.npos;
 }
 
 bool IsGoodPassword(const Content& content, const std::string& password) {
     const auto holds = [&](std::string_view kind) { return password.find_first_of(kind) != password.npos; };
     return HasLength(content, password, GameConfig::TOLVAN_ACCOUNT_PASSWORD_MINIMUM_LENGTH,
-                     GameConfig::TOLVAN_ACCOUNT_PASSWORD_MAXIMUM_LENGTH) && holds(letters) && holds(digits) && holds(symbols);
+                     GameConfig::TOLVAN_ACCOUNT_PASSWORD_MAXIMUM_LENGTH) &&
+           holds(letters) && holds(digits) && holds(symbols);
 }
 
 Json Details(const Json& account) {
@@ -78,7 +80,8 @@ HttpResponse MakerAccounts::Answer(const HttpRequest& request, const std::string
     } catch (const JsonError&) {
         outcome = Outcome::BadParameter;
     }
-    const Json answer = Json::Object({{"code", outcome}, {"message", outcome == Outcome::Ok ? "ok" : "refused"}, {"data", data}});
+    const Json answer = Json::Object(
+        {{"code", outcome}, {"message", outcome == Outcome::Ok ? "ok" : "refused"}, {"data", data}});
     return {.body = answer.ToString(), .type = "application/json"};
 }
 
@@ -95,7 +98,8 @@ Json MakerAccounts::Route(const HttpRequest& request, const std::string& authori
         {"GET /v1/find/pwd", &MakerAccounts::MailPassword}};
     const auto route = routes.find(request.method + " " + request.path);
     Need(route != routes.end(), Outcome::BadRequest);
-    Need(route->second == &MakerAccounts::Join || request.Header("authorization") == authorization, Outcome::NotAuthorized);
+    Need(route->second == &MakerAccounts::Join || request.Header("authorization") == authorization,
+         Outcome::NotAuthorized);
     return (this->*route->second)(request.method == "GET" ? ToJson(request.query) : Json::Parse(request.body));
 }
 
@@ -119,14 +123,15 @@ Json MakerAccounts::SetDetails(const Json& fields) {
     const std::string& year = fields["birthday"].AsText();
     const int gender = fields["gender"].AsInt();
     const bool mailing = fields["isMailing"].AsBool();
-    Need(year.size() == 4 && year.find_first_not_of(digits) == year.npos && gender >= 0 && gender <= 2, Outcome::BadParameter);
+    Need(year.size() == 4 && year.find_first_not_of(digits) == year.npos && gender >= 0 && gender <= 2,
+         Outcome::BadParameter);
 
     if (isJoining) {
         const std::string& email = fields["email"].AsText();
         Need(StepOf(account) != Step::Verified, Outcome::JoinedAlready);
         Need(Passwords::IsEmailAddress(email), Outcome::BadEmail);
-        Need(context_.database.Value("SELECT 1 FROM makerAccounts WHERE email = ? AND step = ?", {email, Step::Verified})
-                 .IsNull(), Outcome::EmailTaken);
+        Need(!context_.database.Finds("SELECT 1 FROM makerAccounts WHERE email = ? AND step = ?",
+                                      {email, Step::Verified}), Outcome::EmailTaken);
         // Until it is verified an address is nobody's: whoever asked for it before starts again.
         context_.database.Run("UPDATE makerAccounts SET email = NULL, step = ? WHERE email = ?", {Step::Named, email});
         MailCode(account["number"], email);
@@ -139,16 +144,19 @@ Json MakerAccounts::SetDetails(const Json& fields) {
 void MakerAccounts::MailCode(const Json& number, const std::string& email) {
     const std::string code = SystemRandom::Text(6, digits);
     context_.database.Run(
-        "UPDATE makerAccounts SET step = ?, email = ?, codeDigest = ?, codeExpiresAt = ?, codeTries = 0 WHERE number = ?",
+        "UPDATE makerAccounts SET step = ?, email = ?, codeDigest = ?, codeExpiresAt = ?, codeTries = 0 "
+        "WHERE number = ?",
         {Step::Detailed, email, Digest::Sha256(code), context_.now + codeLife, number});
     letters_.push_back({email, "Your verification code", code});
 }
 
 Json MakerAccounts::Verify(const Json& fields) {
-    const Json account = context_.database.Row("SELECT * FROM makerAccounts WHERE email = ?", {fields["email"].AsText()});
+    const Json account = context_.database.Row("SELECT * FROM makerAccounts WHERE email = ?",
+                                               {fields["email"].AsText()});
     Need(!account.IsNull(), Outcome::UnknownEmail);
     Need(StepOf(account) != Step::Verified, Outcome::JoinedAlready);
-    Need(context_.now < account["codeExpiresAt"].AsLong() && account["codeTries"].AsInt() < triesOfACode, Outcome::CodeExpired);
+    Need(context_.now < account["codeExpiresAt"].AsLong() && account["codeTries"].AsInt() < triesOfACode,
+         Outcome::CodeExpired);
     context_.database.Run("UPDATE makerAccounts SET codeTries = codeTries + 1 WHERE number = ?", {account["number"]});
     Need(Digest::Sha256(fields["code"].AsText()) == account["codeDigest"].AsText(), Outcome::WrongCode);
     context_.database.Run("UPDATE makerAccounts SET step = ? WHERE number = ?", {Step::Verified, account["number"]});
@@ -168,7 +176,8 @@ Json MakerAccounts::IssueTokens(const Json& fields) {
     const Json account = isRefresh ? ByToken(fields["refresh_token"].AsText(), true) : ByPassword(fields);
     Need(StepOf(account) == Step::Verified, Outcome::NotVerified);
     if (isRefresh)
-        context_.database.Run("DELETE FROM makerTokens WHERE digest = ?", {Digest::Sha256(fields["refresh_token"].AsText())});
+        context_.database.Run("DELETE FROM makerTokens WHERE digest = ?",
+                              {Digest::Sha256(fields["refresh_token"].AsText())});
     context_.database.Run("DELETE FROM makerTokens WHERE expiresAt < ?", {context_.now - refreshLife});
 
     const auto issue = [&](bool refreshes, int64_t life) {
@@ -223,7 +232,8 @@ Json MakerAccounts::ByToken(const std::string& token, bool isRefresh) const {
         "SELECT * FROM makerAccounts JOIN makerTokens ON account = number WHERE digest = ? AND isRefresh = ?",
         {Digest::Sha256(token), isRefresh});
     Need(!account.IsNull(), Outcome::UnknownToken);
-    Need(context_.now < account["expiresAt"].AsLong(), isRefresh ? Outcome::RefreshTokenExpired : Outcome::AccessTokenExpired);
+    Need(context_.now < account["expiresAt"].AsLong(),
+         isRefresh ? Outcome::RefreshTokenExpired : Outcome::AccessTokenExpired);
     return account;
 }
 
@@ -242,7 +252,8 @@ Json MakerAccounts::AccountForGame(const std::string& token) const try {
 
 HttpResponse MakerAccounts::GamesPage(const std::string& token) const try {
     const Json account = ByToken(token, false);
-    const Json nickname = context_.database.Value("SELECT nickname FROM players WHERE objectID = ?", {account["player"]});
+    const Json nickname = context_.database.Value("SELECT nickname FROM players WHERE objectID = ?",
+                                                  {account["player"]});
     const std::string games = nickname.IsText() ? "Kestrava: " + nickname.AsText() + "\n" : "";
     return {.body = account["id"].AsText() + "\n\n" + games, .type = "text/plain; charset=utf-8"};
 } catch (const Outcome) {

@@ -14,7 +14,8 @@ using namespace orrery;
 static std::string Derive(const std::string& password, const std::string& salt, int rounds) {
     std::string key(32, '\0');
     if (!PKCS5_PBKDF2_HMAC(password.data(), int(password.size()), reinterpret_cast<const uint8_t*>(salt.data()),
-                           int(salt.size()), rounds, EVP_sha256(), int(key.size()), reinterpret_cast<uint8_t*>(key.data())))
+                           int(salt.size()), rounds, EVP_sha256(), int(key.size()),
+                           reinterpret_cast<uint8_t*>(key.data())))
         throw std::runtime_error("a password could not be hashed");
     return std::to_string(rounds) + "$" + salt + "$" + Base64::Encode(key);
 }

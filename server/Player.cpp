@@ -30,20 +30,22 @@ bool CanBeTyped(const Content& content, char32_t character) {
 
 }
 
-Player Player::Create(Context& context, int64_t login, const std::string& nickname, Language language, Channel channel) {
-    Require(context.database.Value("SELECT 1 FROM players WHERE objectID = ?", {login}).IsNull(), Code::AccountExists);
+Player Player::Create(Context& context, int64_t login, const std::string& nickname, Language language,
+                      Channel channel) {
+    Require(!context.database.Finds("SELECT 1 FROM players WHERE objectID = ?", {login}), Code::AccountExists);
     CheckNickname(context, nickname);
-    context.database.Run("INSERT INTO players (objectID, nickname, language, channel, maxCardInvenCount, freeHeadphone, "
-                         "lastHeadphoneCharge, lastLogin, createdAt) VALUES (?, ?, ?, ?, ?, ?, ?7, ?7, ?7)",
-                         {login, nickname, language, channel, context.content.Integer(GameConfig::INIT_MAX_CARD_INVENTORY),
-                          context.content.Integer(GameConfig::MAX_RECHARGABBLE_HEADPHONE), context.now});
+    context.database.Run(
+        "INSERT INTO players (objectID, nickname, language, channel, maxCardInvenCount, freeHeadphone, "
+        "lastHeadphoneCharge, lastLogin, createdAt) VALUES (?, ?, ?, ?, ?, ?, ?7, ?7, ?7)",
+        {login, nickname, language, channel, context.content.Integer(GameConfig::INIT_MAX_CARD_INVENTORY),
+         context.content.Integer(GameConfig::MAX_RECHARGABBLE_HEADPHONE), context.now});
     const Player player(context, login);
     PostBox(player).SendFor("welcome");
     return player;
 }
 
 Player Player::Find(Context& context, int64_t id) {
-    Require(!context.database.Value("SELECT 1 FROM players WHERE objectID = ?", {id}).IsNull(), Code::NoSuchPlayer);
+    Require(context.database.Finds("SELECT 1 FROM players WHERE objectID = ?", {id}), Code::NoSuchPlayer);
     return Player(context, id);
 }
 
@@ -54,7 +56,7 @@ void Player::CheckNickname(Context& context, const std::string& nickname) {
             length <= content.Integer(GameConfig::NICKNAME_MAXIMUM_LENGTH), Code::NicknameRefused);
     for (const char32_t character : Utf::To32(nickname)) Require(CanBeTyped(content, character), Code::NicknameRefused);
     Require(!HasBadWord(content, nickname), Code::NicknameRefused);
-    Require(context.database.Value("SELECT 1 FROM players WHERE nickname = ?", {nickname}).IsNull(), Code::NicknameTaken);
+    Require(!context.database.Finds("SELECT 1 FROM players WHERE nickname = ?", {nickname}), Code::NicknameTaken);
 }
 
 bool Player::HasBadWord(const Content& content, const std::string& text) {
@@ -101,18 +103,19 @@ void Player::Recharge() {
 }
 
 bool Player::Owns(PaymentCategory category, int code) const {
-    return !context_.database.Value("SELECT 1 FROM items WHERE owner = ? AND category = ? AND code = ? AND count > 0",
-                                    {id_, category, code}).IsNull();
+    return context_.database.Finds("SELECT 1 FROM items WHERE owner = ? AND category = ? AND code = ? AND count > 0",
+                                   {id_, category, code});
 }
 
 Json Player::Owned(PaymentCategory category) const {
-    return context_.database.Column("SELECT code FROM items WHERE owner = ? AND category = ? AND count > 0 ORDER BY code",
-                                    {id_, category});
+    return context_.database.Column(
+        "SELECT code FROM items WHERE owner = ? AND category = ? AND count > 0 ORDER BY code", {id_, category});
 }
 
 void Player::AddItem(PaymentCategory category, int code, int count) {
-    context_.database.Run("INSERT INTO items VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET count = count + excluded.count",
-                          {id_, category, code, count});
+    context_.database.Run(
+        "INSERT INTO items VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET count = count + excluded.count",
+        {id_, category, code, count});
 }
 
 Json Player::AsUser() const {

@@ -12,7 +12,8 @@ public:
     Player(Context& context, int64_t id) : context_(context), id_(id) {}
 
     /// With the headphones and the messages of a good start.
-    static Player Create(Context& context, int64_t login, const std::string& nickname, Language language, Channel channel);
+    static Player Create(Context& context, int64_t login, const std::string& nickname, Language language,
+                         Channel channel);
     /// Refuses when there is no such player.
     static Player Find(Context& context, int64_t id);
     /// Refuses a name that is taken, too short or long, or holds what the tables forbid.

@@ -8,7 +8,7 @@ namespace {
 
 enum class MessageType { Card, Notice, Event, Gift };
 
-constexpr const char* isCurrent = "(NOT isLimited OR expiredAt > ?)";
+const std::string currentOfOwner = " FROM messages WHERE owner = ? AND (NOT isLimited OR expiredAt > ?)";
 
 /// The code of a ticket counts from its best grade.
 int TicketCode(const Json& grade) {
@@ -52,8 +52,8 @@ void PostBox::KeepCards(PaymentCategory category, int quantity) {
 Json PostBox::List() const {
     Context& context = owner_.GetContext();
     Json messages = context.database.Rows(
-        std::string("SELECT objectID, provideItem, provideItemSub, quantity, sender, type, subject, description, status, "
-                    "isLimited, expiredAt FROM messages WHERE owner = ? AND ") + isCurrent + " ORDER BY objectID",
+        "SELECT objectID, provideItem, provideItemSub, quantity, sender, type, subject, description, status, "
+        "isLimited, expiredAt" + currentOfOwner + " ORDER BY objectID",
         {owner_.Id(), context.now});
     for (Json& message : messages.Items())
         if (message["sender"].IsNull())
@@ -63,10 +63,9 @@ Json PostBox::List() const {
 
 Json PostBox::Take(int64_t id) {
     Context& context = owner_.GetContext();
-    const Json message = context.database.Row(
-        std::string("SELECT * FROM messages WHERE objectID = ? AND owner = ? AND provideItem IS NOT NULL AND ") + isCurrent,
-        {id, owner_.Id(), context.now});
-    Require(!message.IsNull(), Code::NotAvailable);
+    const Json message =
+        context.database.Row("SELECT *" + currentOfOwner + " AND objectID = ?", {owner_.Id(), context.now, id});
+    Require(!message["provideItem"].IsNull(), Code::NotAvailable);
 
     const auto category = PaymentCategory(message["provideItem"].AsInt());
     Goods goods(owner_, "takeAttachment");

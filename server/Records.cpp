@@ -48,7 +48,8 @@ Json Records::OfSongs(const Player& player) const {
 Json Records::OfWeek(const Player& player) const {
     const Json songs = context_.database.Rows(
         "SELECT musicID, max(score) AS best, completedAt FROM stages WHERE owner = ? AND completedAt >= ? "
-        "GROUP BY musicID ORDER BY best DESC LIMIT ?", {player.Id(), *Periods::Moment("week", context_.now), songsOfAWeek});
+        "GROUP BY musicID ORDER BY best DESC LIMIT ?",
+        {player.Id(), *Periods::Moment("week", context_.now), songsOfAWeek});
 
     Json row = player.AsUser();
     int64_t updatedAt = 0;
@@ -69,7 +70,10 @@ Json Records::Ranking(int seasonCode, int songCode, bool onlyFirst) const {
     if (season == places.end() || !song) return {};
 
     int64_t start = season->timeStartAt.value_or(0), end = season->timeEndAt.value_or(context_.now);
-    if (start > context_.now) start = *Periods::Moment("now-1y", start), end = *Periods::Moment("now-1y", end);
+    if (start > context_.now) {
+        start = *Periods::Moment("now-1y", start);
+        end = *Periods::Moment("now-1y", end);
+    }
     return context_.database.Rows(                       // beside a max(), SQLite takes the other columns from its row
         "SELECT players.objectID, specialUserCode, nickname, profileImage AS profileCode, stages.leaderCard, "
         "max(score) AS highscore, completedAt AS updatedAt FROM stages JOIN players ON players.objectID = owner "

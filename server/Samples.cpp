@@ -59,7 +59,8 @@ void PlayTheSongs(Player player, Difficult difficulty, int score, int missedPerc
 
 void LiveAWeek(Player player, int64_t now) {
     FinishTutorial(player, 12011, 121);
-    Goods(player, "").Draw("tutorial").Grant(FREE_DIAMOND, 430).Grant(FREE_RHYTHM_POINT, 42'000).Grant(FREE_TOLVANCOIN, 240);
+    Goods goods(player, "");
+    goods.Draw("tutorial").Grant(FREE_DIAMOND, 430).Grant(FREE_RHYTHM_POINT, 42'000).Grant(FREE_TOLVANCOIN, 240);
     const Json messages = PostBox(player).List();
     for (const Json& message : messages.Items())
         if (!message["provideItem"].IsNull() && message["provideItem"] != Json(FREE_HEADPHONE))

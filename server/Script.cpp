@@ -38,7 +38,8 @@ Mishap Script::Receive(Received request) {
 
     const Mishap mishap = next->second;
     if (--next->second.times == 0) mishaps_.erase(next);
-    cleared_.wait_for(lock, std::chrono::milliseconds(mishap.delayMs), [&, before = clearings_] { return clearings_ != before; });
+    cleared_.wait_for(lock, std::chrono::milliseconds(mishap.delayMs),
+                      [&, before = clearings_] { return clearings_ != before; });
     return mishap;
 }
 

@@ -13,6 +13,11 @@ namespace {
 /// The settings for easy, normal and hard follow each other.
 GameConfig ForDifficulty(GameConfig easy, Difficult difficulty) { return GameConfig(int(easy) + int(difficulty)); }
 
+bool Fits(const StageResult& result, int notes) {
+    return std::min({result.score, result.miss, result.good, result.perfect, result.stellar, result.combo}) >= 0 &&
+           result.Hits() > 0 && result.Hits() + result.miss <= notes && result.combo <= result.Hits();
+}
+
 /// With the best card on stage all the time, the highest fever, the best deck bonus, and every anniversary at once.
 double HighestScore(const Content& content, const MusicData& song, Difficult difficulty, const StageResult& result,
                     int notes, int cardScore) {
@@ -37,8 +42,8 @@ int RhythmPoints(const Content& content, Difficult difficulty, const StageResult
                                  : result.perfect == most ? JUDGEMENT_SCORE_PERFECT
                                                           : JUDGEMENT_SCORE_GOOD;
     const float base = float(result.score) / float(content.Number(RP_BONUS_REVISION)) + float(content.Number(RP_BONUS));
-    const auto half = float(base + content.Number(commonest) * content.Number(ForDifficulty(RP_BONUS_EASY, difficulty)));
-    return int(std::nearbyint(2 * half));
+    const double bonus = content.Number(commonest) * content.Number(ForDifficulty(RP_BONUS_EASY, difficulty));
+    return int(std::nearbyint(2 * float(base + bonus)));
 }
 
 int StarsFor(const MusicData& song, int missed, int notes) {
@@ -49,7 +54,9 @@ int StarsFor(const MusicData& song, int missed, int notes) {
 }
 
 const std::string& Stages::ChartOf(const MusicData& song, Difficult difficulty) {
-    return difficulty == Difficult::EASY ? song.seqEasy : difficulty == Difficult::NORMAL ? song.seqNormal : song.seqHard;
+    return difficulty == Difficult::EASY     ? song.seqEasy
+           : difficulty == Difficult::NORMAL ? song.seqNormal
+                                             : song.seqHard;
 }
 
 int64_t Stages::Start(int code, Difficult difficulty) {
@@ -73,17 +80,17 @@ bool Stages::FollowsAClear() const {
 }
 
 Json Stages::Complete(int64_t id, const StageResult& result) {
-    const Json stage = context_.database.Row("SELECT * FROM stages WHERE objectID = ? AND owner = ?", {id, player_.Id()});
+    const Json stage = context_.database.Row("SELECT * FROM stages WHERE objectID = ? AND owner = ?",
+                                             {id, player_.Id()});
     const auto* const song = stage.IsNull() ? nullptr : context_.content.Find<MusicData>(stage["musicID"].AsInt());
     Require(song, Code::Failed);
     Require(stage["completedAt"].IsNull(), Code::AlreadyDone);
 
     const auto difficulty = Difficult(stage["difficulty"].AsInt());
     const int notes = context_.content.NoteCount(ChartOf(*song, difficulty));
-    Require(std::min({result.score, result.miss, result.good, result.perfect, result.stellar, result.combo}) >= 0 &&
-            result.Hits() > 0 && result.Hits() + result.miss <= notes && result.combo <= result.Hits() &&
-            result.score <= HighestScore(context_.content, *song, difficulty, result, notes, BestCardScore(song->group)),
-            Code::Failed);
+    Require(Fits(result, notes), Code::Failed);
+    const int cardScore = BestCardScore(song->group);
+    Require(result.score <= HighestScore(context_.content, *song, difficulty, result, notes, cardScore), Code::Failed);
 
     const int stars = StarsFor(*song, notes - result.Hits(), notes);      // what is not reported was not hit
     const int starsBefore = FromJson<int>(context_.database.Value(
@@ -101,7 +108,8 @@ Json Stages::Complete(int64_t id, const StageResult& result) {
 }
 
 int Stages::BestCardScore(int group) const {
-    const Json deck = context_.database.Rows("SELECT cardID, score FROM cards WHERE owner = ? AND isEquip", {player_.Id()});
+    const Json deck = context_.database.Rows("SELECT cardID, score FROM cards WHERE owner = ? AND isEquip",
+                                             {player_.Id()});
     int best = 0;
     for (const Json& card : deck.Items())
         if (const auto* const row = context_.content.Find<CardData>(card["cardID"].AsInt()); row && row->group == group)

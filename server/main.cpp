@@ -8,7 +8,8 @@
 using namespace orrery;
 using serving::LocalServer;
 
-static constexpr const char* usage = R"(Serves Kestrava on 127.0.0.1 until it is interrupted. The game finds it by its setting server.address.
+static constexpr const char* usage =
+    R"(Serves Kestrava on 127.0.0.1 until it is interrupted. The game finds it by its setting server.address.
     kestrava-server [--port NUMBER] [--data FOLDER] [--japanese] [--samples] [--time UNIX_MILLISECONDS])";
 
 static LocalServer::Options ReadOptions(std::span<char*> words) {

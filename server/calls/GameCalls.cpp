@@ -12,14 +12,21 @@ namespace {
 
 Json StageStart(Call& call) {
     const int64_t stage = Stages(call.Me()).Start(call.Param<int16_t>(0), call.Param<Difficult>(1));
-    return Notices(call.content).Set("musicID", stage).Set("yearMonth", Records(call).YearMonth()).Set("startedAt", call.now);
+    return Notices(call.content)
+        .Set("musicID", stage)
+        .Set("yearMonth", Records(call).YearMonth())
+        .Set("startedAt", call.now);
 }
 
 Json StageComplete(Call& call) {
     const int stage = call.Param<int>(0);
-    const StageResult result{.score = call.Param<int>(1), .miss = call.Param<int16_t>(2), .good = call.Param<int16_t>(3),
-                             .perfect = call.Param<int16_t>(4), .stellar = call.Param<int16_t>(5),
-                             .combo = call.Param<int16_t>(6), .leaderCard = call.Param<int64_t>(7)};
+    const StageResult result{.score = call.Param<int>(1),
+                             .miss = call.Param<int16_t>(2),
+                             .good = call.Param<int16_t>(3),
+                             .perfect = call.Param<int16_t>(4),
+                             .stellar = call.Param<int16_t>(5),
+                             .combo = call.Param<int16_t>(6),
+                             .leaderCard = call.Param<int64_t>(7)};
     return Json::Object({{"transactionID", stage}, {"reward", Stages(call.Me()).Complete(stage, result)}});
 }
 
@@ -37,11 +44,13 @@ Json TutorialStepComplete(Call& call) {
 }
 
 Json GetUserInfo(Call& call) {
-    return Json::Object({{"leagueInfo", Records(call).OfWeek(Player::Find(call, call.Param<int64_t>(0)))}, {"arenaInfo", {}}});
+    return Json::Object(
+        {{"leagueInfo", Records(call).OfWeek(Player::Find(call, call.Param<int64_t>(0)))}, {"arenaInfo", {}}});
 }
 
 Json GetCardList(Call& call) {
-    return call.database.Rows(std::string("SELECT ") + Goods::cardColumns + " FROM cards WHERE owner = ?", {call.Me().Id()});
+    return call.database.Rows(std::string("SELECT ") + Goods::cardColumns + " FROM cards WHERE owner = ?",
+                              {call.Me().Id()});
 }
 
 const Calls calls{

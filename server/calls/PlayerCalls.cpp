@@ -12,12 +12,14 @@ namespace {
 using enum PaymentCategory;
 
 Json GetUserData(Call& call) {
-    const Json user = call.ParamCount() == 0 ? call.Me().AsPlayer() : Player::Find(call, call.Param<int64_t>(0)).AsUser();
+    const Json user = call.ParamCount() == 0 ? call.Me().AsPlayer()
+                                             : Player::Find(call, call.Param<int64_t>(0)).AsUser();
     return Json::Object({{"user", user}, {"nickname", user["nickname"]}});
 }
 
 Json GetUserDataWithNickname(Call& call) {
-    const Json id = call.database.Value("SELECT objectID FROM players WHERE nickname = ?", {call.Param<std::string>(0)});
+    const Json id = call.database.Value("SELECT objectID FROM players WHERE nickname = ?",
+                                        {call.Param<std::string>(0)});
     return id.IsNull() ? Json() : Player(call, id.AsLong()).AsUser();
 }
 
@@ -60,7 +62,8 @@ Json BuyProfileImage(Call& call) {
     static constexpr int forDiamonds = 1;
     const auto* const picture = call.content.Find<ProfileData>(call.Param<int>(0));
     Require(picture, Code::NoSuchProduct);
-    Require(picture->saleItem == 1 && picture->eventType <= 0 && Content::IsOpen(*picture, call.now), Code::NotAvailable);
+    Require(picture->saleItem == 1 && picture->eventType <= 0 && Content::IsOpen(*picture, call.now),
+            Code::NotAvailable);
     Require(!call.Me().Owns(PROFILE, picture->code32), Code::ProfileOwned);
     call.Me().Pay(picture->paymentType == forDiamonds ? Currency::Diamond : Currency::RhythmPoint, picture->price);
     call.Me().AddItem(PROFILE, picture->code32);

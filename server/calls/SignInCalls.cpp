@@ -28,7 +28,9 @@ Json VerifyPlatform(Call& call, size_t first) {
     throw Refusal{Code::UnknownPlatform};
 }
 
-Json LinkedAccount(Call& call) { return call.database.Row("SELECT * FROM makerAccounts WHERE player = ?", {call.Me().Id()}); }
+Json LinkedAccount(Call& call) {
+    return call.database.Row("SELECT * FROM makerAccounts WHERE player = ?", {call.Me().Id()});
+}
 
 void Link(Call& call, const Json& account, int64_t player) {
     Require(account["player"].IsNull(), Code::LinkedToAnother);
@@ -83,7 +85,8 @@ Json ApplyAccessToken(Call& call) {
 
 Json ChangeAuthentication(Call& call) {
     const Json userID = call.database.Value("SELECT userID FROM logins WHERE objectID = ?", {call.Me().Id()});
-    Require(call.Param<int64_t>(0) == call.Me().Id() && call.Param<Provider>(2) == Provider::Membership, Code::UnknownLogin);
+    Require(call.Param<int64_t>(0) == call.Me().Id() && call.Param<Provider>(2) == Provider::Membership,
+            Code::UnknownLogin);
     Logins logins(call);
     logins.Change(logins.Verify(userID.AsText(), call.Param<std::string>(1)), call.Param<std::string>(3),
                   call.Param<std::string>(4));
@@ -121,7 +124,8 @@ Json RequestReward(Call& call) {
 /// A linked player holds the platform's token in place of a password.
 Json Leave(Call& call) {
     const bool isLinked = !LinkedAccount(call).IsNull() && call.Param<Provider>(0) == Provider::Guest;
-    const Json owner = isLinked ? MakerAccounts(call).AccountForGame(call.Param<std::string>(2))["player"] : VerifyLogin(call, 0);
+    const Json owner = isLinked ? MakerAccounts(call).AccountForGame(call.Param<std::string>(2))["player"]
+                                : VerifyLogin(call, 0);
     Require(owner == Json(call.Me().Id()), Code::UnknownLogin);
     call.database.Run("DELETE FROM logins WHERE objectID = ?", {owner});
     call.pushes = Json::Array();                         // a token renewed on the way in has gone too

@@ -63,8 +63,9 @@ TEST_CASE("a profile picture is free, bought or earned") {
     Wire wire(server, Sample::Week);
     const int points = wire.Me()["freeRhythmPoint"].AsInt();
     const std::tuple<std::string, int, int> steps[] = {
-        {"change", free, 1000}, {"change", sold, -6007}, {"change", earned, -6007}, {"change", 7, -6006}, {"buy", free, -6007},
-        {"buy", earned, -6007}, {"buy", sold, 1000},     {"buy", sold, -5101},      {"change", sold, 1000}};
+        {"change", free, 1000}, {"change", sold, -6007}, {"change", earned, -6007},
+        {"change", 7, -6006},   {"buy", free, -6007},    {"buy", earned, -6007},
+        {"buy", sold, 1000},    {"buy", sold, -5101},    {"change", sold, 1000}};
     for (const auto& [verb, picture, code] : steps) {
         INFO(verb, " ", picture);
         CHECK(wire.Code("Account." + verb + "ProfileImage", {picture}) == code);

@@ -7,22 +7,22 @@ static Json MessageWith(Wire& wire, int category) {
 
 TEST_CASE("a purchase is paid at the table's price, or changes nothing") {
     LocalServer& server = FreshServer();
-    Wire wire(server, Sample::Week), friendOfTheirs(server, Sample::New);
-    CHECK(friendOfTheirs.Code("Store.buyHeadphone", {1}) == -6001);
+    Wire wire(server, Sample::Week), receiver(server, Sample::New);
+    CHECK(receiver.Code("Store.buyHeadphone", {1}) == -6001);
     CHECK(wire.Code("Store.buyHeadphone", {99}) == -6006);
     CHECK(wire.Code("Store.buyHeadphone", {2, 999, "for nobody"}) == -5002);
-    CHECK(wire.Code("Store.buyHeadphone", {2, friendOfTheirs.id, "for a Loser"}) == -5113);
+    CHECK(wire.Code("Store.buyHeadphone", {2, receiver.id, "for a Loser"}) == -5113);
     CHECK(wire.Me()["freeDiamond"] == Json(530));
 
     CHECK(wire.Result("Store.buyHeadphone", {2})[0]["item"] == Json(6));
-    wire.Result("Store.buyHeadphone", {1, friendOfTheirs.id, R"({"href":"kv://store"})"});
+    wire.Result("Store.buyHeadphone", {1, receiver.id, R"({"href":"kv://store"})"});
     CHECK(wire.Me()["freeDiamond"] == Json(530 - 40 - 15));
     CHECK(wire.Me()["headphone"] == Json(30));
 
-    const Json gift = RowWith(friendOfTheirs.Result("PostBox.getMessageList"), "sender", "Weekling");
+    const Json gift = RowWith(receiver.Result("PostBox.getMessageList"), "sender", "Weekling");
     CHECK_FALSE(Json::Parse(gift["description"].AsText()).Has("href"));
-    friendOfTheirs.Result("PostBox.takeAttachment", {gift["objectID"], false});
-    CHECK(friendOfTheirs.Me()["headphone"] == Json(10));
+    receiver.Result("PostBox.takeAttachment", {gift["objectID"], false});
+    CHECK(receiver.Me()["headphone"] == Json(10));
 }
 
 TEST_CASE("an attachment is taken once, by its owner, before it expires") {

@@ -38,9 +38,10 @@ TEST_CASE("a client finds the calls, all tables and their media from the manifes
 
 TEST_CASE("no path leads to a file that the tables do not name") {
     const std::string address = FreshServer().Address();
-    for (const std::string path : {"/media/../tables/CardData.csv", "/media/songs/../../assets/settings.ini", "/media//etc/passwd",
-                                   "/media/%2e%2e/%2e%2e/assets/settings.ini", "/media/lists/draws.csv", "/tables/../port",
-                                   "/media/songs/ninefold-sky.hard.chart", "/ranking/1/x/latest.json", "/"}) {
+    for (const std::string path :
+         {"/media/../tables/CardData.csv", "/media/songs/../../assets/settings.ini", "/media//etc/passwd",
+          "/media/%2e%2e/%2e%2e/assets/settings.ini", "/media/lists/draws.csv", "/tables/../port",
+          "/media/songs/ninefold-sky.hard.chart", "/ranking/1/x/latest.json", "/"}) {
         CAPTURE(path);
         CHECK(Fetch(address + path).status == 404);
     }
@@ -69,7 +70,8 @@ TEST_CASE("texts and news are Japanese only on a Japanese system") {
         Wire wire(*server, Sample::New);
         CHECK(RowWith(wire.Table("GameConfigData"), "code32", 60001)["booleanValue"] == Json(server == &other));
 
-        const Json news = wire.Result("Promotion.getNewsData"), notices = wire.Send("Promotion.getNoticePopupData")["result"];
+        const Json news = wire.Result("Promotion.getNewsData"),
+                   notices = wire.Send("Promotion.getNoticePopupData")["result"];
         CHECK(RowWith(news, "ObjectID", 11).IsNull() == (server != &other));
         CHECK(RowWith(news, "ObjectID", 12).IsNull() == (server == &other));
         CHECK(Fetch(RowWith(news, "ObjectID", 10)["image"].AsText()).status == 200);
@@ -109,7 +111,8 @@ TEST_CASE("calls at the same time cannot spend the same diamonds") {
     Wire wire(FreshServer(), Sample::Week);
     std::vector<std::future<Json>> answers;
     for (int i = 0; i < 12; ++i)
-        answers.push_back(std::async(std::launch::async, [wire]() mutable { return wire.Call("Store.buyHeadphone", {3}); }));
+        answers.push_back(
+            std::async(std::launch::async, [wire]() mutable { return wire.Call("Store.buyHeadphone", {3}); }));
     CHECK(std::ranges::count_if(answers, [](auto& answer) { return answer.get()["code"] == Json(1000); }) == 530 / 110);
     CHECK(wire.Me()["freeDiamond"] == Json(530 % 110));
 }
@@ -117,7 +120,8 @@ TEST_CASE("calls at the same time cannot spend the same diamonds") {
 TEST_CASE("tests can script what goes wrong, once or more") {
     LocalServer& server = FreshServer();
     Wire wire(server, Sample::Rich);
-    server.Next("Store.buyHeadphone", {.code = -1008, .pushes = R"([{"method":"diamondStatus","params":[1,2]}])", .times = 2});
+    server.Next("Store.buyHeadphone",
+                {.code = -1008, .pushes = R"([{"method":"diamondStatus","params":[1,2]}])", .times = 2});
     server.Next("Store.buyHeadphone", {.drop = true});
     server.Next("Store.buyHeadphone", {.result = "[7]"});
     CHECK(wire.Call("Store.buyHeadphone", {1})["invoke"][0]["method"] == Json("diamondStatus"));
@@ -129,7 +133,8 @@ TEST_CASE("tests can script what goes wrong, once or more") {
     CHECK(server.Requests("Store.").back().params.ends_with(",2]"));
 
     const std::string address = server.Address() + "/tables/msd.bin", whole = Fetch(address).body;
-    for (const serving::Mishap& mishap : {serving::Mishap{.httpStatus = 503}, {.cut = true}, {.damage = true}, {.body = "?"}})
+    for (const serving::Mishap& mishap :
+         {serving::Mishap{.httpStatus = 503}, {.cut = true}, {.damage = true}, {.body = "?"}})
         server.Next("msd.bin", mishap);
     CHECK(Fetch(address).status == 503);
     CHECK(Fetch(address).status == 0);
@@ -154,16 +159,19 @@ TEST_CASE("a server whose port has been taken finds another, unless it was told 
     const Path folder = Folders::Home() / "crowded";
     const std::string taken = FreshServer().Address(), port = taken.substr(taken.rfind(':') + 1);
     Files::Write(folder / "port", port);
-    CHECK(LocalServer({.dataFolder = folder}).Address() != taken);
+    const std::string found = LocalServer({.dataFolder = folder}).Address();
+    CHECK(found != taken);
+    CHECK(found.ends_with(":" + Files::Read(folder / "port")));           // where it will try first the next time
     CHECK_THROWS_WITH(LocalServer({.port = std::stoi(port)}), doctest::Contains("not free"));
 }
 
 /// The server as a program of its own, until it is killed without warning.
 struct ServerProgram {
     explicit ServerProgram(const Path& folder) {
-        std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("kestrava-server");
-        std::string data = "--data", path = folder, samples = "--samples", time = "--time", moment = std::to_string(LocalServer::testTime);
-        char* const arguments[] = {program.data(), data.data(), path.data(), samples.data(), time.data(), moment.data(), nullptr};
+        const Path program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("kestrava-server");
+        std::string words[] = {program, "--samples", "--data", folder, "--time", std::to_string(LocalServer::testTime)};
+        char* arguments[std::size(words) + 1] = {};
+        std::ranges::transform(words, arguments, [](std::string& word) { return word.data(); });
         int ends[2];
         REQUIRE(pipe(ends) == 0);
         posix_spawn_file_actions_t actions;
@@ -191,16 +199,14 @@ TEST_CASE("killed right after an answer, the server has lost nothing of it") {
     Wire wire(program->address);
     REQUIRE(wire.SignIn(rich.userID, rich.password, 0) == 1000);
     wire.Result("Store.buyHeadphone", {3});
-    const std::string token = wire.token;
-    const int64_t id = wire.id;
 
     program.emplace(folder);
-    wire = Wire(program->address);
-    wire.id = id;
-    wire.token = token;
-    CHECK(wire.Me()["diamond"] == Json(2000 - 110));
+    Wire after(program->address);
+    after.id = wire.id;
+    after.token = wire.token;
+    CHECK(after.Me()["diamond"] == Json(2000 - 110));
     for (const Path& file : Files::List(folder)) {
         CHECK(Files::Read(file).find(rich.password) == std::string::npos);
-        CHECK(Files::Read(file).find(token) == std::string::npos);
+        CHECK(Files::Read(file).find(wire.token) == std::string::npos);
     }
 }

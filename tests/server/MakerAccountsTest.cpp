@@ -16,7 +16,9 @@ struct Maker {
     static Json Details(Json who) {
         return who.Set("email", "k@example.org").Set("birthday", "1999").Set("gender", 2).Set("isMailing", true);
     }
-    int Verify(const std::string& code) const { return Code("account/verify", Json::Object({{"email", "k@example.org"}, {"code", code}})); }
+    int Verify(const std::string& code) const {
+        return Code("account/verify", Json::Object({{"email", "k@example.org"}, {"code", code}}));
+    }
     std::string Mailed() const { return server.Letters().back().text; }
 
     /// The tokens of a new, verified account.
@@ -65,7 +67,8 @@ TEST_CASE_FIXTURE(Maker, "its tokens expire, and a refresh token serves once") {
     CHECK(Code("user?access_token=" + tokens["refresh_token"].AsText()) == -116);
     server.SetTime(LocalServer::testTime + tokens["expires_in"].AsLong() * 1000);
     CHECK(Code("user?access_token=" + tokens["access_token"].AsText()) == -114);
-    CHECK(Wire(server.Address()).SignIn("Account.loginSNS", Json::Array({3, tokens["access_token"], 2, "1.0.0"})) == -3119);
+    CHECK(Wire(server.Address()).SignIn("Account.loginSNS", Json::Array({3, tokens["access_token"], 2, "1.0.0"})) ==
+          -3119);
     CHECK(Code("user?access_token=" + Ask("token", refresh)["data"]["access_token"].AsText()) == 200);
     CHECK(Code("token", refresh) == -116);
 }

@@ -13,8 +13,9 @@ Json Start(Wire& wire, int code = song, int difficulty = easy) {
 }
 
 Json Complete(Wire& wire, const Json& stage, const Counts& counts) {
-    return wire.Call("Game.stageComplete", {stage, counts.score, counts.miss, counts.good, counts.perfect, counts.stellar,
-                                            counts.combo, 0, false, 0, counts.good, counts.perfect, counts.stellar});
+    return wire.Call("Game.stageComplete",
+                     {stage, counts.score, counts.miss, counts.good, counts.perfect, counts.stellar, counts.combo, 0,
+                      false, 0, counts.good, counts.perfect, counts.stellar});
 }
 
 int Headphones(Wire& wire) { return wire.Me()["freeHeadphone"].AsInt(); }
@@ -61,7 +62,8 @@ TEST_CASE("a result that the chart cannot give is refused") {
         {"a longer combo than hits", {500'000, 6, 0, 0, 140, 141}},
         {"a negative count", {500'000, -10, 0, 0, 156, 100}},
         {"no hit at all", {0, 0, 0, 0, 0, 0}}};
-    for (const auto& [lie, counts] : lies) CHECK_MESSAGE(Complete(wire, stage, counts)["code"] == Json(-1000), std::string(lie));
+    for (const auto& [lie, counts] : lies)
+        CHECK_MESSAGE(Complete(wire, stage, counts)["code"] == Json(-1000), std::string(lie));
 
     const Counts best{5000 * 100 * 25 / 10 * 8 / 10, 0, 0, 0, 146, 146};
     CHECK(Complete(wire, givenUp, best)["code"] == Json(-1000));
@@ -71,7 +73,7 @@ TEST_CASE("a result that the chart cannot give is refused") {
     CHECK(Complete(other, Start(other), {2'000'000, 0, 0, 0, 146, 146})["code"] == Json(1000));         // with R cards
 
     Complete(wire, Start(wire, song, normal), {1000, 0, 0, 0, 1, 1});
-    CHECK(wire.Result("Game.getStageStatus")["musicList"][0]["normalScoreGrade"] == Json(3));          // silence is no hit
+    CHECK(wire.Result("Game.getStageStatus")["musicList"][0]["normalScoreGrade"] == Json(3)); // silence is no hit
 }
 
 TEST_CASE("headphones are spent at the start, and come back as the client counts them") {
@@ -105,8 +107,11 @@ TEST_CASE("a hidden stage is free, but comes only once after a cleared one") {
 TEST_CASE("a song's ranking lists each player's best of the season, from the qualifying score on") {
     LocalServer& server = FreshServer();
     Wire wire = AfterTheTutorial(server);
-    const auto ranking = [&](const std::string& path) { return Json::Parse(Fetch(server.Address() + "/ranking/" + path).body); };
-    for (const int score : {1'150'000, 1'120'000}) Complete(wire, Start(wire, song, normal), {score, 0, 0, 0, 291, 291});
+    const auto ranking = [&](const std::string& path) {
+        return Json::Parse(Fetch(server.Address() + "/ranking/" + path).body);
+    };
+    for (const int score : {1'150'000, 1'120'000})
+        Complete(wire, Start(wire, song, normal), {score, 0, 0, 0, 291, 291});
 
     const Json all = ranking("2/2111/latest.json?t=1");
     REQUIRE(all.Size() == 2);                            // the player of a week has less than 1,100,000

@@ -34,7 +34,8 @@ Json Wire::Send(const std::string& name, const Json& params) {
     if (key.empty()) key = Settings::Text("cipher.key");
     const std::string iv = headers["X-KestRava-AES-IV"] = SystemRandom::Text(16, "ABCDEFGHIJKLMNOPQRSTUVWXYZ");
     const size_t dot = name.find('.');
-    const Json envelope = Json::Object({{"class", name.substr(0, dot)}, {"method", name.substr(dot + 1)}, {"params", params}});
+    const Json envelope = Json::Object(
+        {{"class", name.substr(0, dot)}, {"method", name.substr(dot + 1)}, {"params", params}});
     body_ = Base64::Encode(Aes::EncryptCbc(key, iv, envelope.ToString()));
     return Resend();
 }
@@ -42,8 +43,8 @@ Json Wire::Send(const std::string& name, const Json& params) {
 Json Wire::Resend() {
     const Fetched fetched = Fetch(address_ + "/api", body_, headers);
     if (fetched.status == 0) return {};
-    const Json answer = Json::Parse(
-        Aes::DecryptCbc(Settings::Text("cipher.key"), headers["X-KestRava-AES-IV"], Base64::Decode(fetched.body).value()).value());
+    const std::string secret = Base64::Decode(fetched.body).value(), &iv = headers["X-KestRava-AES-IV"];
+    const Json answer = Json::Parse(Aes::DecryptCbc(Settings::Text("cipher.key"), iv, secret).value());
     if (const Json push = RowWith(answer["invoke"], "method", "refreshAccessToken"); !push.IsNull())
         pushedToken = push["params"][0].AsText();
     return answer;

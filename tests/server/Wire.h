@@ -25,7 +25,8 @@ struct Fetched {
     std::string body;
 };
 /// The address is sent as it stands. With a body it is a POST.
-Fetched Fetch(const std::string& address, const std::string& body = "", const std::map<std::string, std::string>& headers = {});
+Fetched Fetch(const std::string& address, const std::string& body = "",
+              const std::map<std::string, std::string>& headers = {});
 
 /// A client that shares no code with the game's: one device, with one player at a time.
 class Wire {
@@ -40,7 +41,9 @@ public:
 
     // With id and token in front.
     Json Call(const std::string& name, std::vector<Json> params = {});
-    int Code(const std::string& name, std::vector<Json> params = {}) { return Call(name, std::move(params))["code"].AsInt(); }
+    int Code(const std::string& name, std::vector<Json> params = {}) {
+        return Call(name, std::move(params))["code"].AsInt();
+    }
     Json Result(const std::string& name, std::vector<Json> params = {});  // of a call that must succeed
 
     /// Signs in and confirms the token, as the game does. Returns the code.

@@ -48,7 +48,8 @@ void Check::CheckCells(const std::string& name, const Line& line) {
         return media;
     });
     if (const TableKind* const kind = TableKind::Find(name)) {
-        Expect(keys_[name].emplace(line.Key(), &line).second, line, "key " + std::to_string(line.Key()) + " stands twice");
+        Expect(keys_[name].emplace(line.Key(), &line).second, line,
+               "key " + std::to_string(line.Key()) + " stands twice");
         rows.OfTable(line, *kind);
     } else {
         rows.OfList(line);
@@ -116,7 +117,9 @@ void Check::CheckText(const Line& line) {
     if (!line.Has("enUS") && !line.Has("jaJP") && !line.Has("zhTW")) return;      // empty on purpose
     for (const std::string language : {"enUS", "jaJP", "zhTW"}) {
         if (!line.Has(language)) Expect(false, line, "no text in " + language);
-        else Expect(PlacesIn(line[language]) == PlacesIn(line["enUS"]), line, language + " has other {places} than enUS");
+        else
+            Expect(PlacesIn(line[language]) == PlacesIn(line["enUS"]), line,
+                   language + " has other {places} than enUS");
     }
 }
 

@@ -30,7 +30,8 @@ void StoreMenus(Check& check) {
             check.Expect(!shelf.empty() || !menu->Flag("unLock"), *menu, "it is empty");
             std::ranges::stable_sort(shelf, {}, [](const Line* goods) { return goods->Integer("index"); });
             const auto isLarge = [](const Line* goods) { return goods->Integer("sizeType") != 2; };
-            check.Expect(type == 1 || std::ranges::is_partitioned(shelf, isLarge), *menu, "small cells before large ones");
+            check.Expect(type == 1 || std::ranges::is_partitioned(shelf, isLarge), *menu,
+                         "small cells before large ones");
         }
         ++type;
     }
@@ -45,7 +46,8 @@ void Tickets(Check& check) {
                          "no " + kind + " of grade " + std::to_string(grade));
         }
     }
-    for (const auto category : {PaymentCategory::SELECT_CARD, PaymentCategory::SELECT_ARTIST, PaymentCategory::SELECT_GROUP})
+    for (const auto category :
+         {PaymentCategory::SELECT_CARD, PaymentCategory::SELECT_ARTIST, PaymentCategory::SELECT_GROUP})
         for (const Line* goods : check.Where("SpecialStoreData", "paymentCategory", int(category)))
             check.Expect(goods->Has("itemDetailCode") && uint64_t(goods->Integer("itemDetailCode")) <= topGrade, *goods,
                          "a ticket of no grade");
@@ -55,8 +57,8 @@ void Packages(Check& check) {
     for (const Line& package : check["RecommendStoreData"]) {
         const Line* const product = check.Find("CardPackYearData", package.Integer("product"));
         const bool namesMembership = product && product->Integer("category") == int(PaymentCategory::MEMBERSHIP);
-        check.Expect(namesMembership == (package.Integer("paymentCategory") == int(PaymentCategory::MEMBERSHIP)), package,
-                     "a membership names its row of CardPackYearData, other goods none");
+        check.Expect(namesMembership == (package.Integer("paymentCategory") == int(PaymentCategory::MEMBERSHIP)),
+                     package, "a membership names its row of CardPackYearData, other goods none");
         check.Expect(package.Has("targetDevice"), package, "not shown without a device");
     }
     for (const Line& pack : check["CardPackYearData"]) check.ExpectRow(pack, "LocaleData", pack.Integer("name"));
@@ -77,7 +79,8 @@ void Backdrops(Check& check) {
                      "not exactly one row in LobbyBgStoreData");
     std::set<int64_t> gifts;
     for (const char* list : {"goods", "draws"})
-        for (const Line* gift : check.Where(list, "category", int(PaymentCategory::MYLOBBY_BG))) gifts.insert(gift->Key());
+        for (const Line* gift : check.Where(list, "category", int(PaymentCategory::MYLOBBY_BG)))
+            gifts.insert(gift->Key());
     for (const Line& offer : check["LobbyBgStoreData"])
         check.Expect((offer.Integer("sellType") == 2) == gifts.contains(offer.Integer("lobbyBgID")), offer,
                      "goods and draws hand out the backdrops of events, and no others");
@@ -111,7 +114,8 @@ void Attendance(Check& check) {
         const int length = DateTime::DaysInMonth(year, month);
         const std::string name = std::to_string(year) + "-" + std::to_string(month);
         const auto days = Check::Column(rowsOf("AttendanceData", "years", month), "days");
-        check.Expect(Check::IsGapless(days, 1) && std::ssize(days) == length, "AttendanceData", name + " has not its days");
+        check.Expect(Check::IsGapless(days, 1) && std::ssize(days) == length, "AttendanceData",
+                     name + " has not its days");
         const auto streaks = Check::Column(rowsOf("AttendanceConsecutiveData", "year", month), "consecutive");
         check.Expect(!streaks.empty() && std::ranges::max(streaks) <= length, "AttendanceConsecutiveData",
                      name + " has no streak that can be finished");
@@ -125,7 +129,9 @@ void Missions(Check& check) {
         for (const auto& [name, value] : script->Members()) {
             if (name == "group") check.ExpectRow(detail, "GroupData", value.AsLong());
             else if (name == "music") check.ExpectRow(detail, "MusicData", value.AsLong());
-            else check.Expect(name == "difficult" && value.AsUnsigned() <= 2, detail, "no " + name + " " + value.ToString());
+            else
+                check.Expect(name == "difficult" && value.AsUnsigned() <= 2, detail,
+                             "no " + name + " " + value.ToString());
         }
     }
 }
@@ -154,7 +160,8 @@ void Events(Check& check) {
     }
 
     std::map<int64_t, std::map<int64_t, const Line*>> tours;              // the first row of each tab
-    for (const Line& row : check["EventMissionData"]) tours[row.Integer("eventCode")].emplace(row.Integer("groupCode"), &row);
+    for (const Line& row : check["EventMissionData"])
+        tours[row.Integer("eventCode")].emplace(row.Integer("groupCode"), &row);
     for (const auto& [event, tabs] : tours) {
         for (int64_t next = 1; const auto& [number, first] : tabs)
             check.Expect(number == next++ && first->Has("tabTitleLocale"), *first, "tabs count from 1 and have titles");
@@ -206,8 +213,9 @@ void StarLeague(Check& check) {
     using enum kestrava::CommonCodes;
     check.ExpectKeys("CommonData", 0, int(ROZAVORARU_HEADPHONE_USE));
     check.ExpectKeys("TolvanStageRewardData", 0, std::ssize(check["TolvanStageRewardData"]) - 1);
-    for (const auto& [pricesCode, countCode] : {std::pair{ROZAVORARU_MUSIC_CHANGE_COST, ROZAVORARU_MUSIC_CHANGE_COST_NUMBER},
-                                                std::pair{ROZAVORARU_PLAY_FEE_COST, ROZAVORARU_PLAY_FEE_COST_NUMBER}}) {
+    for (const auto& [pricesCode, countCode] :
+         {std::pair{ROZAVORARU_MUSIC_CHANGE_COST, ROZAVORARU_MUSIC_CHANGE_COST_NUMBER},
+          std::pair{ROZAVORARU_PLAY_FEE_COST, ROZAVORARU_PLAY_FEE_COST_NUMBER}}) {
         const Line& prices = check.At("CommonData", int(pricesCode));
         const int64_t wanted = check.At("CommonData", int(countCode)).Integer("value1");
         int64_t found = 0;
@@ -231,14 +239,16 @@ void Messages(Check& check) {
     static const std::string mark = "Locale@";
     for (const Line& message : check["messages"])
         for (const std::string& cell : message.Cells())
-            if (cell.starts_with(mark)) check.ExpectRow(message, "LocaleData", ParseNumber<int>(cell.substr(mark.size())));
+            if (cell.starts_with(mark))
+                check.ExpectRow(message, "LocaleData", ParseNumber<int>(cell.substr(mark.size())));
 }
 
 /// Japanese has kana, Chinese only han characters.
 std::string WrittenIn(const std::string& text) {
     const std::u32string characters = Utf::To32(text);
     const auto has = [&](char32_t first, char32_t last) {
-        return std::ranges::any_of(characters, [&](char32_t character) { return first <= character && character <= last; });
+        return std::ranges::any_of(characters,
+                                   [&](char32_t character) { return first <= character && character <= last; });
     };
     return has(U'ぁ', U'ヺ') ? "ja" : has(U'一', U'鿿') ? "zh" : "en";
 }
@@ -262,7 +272,8 @@ void NewsReaders(Check& check) {
                 if (picture.ends_with("-" + language)) pictureLanguage = language;
             if (!pictureLanguage.empty()) picture.resize(picture.rfind('-'));
 
-            auto& [first, readers] = stories[picture + news["uri"] + news["index"] + news["timeStartAt"] + news["timeEndAt"]];
+            const std::string story = picture + news["uri"] + news["index"] + news["timeStartAt"] + news["timeEndAt"];
+            auto& [first, readers] = stories[story];
             if (!first) first = &news;
             const std::string words = news["title"] + news["description"];
             for (const std::string& reader : ReadersOf(news)) {

@@ -65,7 +65,8 @@ void GameSettings(Check& check) {
                                          std::pair{GameConfig::LOADING_TIP_STAR_COUNT, 171103017}}) {
         int texts = 0;
         while (check.Find("LocaleData", firstText + texts)) ++texts;
-        check.Expect(setting(key).Integer("integerValue") == texts, setting(key), "not as many tips as there are texts");
+        check.Expect(setting(key).Integer("integerValue") == texts, setting(key),
+                     "not as many tips as there are texts");
     }
 }
 
@@ -75,7 +76,9 @@ void Groups(Check& check) {
         check.Expect(Check::IsGapless(seats) && std::ssize(seats) == group.Integer("memberCount"), group,
                      "its artists do not fill its seats");
     }
-    const auto isFree = [](const Line* face) { return face->Integer("eventType") == 0 && face->Integer("saleItem") == 0; };
+    const auto isFree = [](const Line* face) {
+        return face->Integer("eventType") == 0 && face->Integer("saleItem") == 0;
+    };
     for (const Line& artist : check["ArtistData"]) {
         for (const std::string column : {"birthday", "debut"}) {
             const std::string& date = check.At("LocaleData", artist.Integer(column))["enUS"];
@@ -124,7 +127,8 @@ bool IsCondition(const std::string& condition) {
 
 void HiddenStages(Check& check) {
     for (const Line& stage : check["HiddenGameData"]) {
-        check.Expect(check.At("MusicData", stage.Integer("musicCode")).Flag("isHidden"), stage, "its song is not hidden");
+        check.Expect(check.At("MusicData", stage.Integer("musicCode")).Flag("isHidden"), stage,
+                     "its song is not hidden");
         check.Expect(stage.Number("rate") > 0 && stage.Number("rate") <= 1, stage, "its rate is no chance");
         for (const std::string& condition : Strings::Split(stage["conditionScript"], '\n'))
             check.Expect(IsCondition(condition), stage, "'" + condition + "' is no condition");
@@ -167,13 +171,14 @@ void CardValues(Check& check) {
 
     for (const Line& row : check["CardBalanceData"])
         for (const std::string value : {"Score", "Energy"})
-            check.Expect(0 < row.Integer("min" + value) && row.Integer("min" + value) <= row.Integer("max" + value), row,
-                         "no range of " + value);
+            check.Expect(0 < row.Integer("min" + value) && row.Integer("min" + value) <= row.Integer("max" + value),
+                         row, "no range of " + value);
     for (const Line& row : check["CardIntensifyData"]) {
         for (const std::string& column : row.Columns()) {
             if (column == "code" || Line::IsRemark(column)) continue;
             const double value = row.Number(column);
-            if (column.ends_with("Price") ? value <= 0 : value < 0 || value > 100) row.Refuse(column, "a price or chance");
+            if (column.ends_with("Price") ? value <= 0 : value < 0 || value > 100)
+                row.Refuse(column, "a price or chance");
         }
     }
 }

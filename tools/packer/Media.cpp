@@ -67,7 +67,8 @@ struct Job {
         if (source.empty()) throw WorldError(namedBy->Problem("no file for media:" + name));
         std::string manner = std::to_string(revision) + (staysPng ? "png" : "");
         if (recipe) manner += Strings::Join(recipe->Cells(), ",");
-        if (IsChart()) manner += std::to_string(Files::Size(SongOf(source))) + "," + std::to_string(kestrava::Chart::version);
+        if (IsChart())
+            manner += std::to_string(Files::Size(SongOf(source))) + "," + std::to_string(kestrava::Chart::version);
 
         result.version = Format(Culture::Invariant, "{0:x8}", FingerprintOfFile(source, Fingerprint(manner)));
         cached = cache.native() + "/" + Strings::Replace(name, "/", "+") + "-" + result.version;
@@ -158,7 +159,8 @@ const MediaFile* Media::AtPath(const std::string& path) const {
 }
 
 std::map<Path, std::string> Media::BuiltIn(const World& world) {
-    static constexpr std::pair<const char*, const char*> lessons[] = {{"calibration", "sync"}, {"tutorial", "tutorial"}};
+    static constexpr std::pair<const char*, const char*> lessons[] = {{"calibration", "sync"},
+                                                                      {"tutorial", "tutorial"}};
     std::map<Path, std::string> files;
     for (const auto& [song, packed] : lessons) {
         const Path chart = world.Folder() / "songs" / (std::string(song) + ".easy.chart");

@@ -35,7 +35,8 @@ std::vector<Source> SourcesIn(const Path& project) {
 }
 
 World::World(const Path& project) : project_(project) {
-    if (!Files::FolderExists(Folder())) throw WorldError("wanted the world in " + Folder().string() + ", found nothing");
+    if (!Files::FolderExists(Folder()))
+        throw WorldError("wanted the world in " + Folder().string() + ", found nothing");
     std::vector<Source> sources = SourcesIn(project);
     const Problems problems = OnAllCores(sources.size(), [&](size_t i) {
         Source& source = sources[i];

@@ -17,8 +17,9 @@ constexpr int64_t june18 = 1'750'172'400'000;
 struct SmallWorld {
     SmallWorld() {
         Draw("#00f");
-        Write("art/recipes/all.csv", "name,width,height,source,crop,mask\n"
-                                     "whole,400,200,flag.svg,,\nicon,400,200,flag.svg,,\nright,32,32,flag.svg,10 0 10 10,round\n");
+        Write("art/recipes/all.csv",
+              "name,width,height,source,crop,mask\n"
+              "whole,400,200,flag.svg,,\nicon,400,200,flag.svg,,\nright,32,32,flag.svg,10 0 10 10,round\n");
         Write("tables/ExtraResourceData.csv", "code,url\n1004,media:generated/icon\n");
     }
     ~SmallWorld() { Files::DeleteFolder(project); }
@@ -26,7 +27,8 @@ struct SmallWorld {
     void Write(const std::string& name, const std::string& text) const { Files::Write(project / "world" / name, text); }
     void Draw(const std::string& right) const {
         Write("art/flag.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='10' viewBox='0 0 20 10'>"
-                              "<path d='M0 0h10v10H0z' fill='#f00'/><path d='M10 0h10v10H10z' fill='" + right + "'/></svg>");
+                              "<path d='M0 0h10v10H0z' fill='#f00'/><path d='M10 0h10v10H10z' fill='" +
+                                  right + "'/></svg>");
     }
     /// How many files had to be made.
     size_t Pack() const {
@@ -100,7 +102,8 @@ TEST_CASE_FIXTURE(SmallWorld, "what cannot be packed is named and left out, and 
 
     CHECK(edition.Table("CardSellData").ToString() == R"([{"code":1,"price":100},{"code":5,"price":500}])");
     REQUIRE(edition.GetProblems().size() == 3);
-    CHECK(edition.GetProblems()[0] == "world/tables/CardSellData.csv:4: price: wanted a whole number or a time, found 'dear'");
+    CHECK(edition.GetProblems()[0] ==
+          "world/tables/CardSellData.csv:4: price: wanted a whole number or a time, found 'dear'");
     CHECK(edition.GetProblems()[1].starts_with("world/tables/CardSellData.csv:5: code"));
     REQUIRE(media.GetProblems().size() == 2);
     CHECK(media.GetProblems()[0].starts_with("world/tables/MajorGroupData.csv:3: no file"));

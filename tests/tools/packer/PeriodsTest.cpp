@@ -15,6 +15,7 @@ TEST_CASE("a relative time names a moment by the clock at UTC+9") {
         CHECK(Periods::WallClock(Periods::Moment(text, now).value()).ToString("yyyy-MM-dd HH:mm:ss") == moment);
     CHECK(Periods::Moment("week", now + 4 * 86'400'000) == Periods::Moment("week", now));          // on Sunday
 
-    for (const std::string text : {"", "tomorrow", "today+", "today+3", "today+d", "today+3w", "today+1d2h", "year+9000y"})
+    for (const std::string text :
+         {"", "tomorrow", "today+", "today+3", "today+d", "today+3w", "today+1d2h", "year+9000y"})
         CHECK_MESSAGE(!Periods::Moment(text, now), text);
 }
