@@ -1,9 +1,8 @@
 #include "data/DownloadPath.h"
+#include "tests/data/Downloads.h"
 #include "tests/widgets/glint/Toolkit.h"
 #include "widgets/glint/UIDynamicSprite.h"
 #include "widgets/glint/UIWidgetExtension.h"
-
-#include <thread>
 
 TEST_CASE("each kind of sprite shows what it should, and no more") {
     const struct {
@@ -80,34 +79,25 @@ TEST_CASE("a dynamic sprite's rectangle lasts beyond its sprite only when it is 
     CHECK(bar.GetTransform().LocalPosition() == Vec3{2.5f, 2.5f, 2});
 }
 
-TEST_CASE("a texture widget shows the picture that it asked for last, or its stand-in") {
+TEST_CASE_FIXTURE(Downloads, "a texture widget shows the picture that it asked for last, or its stand-in") {
     Toolkit kit(R"(<UITexture name="Jacket"/>)");
     const Ref<UITexture> jacket = kit.At<UITexture>("Jacket");
     std::string answers;
-    const auto ask = [&](const std::string& name, std::optional<Color32> onDisk) {
-        const Path file = Folders::Home() / (name + ".png");
-        if (onDisk) Picture(20, 20, *onDisk).Save(file);
-        const TexturePath path(New<DownloadPath>(WWWFile::TYPE::Texture, "http://127.0.0.1:1/" + name, file.string()),
+    const auto ask = [&](const std::string& name, const std::string& bytes) {
+        const TexturePath path(New<DownloadPath>(WWWFile::TYPE::Texture, Serve(name, {.body = bytes}), File(name), "1"),
                                New<Texture>(Picture(40, 40, blue)));
         UIWidgetExtension::SetTexture(jacket, path, true, true,
                                       [&answers, name](bool loaded) { answers += name + (loaded ? "+" : "-"); });
     };
-    const auto awaitLoads = [] {
-        for (int frame = 0; WWWFile::GetLoadWaitCount() > 0 && frame < 5000; ++frame) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            WWWFile::Update();
-            Frames(1);
-        }
-    };
-    ask("first", red);
-    ask("second", green);
+    ask("first", Picture(20, 20, red).EncodePng());
+    ask("second", Picture(20, 20, green).EncodePng());
     CHECK(!jacket->IsEnabled());
-    awaitLoads();
+    Settle();
     CHECK(kit.Seen({9, 9}) == green);
-    ask("missing", {});
-    awaitLoads();
+    ask("broken", "rubbish");
+    Settle();
     CHECK(kit.Seen({19, 19}) == blue);
-    CHECK(answers == "second+missing-");
+    CHECK(answers == "second+broken-");
 }
 
 TEST_CASE("two widgets are centred together whatever their pivots") {
