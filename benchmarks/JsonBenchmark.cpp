@@ -24,6 +24,7 @@ int main() {
     report("a table becomes rows", "50 or more", [&] {
         std::vector<Ptr<MusicData>> rows;
         Json::ParseItems(text, [&](const Json& row) { FromJson(row, rows.emplace_back(), Reading::Strict); });
+        if (rows.back()->code != 4999) std::exit(EXIT_FAILURE);
     });
     report("it becomes one value", "", [&] { Json::Parse(text); });
     report("that is written", "", [&] { table.ToString(); });

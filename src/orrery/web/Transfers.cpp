@@ -33,6 +33,7 @@ public:
         } else {
             calls_.Add(transfer);
             calls_.Pump();
+            calls_.Pump();                               // a server on this machine has accepted by now: send at once
         }
     }
 

@@ -5,6 +5,8 @@
 
 #include <doctest/doctest.h>
 
+#include <stdexcept>
+
 using namespace orrery;
 
 TEST_CASE("AES gives the known bytes, and nothing under another key") {
