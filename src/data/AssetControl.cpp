@@ -4,6 +4,7 @@
 #include "app/view/LoadingIndicator.h"
 #include "client/Client.h"
 #include "client/commands/Platform.h"
+#include "data/Ask.h"
 #include "data/AssetContents.h"
 #include "data/TableLoader.h"
 #include "foundation/CoroutineTaskManager.h"
@@ -112,11 +113,15 @@ Task AssetControl::OnOpen() {
     SetProgressRange(0.9f);
     State = STATE::OpenStorage;
     CdnAddress = TakeCdnAddress(*Bundle);
-    TableLoader tables(*Bundle);
-    co_await tables.Run();
-    SetSubProgress(1);
-    co_yield NextFrame();
-    if (tables.HasFailed()) co_return Fail();
+    for (bool isWanted = true; isWanted;) {
+        TableLoader tables(*Bundle);
+        co_await tables.Run();
+        SetSubProgress(1);
+        co_yield NextFrame();
+        if (tables.HasFailed()) co_return Fail();
+        if (!tables.HasDamage()) break;
+        co_await Ask(ViewControl::OpenDownloadFailedPopup, isWanted);     // else the game goes on without that table
+    }
 
     SetProgressRange(1);
     State = STATE::OpenContents;

@@ -4,6 +4,7 @@
 #include "app/view/LoadingIndicator.h"
 #include "app/view/ViewControl.h"
 #include "client/Client.h"
+#include "data/Ask.h"
 #include "data/AssetControl.h"
 #include "data/DownloadBatch.h"
 #include "data/FrameSlice.h"
@@ -24,15 +25,6 @@ constexpr size_t batchSize = 100;
 constexpr int confirmPopup = 53;
 
 PathList registered;
-
-Task WaitForConnection() {
-    while (!NetworkStatusCheck::CheckStatus()) {
-        const auto isAnswered = New<bool>();
-        ViewControl::OpenNetworkNotConnectedPopup_OneBtn_Retry(ViewControl::WhenClosed([=] { *isAnswered = true; }));
-        do co_yield NextFrame();
-        while (!*isAnswered);
-    }
-}
 
 /// Ends early when a file fails.
 Task FetchMissing(PathList paths, DownloadBatch& batch) {
@@ -136,7 +128,8 @@ Task AssetControl::ResourceDownload() {
     if (float(DownloadedSize / megabyte) > 0.1f) OnDownloadConfirm();
     else IsConfirmedDownload = true;
     while (!IsConfirmedDownload) co_yield NextFrame();
-    if (DownloadedSize > 0) co_await WaitForConnection();
+    for (bool isOk; DownloadedSize > 0 && !NetworkStatusCheck::CheckStatus();)
+        co_await Ask(ViewControl::OpenNetworkNotConnectedPopup_OneBtn_Retry, isOk);
 
     ClearProgress();
     if (registered.empty()) SetProgressRange(1);

@@ -113,7 +113,9 @@ void TableLoader::Open(const Entry& table, std::string_view bytes) {
         DebugX::LogWarning(isFiltered ? "{0}_LOAD_FROM_WWW_EXCEPT:{1}" : "{0}_DECRIPT_EXCEPT:{1}", table.kind.name,
                            error.what());
     }
-    if (!rows) WWWFile::RemoveFile(table.file);
+    if (rows) return;
+    WWWFile::RemoveFile(table.file);
+    hasDamage_ = true;
 }
 
 }

@@ -14,8 +14,8 @@ public:
     ~TableLoader();                                      // stops what is still being fetched
 
     Task Run();
-    /// A file could not be had. One that came damaged is deleted instead, so that the next start fetches it again.
-    bool HasFailed() const { return hasFailed_; }
+    bool HasFailed() const { return hasFailed_; }        // a file could not be had
+    bool HasDamage() const { return hasDamage_; }        // one could not be read: it is deleted, to be fetched again
 
 private:
     struct Entry {
@@ -30,10 +30,11 @@ private:
     Task Load(size_t index);
     Task Fetch(size_t index);
     static bool OpenCopy(const Entry& table);
-    static void Open(const Entry& table, std::string_view bytes);
+    void Open(const Entry& table, std::string_view bytes);
 
     std::vector<Entry> tables_;
     bool hasFailed_ = false;
+    bool hasDamage_ = false;
 };
 
 }

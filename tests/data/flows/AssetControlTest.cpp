@@ -49,7 +49,7 @@ struct Device : Session {
     /// As the title does it; only these are fetched, which is quicker than all.
     void StartMedia(size_t count) {
         media = AssetControl::GetDownloadList();
-        std::erase_if(media, [](const auto& path) { return !path->FilePath().ends_with(".i.bytes") || path->IsLinked(); });
+        std::erase_if(media, [](const auto& path) { return path->Type() != WWWFile::TYPE::Texture; });
         media.resize(count);
         AssetControl::ClearDownloadPaths();
         for (const auto& path : media) AssetControl::AddDownloadPath(path);
@@ -95,23 +95,25 @@ TEST_CASE_FIXTURE(Device, "the first start fetches all tables, the second none, 
 TEST_CASE_FIXTURE(Device, "a table that comes badly is not used, and the next start mends it") {
     const struct {
         serving::Mishap mishap;
-        AssetControl::STATE outcome;
+        bool arrives;
         const char* warning;
     } cases[] = {
-        {{.httpStatus = 404}, Except, "LOAD_ASSET_DATA_FAILED:"},
-        {{.cut = true}, Except, "LOAD_ASSET_DATA_FAILED:"},
-        {{.damage = true}, Done, "MusicData_DECRIPT_EXCEPT:"},
-        {{.body = Packed("[]").substr(0, 20)}, Done, "MusicData_DECRIPT_EXCEPT:"},
-        {{.body = Gzip::Compress(Base64::Encode(Aes::EncryptEcb(std::string(32, 'x'), "[]")))}, Done, "game's key"},
-        {{.body = Packed(R"({"code":1})")}, Done, "OPEN_ASSET_EXCEPT#A:"},
-        {{.body = Packed(R"([{"code":1}, {"code":"two"}])")}, Done, "OPEN_ASSET_EXCEPT#B:"},
+        {{.httpStatus = 404}, false, "LOAD_ASSET_DATA_FAILED:"},
+        {{.cut = true}, false, "LOAD_ASSET_DATA_FAILED:"},
+        {{.damage = true}, true, "MusicData_DECRIPT_EXCEPT:"},
+        {{.body = Packed("[]").substr(0, 20)}, true, "MusicData_DECRIPT_EXCEPT:"},
+        {{.body = Gzip::Compress(Base64::Encode(Aes::EncryptEcb(std::string(32, 'x'), "[]")))}, true, "game's key"},
+        {{.body = Packed(R"({"code":1})")}, true, "OPEN_ASSET_EXCEPT#A:"},
+        {{.body = Packed(R"([{"code":1}, {"code":"two"}])")}, true, "OPEN_ASSET_EXCEPT#B:"},
     };
     const std::string file = AssetPathControl::TableFile("MusicData");
     Songs::Close();                                      // the packed one
-    for (const auto& [mishap, outcome, warning] : cases) {
+    for (const auto& [mishap, arrives, warning] : cases) {
         const size_t logged = log.text.size();
         Server().Next("msd.bin", mishap);
-        CHECK(OpenTables() == outcome);
+        AssetControl::Open(false);
+        if (arrives) Tap("Popup_Exception_1Btn/Close");
+        CHECK(Finish() == (arrives ? Done : Except));
         CHECK(log.text.c_str() + logged == Contains(warning));
         CHECK(Songs::Count() == 0);
         CHECK(Diamonds::IsOpened());                     // those behind it still load
@@ -119,10 +121,17 @@ TEST_CASE_FIXTURE(Device, "a table that comes badly is not used, and the next st
     }
     CHECK(OpenTables() == Done);
     CHECK(Songs::Count() > 0);
+
+    Files::Write(file, "spoilt on the disk");
+    AssetControl::Open(false);
+    Tap("Popup_Exception_1Btn/Ok");                      // try again
+    CHECK(Finish() == Done);
+    CHECK(Songs::Count() > 0);
 }
 
 TEST_CASE_FIXTURE(Device, "of the diamond products only this device's are kept, in a copy that mends itself") {
-    Server().Next("dis.bin", {.body = Packed(R"([{"code":1, "targetDevice":2}, {"code":2, "targetDevice":3}, {"code":3}])")});
+    const std::string products = R"([{"code":1, "targetDevice":2}, {"code":2, "targetDevice":3}, {"code":3}])";
+    Server().Next("dis.bin", {.body = Packed(products)});
     const std::string copy = AssetControl::PATH_FOLDER_DATA_STORE + "ANDROID/dis.bin";
     OpenTables();
     CHECK(Diamonds::Count() == 1);

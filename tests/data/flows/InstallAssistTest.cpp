@@ -60,8 +60,8 @@ TEST_CASE_FIXTURE(Installer, "a song is installed after one question, and never 
 }
 
 TEST_CASE_FIXTURE(Installer, "whichever question the player declines, the caller hears of it") {
-    for (const auto& [network, popup] : {std::pair{"wifi", "Popup_Download_Confirm"}, {"mobile", "Popup_Exception_2Btn"},
-                                         {"none", "Popup_Exception_2Btn"}}) {
+    for (const auto& [network, popup] : {std::pair{"wifi", "Popup_Download_Confirm"},
+                                         {"mobile", "Popup_Exception_2Btn"}, {"none", "Popup_Exception_2Btn"}}) {
         Settings::Set("network.type", network);
         InstallMusicAssist::Open(note);
         Answer(popup, "Cancel");
