@@ -112,7 +112,7 @@ Json Goods::AddCard(int cardID, int grade, int level) {
         "INSERT INTO cards (owner, cardID, grade, level, score, energy) VALUES (?, ?, ?, ?, ?, ?)",
         {player_.Id(), cardID, grade, level, context.random.Range(range->minScore, range->maxScore + 1),
          context.random.Range(range->minEnergy, range->maxEnergy + 1)});
-    return context.database.Row(std::string("SELECT ") + cardColumns + " FROM cards WHERE objectID = ?", {id});
+    return context.database.Row(selectCards + "WHERE objectID = ?", {id});
 }
 
 }

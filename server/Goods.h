@@ -20,7 +20,8 @@ public:
     /// With score and energy from the range of its grade and level.
     Json AddCard(int cardID, int grade, int level);
 
-    static constexpr const char* cardColumns = "objectID, energy, score, level, cardID, grade, isEquip, isLock";
+    static inline const std::string selectCards =
+        "SELECT objectID, energy, score, level, cardID, grade, isEquip, isLock FROM cards ";
 
 private:
     const Json& DrawRow(const std::string& name);

@@ -49,8 +49,7 @@ Json GetUserInfo(Call& call) {
 }
 
 Json GetCardList(Call& call) {
-    return call.database.Rows(std::string("SELECT ") + Goods::cardColumns + " FROM cards WHERE owner = ?",
-                              {call.Me().Id()});
+    return call.database.Rows(Goods::selectCards + "WHERE owner = ?", {call.Me().Id()});
 }
 
 const Calls calls{
