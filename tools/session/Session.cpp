@@ -100,6 +100,7 @@ void Session::End() {
     Startup::ShutDown();
     MainBus::RemoveAll();
     Input::ReleaseAll();
+    Settings::Unset("network.type");
     Frame::Input.Remove(Method<&MoveServerClock>());
     Server().Reset();
 }

@@ -66,8 +66,8 @@ void EntryScene::UpdatePlay() {
 }
 
 void EntryScene::UpdateWait() {
+    if (!NetworkControl::IsMaintenanceChecked) return;
     if (const auto state = NetworkControl::State; state != std::exchange(keepNetCtrlState_, state)) {
-        if (!NetworkControl::IsMaintenanceChecked) return;
         if (state == NetworkControl::STATE::MaintenanceWebview) NetworkControl::OpenMaintenanceNoticeURL();
         if (state == NetworkControl::STATE::NeedsAppUpdate) ViewControl::OpenClientUpdatedPopup();
     } else if (EmblemInfo::IsLoaded() && NetworkControl::IsDone) {

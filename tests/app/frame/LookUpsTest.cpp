@@ -1,0 +1,83 @@
+#include "app/frame/LocaleControl.h"
+#include "app/frame/Setting.h"
+#include "app/frame/URLsControl.h"
+#include "app/frame/VersionControl.h"
+#include "data/AssetControl.h"
+#include "orrery/base/Culture.h"
+#include "orrery/base/Settings.h"
+#include "tools/session/Session.h"
+#include "world/schema/AppRows.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+TEST_CASE("the game speaks the device's language where it can, and else English") {
+    const Session game({.start = Session::Start::System});
+    const struct { const char* device; Language code; const char* loading; } devices[] = {
+        {"de-DE", Language::jaJP, "Loading"}, {"zh-CN", Language::jaJP, "Loading"}, {"jam", Language::jaJP, "Loading"},
+        {"zh-HK", Language::zhTW, "載入中"},  {"ja-JP", Language::jaJP, "読み込み中"},
+    };
+    for (const auto& [device, code, loading] : devices) {
+        Settings::Set("system.language", device);
+        LocaleControl::UseDeviceLanguage();
+        CHECK(LocaleControl::LanguageCode() == code);
+        CHECK(LocaleControl::GetString(103) == loading);
+    }
+}
+
+TEST_CASE("downloaded texts hold over the packed ones, which fill the gaps") {
+    const Session game({.start = Session::Start::Tables});
+    CHECK(LocaleControl::GetString(105, LocaleType::Title) == "Not open now");
+    CHECK(LocaleControl::GetString(105, LocaleType::Button, 1) == "");
+    CHECK(LocaleControl::GetString(-7, LocaleType::Title) == "");
+
+    AssetControl::OpenStorage<LocaleData>(R"([{"code32": 103, "enUS": "Newer"}])");
+    CHECK(LocaleControl::TryParseString("103") == "Newer");
+    CHECK(LocaleControl::GetStringWantlang(103, Language::zhTW) == "");
+    CHECK(LocaleControl::GetString_BuiltIn(103) == "Loading");
+    CHECK(LocaleControl::GetString(101) == "Getting ready");
+    CHECK(LocaleControl::TryParseString("103a") == "");
+}
+
+TEST_CASE("codes stand for addresses, also beside a row that has none") {
+    const Session game({.start = Session::Start::System});
+    AssetControl::OpenStorage<URLs>(R"([
+        {"code64": 1, "url": "http://cdn/a", "version": "3", "size": 100, "isExist": true},
+        {"code64": 2, "size": 5, "isExist": true},
+        {"code64": 3, "url": "http://cdn/gone", "size": 1000, "isExist": false},
+        {"code64": 4, "url": "http://cdn/a", "size": 20, "isExist": true}])");
+    URLsControl::Open();
+    CHECK(URLsControl::FindUrl("3") == "http://cdn/gone");
+    CHECK(URLsControl::FindUrl("9") == "");
+    CHECK(URLsControl::FindUrl("page") == "page");
+
+    std::vector<Ptr<DownloadPath>> paths{nullptr};
+    for (const char* url : {"1", "3", "1", "http://cdn/a", "4", "9", "page"})
+        paths.push_back(New<DownloadPath>(WWWFile::TYPE::Texture, url));
+    CHECK(URLsControl::GetFileSize(paths) == 120);
+
+    for (const size_t index : {1, 2}) URLsControl::SetCdnTexture(nullptr, paths[index]);
+    CHECK(paths[1]->Url() + "?" + paths[1]->Version() == "http://cdn/a?3");
+    CHECK(paths[2]->Url() == "3");
+}
+
+TEST_CASE("versions are compared by their numbers") {
+    Settings::Set("app.version", "1.9.9");
+    for (const char* newer : {"1.10.0", "2", "1.9.10"}) CHECK(VersionControl::IsLessVersion(newer));
+    for (const char* older : {"1.9.9", "1.9", "0.99.99", "1.9.9.1"}) CHECK_FALSE(VersionControl::IsLessVersion(older));
+    CHECK_THROWS_AS(VersionControl::IsLessVersion("1.x"), FormatError);
+    CHECK(VersionControl::VersionStringDevelopment().starts_with("halden-1.9.9.1."));
+    CHECK(VersionControl::VersionStringDevelopment().ends_with(".1.8.real-tk-real"));
+    Settings::Unset("app.version");
+}
+
+TEST_CASE("a new device has its switches on, and a choice outlasts the run") {
+    Session game({.start = Session::Start::System});
+    CHECK((Setting::MusicInfo() && Setting::LocalNotice() && !Setting::IsLowQuality()));
+    Setting::SetMusicInfo(false);
+    Setting::SetLocalNotice(false);
+    Setting::SetQuality(0);
+    game.Relaunch();
+    CHECK((!Setting::MusicInfo() && !Setting::LocalNotice() && Setting::IsLowQuality()));
+}

@@ -1,0 +1,164 @@
+#include "app/frame/SceneControl.h"
+#include "app/frame/TitleScene.h"
+#include "app/frame/TitleView.h"
+#include "app/view/EmblemInfo.h"
+#include "features/signin/LoginControl.h"
+#include "native/BgmPlayer.h"
+#include "orrery/base/Files.h"
+#include "orrery/base/Settings.h"
+#include "orrery/stage/Platform.h"
+#include "tests/support/Engine.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+using Start = Session::Start;
+
+namespace {
+
+/// The title has been asked for, without the logos.
+struct AtTheTitle : Session {
+    explicit AtTheTitle(SessionOptions options = {}) : Session(std::move(options)) {
+        SceneControl::OpenScene(SCENE_TYPE::Title);
+    }
+
+    void AcceptTerms() {
+        for (const char* button : {"Terms/Tick", "Terms/Agree", "Terms/Tick", "Terms/Agree"}) Tap(button);
+    }
+};
+
+}
+
+TEST_CASE("a first start leads from the logos to the prompt, and a second asks nothing") {
+    const LogLines log;
+    Session game({.start = Start::Entry, .isNewDevice = true});
+    game.WaitFor("Tolvan");
+    game.WaitFor("Partner");
+
+    game.Tap("Terms/Agree");
+    game.Tap("Frame/Foot/Ok");                           // the box was not ticked
+    game.Tap("Terms/Tick");
+    game.Tap("=Accept terms");
+    game.Tap("=Accept privacy");
+    game.Tap("Frame/Foot/Ok");                           // nor is it on the second page
+    game.Tap("Terms/Tick");
+    game.Tap("Terms/Agree");
+    CHECK(BgmPlayer::IsPlaying(AssetControl::BGM_MAIN));
+
+    game.Tap("=Not now");
+    game.WaitFor("Waiting");
+    game.Press(Key::Escape);
+    game.Tap("Popup_Exit/Cancel");
+    game.Tap("Waiting/Download");
+    game.Tap("Frame/Foot/Ok");
+    game.WaitFor("Main/Start");
+    CHECK(AssetControl::IsResourceDownloadComplete);
+    CHECK(game.TextOf("Version") == "Version 1.2.2");
+    CHECK(game.Sees("Strip/0"));
+
+    const size_t downloads = game.Server().Requests("/tables/").size() + game.Server().Requests("/media/").size();
+    game.Relaunch();
+    game.WaitFor("Main/Start");
+    CHECK(game.Server().Requests("/tables/").size() + game.Server().Requests("/media/").size() == downloads);
+    CHECK(log.text.find("xception") == std::string::npos);
+    CHECK(log.text.find("missing") == std::string::npos);
+}
+
+TEST_CASE("the prompt says that signing in is still to come, and the back key asks before the game ends") {
+    AtTheTitle game({.language = "ja"});
+    game.PlayToTitle();
+    game.Frames(2);
+    game.Press(Key::Space);
+    game.WaitFor("=このバージョンでは、まだログインできません。");
+    game.Tap("Frame/Foot/Ok");
+
+    game.Advance(0.5f);
+    game.Press(Key::Escape);
+    game.Tap("Popup_Exit/Banner");
+    std::string opened;
+    Platform::browser = [&](const std::string& address) { opened = address; };
+    game.WaitUntil([&] { return !opened.empty(); });
+    Platform::browser = nullptr;
+    CHECK(opened == "https://kestrava.example/news");
+
+    game.Advance(0.5f);
+    game.Press(Key::Escape);
+    game.WaitUntilGone("Popup_Exit");
+    CHECK_FALSE(Platform::IsQuitting());
+    game.Advance(0.5f);
+    game.Press(Key::Escape);
+    game.Tap("Popup_Exit/Ok");
+    CHECK(Platform::IsQuitting());
+}
+
+TEST_CASE("a server that is not ready is reported, and then the game begins anew or ends") {
+    const struct { const char* request; serving::Mishap mishap; const char* title; bool quits; } troubles[] = {
+        {"/version/", {.httpStatus = 404}, "Connection problem", false},
+        {"Platform.getTimestamp", {.code = ResponseCode::EXCEPT}, "Connection problem", false},
+        {"Platform.getTimestamp", {.code = ResponseCode::MAINTENANCE}, "Maintenance", false},
+        {"Platform.getTimestamp", {.code = ResponseCode::REQUIRED_UPDATE_CLIENT}, "New version", true},
+    };
+    for (const auto& [request, mishap, title, quits] : troubles) {
+        Session::Server().Next(request, mishap);
+        AtTheTitle game({.start = Start::System});
+        game.WaitFor("Frame/Foot/Ok");
+        CHECK(game.TextOf("Frame/Head/Title") == title);
+        game.Tap("Frame/Foot/Ok");
+        if (quits) game.WaitUntil(Platform::IsQuitting);
+        else game.WaitFor("EntryScene");
+    }
+}
+
+TEST_CASE("without a connection the title asks, and on mobile data it asks before it downloads") {
+    Session::Server().Next("/version/", {.drop = true, .times = 2});
+    AtTheTitle game({.start = Start::System, .isNewDevice = true});
+    Settings::Set("network.type", "none");
+    game.WaitFor("Popup_Exception_2Btn");
+    Settings::Set("network.type", "mobile");
+    game.Server().Reset();
+    game.Tap("Frame/Foot/Ok");
+
+    game.AcceptTerms();
+    game.WaitFor("Popup_Exception_2Btn");
+    CHECK(game.Server().Requests("/tables/").empty());
+    game.Tap("Frame/Foot/Cancel");
+    CHECK(Platform::IsQuitting());
+}
+
+TEST_CASE("a failed download can be tried again") {
+    AtTheTitle game({.isNewDevice = true});
+    game.Server().Next("/tables/", {.httpStatus = 503, .times = 1000});
+    game.AcceptTerms();
+    game.WaitFor("=Download failed");
+    game.Server().Reset();
+    game.Tap("Frame/Foot/Ok");
+    game.PlayToTitle();
+}
+
+TEST_CASE("a damaged list of emblems does not hold the start up") {
+    Session game({.start = Start::Entry});
+    Files::Write(EmblemInfo::PATH_INSTALL_CSV, "\xFF\n\n\n\"rubbish");
+    game.WaitFor("Terms");
+}
+
+TEST_CASE("a sign-in that an earlier run left unfinished ends at the prompt") {
+    using enum LoginControl::ConnectingStep;
+    AtTheTitle game;
+    LoginControl::ConnectingSteps = {{SNSPlatformType::GOOGLE, Creating}, {SNSPlatformType::FACEBOOK, LoggingIn}};
+    SceneControl::IsTutorialBackbuttonLock = true;
+    game.PlayToTitle();
+    CHECK(std::exchange(LoginControl::ConnectingSteps, {}).at(SNSPlatformType::GOOGLE) == None);
+    CHECK_FALSE(SceneControl::IsTutorialBackbuttonLock);
+}
+
+TEST_CASE("the gauge only moves forwards") {
+    AtTheTitle game;
+    TitleView& view = *game.WaitFor("TitleScene").Get<TitleView>();
+    view.ShowLoading(TitleView::LOADING_TYPE::Download);
+    for (const float progress : {0.456f, 0.3f}) view.UpdateLoadingGauge(progress);
+    CHECK(game.TextOf("Loading/Percent") == "45.6%");
+    view.StartLoadingGauge();
+    view.UpdateLoadingGauge(0.3f);
+    CHECK(view.loadingGauge->fillAmount == 0.3f);
+}

@@ -1,0 +1,130 @@
+#include "app/frame/SceneControl.h"
+#include "app/frame/UriExecuteControl.h"
+#include "app/view/LoadingIndicator.h"
+#include "app/view/ViewControl.h"
+#include "data/AssetFolders.h"
+#include "data/DownloadPath.h"
+#include "features/music/MusicControl.h"
+#include "features/stage/GameControl.h"
+#include "orrery/base/Cipher.h"
+#include "orrery/base/Files.h"
+#include "orrery/base/Settings.h"
+#include "orrery/stage/Platform.h"
+#include "tests/support/Engine.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+namespace {
+
+struct Following : Session {
+    explicit Following(Start start = Start::Server) : Session({.start = start}) {
+        Platform::browser = [this](const std::string& address) { told += address + " "; };
+    }
+    ~Following() { Platform::browser = nullptr; }
+
+    void Follow(const std::string& link, bool external = false) {
+        told.clear();
+        UriExecuteControl::OpenUri(
+            link, external, [this](URI_RESULT result) { told += result == URI_RESULT::Ok ? "ok " : "cancel "; },
+            [this](URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE type) { told += int(type) ? "back " : "aside "; });
+    }
+
+    std::string told;
+};
+
+}
+
+TEST_CASE_FIXTURE(Following, "a link that makes no sense opens nothing, and is answered once") {
+    const std::pair<const char*, const char*> links[] = {
+        {"kv://nowhere", "cancel "},
+        {"kv:", "cancel "},
+        {"kv://popup1?icon=a&title=1&msg=2", "cancel "},
+        {"kv://store?menu=1&menu=2", "cancel "},
+        {"kv://store?menu=shoes", "cancel "},
+        {"kv://event?eventType=2", "cancel "},
+        {"kv://event?eventType=two&eventCode=1", "cancel "},
+        {"kv://reward?type=other", "cancel "},
+        {"kv://fullpopup1?imageurl=http://host/a.png&file=../../outside", "cancel "},
+        {"kv://fullpopup1?imageurl=http://host/a.png&file=%2Fetc", "cancel "},
+        {"kv://bgm?play=1", ""},
+        {"file:///bin/sh", ""},
+        {"", ""},
+    };
+    for (const auto& [link, result] : links) {
+        Follow(link, true);
+        Advance(0.6f);
+        CHECK_MESSAGE(told == result, std::string(link));
+        CHECK_FALSE((Popup::Focused() || LoadingIndicator::IsActive()));
+    }
+}
+
+TEST_CASE_FIXTURE(Following, "a link shows a notice made of texts") {
+    Follow("KV://PopUp1?icon=ic-gift & title=103&msg=words&btnok=\"101\"");
+    WaitFor("=Loading");
+    Tap("=Getting ready");
+    CHECK(told == "ok ");
+}
+
+TEST_CASE("a link shows a picture, which leads on to the next link") {
+    Following game(Session::Start::Tables);
+    const std::string picture = Percent::Encode(MusicControl::Map().begin()->second->AlbumImagePath()->Url());
+    game.Follow("kv://fullpopup1?file=news_1&link=kv://nowhere&imageurl=" + picture);
+    CHECK(game.WaitFor("Popup_Full_Image").Get<Popup>()->image->texture);
+    CHECK(Files::Exists(AssetFolders::PATH_FOLDER_IMAGE + "fullpop/news_1.i.bytes"));
+    game.Tap("Popup_Full_Image/Ok");
+    CHECK(game.told == "cancel ");
+
+    game.Follow("kv://starpass");
+    game.WaitFor("=Not open now");
+    game.Tap("Frame/Foot/Ok");
+    CHECK(game.told == "cancel ");
+}
+
+TEST_CASE_FIXTURE(Following, "a page opens after a moment, and what it holds besides host and path stays unseen") {
+    const LogLines log;
+    Follow("https://host.example/a b?token=secret", true);
+    Advance(1);
+    CHECK(told == "ok https://host.example/ab?token=secret ");
+
+    Follow("https://name:secret@host.example/games?token=secret");
+    WaitFor("=Web page");
+    CHECK(TextOf("Messages").ends_with("\nhost.example/games"));
+    Tap("=Open");
+    CHECK(told == "ok https://name:secret@host.example/games?token=secret ");
+    CHECK(log.text.find("secret") == std::string::npos);
+
+    Settings::Set("network.type", "none");
+    Follow("https://host.example");
+    Tap("Frame/Foot/Ok");
+    CHECK(told == "aside back cancel ");
+}
+
+TEST_CASE_FIXTURE(Following, "a link to the songs names a song or else a group") {
+    using enum GameControl::URI_MUSIC_TYPE;
+    const struct { const char* query; GameControl::URI_MUSIC_TYPE type; int code, difficult; } links[] = {
+        {"music=12&group=3&difficult=2", Music, 12, 2}, {"group=3&difficult=77", Group, 3, 2},
+        {"music=x&group=4", None, 3, 2},                {"difficult=0", None, 3, 0},
+    };
+    for (const auto& [query, type, code, difficult] : links) {
+        Follow(std::string("kv://selectmusic?") + query);
+        CHECK(GameControl::UriMusicType == type);
+        CHECK(GameControl::UriCode == code);
+        CHECK(GameControl::SelectedDifficult == difficult);
+    }
+}
+
+TEST_CASE_FIXTURE(Following, "a link to another scene closes the popups and switches, or says that there is none") {
+    const auto real = SceneControl::SetFactory(SCENE_TYPE::Inventory, nullptr);
+    Follow("kv://inventory");
+    WaitFor("=Not available yet");
+
+    RegisterScene<based::Scene>{SCENE_TYPE::Inventory};
+    UriExecuteControl::OpenUri_AllPopupClose("kv://inventory?team=13");
+    CHECK(told == "cancel ");
+    CHECK(SceneControl::SceneId == SCENE_TYPE::Inventory);
+    WaitUntil([] { return !SceneControl::IsSceneChanging(); });
+    SceneControl::SetFactory(SCENE_TYPE::Inventory, real);
+}

@@ -1,0 +1,64 @@
+#include "foundation/ChangeFolderName.h"
+#include "foundation/Storage.h"
+#include "orrery/base/Files.h"
+
+#include <doctest/doctest.h>
+
+#include <future>
+
+using namespace Ext;
+using IO::Storage;
+
+TEST_CASE("file operations answer with a code, and tell the logger why") {
+    const Path folder = Folders::Home() / "storage", a = folder / "new/a", b = folder / "b";
+    std::string report;
+    std::vector<int> codes;
+    Storage::Logger = [&](const std::string& line) { report = line; };
+    const auto note = [&](int code) { codes.push_back(code); };
+
+    Storage::WriteAllText(a, "one\rtwo\r\nthree\n", note);
+    Storage::Copy(a, b, note);
+    Storage::CopyOver(a, b, note);
+    Storage::Delete(folder / "missing", note);
+    CHECK(std::exchange(codes, {}) == std::vector{0, 0, 0, 0});
+
+    Storage::Copy(a, b, note);
+    Storage::Delete(folder / "missing/file", note);
+    Storage::WriteAllBytes(b / "below a file", "", note);
+    Storage::ReadAllText(folder, [&](int code, std::string) { note(code); });
+    Storage::Move(a, b, note);
+    CHECK(codes == std::vector{-1, -1, -1, -1, -1});
+    CHECK(report.ends_with("RET:-1, COMMENT:Move, PATH_1:" + a.string() + ", PATH_2:" + b.string()));
+    Storage::Logger = nullptr;
+
+    const auto lines = std::make_shared<std::promise<std::vector<std::string>>>();
+    Storage::ReadAllLines(b, [lines](int, std::vector<std::string> read) { lines->set_value(read); }, false);
+    CHECK(lines->get_future().get() == std::vector<std::string>{"one", "two", "three"});
+
+    FileControl::WriteAllText(a, "x");
+    CHECK(Files::Read(a) == "\xEF\xBB\xBFx");
+}
+
+TEST_CASE("an old cache gets the opaque names, and nothing outside it is touched") {
+    const Path root = Folders::Home() / "music", outside = Folders::Home() / "outside";
+    Files::Write(root / "kv/image/profile/data", "face");
+    Files::Write(outside / "video/film", "film");
+    std::filesystem::create_directory_symlink(outside, root / "kv/link");
+
+    REQUIRE(ChangeFolderName::CheckRootFolderName(root, false));
+    ChangeFolderName::RecursiveChangeFolderName(root, true);
+    CHECK(Files::Exists(root / "asiudgasg/asodhsg/halwuiefjs /data"));
+    CHECK(Files::Exists(outside / "video/film"));
+
+    Files::Write(root / "kv/data/table", "rows");
+    ChangeFolderName::RecursiveChangeFolderName(root, true);
+    CHECK(Files::Exists(root / "kv/sdisgkdc/table"));
+    CHECK(Files::Exists(root / "asiudgasg/asodhsg/halwuiefjs /data"));
+}
+
+TEST_CASE("a cached file's packed copy lies under the readable names") {
+    const std::string packed = OrreryPath::BuiltInPath() + "/kv/image/a.png";
+    CHECK(OrreryExtension::ToBuiltInPath(OrreryPath::DocumentPath() + "/asiudgasg//asodhsg/a.png") == packed);
+    CHECK(OrreryExtension::ToBuiltInPath(packed) == packed);
+    CHECK(OrreryExtension::ToBuiltInPath("/elsewhere/a.png").empty());
+}

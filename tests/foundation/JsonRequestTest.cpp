@@ -1,0 +1,31 @@
+#include "foundation/CoroutineTaskManager.h"
+#include "foundation/JsonRequest.h"
+#include "foundation/ProjectInfo.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+using namespace OrreryExtension;
+
+TEST_CASE("a JSON request tells an answer from a refusal and a time-out") {
+    Session game({.start = Session::Start::System});
+    const struct { std::optional<serving::Mishap> mishap; int status; bool isNetworkError, isTimeOut; } cases[] = {
+        {{}, 200, false, false},
+        {{{.httpStatus = 503}}, 503, false, false},
+        {{{.delayMs = 1300}}, 0, true, true},
+    };
+    for (const auto& [mishap, status, isNetworkError, isTimeOut] : cases) {
+        if (mishap) game.Server().Next("/enter/", *mishap);
+        std::optional<ResponseData> answer;
+        const RequestData request(ProjectInfo::LoginControlInfo::SEQUENTIAL_LOGIN_ENTER("LIVE"), R"({"id":0})",
+                                  [&](const ResponseData& response) { answer = response; }, isTimeOut ? 1 : 0);
+        CoroutineTaskManager::AddTask(OrreryWebRequestFromJson(request, HeaderType::SequentialLogin));
+        game.WaitUntil([&] { return answer.has_value(); });
+        CHECK(answer->isSuccess == !mishap);
+        CHECK(answer->responseCode == status);
+        CHECK(answer->isNetworkError == isNetworkError);
+        CHECK(answer->isTimeOut == isTimeOut);
+    }
+    CHECK(game.Server().Requests("/enter/LIVE").at(0).params == R"({"id":0})");
+}
