@@ -28,7 +28,11 @@ Ptr<const SceneLoader::Progress> SceneLoader::Load(std::string name, Mode mode) 
     Frame::Post([progress, name = std::move(name), mode, asked = cancellations] {
         if (asked != cancellations) return;
         progress->isDone = true;
-        progress->scene = Open(name, mode);
+        try {
+            progress->scene = Open(name, mode);
+        } catch (...) {
+            Log::Caught("loading the scene " + name);
+        }
     });
     return progress;
 }

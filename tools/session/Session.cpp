@@ -55,6 +55,7 @@ private:
     bool isJapanese_ = false;
 };
 
+bool isRunning = false;
 uint64_t clockMovedAt = 0;
 
 // By differences, so that a test may set the server's clock too.
@@ -67,6 +68,7 @@ void MoveServerClock() {
 
 Session::Session(SessionOptions options) : options_(std::move(options)) {
     Place::Get().UseLanguage(options_.language);
+    isRunning = true;
     Settings::Set("server.address", Server().Address());
     Preferences::DeleteAll();
     if (options_.isNewDevice) std::filesystem::remove_all(OrreryPath::DocumentPath());
@@ -83,7 +85,10 @@ Session::Session(SessionOptions options) : options_(std::move(options)) {
 
 Session::~Session() { End(); }
 
-serving::LocalServer& Session::Server() { return Place::Get().Server(); }
+serving::LocalServer& Session::Server() {
+    if (!isRunning) Place::Get().UseLanguage(SessionOptions().language);  // the one that the next session will keep
+    return Place::Get().Server();
+}
 
 void Session::Launch() {
     Platform::CancelQuit();
@@ -103,6 +108,7 @@ void Session::End() {
     Settings::Unset("network.type");
     Frame::Input.Remove(Method<&MoveServerClock>());
     Server().Reset();
+    isRunning = false;
 }
 
 void Session::Relaunch() {

@@ -25,7 +25,8 @@ TEST_CASE("a restart ends tasks and flows, and begins with the logos") {
 
     SystemControl::Reset();
     SystemControl::Reset();
-    game.WaitFor("EntryScene");
+    Frames(15);
+    CHECK(game.Sees("EntryScene"));
     CHECK_FALSE((old || task || ExitAssist::Instance()));
     CHECK(Scene::Root().GetAllBelow<Startup>().size() == 1);
 

@@ -48,6 +48,7 @@ TEST_CASE("a first start leads from the logos to the prompt, and a second asks n
 
     game.Tap("=Not now");
     game.WaitFor("Waiting");
+    game.Advance(0.5f);
     game.Press(Key::Escape);
     game.Tap("Popup_Exit/Cancel");
     game.Tap("Waiting/Download");

@@ -70,7 +70,7 @@ TEST_CASE_FIXTURE(Following, "a link shows a notice made of texts") {
 
 TEST_CASE("a link shows a picture, which leads on to the next link") {
     Following game(Session::Start::Tables);
-    const std::string picture = Percent::Encode(MusicControl::Map().begin()->second->AlbumImagePath()->Url());
+    const std::string picture = Percent::Encode(MusicControl::Map().begin()->second->AlbumImagePath->Url());
     game.Follow("kv://fullpopup1?file=news_1&link=kv://nowhere&imageurl=" + picture);
     CHECK(game.WaitFor("Popup_Full_Image").Get<Popup>()->image->texture);
     CHECK(Files::Exists(AssetFolders::PATH_FOLDER_IMAGE + "fullpop/news_1.i.bytes"));
