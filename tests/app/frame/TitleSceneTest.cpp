@@ -58,10 +58,11 @@ TEST_CASE("a first start leads from the logos to the prompt, and a second asks n
     CHECK(game.TextOf("Version") == "Version 1.2.2");
     CHECK(game.Sees("Strip/0"));
 
-    const size_t downloads = game.Server().Requests("/tables/").size() + game.Server().Requests("/media/").size();
+    game.Server().Reset();
     game.Relaunch();
     game.WaitFor("Main/Start");
-    CHECK(game.Server().Requests("/tables/").size() + game.Server().Requests("/media/").size() == downloads);
+    for (const char* folder : {"/tables/", "/media/"})
+        for (const auto& request : game.Server().Requests(folder)) FAIL_CHECK("fetched again: " << request.name);
     CHECK(log.text.find("xception") == std::string::npos);
     CHECK(log.text.find("missing") == std::string::npos);
 }
@@ -94,7 +95,7 @@ TEST_CASE("the prompt says that signing in is still to come, and the back key as
 }
 
 TEST_CASE("a server that is not ready is reported, and then the game begins anew or ends") {
-    const struct { const char* request; serving::Mishap mishap; const char* title; bool quits; } troubles[] = {
+    const struct { const char* request; serving::Mishap mishap; std::string title; bool quits; } troubles[] = {
         {"/version/", {.httpStatus = 404}, "Connection problem", false},
         {"Platform.getTimestamp", {.code = ResponseCode::EXCEPT}, "Connection problem", false},
         {"Platform.getTimestamp", {.code = ResponseCode::MAINTENANCE}, "Maintenance", false},
@@ -102,7 +103,7 @@ TEST_CASE("a server that is not ready is reported, and then the game begins anew
     };
     for (const auto& [request, mishap, title, quits] : troubles) {
         Session::Server().Next(request, mishap);
-        AtTheTitle game({.start = Start::System});
+        Session game({.start = Start::Entry});
         game.WaitFor("Frame/Foot/Ok");
         CHECK(game.TextOf("Frame/Head/Title") == title);
         game.Tap("Frame/Foot/Ok");

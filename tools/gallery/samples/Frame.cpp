@@ -2,6 +2,7 @@
 #include "app/frame/ExitAssist.h"
 #include "app/frame/LocaleControl.h"
 #include "app/frame/NotBuiltNotice.h"
+#include "app/frame/SceneType.h"
 #include "app/frame/TitleView.h"
 #include "app/frame/VersionControl.h"
 #include "app/view/EmblemInfo.h"
