@@ -32,7 +32,7 @@ Perspective2dParticle::ParticleInfo Kind(FeverFx::Sprite sprite, Vec2 size, Colo
 Perspective2dParticle::Settings SparksOf(FEVER level) {
     const auto& [style, count] = levels.at(size_t(level));
     const bool isFinal = level == FEVER::FeverFinal;
-    const Vec2 streak{64, 3.5f}, spark{38, 20};
+    const Vec2 streak{70, 7}, spark{38, 20};
     return {.Circle = {{0, 224}, {{322, 16}, {164, 218}}},
             .Particles = {Kind(FeverFx::Sprite::Streak, streak, isFinal ? pink : style.main, isFinal ? gold : white),
                           Kind(FeverFx::Sprite::Streak, streak, isFinal ? cyan : style.second, style.main),

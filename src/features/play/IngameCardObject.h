@@ -17,9 +17,11 @@ public:
 
     const Sprite& Of(int member) const;
     const Sprite& Jacket() const { return jacket_; }
+    bool IsSharp() const;                                // the screen still has the size that they were made for
 
 private:
-    Atlas atlas_{1024};
+    float scale_;
+    Atlas atlas_;
     std::map<int, Sprite> faces_;
     Sprite jacket_;
 };

@@ -30,10 +30,9 @@ void ShowFigure(Text& label, const IngameRenderer::Figure& figure, float seconds
 
 }
 
-void IngameHud::Open(const IngameStage& stage, const IngameLoadingDatas& datas, const Ptr<IngameCardFaces>& faces) {
+void IngameHud::Open(const IngameStage& stage, const IngameLoadingDatas& datas) {
     stage_ = &stage;
-    faces_ = faces;
-    shownTurn_ = -1;
+    jacket_ = datas.LoadedPlate.Jacket;
     const IngameSwitches& switches = stage.GetRules().switches;
     top->SetActive(switches.EnableHud && switches.EnableTopScore);
     factor->Object().SetActive(switches.EnableHud && switches.EnableRaveAndGauge);
@@ -50,6 +49,7 @@ void IngameHud::Open(const IngameStage& stage, const IngameLoadingDatas& datas, 
     for (const double bonus : std::span(datas.LoadedFeverTable->FeverLevelBonus).subspan(1))
         factors_.push_back(Format("×{0:0.##}", 1 + bonus));
     ShowSong(datas);
+    MakeFaces();
     MakeKeyCaps();
 }
 
@@ -60,7 +60,11 @@ void IngameHud::ShowSong(const IngameLoadingDatas& datas) {
     group->text = datas.LoadedPlate.Group;
     difficulty->text = LocaleControl::GetString(easyText + level);
     for (const auto& part : difficultyTint) part->color = std::array{green, cyan, pink}.at(level);
-    IngameCardObject::Show(*jacket, faces_->Jacket());
+}
+
+void IngameHud::MakeFaces() {
+    IngameCardObject::Show(*jacket, faces_.emplace(stage_->Cards(), jacket_).Jacket());
+    shownTurn_ = -1;
 }
 
 void IngameHud::MakeKeyCaps() {
@@ -80,7 +84,7 @@ void IngameHud::OnLateUpdate() {
     for (const KeyCap& cap : keyCaps_) cap.light->alpha = shown.lanes.at(cap.channel).highlight.Value();
     comboCaption->GetRect().alpha = ComboAlpha(shown.judgement);
     progress->fillAmount = float(stage_->Sequencer().NormalizedTime());
-    progress->color = Mix(IngameColors::cyan, IngameColors::pink, progress->fillAmount);
+    if (!faces_->IsSharp()) MakeFaces();
     UpdateCards();
     UpdateFigures();
     if (rehearsalBase->IsActive()) UpdateRehearsal();

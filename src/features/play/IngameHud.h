@@ -13,8 +13,9 @@ struct IngameLoadingDatas;
 class IngameHud : public NView {
 public:
     /// The stage must stay until Close.
-    void Open(const IngameStage& stage, const IngameLoadingDatas& datas, const Ptr<IngameCardFaces>& faces);
+    void Open(const IngameStage& stage, const IngameLoadingDatas& datas);
     void Close() { stage_ = nullptr; }
+    const IngameCardFaces& Faces() const { return faces_.value(); }
     void OnLateUpdate() override;
 
     Bound<GameObject> top{this, "top"}, left{this, "left"}, right{this, "right"}, cardBase{this, "cardBase"};
@@ -47,13 +48,15 @@ private:
     };
 
     void ShowSong(const IngameLoadingDatas& datas);
+    void MakeFaces();
     void MakeKeyCaps();
     void UpdateCards();
     void UpdateFigures();
     void UpdateRehearsal();
 
     const IngameStage* stage_ = nullptr;
-    Ptr<IngameCardFaces> faces_;
+    Ptr<Texture> jacket_;
+    std::optional<IngameCardFaces> faces_;
     std::vector<KeyCap> keyCaps_;
     std::vector<std::string> factors_;                   // by fever level
     int shownTurn_ = -1;

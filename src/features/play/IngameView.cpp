@@ -82,16 +82,15 @@ void IngameView::LoadStage(DIFFICULT_MODE difficult) {
 }
 
 void IngameView::OpenOverlays() {
-    const auto faces = New<IngameCardFaces>(stage_->Cards(), datas_.LoadedPlate.Jacket);
     screen->Show(&*stage_, &datas_);
-    hud->Open(*stage_, datas_, faces);
+    hud->Open(*stage_, datas_);
     pauseButton->Object().SetActive(!Rules().IsSyncMode);
     bluetoothMark->SetActive(GameControl::IsBluetooth());
 
     if (Rules().IsSyncMode) Layout::Open("Overlays/IngameAutoSync", *Root);
     else if (Rules().IsCustomMode && Rules().IsTutorialPlay) Layout::Open("Overlays/IngameTutorial", *Root);
     if (!Rules().EnableThemeBonus || Rules().IsCustomMode) return;
-    themeBonus->Open(datas_.LoadedRaveBonus, stage_->Cards(), *faces);
+    themeBonus->Open(datas_.LoadedRaveBonus, stage_->Cards(), hud->Faces());
     themeBonus->FeverGranted = {this, [this](FEVER level) { if (stage_) stage_->SetFeverState(level); }};
 }
 

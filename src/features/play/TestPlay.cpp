@@ -6,9 +6,11 @@
 #include "app/view/Fade.h"
 #include "app/view/ViewControl.h"
 #include "features/play/IngameView.h"
+#include "features/play/TestPlayResultPopup.h"
 #include "features/play/TestStage.h"
 #include "native/BgmPlayer.h"
 #include "native/SeqSequencer.h"
+#include "native/VideoControl.h"
 #include "orrery/base/Format.h"
 #include "orrery/stage/Platform.h"
 
@@ -18,35 +20,25 @@ namespace {
 
 using EVENT = IngameView::EVENT;
 
-constexpr int missText = 630400010, retryText = 630400021, clearedText = 630400062, bestComboText = 630400063;
-constexpr int quitText = 630400064, failedText = 630400065, damagedText = 630400066, songsText = 630400067;
+constexpr int retryText = 630400021, clearedText = 630400062, quitText = 630400064;
+constexpr int failedText = 630400065, damagedText = 630400066, songsText = 630400067;
 
 std::optional<TestStage> chosen;
 
 void Quit() { SystemControl::Quit(); }
 void PlayAgain() { SceneControl::OpenScene(SCENE_TYPE::Ingame); }
 
-void Tell(const char* icon, int titleText, std::string message, bool offersRetry) {
+Popup::Params Notice(const char* icon, int titleText, bool offersRetry) {
     Popup::Params params;
     params.icon = icon;
     params.title = LocaleControl::GetString(titleText);
-    params.message = std::move(message);
     params.btnOkText = LocaleControl::GetString(offersRetry ? retryText : quitText);
     params.btnCancelText = offersRetry ? LocaleControl::GetString(quitText) : "";
     params.useBtnX = false;
-    ViewControl::OpenNoticePopup(params, [offersRetry](bool isOk) {
-        Fade::Out(Fade::black, 0.4f, isOk && offersRetry ? PlayAgain : Quit, -100);
-    });
+    return params;
 }
 
-std::string ResultOf(const IngameStage& stage) {
-    std::string text = Format("<size=34><b>{0:N0}</b></size>\n", stage.Score().CalcIngameScore().score);
-    for (int judge = int(Note::JUDGEMENT::SuperPerfect); judge >= 0; --judge)
-        text += Format("{0} <b>{1}</b>{2}", LocaleControl::GetString(missText - judge),
-                       stage.Counts().JudgementCount.at(judge), judge > 0 ? "   " : "\n");
-    return text + Format("{0} <b>{1}</b> / {2}", LocaleControl::GetString(bestComboText), stage.Counts().ComboCountMax,
-                         stage.PlayNoteCount());
-}
+void RetryOrQuit(bool retries) { Fade::Out(Fade::black, 0.4f, retries ? PlayAgain : Quit, -100); }
 
 /// Hosts the play screen for one try. Every way out of it that is no new try ends the game.
 class TestPlayScene : public based::Scene {
@@ -61,6 +53,7 @@ protected:
         view_->AddEvent(EVENT::Gameover, Method<&IngameView::ShowGameOverPopup>(view_.Get()));
 
         BgmPlayer::StopAll();
+        if (VideoControl::Instance()) VideoControl::Instance()->Close();
         Input::multiTouchEnabled = true;
         Platform::AllowScreenSaver(false);
         AddTask(view_, Load(view_));
@@ -88,7 +81,9 @@ private:
             Log::Caught("the test play");
             view->Root->SetActive(false);
             Fade::Close();
-            Tell("ic-warn", failedText, LocaleControl::GetString(damagedText), true);
+            Popup::Params params = Notice("ic-warn", failedText, true);
+            params.message = LocaleControl::GetString(damagedText);
+            ViewControl::OpenNoticePopup(params, RetryOrQuit);
         }
     }
 
@@ -98,7 +93,13 @@ private:
     }
 
     void ShowResult() {
-        Tell("ic-trophy", clearedText, ResultOf(view_->Stage()), true);
+        TestPlayResultPopup::Params params;
+        static_cast<Popup::Params&>(params) = Notice("ic-trophy", clearedText, true);
+        params.score = view_->Stage().Score().CalcIngameScore().score;
+        params.tally = view_->Stage().Counts();
+        params.hideScene = false;
+        params.useBlind = true;
+        ViewControl::OpenPopup("Custom/Popup_TestPlayResult", params, ViewControl::WhenAnswered(RetryOrQuit));
         Fade::In(Fade::black, 0.4f);
     }
 
@@ -116,7 +117,9 @@ void TestPlay::Open(const std::string& song, const std::string& difficulty) {
     std::string names;
     for (const std::string& name : TestStage::Names()) names += (names.empty() ? "" : ", ") + name;
     Log::Error(Format("wanted one of {0} and easy, normal or hard, found '{1}' '{2}'", names, song, difficulty));
-    Tell("ic-note", failedText, LocaleControl::GetString(songsText) + "\n" + names, false);
+    Popup::Params params = Notice("ic-note", failedText, false);
+    params.message = LocaleControl::GetString(songsText) + "\n" + names;
+    ViewControl::OpenNoticePopup(params, [](bool) { Quit(); });
 }
 
 }

@@ -52,8 +52,10 @@ void Batch::Flush() {
     if (calls_.empty()) return;
     TurnIntoLight();
     Device::Upload(surface_, {vertices_.data(), used_});
-    for (const Call& call : calls_)
+    for (const Call& call : calls_) {
         Device::Draw(surface_, *call.texture, call.material, call.clipping, call.first, call.count);
+        Device::watcher(surface_, call.texture, call.material, {&vertices_[call.first * 4], call.count * 4});
+    }
     drawCalls_ += calls_.size();
     calls_.clear();
     used_ = lightFrom_ = 0;

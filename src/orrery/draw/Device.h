@@ -1,5 +1,6 @@
 #pragma once
 
+#include "orrery/base/Delegate.h"
 #include "orrery/draw/Batch.h"
 
 namespace orrery {
@@ -18,6 +19,8 @@ public:
     /// Draws quads of the last upload.
     static void Draw(const Surface& surface, const Texture& texture, const Material& material,
                      const std::optional<Clipping>& clipping, size_t first, size_t count);
+    /// Sees each draw call of a batch: a benchmark keeps the quads, to draw them again with nothing else to do.
+    static inline Delegate<void(const Surface&, const Ptr<Texture>&, const Material&, std::span<const Vertex>)> watcher;
 
     static void Copy(const Surface& from, const Surface& to);             // stretched to fit
     /// One direction of a Gaussian blur; `sigma` has the other at 0, and is in pixels of `from`.

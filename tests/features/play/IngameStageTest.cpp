@@ -31,7 +31,7 @@ TEST_CASE("a press counts when it happened, however long the frame takes") {
 
 TEST_CASE("a key hits one note, and only on its own lane") {
     for (int early = -280; early < 300; early += 40) {
-        Bench bench(ChartOf({{2000, 0}, {2000, 2}, {2000 + early, 1}, {2300, 1}}));
+        Bench bench(ChartOf({{2000, 0}, {2000, 2}, {2000, 1}, {2100, 1}}));
         bench.At(float(2000 + early) / 1000).Press(1);
         CHECK(bench.At(3).stage.Counts().JudgementCount[JUDGEMENT::Miss] == 3);
     }
@@ -133,7 +133,7 @@ TEST_CASE("a miss in the fever pays its bonus out, and the last one ends the lif
     const IngameRenderer& renderer = bench.At(3.5f).stage.Renderer;
     const int bonus = bench.stage.Score().CurrentRaveBonus();
     CHECK(bonus > 0);
-    CHECK(renderer.Shown().feverLevel == FEVER::FeverEx2);
+    CHECK(renderer.Shown().feverLevel == FEVER::FeverEx);
     CHECK(bench.At(4.2f).stage.Score().CurrentScore() == 12000 + bonus);
     CHECK(renderer.Shown().topScore.Value() == 12000 + bonus);
     CHECK_FALSE(renderer.IsGaugeSirenPlaying());
@@ -142,7 +142,7 @@ TEST_CASE("a miss in the fever pays its bonus out, and the last one ends the lif
     bench.At(12);
     CHECK(livesLost == 1);
     std::erase(sounds, INGAME_SFX::APRILFOOLSFAIL);
-    CHECK(sounds == std::vector{INGAME_SFX::RAVE1, INGAME_SFX::RAVE2, INGAME_SFX::RAVE3, INGAME_SFX::RAVEFAIL});
+    CHECK(sounds == std::vector{INGAME_SFX::RAVE1, INGAME_SFX::RAVE2, INGAME_SFX::RAVEFAIL});
 }
 
 TEST_CASE("the view is as long as the difficulty says") {

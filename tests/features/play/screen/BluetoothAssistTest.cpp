@@ -9,9 +9,9 @@
 using namespace kestrava;
 
 TEST_CASE("a player sets the delay of the earphones") {
+    std::vector<bool> results;
     Session game({.start = Session::Start::Tables});
     GameControl::SetBluetoothEarphonesDelayTime(0.85f);
-    std::vector<bool> results;
     BluetoothAssist::Open([&](bool saved) { results.push_back(saved); });
     for (int press = 0; press < 4; ++press) game.Tap("Plus");
     game.Tap("Minus");

@@ -5,68 +5,20 @@
 #include "data/DownloadPath.h"
 #include "features/music/MusicControl.h"
 #include "features/play/IngameAutoSync.h"
-#include "features/play/TestPlay.h"
 #include "features/play/TestStage.h"
 #include "features/services/TutorialControl.h"
 #include "features/stage/GameControl.h"
 #include "native/BgmPlayer.h"
 #include "native/MiniAudioCS.h"
-#include "native/SeqSequencer.h"
 #include "orrery/base/Files.h"
-#include "orrery/base/Folders.h"
 #include "orrery/stage/Platform.h"
-#include "tests/support/Ear.h"
-#include "tools/session/KeyboardPlayer.h"
-#include "tools/session/Session.h"
+#include "tests/support/Concert.h"
 
 #include <doctest/doctest.h>
 
 using namespace kestrava;
 using doctest::Approx;
 using STATE = IngameView::STATE;
-
-namespace {
-
-/// The game with a signed-in player, on its way to a stage.
-struct Concert : Session {
-    Concert() : Session({.player = serving::Sample::Week}) {}
-
-    IngameView& Open(const std::string& song, const std::string& difficulty = "", STATE until = STATE::Running) {
-        const Ref<IngameView> before = IngameView::Instance();
-        TestPlay::Open(song, difficulty);
-        return WaitForStage(before, until);
-    }
-    IngameView& WaitForStage(Ref<IngameView> before, STATE until = STATE::Running) {
-        WaitUntil([&] { return !before && IngameView::Instance() && View().State() >= until; }, "the stage");
-        return View();
-    }
-    static IngameView& View() { return *IngameView::Instance(); }
-    static float Sec() { return View().Stage().Sequencer().Sec(); }
-
-    /// On the keys, each note `lateSec` after its event, until that second or the chart's end.
-    void Play(double lateSec, float until = 1000) {
-        constexpr float step = 0.05f;
-        KeyboardPlayer player(View().Stage(), lateSec);
-        Time::UseSteps(step);
-        while (View().State() == STATE::Running && !View().IsPaused() && Sec() < until) {
-            player.Play(step);
-            Frame::Run();
-        }
-        Time::UseSteps(frameSeconds);
-    }
-
-    /// Listens: how long after the chart's clock has passed a second of the song does that second reach the ear?
-    double HeardLate(Sound& song) {
-        const double second = Sec() + 0.25, passed = Mixer::Now() + 0.25;
-        const Ear ear;
-        Advance(0.5f);
-        return ear.WhenHeard(song, second, 1) - passed;
-    }
-};
-
-std::shared_ptr<Sound> SongNamed(const std::string& name) { return Sound::Stream(Folders::World() / "songs" / (name + ".ogg")); }
-
-}
 
 TEST_CASE("a press on the beat as it is heard is the best there is, in every song") {
     Concert game;
@@ -76,7 +28,7 @@ TEST_CASE("a press on the beat as it is heard is the best there is, in every son
         CAPTURE(song);
         const IngameStage& stage = game.Open(song, "hard").Stage();
         game.Advance(0.5f);
-        const double late = game.HeardLate(*SongNamed(song));
+        const double late = game.HeardLate(song);
         CHECK(std::abs(late - 0.09) < 0.005);
         game.Play(late, 14);
         const auto judged = std::ranges::count_if(stage.Notes(), &Note::IsJudged);
@@ -98,7 +50,7 @@ TEST_CASE("a whole song ends with its bonus and its result, and can be played ag
     CHECK_FALSE(game.Sees("Paused/Menu"));
 
     game.WaitFor("=Stage cleared");
-    CHECK(game.TextOf("Frame/Body").find("308</b> / 308") != std::string::npos);
+    CHECK(game.TextOf("Counts/Combo/Number") == "308");
     game.Tap("Foot/Ok");
     CHECK(game.WaitForStage(&view).Stage().Counts().ComboCount == 0);
 }
@@ -107,7 +59,6 @@ TEST_CASE("song and notes stay together") {
     Concert game;
     BgmPlayer::IsEffectSound = false;
     double expected = 0.09;
-    const auto song = SongNamed("ninefold-sky");
 
     SUBCASE("over a pause") {
         game.Open("ninefold-sky");
@@ -158,7 +109,7 @@ TEST_CASE("song and notes stay together") {
         expected -= 0.2;
     }
     game.Advance(0.6f);
-    CHECK(std::abs(game.HeardLate(*song) - expected) < 0.005);
+    CHECK(std::abs(game.HeardLate("ninefold-sky") - expected) < 0.005);
     BgmPlayer::IsEffectSound = true;
 }
 
@@ -225,7 +176,8 @@ TEST_CASE("an unknown song is answered with the songs that there are") {
     Concert game;
     const LogLines log;
     TestPlay::Open("crimson-noise", "harder");
-    CHECK(game.WaitFor("Frame/Body").GetBelow<Text>()->text.value.find("crimson-noise") != std::string::npos);
+    game.Frames(2);
+    CHECK(game.TextOf("Frame/Body").find("crimson-noise") != std::string::npos);
     game.Tap("Foot/Ok");
     game.WaitUntil(Platform::IsQuitting);
 }
