@@ -1,0 +1,14 @@
+#include "features/livetheme/ChangeBgItem.h"
+
+#include "features/player/Placeholder.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<ChangeBgItem> changeBgItem{"ChangeBgItem"};
+
+void ChangeBgItem::UpdateBG(const Ptr<DownloadPath>& path) {
+    if (path) ShowOrStandIn(*picture, path, nullptr);
+}
+
+}
