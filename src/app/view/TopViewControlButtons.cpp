@@ -5,9 +5,12 @@
 #include "app/view/TopView.h"
 #include "data/AssetSounds.h"
 #include "features/events/AttendanceAssist.h"
+#include "features/leagues/ArenaControl.h"
+#include "features/leagues/LeagueControl.h"
 #include "features/lobby/MessageAssist.h"
 #include "features/lobby/MessageControl.h"
 #include "features/lobby/UpdateNoticeAssist.h"
+#include "features/player/InfoAssist.h"
 #include "features/services/GuideAssist.h"
 #include "features/services/SettingAssist.h"
 #include "features/stage/ResultScene.h"
@@ -35,6 +38,7 @@ void OpenMessages() {
 }
 
 constexpr std::pair<EVENT, void (*)()> buttons[]{
+    {EVENT::Info,         [] { InfoAssist::Open(LeagueControl::MyRanking, ArenaControl::MyRanking); }},
     {EVENT::Diamond,      [] { StoreAssist::Open(StoreAssist::TYPE::Diamond, {}); }},
     {EVENT::RhythmPoint,  [] { StoreAssist::Open(StoreAssist::TYPE::RhythmPoint, {}); }},
     {EVENT::Headphone,    [] { StoreAssist::Open(StoreAssist::TYPE::Headphone, {}); }},

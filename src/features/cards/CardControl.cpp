@@ -1,5 +1,6 @@
 #include "features/cards/CardControl.h"
 
+#include "app/frame/LocaleControl.h"
 #include "data/AssetPathControl.h"
 #include "orrery/base/Format.h"
 
@@ -32,6 +33,8 @@ ThemeEntry::ThemeEntry(Ptr<ThemeData> row)
     : TableEntry(std::move(row)),
       SmallNameImagePath(Paths::ToImagePath(model->nameImageSmall, Paths::PATH_FOLDER_IMAGE_THEME_NAME,
                                             std::to_string(Code()), "_s")) {}
+
+std::string ThemeEntry::Name() const { return LocaleControl::GetString(model->localeName); }
 
 ThemeTypeEntry::ThemeTypeEntry(Ptr<ThemeTypeData> row) : TableEntry(std::move(row)) {
     const std::string name = std::to_string(Code());

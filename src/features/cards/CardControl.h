@@ -12,6 +12,8 @@ class ThemeEntry : public TableEntry<ThemeData> {
 public:
     explicit ThemeEntry(Ptr<ThemeData> row);
 
+    std::string Name() const;
+
     const Ptr<DownloadPath> SmallNameImagePath;
 };
 

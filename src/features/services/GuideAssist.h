@@ -5,15 +5,15 @@
 
 namespace kestrava {
 
-enum class GuideType { GamePlay };
+enum class GuideType { GamePlay, MyInfo = 6 };
 
 /// The manual of the game.
 class GuideAssist {
 public:
     /// Takes the loading indicator away that its caller has shown.
-    static void Open(GuideType, const Delegate<void()>& callback) {
+    static void Open(GuideType, const Delegate<void(bool isOk)>& callback) {
         LoadingIndicator::Complete();
-        NotBuilt("The guide", callback);
+        NotBuilt("The guide", callback, false);
     }
 };
 

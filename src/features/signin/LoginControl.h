@@ -24,6 +24,7 @@ public:
     static inline bool ResetCard = false;                // the tutorial is over, and the player still has no name
     static inline AuthProvider Provider = AuthProvider::GUEST;
     static inline std::optional<AuthProvider> MemberofProvider;           // as analytics were last told
+    static inline SNSPlatformType SNSPlatform = SNSPlatformType::NONE;    // to which the player is linked
     static inline std::string AccountCode;
     static inline std::string LoginAccessToken;
     static inline std::map<SNSPlatformType, ConnectingStep> ConnectingSteps;
@@ -31,7 +32,12 @@ public:
     static inline int SequentialLoginWaitSeconds = 0;
 
     static bool IsLogined() { return UserControl::IsOpened(); }
-    static bool IsGuest() { return Provider == AuthProvider::GUEST; }
+    static bool IsGuest() { return Provider == AuthProvider::GUEST && SNSPlatform == SNSPlatformType::NONE; }
+    /// Google, Facebook or Apple.
+    static std::optional<SNSPlatformType> LinkedPlatform() {
+        const bool isOne = SNSPlatform >= SNSPlatformType::GOOGLE && SNSPlatform <= SNSPlatformType::APPLE;
+        return isOne && !IsMembership ? std::optional(SNSPlatform) : std::nullopt;
+    }
 
     static void Open() { NotBuilt("Reading the stored account"); }
     /// Signs in again without asking the player, for a new token.
@@ -44,6 +50,12 @@ public:
     static void LoginSNS(SNSPlatformType, const SNSLoginResult&, bool /*isAutoLogin*/, const LoginCallback& callback) {
         NotBuilt("Signing in", callback, ResponseCode::EXCEPT, std::nullopt);
     }
+    /// Answers with every code, also with those for which it has shown a popup of its own.
+    static void ConnectSNS(SNSPlatformType, const std::string& /*account*/, const std::string& /*token*/,
+                           const Delegate<void(int code)>& callback) {
+        NotBuilt("Linking an account", callback, noCredentials);
+    }
+    static void DisconnectSNS(const Delegate<void(bool)>& callback) { NotBuilt("Removing a link", callback, false); }
     static void ClearAccount(bool /*isDeleteTolvanAccountData*/) { NotBuilt("Forgetting an account"); }
 
     static void SequentialLogin(const Delegate<void(bool)>& callback) { NotBuilt("The login queue", callback, false); }

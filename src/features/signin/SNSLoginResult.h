@@ -10,11 +10,13 @@ enum class SNSPlatformType { NONE = -1, GOOGLE, FACEBOOK, APPLE, TOLVAN_ACCOUNT 
 struct SNSLoginResult {
     struct Google {
         bool isSuccess = false;
-        std::string idToken;
+        std::string idToken, email;
     };
     struct Facebook {
         bool isSuccess = false;
-        std::string accessToken;
+        std::string accessToken, id, email;
+
+        const std::string& GetAccount() const { return email.empty() ? id : email; }
     };
     struct Apple {
         bool isSuccess = false;

@@ -8,6 +8,7 @@ namespace kestrava {
 class SignUpAssist {
 public:
     static void Open(const Delegate<void(bool isSignedUp)>& callback) { NotBuilt("Signing up", callback, false); }
+    static void OpenServerErrorPopup(const Delegate<void()>& callback) { NotBuilt("Signing up", callback); }
 };
 
 }

@@ -11,6 +11,7 @@ public:
     using Answered = Delegate<void(bool isSuccess)>;
 
     static inline bool IsViewJoinEvent = false;          // the lobby is to invite the player once
+    static inline SNSLoginResult::TolvanAccount Info;    // as it was last fetched
 
     static bool GetEnableReward() { NotBuilt("The Tolvan account"); return false; }
     /// The answer is absent after a failure.
@@ -22,6 +23,7 @@ public:
         NotBuilt("The Tolvan account", callback, false);
     }
     static void RequestTolvanAccountReward(const Answered& callback) { NotBuilt("The Tolvan account", callback, false); }
+    static void ViewMyGamePage() { NotBuilt("The Tolvan account"); }
     static void DeleteTolvanAccountData() { NotBuilt("The Tolvan account"); }
 };
 
