@@ -53,7 +53,7 @@ public:
     /// Answers with every code, also with those for which it has shown a popup of its own.
     static void ConnectSNS(SNSPlatformType, const std::string& /*account*/, const std::string& /*token*/,
                            const Delegate<void(int code)>& callback) {
-        NotBuilt("Linking an account", callback, noCredentials);
+        NotBuilt("Linking an account", callback, ResponseCode::EXCEPT);
     }
     static void DisconnectSNS(const Delegate<void(bool)>& callback) { NotBuilt("Removing a link", callback, false); }
     static void ClearAccount(bool /*isDeleteTolvanAccountData*/) { NotBuilt("Forgetting an account"); }

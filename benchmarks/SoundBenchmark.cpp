@@ -1,0 +1,97 @@
+// How well the chart's clock keeps step with the sound that a device takes, and what sound and films cost.
+// The song runs in real time: two minutes, or the seconds that the first argument names.
+
+#include "benchmarks/support/Measure.h"
+#include "native/BgmPlayer.h"
+#include "native/SeqSequencer.h"
+#include "orrery/base/Folders.h"
+#include "orrery/base/Format.h"
+#include "orrery/scene/Frame.h"
+#include "orrery/sound/Mixer.h"
+#include "orrery/video/VideoFile.h"
+
+#include <mutex>
+#include <thread>
+
+using namespace kestrava;
+
+namespace {
+
+const Path song = Folders::World() / "songs/hush-frequency.ogg";
+
+void MeasureCosts() {
+    Time::UseSteps(1 / 60.f);
+    MiniAudioCS::StartUp();
+    BgmPlayer::Create(Folders::Assets() / "bgm");
+    BgmPlayer::PlaySingle("bgm_main.a.bytes");
+    const auto tick = [] {
+        Mixer::Now();
+        MiniAudioCS::Update();
+        BgmPlayer::Update();
+    };
+    const Cost idle = Measure(600, tick, Time::Advance);
+    Report("the sweeps of a frame with music", idle.milliseconds, "ms");
+    Report("their allocations", idle.allocations, "", "0");
+
+    const Ptr<MiniAudioCS> cheer = MiniAudioCS::OpenOneshot(Folders::Assets() / "soundfx/rave4.a.bytes", false);
+    while (cheer->Play(0.1f, 0.5f, 0, true) != MINA_INVALID_ID) {}
+    Mixer::Listen([](auto, double) {});
+    Report("mixing 32 voices", Measure(600, tick, Time::Advance).milliseconds * 6, "% of a core");
+    Mixer::Listen(nullptr);
+    Report("decoding a song", Measure(3, [] { Sound::Decode(song); }).milliseconds, "ms");
+    BgmPlayer::Destroy();
+    MiniAudioCS::CleanUp();
+
+    VideoFile film(Folders::Assets() / "video/title_24.webm");
+    Picture picture;
+    Report("a picture of the title's film", Measure(200, [&] { film.Next(), film.Convert(picture); }).milliseconds, "ms");
+}
+
+// What the device has taken, and when, is compared with what the chart's clock showed at that very moment.
+void MeasureClock(double seconds) {
+    Time::UseSteps(0);
+    MiniAudioCS::StartUp();
+    const Ptr<SEQ::SeqContext> chart = New<SEQ::SeqContext>();
+    chart->OpenFromMemory(Chart{.tickLength = 1'000'000, .tempos = {{}}, .objects = {""}}.Pack());
+    SEQ::SeqSequencer sequencer;
+    sequencer.Open(chart, 0, Chart::viewCapacity);
+    const Ptr<MiniAudioCS> audio = MiniAudioCS::OpenOneshot(song, false);
+
+    std::mutex mutex;
+    std::vector<std::pair<double, double>> calls;        // the real time, and the mixer's second
+    Mixer::Listen([&](auto, double second) {
+        const std::lock_guard lock(mutex);
+        calls.emplace_back(Time::Real(), second);
+    });
+    Frame::Run();
+    sequencer.Play();
+    const double origin = Mixer::Now();
+    const int play = audio->PlaySong(1, 0);
+
+    double drift = 0;
+    std::vector<double> errors;
+    while (sequencer.Update() > 0 && sequencer.Sec() < seconds) {
+        if (MiniAudioCS::GetState(play) == MINA_STATE_PLAYING)
+            drift = std::max<double>(drift, std::abs(MiniAudioCS::GetSecTime(play) - sequencer.Sec()));
+        std::this_thread::sleep_for(std::chrono::milliseconds(16));
+        Frame::Run();
+        const std::lock_guard lock(mutex);
+        for (const auto& [realTime, second] : std::exchange(calls, {}))
+            errors.push_back(std::abs(sequencer.SecAt(realTime) - (second - origin)));
+    }
+    Mixer::Listen(nullptr);
+    MiniAudioCS::CleanUp();
+
+    std::ranges::sort(errors);
+    Report("chart against the song's position, at worst", drift * 1000, "ms", "below 2");
+    Report("chart against the device's calls, median", errors.at(errors.size() / 2) * 1000, "ms", "below 2");
+    Report("the same, for 99 of 100 calls", errors.at(errors.size() * 99 / 100) * 1000, "ms");
+}
+
+}
+
+int main(int count, char** arguments) {
+    const Laboratory laboratory;
+    MeasureCosts();
+    MeasureClock(count > 1 ? ParseNumber<double>(arguments[1]) : 120);
+}

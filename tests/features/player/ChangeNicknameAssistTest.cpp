@@ -1,0 +1,111 @@
+#include "app/frame/LocaleControl.h"
+#include "features/player/ChangeNicknameAssist.h"
+#include "features/player/UserControl.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+using serving::Sample;
+
+namespace {
+
+struct Renaming : Session {
+    explicit Renaming(Sample player) : Session({.player = player}) {
+        ChangeNicknameAssist::Open(UserControl::Nickname(), [this](bool isOk, std::string name) {
+            results.push_back((isOk ? "now " : "still ") + name);
+        });
+        WaitFor("Popup_Input_2Btn");
+    }
+
+    InputPopup& Input() { return *WaitFor("Popup_Input_2Btn").Get<InputPopup>(); }
+    void Enter(const std::string& name) {
+        Tap("Field");
+        Shortcut('a');
+        Press(Key::Backspace);
+        Type(name);
+    }
+    void Submit(const std::string& name) {
+        Enter(name);
+        Tap("Popup_Input_2Btn/Ok");
+    }
+
+    std::vector<std::string> results;
+};
+
+}
+
+TEST_CASE("a nickname is checked while it is typed") {
+    Renaming game(Sample::Week);
+    const struct { const char* typed; const char* kept; int fault; } cases[] = {
+        {"A", "A", 113303001},
+        {"A B", "A B", 113303002},
+        {"歌\u3000手", "歌\u3000手", 113303002},
+        {"Star\U0001F31F\uFE0F", "Star", 0},
+        {"あいうえおかきくけこさしす", "あいうえおかきくけこさし", 0},
+    };
+    for (const auto& [typed, kept, fault] : cases) {
+        game.Enter(typed);
+        CHECK(game.Input().InputString() == kept);
+        CHECK(game.Input().VerifyString() == (fault ? LocaleControl::GetString(fault) : ""));
+        CHECK(game.Input().btnOk.Interactable() == (fault == 0));
+    }
+
+    game.Enter("A");
+    game.Input().OnClickObject(*game.Input().btnOk.gameObject);
+    CHECK(game.results.empty());
+    game.Tap("Cancel");
+    CHECK(game.results == std::vector<std::string>{"still Weekling"});
+    CHECK(Session::Server().Requests("Nickname").empty());
+}
+
+TEST_CASE("a change costs a changer, or else diamonds, here as on the server") {
+    for (const Sample player : {Sample::Rich, Sample::Week}) {
+        Renaming game(player);
+        const int changers = UserControl::NicknameChanger(), diamonds = UserControl::Diamond();
+        REQUIRE((changers > 0) == (player == Sample::Rich));
+        game.Submit("Orrin");
+        game.Tap("Popup_Confirm_2Btn/Ok");
+        game.WaitUntil([&] { return !game.results.empty(); });
+        CHECK(game.results == std::vector<std::string>{"now Orrin"});
+        CHECK_FALSE(game.Sees("Popup_Input_2Btn"));
+
+        const auto check = [&] {
+            CHECK(UserControl::Nickname() == "Orrin");
+            CHECK(UserControl::NicknameChanger() == std::max(changers - 1, 0));
+            CHECK(UserControl::Diamond() == diamonds - (changers > 0 ? 0 : 50));
+        };
+        check();
+        bool isFetched = false;
+        UserControl::UpdatePlayerInfo([&](bool updated) { isFetched = updated; });
+        game.WaitUntil([&] { return isFetched; });
+        check();
+    }
+}
+
+TEST_CASE("whatever goes wrong, the player is back at an empty field with the old name") {
+    Renaming game(Sample::Week);
+    SUBCASE("the name is taken") {
+        game.Submit("Goldfinch");
+        game.WaitFor("Popup_Notice_1Btn");
+        CHECK(game.TextOf("Popup_Notice_1Btn/Message").starts_with("Goldfinch is already taken"));
+    }
+    SUBCASE("the change is refused after the check") {
+        Session::Server().Next("Account.changeNickname", {.code = -5001});
+        game.Submit("Orrin");
+        game.Tap("Popup_Confirm_2Btn/Ok");
+    }
+    SUBCASE("one diamond is missing") {
+        UserControl::SetPaidDiamond(0);
+        UserControl::SetFreeDiamond(49);
+        game.Submit("Orrin");
+        game.Tap("Popup_Confirm_2Btn/Ok");
+        CHECK(Session::Server().Requests("changeNickname").empty());
+    }
+    game.WaitFor("Popup_Notice_1Btn");
+    CHECK_FALSE(game.Sees("Popup_Input_2Btn"));
+    game.Tap("Popup_Notice_1Btn/Ok");
+    CHECK(game.Input().InputString() == "");
+    CHECK(UserControl::Nickname() == "Weekling");
+    CHECK(game.results.empty());
+}

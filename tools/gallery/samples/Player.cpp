@@ -1,0 +1,147 @@
+#include "app/frame/LocaleControl.h"
+#include "client/records/StoreRecords.h"
+#include "features/cards/CardControl.h"
+#include "features/leagues/LeagueControl.h"
+#include "features/music/MusicControl.h"
+#include "features/player/ChangeNicknameAssist.h"
+#include "features/player/ChangeProfileAssist.h"
+#include "features/player/ChangeProfileNewAssist.h"
+#include "features/player/InfoAssist.h"
+#include "features/player/InfoRecordView.h"
+#include "features/player/MembershipPopup.h"
+#include "features/player/SpecialUserControl.h"
+#include "features/signin/LoginControl.h"
+#include "features/signin/TolvanAccountControl.h"
+#include "tools/gallery/Sample.h"
+
+namespace kestrava {
+
+namespace {
+
+constexpr int group = 11;
+
+Ptr<Ranking> OwnEntry() {
+    LeagueWeeklyInfo::Ranking wire;
+    static_cast<User&>(wire) = *UserControl::Me;
+    wire.leaderCard = New<LeaderCard>(LeaderCard{CardControl::Map().begin()->first, CardGrade::S, 3});
+    auto song = MusicControl::Map().begin();
+    for (size_t index = 0; index < 4; ++index) {
+        wire.musicID[index] = (++song)->first;
+        wire.score[index] = 1'284'560 - 91'337 * int(index);
+    }
+    return New<Ranking>(wire);
+}
+
+// These outlast a session, and later samples are not to find them.
+void ForgetHub(bool) {
+    CardBookControl::MyInfo->BestCardBook = nullptr;
+    LeagueControl::LeagueClass = 0;
+    LeagueControl::ClassName.clear();
+    LoginControl::SNSPlatform = SNSPlatformType::NONE;
+    LoginControl::IsTolvanAccount = false;
+}
+
+void OpenHub(Easel& easel, SNSPlatformType platform) {
+    const auto best = New<CardBookControl::GroupItem>();
+    *best = {.Group = GroupControl::Find(group), .Grade = int(CardGrade::A), .Gauge = 0.62f};
+    CardBookControl::MyInfo->BestCardBook = best;
+    LeagueControl::LeagueClass = int(LeagueWeeklyClass::CLASS_G2);
+    LeagueControl::ClassName = "Gold II";
+    LoginControl::SNSPlatform = platform;
+    LoginControl::IsTolvanAccount = platform == SNSPlatformType::TOLVAN_ACCOUNT;
+    TolvanAccountControl::Info = {.user_id = "orrin", .email = "orrin@example.com", .enable_reward = true};
+    InfoAssist::Open(OwnEntry(), nullptr, &ForgetHub);
+    easel.pilot.WaitFor("Basic");
+}
+
+void TapInHub(Easel& easel, SNSPlatformType platform, std::initializer_list<const char*> names) {
+    OpenHub(easel, platform);
+    for (const char* name : names) easel.pilot.Tap(name);
+}
+
+void TapInChooser(Easel& easel, std::initializer_list<const char*> names) {
+    ChangeProfileNewAssist::Open(group, true, nullptr);
+    for (const char* name : names) easel.pilot.Tap(name);
+}
+
+void TapAtFirstStart(Easel& easel, std::initializer_list<const char*> names) {
+    UserControl::SetTutorialStepValue(0);
+    TapInChooser(easel, names);
+}
+
+void TypeNickname(Easel& easel, const std::string& name) {
+    ChangeNicknameAssist::Open(UserControl::Nickname(), nullptr);
+    easel.pilot.Tap("Field");
+    easel.pilot.Type(name);
+}
+
+template <class Widget>
+Widget& OpenWidget(Easel& easel, const std::string& layout, Vec2 size) {
+    Widget& widget = easel.Open<Widget>(layout);
+    widget.GetRectTransform().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    widget.GetRectTransform().SetSize(size);
+    return widget;
+}
+
+using enum SNSPlatformType;
+
+const Sample samples[] = {
+    {"Custom/Popup_Info", [](Easel& easel) { OpenHub(easel, NONE); }},
+    {"Custom/Popup_Info#special, with the maker's account", [](Easel& easel) {
+        UserControl::Me->specialUserCode = 1;
+        OpenHub(easel, TOLVAN_ACCOUNT);
+    }},
+    {"Custom/Popup_Info#linked, without a league", [](Easel&) {
+        LoginControl::SNSPlatform = GOOGLE;
+        InfoAssist::Open(nullptr, nullptr, &ForgetHub);
+    }},
+    {"Custom/Popup_Info_Edit", [](Easel& easel) { TapInHub(easel, NONE, {"Basic/Edit"}); }},
+    {"Custom/Popup_GoogleSignState_1Btn", [](Easel& easel) { TapInHub(easel, GOOGLE, {"Leave"}); }},
+    {"Custom/Popup_FacebookSignState_1Btn", [](Easel& easel) { TapInHub(easel, FACEBOOK, {"Leave"}); }},
+    {"Custom/Popup_AppleSignState_1Btn", [](Easel& easel) { TapInHub(easel, APPLE, {"Leave"}); }},
+    {"Custom/Popup_GoogleSign_Out", [](Easel& easel) { TapInHub(easel, GOOGLE, {"Link"}); }},
+    {"Custom/Popup_FacebookSign_Out", [](Easel& easel) { TapInHub(easel, FACEBOOK, {"Link"}); }},
+    {"Custom/Popup_AppleSign_Out", [](Easel& easel) { TapInHub(easel, APPLE, {"Link"}); }},
+    {"Custom/Popup_2Text_2Btn", [](Easel& easel) { TapInHub(easel, GOOGLE, {"Link", "Ok"}); }},
+
+    {"System/Popup_Input_2Btn#nickname", [](Easel& easel) { TypeNickname(easel, "Orrin Vale"); }},
+    {"System/Popup_Confirm_2Btn#nickname", [](Easel& easel) {
+        TypeNickname(easel, "Orrin_Vale2");
+        easel.pilot.Tap("Ok");
+    }},
+
+    {"Custom/Popup_Info_ChangeProfileNew", [](Easel& easel) { TapInChooser(easel, {}); }},
+    {"Custom/Popup_Info_ChangeProfileNew#backdrops", [](Easel& easel) { TapAtFirstStart(easel, {"Artists/3"}); }},
+    {"Custom/Popup_Profile_Equipment", [](Easel& easel) { TapInChooser(easel, {"Artists/3"}); }},
+    {"Custom/Popup_Profile_Equipment#first start", [](Easel& easel) { TapAtFirstStart(easel, {"Artists/3", "Items/2"}); }},
+    {"Custom/Popup_Profile_Purchase", [](Easel& easel) { TapInChooser(easel, {"Artists/4"}); }},
+    {"Custom/Popup_Profile_Purchase_Complete", [](Easel& easel) { TapInChooser(easel, {"Artists/4", "Ok"}); }},
+    {"Custom/Popup_Profile_Purchase_None", [](Easel& easel) { TapInChooser(easel, {"Artists/5"}); }},
+    {"Custom/Popup_Info_ChangeProfile", [](Easel&) { ChangeProfileAssist::Open(1102, true, nullptr); }},
+
+    {"Custom/Popup_Info_Membership", [](Easel&) {
+        UserControl::AddMembershipReward(New<MembershipReward>(MembershipReward{"5", "101", "7"}));
+        UserControl::AddMembershipReward(New<MembershipReward>(MembershipReward{"3", "102", "30"}));
+        MembershipPopup::OpenCurrent(nullptr);
+    }},
+
+    {"Widgets/InfoRecordView", [](Easel& easel) {
+        auto& view = easel.Open<InfoRecordView>("Widgets/InfoRecordView");
+        view.Refresh(view.ParamsOf(OwnEntry(), nullptr));
+    }},
+    {"Widgets/Profile", [](Easel& easel) {
+        auto& profile = OpenWidget<Profile>(easel, "Widgets/Profile", {128, 128});
+        profile.UpdateFace(ViewControl::ToProfilePath(UserControl::ProfileCode()));
+        profile.UpdateProfileName(UserControl::Nickname());
+    }},
+    {"Widgets/Emblem", [](Easel& easel) {
+        OpenWidget<Emblem>(easel, "Widgets/Emblem", {96, 96}).UpdateEmblem(ViewControl::ToEmblemPath(group));
+    }},
+    {"Widgets/NickName", [](Easel& easel) {
+        OpenWidget<NickName>(easel, "Widgets/NickName", {160, 32}).SetNickName(SpecialUserControl::GetNickNameParam("Orrin", 2));
+    }},
+};
+
+}
+
+}
