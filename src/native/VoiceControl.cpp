@@ -41,9 +41,12 @@ void LowerMusic() {
 
 Task FadeInAudio(int line) {
     while (!isVoicePlaying && music && music->IsValid()) {
-        const float volume = std::clamp(MiniAudioCS::GetVolume(music->Handle()) + fade_in_speed, 0.f, 1.f);
+        const float target = isPreview ? 1 : BgmPlayer::BgmSound_volume;
+        const float before = MiniAudioCS::GetVolume(music->Handle());
+        if (before >= target) break;                     // what was not lowered must not grow louder with each line
+        const float volume = std::min(before + fade_in_speed, target);
         MiniAudioCS::SetVolume(music->Handle(), volume);
-        if (volume < BgmPlayer::BgmSound_begin_volume || volume >= (isPreview ? 1 : BgmPlayer::BgmSound_volume)) break;
+        if (volume < BgmPlayer::BgmSound_begin_volume || volume >= target) break;
         co_yield NextFrame();
         if (line == generation) continue;
         Log::Warning("FadeInAudio is called again");

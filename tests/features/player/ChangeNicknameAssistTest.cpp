@@ -20,7 +20,7 @@ struct Renaming : Session {
 
     InputPopup& Input() { return *WaitFor("Popup_Input_2Btn").Get<InputPopup>(); }
     void Enter(const std::string& name) {
-        Tap("Field");
+        Tap("Inputs/Input");
         Shortcut('a');
         Press(Key::Backspace);
         Type(name);

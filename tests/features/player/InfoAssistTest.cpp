@@ -51,7 +51,7 @@ TEST_CASE("the hub shows a new nickname at once, and ends once") {
     CHECK(game.TextOf("Basic/Nickname") == "Weekling");
     game.Tap("Basic/Edit");
     game.Tap("Choices/Nickname");
-    game.Tap("Field");
+    game.Tap("Inputs/Input");
     game.Type("Orrin");
     CHECK_FALSE(game.Sees("Basic"));
     CHECK_FALSE(game.Sees("Choices"));

@@ -71,7 +71,7 @@ void TapAtFirstStart(Easel& easel, std::initializer_list<const char*> names) {
 
 void TypeNickname(Easel& easel, const std::string& name) {
     ChangeNicknameAssist::Open(UserControl::Nickname(), nullptr);
-    easel.pilot.Tap("Field");
+    easel.pilot.Tap("Inputs/Input");
     easel.pilot.Type(name);
 }
 
