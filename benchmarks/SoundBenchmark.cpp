@@ -6,6 +6,7 @@
 #include "native/SeqSequencer.h"
 #include "orrery/base/Folders.h"
 #include "orrery/base/Format.h"
+#include "orrery/base/Time.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/sound/Mixer.h"
 #include "orrery/video/VideoFile.h"

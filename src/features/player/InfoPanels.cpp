@@ -42,6 +42,7 @@ void InfoOfficialView::Refresh(const Params& params) {
     ShowUnlessEmpty(*artistName, params.artistName);
     ShowUnlessEmpty(*themeName, params.themeName);
     card->Refresh(params.cardParams);
+    noRecord->SetActive(params.groupName.empty() && !params.cardParams.photoPath);
 }
 
 void InfoCardBookView::Refresh(const Params& params) {

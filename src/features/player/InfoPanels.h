@@ -55,6 +55,7 @@ public:
     Bound<Text> artistName{this, "artistName"};
     Bound<Text> themeName{this, "themeName"};
     Bound<CardSmallView> card{this, "card"};
+    Optional<GameObject> noRecord{this, "noRecord"};
 
     using View::Refresh;
     void Refresh(const Params& params);

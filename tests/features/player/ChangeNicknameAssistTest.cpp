@@ -17,6 +17,7 @@ struct Renaming : Session {
         });
         WaitFor("Popup_Input_2Btn");
     }
+    ~Renaming() { Popup::CloseAll(false); }              // while `results` is still there
 
     InputPopup& Input() { return *WaitFor("Popup_Input_2Btn").Get<InputPopup>(); }
     void Enter(const std::string& name) {

@@ -23,7 +23,7 @@ struct Choosing : Session {
         UserControl::GetBuyProfileImage([&](int) { isFetched = true; });
         WaitUntil([&] { return isFetched; });
         ChangeProfileNewAssist::Open(group, isCancelable, [this](bool exit, int code) { answer = {exit, code}; });
-        WaitFor("Artists");
+        WaitFor("Artists/0");
     }
 
     bool IsLocked(const std::string& entry) { return WaitFor(entry).GetBelow<Profile>()->IsLocking(); }
@@ -129,7 +129,7 @@ TEST_CASE("the simple chooser answers with the artist that holds, also after a r
     Session game({.player = Sample::Week});
     std::optional<Answer> answer;
     for (const bool isRefused : {true, false}) {
-        Session::Server().Next("Account.changeProfileImage", isRefused ? serving::Mishap{.code = -5102} : serving::Mishap{});
+        if (isRefused) Session::Server().Next("Account.changeProfileImage", {.code = -6007});
         answer.reset();
         ChangeProfileAssist::Open(-1, true, [&](bool isOk, int code) { answer = {isOk, code}; });
         game.Tap("Items/0");

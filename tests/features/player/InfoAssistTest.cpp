@@ -37,7 +37,7 @@ struct Hub : Session {
     void Open(Ptr<Ranking> weekly = nullptr, Ptr<Ranking> arena = nullptr) {
         Popup::CloseAll(false);
         InfoAssist::Open(weekly, arena, [this](bool) { ++ended; });
-        WaitFor("Basic");
+        Frames(1);
     }
 
     int ended = 0;
@@ -70,7 +70,7 @@ TEST_CASE("the hub shows a new nickname at once, and ends once") {
 
 TEST_CASE("the hub names the leader card, or else the best song's group, unless the arena has a better score") {
     Hub game;
-    const Ptr<CardEntry> card = CardControl::Map().begin()->second;
+    const Ptr<CardEntry> card = std::prev(CardControl::Map().end())->second;
     User user = *UserControl::Me;
     user.leaderCard = New<LeaderCard>(LeaderCard{card->Code(), CardGrade::A, 2});
     game.Open(EntryOf(user, 1000), EntryOf(user, 1000));

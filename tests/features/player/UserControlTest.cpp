@@ -153,7 +153,7 @@ TEST_CASE("memberships that still run are listed with their days; the last day c
     AddMembership("102", "3", "30");
     CHECK_FALSE(UserControl::FindMembershipReward(101));
     MembershipPopup::OpenCurrent(nullptr);
-    game.WaitFor("Popup_Info_Membership");
+    game.Frames(1);
     CHECK(game.TextOf("Contents/0/Days") == "Days left: 28");
     CHECK_FALSE(game.Sees("Contents/1"));
 

@@ -23,7 +23,7 @@ constexpr int group = 11;
 Ptr<Ranking> OwnEntry() {
     LeagueWeeklyInfo::Ranking wire;
     static_cast<User&>(wire) = *UserControl::Me;
-    wire.leaderCard = New<LeaderCard>(LeaderCard{CardControl::Map().begin()->first, CardGrade::S, 3});
+    wire.leaderCard = New<LeaderCard>(LeaderCard{std::prev(CardControl::Map().end())->first, CardGrade::S, 3});
     auto song = MusicControl::Map().begin();
     for (size_t index = 0; index < 4; ++index) {
         wire.musicID[index] = (++song)->first;
