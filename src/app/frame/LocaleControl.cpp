@@ -61,6 +61,7 @@ void Retranslate() {
 }
 
 void LocaleControl::Open() {
+    SetCurrentCulture(CultureNamed(LanguageConvert::SystemLanguage()));
     isOpened_ = true;
     AssetControl::OpenStorage<LocaleData>(TypeUtility::BuiltInCsvToJson("Data/locale_builtin", textColumns, 3, 1));
     builtInLocale.clear();

@@ -14,9 +14,9 @@ Culture CurrentCulture() { return current; }
 void SetCurrentCulture(Culture culture) { current = culture; }
 
 Culture CultureNamed(std::string_view name) {
-    if (name == "en-US") return Culture::English;
-    if (name == "ko-KR") return Culture::Korean;
-    if (name == "ja-JP") return Culture::Japanese;
+    if (name.starts_with("en")) return Culture::English;
+    if (name.starts_with("ko")) return Culture::Korean;
+    if (name.starts_with("ja")) return Culture::Japanese;
     if (name == "zh-TW") return Culture::TraditionalChinese;
     return Culture::Invariant;
 }
