@@ -9,7 +9,8 @@ template <class Items, class Before>
 void SortInPlace(Items& items, const Before& before) {
     if (items.empty()) return;
     for (auto next = items.begin() + 1; next != items.end(); ++next)
-        if (before(*next, *(next - 1))) std::rotate(std::upper_bound(items.begin(), next, *next, before), next, next + 1);
+        if (before(*next, *(next - 1)))
+            std::rotate(std::upper_bound(items.begin(), next, *next, before), next, next + 1);
 }
 
 }

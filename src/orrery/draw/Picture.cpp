@@ -50,7 +50,8 @@ void Picture::Copy(const Picture& source, int x, int y) {
     const int left = std::max(x, 0), right = std::min(x + source.width_, width_);
     if (left >= right) return;
     for (int row = std::max(y, 0); row < std::min(y + source.height_, height_); ++row)
-        std::memmove(Bytes() + Offset(left, row), source.Bytes() + source.Offset(left - x, row - y), (right - left) * 4);
+        std::memmove(Bytes() + Offset(left, row), source.Bytes() + source.Offset(left - x, row - y),
+                     (right - left) * 4);
 }
 
 void Picture::Blend(const Picture& source, int x, int y) {

@@ -53,7 +53,8 @@ struct JpegErrors : jpeg_error_mgr {
         jpeg_std_error(this);
         error_exit = [](j_common_ptr jpeg) { std::longjmp(static_cast<JpegErrors*>(jpeg->err)->exit, 1); };
         emit_message = [](j_common_ptr jpeg, int) {      // it would fill the missing rest with grey
-            if (jpeg->err->msg_code == JWRN_JPEG_EOF || jpeg->err->msg_code == JWRN_HIT_MARKER) jpeg->err->error_exit(jpeg);
+            if (jpeg->err->msg_code == JWRN_JPEG_EOF || jpeg->err->msg_code == JWRN_HIT_MARKER)
+                jpeg->err->error_exit(jpeg);
         };
     }
 
@@ -72,7 +73,7 @@ struct JpegErrors : jpeg_error_mgr {
 Picture DecodeJpeg(std::string_view bytes) {
     JpegErrors errors;
     jpeg_decompress_struct jpeg{.err = &errors};
-    const std::unique_ptr<jpeg_decompress_struct, decltype(&jpeg_destroy_decompress)> end(&jpeg, jpeg_destroy_decompress);
+    const std::unique_ptr<jpeg_decompress_struct, void (*)(j_decompress_ptr)> end(&jpeg, jpeg_destroy_decompress);
     errors.Run(jpeg, [&] {
         jpeg_create_decompress(&jpeg);
         jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
@@ -95,7 +96,8 @@ Picture DecodeJpeg(std::string_view bytes) {
 Picture Picture::Decode(std::string_view bytes) {
     if (bytes.starts_with("\x89PNG")) return DecodePng(bytes);
     if (bytes.starts_with("\xFF\xD8")) return DecodeJpeg(bytes);
-    throw PictureError("wanted a PNG or JPEG picture, found " + std::to_string(bytes.size()) + " bytes of something else");
+    throw PictureError("wanted a PNG or JPEG picture, found " + std::to_string(bytes.size()) +
+                       " bytes of something else");
 }
 
 Picture Picture::Load(const std::filesystem::path& file) {
@@ -129,7 +131,7 @@ std::string Picture::EncodeJpeg(int quality) const {
     } output;
     JpegErrors errors;
     jpeg_compress_struct jpeg{.err = &errors};
-    const std::unique_ptr<jpeg_compress_struct, decltype(&jpeg_destroy_compress)> end(&jpeg, jpeg_destroy_compress);
+    const std::unique_ptr<jpeg_compress_struct, void (*)(j_compress_ptr)> end(&jpeg, jpeg_destroy_compress);
     errors.Run(jpeg, [&] {
         jpeg_create_compress(&jpeg);
         jpeg_mem_dest(&jpeg, &output.bytes, &output.size);

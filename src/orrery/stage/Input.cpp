@@ -99,7 +99,8 @@ std::span<const KeyEvent> Input::Keys() { return keys; }
 bool Input::IsHeld(Key key) { return std::ranges::find(held, key) != held.end(); }
 
 bool Input::WasPressed(Key key) {
-    return std::ranges::any_of(keys, [key](const KeyEvent& event) { return event.key == key && event.down && !event.repeat; });
+    return std::ranges::any_of(
+        keys, [key](const KeyEvent& event) { return event.key == key && event.down && !event.repeat; });
 }
 
 void Input::StartTyping(const Box& caret) {

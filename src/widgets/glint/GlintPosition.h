@@ -28,8 +28,12 @@ public:
     // In the world, the design is 2 high.
     static Vec2 ConvertGlintWorldPosToLocalPos(Vec2 world) { return world * ManualHalf().y; }
     static Vec2 ConvertGlintLocalPosToWorldPos(Vec2 local) { return local / ManualHalf().y; }
-    static Vec2 GlintWorldPosToPixelPos(Vec2 world) { return GlintLocalPosToPixelPos(ConvertGlintWorldPosToLocalPos(world)); }
-    static Vec2 GlintWorldPosToGamePos(Vec2 world) { return GlintLocalPosToGamePos(ConvertGlintWorldPosToLocalPos(world)); }
+    static Vec2 GlintWorldPosToPixelPos(Vec2 world) {
+        return GlintLocalPosToPixelPos(ConvertGlintWorldPosToLocalPos(world));
+    }
+    static Vec2 GlintWorldPosToGamePos(Vec2 world) {
+        return GlintLocalPosToGamePos(ConvertGlintWorldPosToLocalPos(world));
+    }
 
 private:
     static inline Vec2 manual_{640, 480};

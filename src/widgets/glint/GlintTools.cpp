@@ -48,7 +48,8 @@ void GlintTools::SendMessage(const Ref<GameObject>& receiver, std::string_view m
 Vec3 GlintExtension::LastWidgetScale(const UIWidget& widget) { return ScaleBelow<UIPanel>(widget.GetTransform()); }
 
 Vec3 GlintExtension::LastGlintScale(const Transform& place) {
-    if (!place.Object().GetAbove<UIRoot>()) throw std::out_of_range("there is no UIRoot above " + place.Object().Path());
+    if (!place.Object().GetAbove<UIRoot>())
+        throw std::out_of_range("there is no UIRoot above " + place.Object().Path());
     return ScaleBelow<UIRoot>(place);
 }
 

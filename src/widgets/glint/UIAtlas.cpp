@@ -115,7 +115,8 @@ Box UIAtlas::ToTexCoords(const Box& rect) const {
 }
 
 Box UIAtlas::FromTexCoords(const Box& uv) const {
-    return GetCoordinates() == Coordinates::Pixels && GetTexture() ? GlintMath::ConvertToPixels(uv, TextureSize(), true) : uv;
+    if (GetCoordinates() == Coordinates::TexCoords || !GetTexture()) return uv;
+    return GlintMath::ConvertToPixels(uv, TextureSize(), true);
 }
 
 Box UIAtlas::ToPixels(const Box& rect) const {

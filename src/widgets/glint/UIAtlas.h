@@ -17,7 +17,7 @@ public:
         std::string name;
         Box outer;
         Box inner;                                       // within the border of a sliced one; the tile of a tiled one
-        Edges padding;                                   // room around it that counts for its pivot, in shares of its size
+        Edges padding;                                   // counts for its pivot; in shares of its size
     };
 
     /// A picture for Fill. Any thread may make it.

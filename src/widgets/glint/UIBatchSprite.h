@@ -35,7 +35,7 @@ public:
     /// A sprite with its edges moved.
     struct UVSet {
         int Index = 0;
-        Box Offsets;                                     // added to its rectangle edge by edge, in the atlas's coordinates
+        Box Offsets;                                     // edge by edge, in the atlas's coordinates
         Box UV;
     };
 

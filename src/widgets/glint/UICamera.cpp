@@ -76,7 +76,8 @@ void UICamera::OnDisable() { std::erase(cameras, this); }
 Ref<UICamera> UICamera::EventHandler() { return cameras.empty() ? nullptr : cameras.front(); }
 
 Ref<UICamera> UICamera::FindCameraForLayer(int layer) {
-    const auto found = std::ranges::find_if(cameras, [layer](UICamera* one) { return one->CachedCamera().Sees(layer); });
+    const auto found =
+        std::ranges::find_if(cameras, [layer](UICamera* one) { return one->CachedCamera().Sees(layer); });
     return found != cameras.end() ? *found : nullptr;
 }
 

@@ -67,7 +67,8 @@ public:
 
     /// `Notify(object, &UIEventReceiver::OnPress, true)`
     template <class... Parameters, class... Arguments>
-    static void Notify(Ref<GameObject> object, void (UIEventReceiver::*event)(Parameters...), Arguments&&... arguments) {
+    static void Notify(Ref<GameObject> object, void (UIEventReceiver::*event)(Parameters...),
+                       Arguments&&... arguments) {
         if (!object) return;
         const bool twice = genericEventHandler != object;
         Send(object, event, arguments...);

@@ -31,7 +31,7 @@ void UICheckbox::SetChecked(bool checked) {
 void UICheckbox::OnUserToggle() {
     userAction_ = true;
     if (IsEnabled()) SetChecked(!IsChecked());
-    userAction_ = false;                                 // a click that changed nothing must not count for the next change
+    userAction_ = false;                                 // also when the click has changed nothing
 }
 
 void UICheckbox::Set(bool checked) {
@@ -42,7 +42,8 @@ void UICheckbox::Set(bool checked) {
     if (checked == checked_) return;
     if (checked && radioButtonRoot)
         for (const Ref<UICheckbox>& other : radioButtonRoot->GetAllBelow<UICheckbox>())
-            if (other && other.Get() != this && other->radioButtonRoot.Get() == radioButtonRoot.Get()) other->Set(false);
+            if (other && other.Get() != this && other->radioButtonRoot.Get() == radioButtonRoot.Get())
+                other->Set(false);
     checked_ = checked;
     UpdateState(time);
 

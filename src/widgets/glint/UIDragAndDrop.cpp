@@ -27,7 +27,8 @@ Box UIDragAndDrop::BoundsRect() const {
 
 void UIDragAndDrop::SetInteractable(bool interactable) {
     SetEnabled(interactable);
-    for (const Ref<BoxCollider>& collider : Moved().Object().GetAllBelow<BoxCollider>()) collider->SetEnabled(interactable);
+    for (const Ref<BoxCollider>& collider : Moved().Object().GetAllBelow<BoxCollider>())
+        collider->SetEnabled(interactable);
 }
 
 Vec2 UIDragAndDrop::NormalizedPos() const {
@@ -51,7 +52,8 @@ void UIDragAndDrop::SetWorldPosition(Vec2 position) {
 }
 
 void UIDragAndDrop::SetPosition(Vec2 gamePosition) {
-    SetWorldPosition(GlintPosition::ConvertGlintLocalPosToWorldPos(GlintPosition::GamePosToGlintLocalPos(gamePosition)));
+    SetWorldPosition(
+        GlintPosition::ConvertGlintLocalPosToWorldPos(GlintPosition::GamePosToGlintLocalPos(gamePosition)));
 }
 
 void UIDragAndDrop::MoveCorner(Vec2 corner) {
@@ -62,7 +64,8 @@ void UIDragAndDrop::MoveCorner(Vec2 corner) {
 
 void UIDragAndDrop::OnStart() {
     if (const Ref<UIWidget> widget = Object().Get<UIWidget>()) TargetPivot = widget->GetPivot();
-    if (const Ref<UIWidget> widget = Bounds ? Bounds->Object().Get<UIWidget>() : nullptr) BoundsPivot = widget->GetPivot();
+    if (const Ref<UIWidget> widget = Bounds ? Bounds->Object().Get<UIWidget>() : nullptr)
+        BoundsPivot = widget->GetPivot();
     SetWorldPosition(Moved().Position().XY());
 }
 

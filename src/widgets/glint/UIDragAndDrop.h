@@ -36,7 +36,9 @@ public:
 
     static Box MakeCenterRect(Vec2 position, Vec2 size, Pivot pivot);
     static Vec2 PivotPosToCenterPos(Vec2 position, Vec2 size, Pivot pivot);
-    static Vec2 CenterPosToPivotPos(Vec2 center, Vec2 size, Pivot pivot) { return PivotPosToCenterPos(center, -size, pivot); }
+    static Vec2 CenterPosToPivotPos(Vec2 center, Vec2 size, Pivot pivot) {
+        return PivotPosToCenterPos(center, -size, pivot);
+    }
 
     void OnPress(bool pressed) override;
     void OnDrag(Vec2 pixels) override;

@@ -23,7 +23,8 @@ void FromText(std::string_view text, UIDraggableCircularPanel::ShowCondition& va
 void UIDraggableCircularPanel::BuildItems() {
     items_.clear();
     for (size_t i = 0; i < BasePositionTransfrom->ChildCount(); ++i)
-        if (GameObject& child = BasePositionTransfrom->Child(i); TryParseNumber<int>(child.name)) items_.push_back({child});
+        if (GameObject& child = BasePositionTransfrom->Child(i); TryParseNumber<int>(child.name))
+            items_.push_back({child});
     std::ranges::stable_sort(items_, {}, [](const Item& item) { return ParseNumber<int>(item.go->name); });
     for (int slot = 0; Item& item : items_) {
         item = {item.go, slot, OffsetOf(slot), 0, slot};
@@ -39,7 +40,7 @@ void UIDraggableCircularPanel::SetItemCount(int count, float scrollPosition, boo
     itemCount_ = std::max(count, 0);
     maximum_ = CalcMaximumScrollBounds(count);
     if (maximum_ < 0) maximum_ = 0;
-    else if (!IsCircular()) maximum_ += CurrentViewItemCount() * Pitch() - ViewSize;      // the last one comes into view
+    else if (!IsCircular()) maximum_ += CurrentViewItemCount() * Pitch() - ViewSize;      // to see the last one whole
 
     if (count <= 0) {
         for (const Item& item : items_) GlintTools::SetActiveSelf(item.go, false);

@@ -76,7 +76,8 @@ void UIDraggableCircularPanel::Coast(float distance) { momentum_ = momentumAtSta
 /// The way that it would go if it were let go now.
 float UIDraggableCircularPanel::CalcDragMomentumAll() {
     float extra = draggedWay_ * DragMomentumAccumulateScale;
-    if (std::abs(extra) >= 1) extra = std::copysign(std::pow(std::abs(extra), DragMomentumAccumulateAcceleration), extra);
+    if (std::abs(extra) >= 1)
+        extra = std::copysign(std::pow(std::abs(extra), DragMomentumAccumulateAcceleration), extra);
     return IsPaged() ? CalcDragPageMomentum(extra + momentum_) : extra + momentum_;
 }
 

@@ -15,7 +15,8 @@ void UIDrawCall::Draw(Batch& batch, const Projection& projection, const UIMateri
     batch.SetMaterial(material.look);
     Vertex* drawn = batch.AddQuads(material.mainTexture, vertices_.size() / 4).data();
     for (const UIVertex& vertex : vertices_) {
-        *drawn = projection({vertex.position.x, vertex.position.y, vertex.z}, {vertex.uv.x, 1 - vertex.uv.y}, vertex.color);
+        const Vec2 uv{vertex.uv.x, 1 - vertex.uv.y};
+        *drawn = projection({vertex.position.x, vertex.position.y, vertex.z}, uv, vertex.color);
         drawn++->w *= vertex.w;
     }
 }

@@ -7,7 +7,8 @@ namespace glint {
 static const Register<UIFilledSprite> uiFilledSprite{"UIFilledSprite"};
 
 void FromText(std::string_view text, UIFilledSprite::FillDirection& value) {
-    value = UIFilledSprite::FillDirection(OneOf(text, {"horizontal", "vertical", "radial90", "radial180", "radial360"}));
+    value =
+        UIFilledSprite::FillDirection(OneOf(text, {"horizontal", "vertical", "radial90", "radial180", "radial360"}));
 }
 
 void UIFilledSprite::OnFill(UIGeometry& geometry) {
@@ -29,7 +30,7 @@ void UIFilledSprite::AddPiece(UIGeometry& geometry, const std::array<Vec2, 4>& c
         geometry.push_back({unitQuad.Min() + share, uv.Min() + share * uv.Size(), VertexColor()});
 }
 
-// Between two spokes lies a rectangle. The cut runs along one of its outer edges up to 45 degrees, then along the other.
+// Between two spokes lies a rectangle. The cut runs along one outer edge up to 45 degrees, then along the other.
 void UIFilledSprite::AddFan(UIGeometry& geometry, Vec2 center, std::initializer_list<Vec2> spokes) {
     const int pieces = spokes.size() - 1;
     const auto spoke = [&](int index) { return spokes.begin()[fill_.value.invert ? pieces - index : index]; };

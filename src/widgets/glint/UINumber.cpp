@@ -26,7 +26,8 @@ void UINumber::Init() {
     if (digitOrigins_.value.empty())
         for (const UICache& digit : digits_) digitOrigins_.value.push_back(digit.transform->LocalPosition());
     if (commaOrigins_.value.empty())
-        for (const Link<GameObject>& comma : Commas) commaOrigins_.value.push_back(comma->GetTransform().LocalPosition());
+        for (const Link<GameObject>& comma : Commas)
+            commaOrigins_.value.push_back(comma->GetTransform().LocalPosition());
     if (!digits_.empty()) CalculateBounds();
     Refresh();
 }
@@ -41,7 +42,8 @@ void UINumber::FindDigits() {
                                         child.gameObject->name + "'");
         digits_.push_back(child);
     }
-    std::ranges::stable_sort(digits_, {}, [](const UICache& digit) { return ParseNumber<int>(digit.gameObject->name); });
+    std::ranges::stable_sort(digits_, {},
+                             [](const UICache& digit) { return ParseNumber<int>(digit.gameObject->name); });
 }
 
 void UINumber::CalculateBounds() {
@@ -100,7 +102,8 @@ void UINumber::UpdatePivotPosition() {
     if (Pivot == PivotType::Fixed) return;
 
     const Vec3 shift{unused > 0 ? digitOrigins_.value.at(Length()).x : 0};
-    for (size_t i = 0; i < digits_.size(); ++i) digits_[i].transform->SetLocalPosition(digitOrigins_.value.at(i) - shift);
+    for (size_t i = 0; i < digits_.size(); ++i)
+        digits_[i].transform->SetLocalPosition(digitOrigins_.value.at(i) - shift);
     for (size_t i = 0; i < Commas.size(); ++i)
         Commas.at(i)->GetTransform().SetLocalPosition(commaOrigins_.value.at(i) - shift);
 }

@@ -31,7 +31,8 @@ void UIPolySprite::OnFill(UIGeometry& geometry) {
     const std::array<Vec2, 4> corners{RT, RB, LB, LT}, shown{RTUV, RBUV, LBUV, LTUV};
     const std::array<Vec2, 4> offsets = Corners(GlintMath::AddEdges(OuterOffset, Padding));
     for (int i = 0; i < 4; ++i) {
-        const Vec2 position{size.x != 0 ? corners[i].x / size.x + 0.5f : 0, size.y != 0 ? corners[i].y / size.y - 0.5f : 0};
+        const Vec2 position{size.x != 0 ? corners[i].x / size.x + 0.5f : 0,
+                            size.y != 0 ? corners[i].y / size.y - 0.5f : 0};
         const Vec2 point = shown[i] + offsets[i];
         geometry.push_back({position, atlas_->ToTexCoords({point.x, point.y}).Min(), VertexColor()});
     }

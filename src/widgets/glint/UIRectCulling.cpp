@@ -21,7 +21,8 @@ void UIRectCulling::AddParents(GameObject& object, bool includeInactive) {
 }
 
 void UIRectCulling::AddGroup(GameObject& object, std::vector<Ref<UIWidget>> widgets, bool includeInactive) {
-    if (!includeInactive) std::erase_if(widgets, [](const Ref<UIWidget>& widget) { return !widget->Object().IsAwake(); });
+    if (!includeInactive)
+        std::erase_if(widgets, [](const Ref<UIWidget>& widget) { return !widget->Object().IsAwake(); });
     const Box rect = GlintMath::CalculateRelativeWidgetBounds(Object().GetTransform(), widgets);
     groups_.push_back({object, std::move(widgets), rect});
 }
@@ -39,7 +40,8 @@ void UIRectCulling::OnLateUpdate() {
     const Box area = VisibleArea();
     for (CullingInfo& group : groups_) {
         if (!group.parent) continue;
-        if (IsDynamicLayout) group.rect = GlintMath::CalculateRelativeWidgetBounds(Object().GetTransform(), group.widgets);
+        if (IsDynamicLayout)
+            group.rect = GlintMath::CalculateRelativeWidgetBounds(Object().GetTransform(), group.widgets);
         const bool inside = group.rect.Overlaps(area);
         if (group.parent->IsActive() != inside) group.parent->SetActive(inside);
     }

@@ -29,10 +29,12 @@ void UIScrollBar::ForceUpdate() {
     background->GetSprite();                             // their borders come from their sprites
     foreground->GetSprite();
     const Edges track = background->Border(), thumb = foreground->Border();
-    const float length = background->Size()[vertical] - (vertical ? track.top + track.bottom : track.left + track.right);
+    const float length =
+        background->Size()[vertical] - (vertical ? track.top + track.bottom : track.left + track.right);
     const float offset = Clamp01(inverted ? 1 - scroll_ : scroll_) * std::max(length, 0.f) * (1 - Clamp01(size_));
-    if (vertical) foreground->GetTransform().SetY(thumb.top - track.top - offset);
-    else foreground->GetTransform().SetX(background->GetTransform().LocalPosition().x + track.left - thumb.left + offset);
+    Transform& place = foreground->GetTransform();
+    if (vertical) place.SetY(thumb.top - track.top - offset);
+    else place.SetX(background->GetTransform().LocalPosition().x + track.left - thumb.left + offset);
 }
 
 Box UIScrollBar::BoundsOf(const UISprite& part) const {

@@ -28,7 +28,8 @@ Edges UISlicedSprite::Border() const {
 
 void UISlicedSprite::Round(float sizeStep) {
     const Vec3 position = GetTransform().LocalPosition();
-    GetTransform().SetLocalPosition({std::nearbyint(position.x), std::nearbyint(position.y), std::nearbyint(position.z)});
+    GetTransform().SetLocalPosition(
+        {std::nearbyint(position.x), std::nearbyint(position.y), std::nearbyint(position.z)});
     SetSize(Vec2{std::nearbyint(Size().x / sizeStep), std::nearbyint(Size().y / sizeStep)} * sizeStep);
 }
 

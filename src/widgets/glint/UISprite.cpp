@@ -35,7 +35,8 @@ const Ptr<UIAtlas::Sprite>& UISprite::GetSprite() {
         return sprite_;
     }
     const int index = atlas->FindSpriteIndex(SpriteName());
-    if (index < 0 && !SpriteName().empty()) Log::Warning(Describe() + ": its atlas has no sprite '" + SpriteName() + "'");
+    if (index < 0 && !SpriteName().empty())
+        Log::Warning(Describe() + ": its atlas has no sprite '" + SpriteName() + "'");
     Show(atlas->SpriteList()[std::max(index, 0)]);
     return sprite_;
 }

@@ -40,7 +40,8 @@ void UISwitch::UpdateImmediate() {
 void UISwitch::Tint(const GameObject& part, Color color) {
     for (const Ref<UIWidget>& widget : part.GetAllBelow<UIWidget>()) {
         const bool unseenCheck = widget.Get() == Chk->checkSprite.Get().Get() && !Chk->IsChecked();
-        if (!IgnoreColorUpdates.Contains(widget)) widget->SetColor(unseenCheck ? color.WithAlpha(widget->Alpha()) : color);
+        if (!IgnoreColorUpdates.Contains(widget))
+            widget->SetColor(unseenCheck ? color.WithAlpha(widget->Alpha()) : color);
     }
 }
 

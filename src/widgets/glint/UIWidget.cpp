@@ -15,7 +15,9 @@ void UIWidget::MakePixelPerfect() {
 
 void UIWidget::SnapPosition(Vec2 size) {
     const Vec3 position = GetTransform().LocalPosition();
-    const auto onHalf = [&](int axis) { return std::lrint(size[axis]) % 2 != 0 && PivotShare(GetPivot())[axis] == 0.5f; };
+    const auto onHalf = [&](int axis) {
+        return std::lrint(size[axis]) % 2 != 0 && PivotShare(GetPivot())[axis] == 0.5f;
+    };
     GetTransform().SetLocalPosition({onHalf(0) ? std::floor(position.x) + 0.5f : std::nearbyint(position.x),
                                      onHalf(1) ? std::ceil(position.y) - 0.5f : std::nearbyint(position.y),
                                      std::nearbyint(position.z)});
@@ -29,7 +31,7 @@ Box UIWidget::LocalBounds() const {
 std::array<Vec3, 4> UIWidget::WorldCorners() const {
     std::array<Vec3, 4> corners;
     const Matrix& toWorld = GetTransform().LocalToWorld();
-    std::ranges::transform(Corners(LocalBounds()), corners.begin(), [&](Vec2 at) { return toWorld.Point({at.x, at.y}); });
+    for (int i = 0; const Vec2 corner : Corners(LocalBounds())) corners[i++] = toWorld.Point({corner.x, corner.y});
     return corners;
 }
 

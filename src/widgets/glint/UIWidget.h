@@ -49,7 +49,9 @@ public:
     void MarkAsChanged() { changed_ = true; }            // the panel will call OnFill
     const UIGeometry& Geometry() const { return geometry_; }              // as last filled, in the panel's space
     /// Whether `a` is drawn before `b`: the farther one first, then the lower depth.
-    static bool IsBehind(const UIWidget& a, const UIWidget& b) { return a.z_ != b.z_ ? a.z_ > b.z_ : a.Depth() < b.Depth(); }
+    static bool IsBehind(const UIWidget& a, const UIWidget& b) {
+        return a.z_ != b.z_ ? a.z_ > b.z_ : a.Depth() < b.Depth();
+    }
 
     void OnStart() override { Prepare(); }
     void OnLateUpdate() override { Prepare(); }

@@ -20,12 +20,14 @@ Ptr<WWWFile::Result> SetTexture(const Ref<UITexture>& widget, const TexturePath&
     ClearTexture(*widget);
     widget->awaitsTexture = isAutoVisible;
     if (isAutoVisible) widget->SetEnabled(false);
-    return WWWManaged::Load(*widget, download.TextureType(), path.downloadPath, [=](const Ptr<WWWFile::Result>& result) {
+    const auto onLoaded = [=](const Ptr<WWWFile::Result>& result) {
         if (widget && result->IsNotCanceled()) show(result->Value()->Texture);
-    });
+    };
+    return WWWManaged::Load(*widget, download.TextureType(), path.downloadPath, onLoaded);
 }
 
-void SetTextureFromBuiltIn(UITexture& widget, const Ptr<Texture>& texture, bool isMakePixelPerfect, bool isAutoVisible) {
+void SetTextureFromBuiltIn(UITexture& widget, const Ptr<Texture>& texture, bool isMakePixelPerfect,
+                           bool isAutoVisible) {
     ClearTexture(widget);
     widget.SetMainTexture(texture);
     if (isMakePixelPerfect) widget.MakePixelPerfect();

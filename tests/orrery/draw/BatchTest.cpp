@@ -102,7 +102,8 @@ TEST_CASE("a sliced sprite keeps its border and does not smear it") {
 TEST_CASE("with w, the far half of a texture is the smaller one") {
     Picture halves(2, 64, red);
     halves.Copy(Picture(2, 32, blue), 0, 0);
-    const Vertex lane[] = {{{0, 0}, {0, 1}, {}, 1}, {{24, 64}, {0, 0}, {}, 4}, {{40, 64}, {1, 0}, {}, 4}, {{64, 0}, {1, 1}, {}, 1}};
+    const Vertex lane[] = {
+        {{0, 0}, {0, 1}, {}, 1}, {{24, 64}, {0, 0}, {}, 4}, {{40, 64}, {1, 0}, {}, 4}, {{64, 0}, {1, 1}, {}, 1}};
     const Picture drawn = Drawn([&](Batch& batch) { batch.DrawQuads(New<Texture>(halves), lane); });
     CHECK(drawn.At(32, 11) == blue);                     // the halves meet a fifth of the way down
     CHECK(drawn.At(32, 14) == red);

@@ -42,8 +42,9 @@ TEST_CASE("what is no whole picture is refused") {
     const std::string png = picture.EncodePng(), jpeg = picture.EncodeJpeg();
     std::string huge = jpeg;
     huge.replace(huge.find("\xFF\xC0") + 5, 4, "\x70\x01\x70\x01");
-    for (const std::string& bytes : {std::string(), std::string("<html>"), png.substr(0, 20), png.substr(0, png.size() / 2),
-                                     jpeg.substr(0, 20), jpeg.substr(0, jpeg.size() - 100), huge})
+    for (const std::string& bytes :
+         {std::string(), std::string("<html>"), png.substr(0, 20), png.substr(0, png.size() / 2), jpeg.substr(0, 20),
+          jpeg.substr(0, jpeg.size() - 100), huge})
         CHECK_THROWS_AS(Picture::Decode(bytes), PictureError);
     CHECK_THROWS_WITH(Picture::Load("none.png"), "none.png: wanted a picture, found no file");
 }

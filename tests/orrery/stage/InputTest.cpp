@@ -13,7 +13,8 @@ std::string Course() {
     std::string course;
     for (Frames(1); !Input::Touches().empty() && course.size() < 99; Frames(1)) {
         if (!course.empty()) course += '|';
-        for (const Touch& touch : Input::Touches()) course += std::to_string(touch.fingerId) + "bmsec"[int(touch.phase)];
+        for (const Touch& touch : Input::Touches())
+            course += std::to_string(touch.fingerId) + "bmsec"[int(touch.phase)];
     }
     return course;
 }

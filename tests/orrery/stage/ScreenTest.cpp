@@ -28,7 +28,8 @@ TEST_CASE("only web addresses reach the browser") {
     LogLines log;
     std::string opened;
     Platform::browser = [&](const std::string& address) { opened += address; };
-    for (const char* address : {"file:///etc/passwd", "--help", "javascript:go('https://a')", "https://", "https://a\nb", ""})
+    for (const char* address :
+         {"file:///etc/passwd", "--help", "javascript:go('https://a')", "https://", "https://a\nb", ""})
         CHECK(!Platform::OpenUrl(address));
     CHECK(Platform::OpenUrl("HTTPS://example.org/?a=$(b)"));
     CHECK(opened == "HTTPS://example.org/?a=$(b)");

@@ -23,8 +23,11 @@ struct Toolkit {
 
     /// Plain squares, digits, a frame with a border of 4, and a bar that is green on the left and blue on the right.
     void Fill(int scale) {
-        const auto plain = [scale](int width, int height, Color32 color) { return Picture(width * scale, height * scale, color); };
-        std::vector<UIAtlas::Art> art{{"white", plain(8, 8, white)}, {"red", plain(8, 8, red)}, {"blue", plain(8, 8, blue)}};
+        const auto plain = [scale](int width, int height, Color32 color) {
+            return Picture(width * scale, height * scale, color);
+        };
+        std::vector<UIAtlas::Art> art{
+            {"white", plain(8, 8, white)}, {"red", plain(8, 8, red)}, {"blue", plain(8, 8, blue)}};
         for (char digit = '0'; digit <= '9'; ++digit) art.push_back({{'d', digit}, plain(10, 20, white)});
         art.push_back({"frame", plain(16, 16, red), {4.f * scale, 4.f * scale, 4.f * scale, 4.f * scale}});
         art.back().picture.Copy(plain(8, 8, blue), 4 * scale, 4 * scale);
@@ -37,7 +40,9 @@ struct Toolkit {
 
     GameObject& Object(std::string_view path) const { return *panel.Object().Find(path); }
     template <class T = UISprite> T& At(std::string_view path) const { return *Object(path).Get<T>(); }
-    float X(std::string_view path) const { return std::round(Object(path).GetTransform().LocalPosition().x * 100) / 100; }
+    float X(std::string_view path) const {
+        return std::round(Object(path).GetTransform().LocalPosition().x * 100) / 100;
+    }
 
     /// What the next frame shows there.
     static Color32 Seen(Vec2 place) {

@@ -75,7 +75,8 @@ TEST_CASE("two fingers, keys for the selection, and a press by script") {
     for (const bool allowed : {true, false}) {
         UICamera::EventHandler()->allowMultiTouch = allowed;
         for (const TouchPhase phase : {Began, Ended}) kit.Send(phase, {90, 0}, 1), kit.Send(phase, {0, 0}, 0);
-        CHECK(std::exchange(heard, "") == (allowed ? "B:down A:down B:up B:click A:up A:click " : "A:down A:up A:click "));
+        CHECK(std::exchange(heard, "") ==
+              (allowed ? "B:down A:down B:up B:click A:up A:click " : "A:down A:up A:click "));
     }
     Input::multiTouchEnabled = false;
 
@@ -126,8 +127,9 @@ TEST_CASE("tweens") {
 
     using enum UITweener::Method;
     const std::tuple<UITweener::Method, bool, float> curves[] = {
-        {EaseIn, false, 0.0761f},   {EaseIn, true, 0.0058f},    {EaseOut, false, 0.3827f},  {EaseOut, true, 0.6189f},
-        {EaseInOut, false, 0.0908f}, {EaseInOut, true, 0.0165f}, {BounceIn, false, 0.4730f}, {BounceOut, false, 0.0273f}};
+        {EaseIn, false, 0.0761f}, {EaseIn, true, 0.0058f}, {EaseOut, false, 0.3827f}, {EaseOut, true, 0.6189f},
+        {EaseInOut, false, 0.0908f}, {EaseInOut, true, 0.0165f},
+        {BounceIn, false, 0.4730f}, {BounceOut, false, 0.0273f}};
     for (const auto& [method, steeper, atQuarter] : curves) {
         tween.method = method;
         tween.steeperCurves = steeper;
@@ -139,8 +141,9 @@ TEST_CASE("tweens") {
 }
 
 TEST_CASE("of radio boxes one is on, and each tells whether the player did it") {
-    Toolkit kit(R"(<UICheckbox name="A" class="UICheckboxControlledObject" option="yes" target="../Page" eventReceiver="../Game"
-                               checkSprite="Mark" checkAnimation="Mark" uncheckEnables="../Page">
+    Toolkit kit(R"(<UICheckbox name="A" class="UICheckboxControlledObject" option="yes" target="../Page"
+                               eventReceiver="../Game" checkSprite="Mark" checkAnimation="Mark"
+                               uncheckEnables="../Page">
                      <UISprite name="Mark"><clip name="in"><track field="x" keys="0:0 0.2:30"/></clip></UISprite>
                    </UICheckbox>
                    <UICheckbox name="B" class="BoxCollider" size="50 50" option="yes" startsChecked="no"
@@ -175,8 +178,10 @@ TEST_CASE("a dragged object stays under the finger beyond its dead zone, and wit
 
 TEST_CASE("a switch turns by a tap or a long drag, and glides back from a short one") {
     Toolkit kit(R"(<node name="S" class="UISwitch">
-                     <UICheckbox name="Box" bind="Chk" startsChecked="no"><UISprite name="Track" width="240"/></UICheckbox>
-                     <UIDragAndDrop name="Knob" bind="Button" class="BoxCollider" Bounds="../Box/Track" UseY="no" scale="40">
+                     <UICheckbox name="Box" bind="Chk" startsChecked="no">
+                       <UISprite name="Track" width="240"/></UICheckbox>
+                     <UIDragAndDrop name="Knob" bind="Button" class="BoxCollider" Bounds="../Box/Track"
+                                    UseY="no" scale="40">
                        <UISprite name="Face"/></UIDragAndDrop></node>)");
     const struct {
         std::vector<Vec2> places;

@@ -15,8 +15,8 @@ struct Carousel : Toolkit {
     ~Carousel() { DestroyImmediate(list.Object()); }     // it tells of its controls as it goes
 
     static std::string Xml(const std::string& attributes) {
-        std::string xml = R"(<UIDraggableCircularPanel name="List" BasePositionTransfrom="Row" ViewSize="350" ItemSize="100"
-                                                       ScrollBar="../Bar" )" + attributes + R"(><node name="Row">)";
+        std::string xml = R"(<UIDraggableCircularPanel name="List" BasePositionTransfrom="Row" ViewSize="350"
+                                 ItemSize="100" ScrollBar="../Bar" )" + attributes + R"(><node name="Row">)";
         for (const char name : {'0', '1', '2', '3', '4'})
             xml += R"(<UIButtonColor class="UIDraggableCircularPanelContents" center="50 0" size="100 100" name=")" +
                    std::string{name} + R"("/>)";
@@ -67,7 +67,8 @@ TEST_CASE("an endless list wraps places and indexes, and pages onward over its s
         kit.list.SetScroll(wanted, false);
         CHECK(kit.list.CurrentScrollPosition() == position);
     }
-    for (const auto& [index, wrapped] : {std::pair{-1, 9}, {-10, 0}, {12, 2}}) CHECK(kit.list.CalcIndex(index) == wrapped);
+    for (const auto& [index, wrapped] : {std::pair{-1, 9}, {-10, 0}, {12, 2}})
+        CHECK(kit.list.CalcIndex(index) == wrapped);
     CHECK(kit.list.Items()[1].index == 0);
 
     kit.Stroke({{200, 0}, {155, 0}});
@@ -83,7 +84,8 @@ TEST_CASE("where a dragged list comes to rest") {
         float from, to, rest;
     } cases[] = {
         {R"(DragMomentumAmount="2")", 200, 139, 180},    // 60 beyond the dead zone, and twice that by momentum
-        {R"(DragMomentumAmount="0" DragMomentumAccumulateScale="0.1" DragMomentumAccumulateAcceleration="2")", 200, 139, 96},
+        {R"(DragMomentumAmount="0" DragMomentumAccumulateScale="0.1" DragMomentumAccumulateAcceleration="2")",
+         200, 139, 96},
         {"", 200, 139, 650},
         {R"(DragHoldDistance="70")", 200, 139, 0},
         {R"(DragAlgorithm="page")", 200, 159, 100},

@@ -12,9 +12,11 @@ namespace {
 
 /// Five digits, 12 apart with the ones at 48, a comma and two signs.
 std::string Number(const std::string& attributes) {
-    std::string xml = R"(<node name="Number" class="UINumber" NumberSpriteNamePrefix="d" SignPadding="2" )" + attributes + ">";
+    std::string xml =
+        R"(<node name="Number" class="UINumber" NumberSpriteNamePrefix="d" SignPadding="2" )" + attributes + ">";
     for (const int place : {2, 0, 4, 1, 3})
-        xml += "<UISprite name='" + std::to_string(place) + "' width='10' x='" + std::to_string(48 - 12 * place) + "'/>";
+        xml +=
+            "<UISprite name='" + std::to_string(place) + "' width='10' x='" + std::to_string(48 - 12 * place) + "'/>";
     return xml + R"(<UISprite name="," bind="Commas[0]" x="18" active="no"/>
                     <UISprite name="+" bind="Signs[0]"/><UISprite name="-" bind="Signs[1]"/></node>)";
 }
@@ -130,7 +132,8 @@ TEST_CASE("a gauge's value fills and drains in a time that follows the distance"
 }
 
 TEST_CASE("a colour driver pushes its colour, and adopts one from elsewhere") {
-    Toolkit kit(R"(<UISprite name="A" class="UISpriteColor" Color="#FF0000CC" ForceAlpha="0.5" AdditionalWidgets="../B"/>
+    Toolkit kit(R"(<UISprite name="A" class="UISpriteColor" Color="#FF0000CC" ForceAlpha="0.5"
+                             AdditionalWidgets="../B"/>
                    <UISprite name="B"/>)");
     auto& driver = kit.At<UISpriteColor>("A");
     CHECK(kit.At("B").GetColor() == Color{1, 0, 0, 0.4f});
@@ -153,7 +156,8 @@ TEST_CASE("a colour group tints all but the ignored; when hiding, it never raise
     for (const float alpha : {0.3f, 1.f}) {
         group.Color.value.a = alpha;
         Frames(1);
-        CHECK(Vec3{kit.At("G/Faint").Alpha(), kit.At("G/Full").Alpha(), kit.At("G/Kept").Alpha()} == Vec3{0.2f, 0.3f, 1});
+        CHECK(Vec3{kit.At("G/Faint").Alpha(), kit.At("G/Full").Alpha(), kit.At("G/Kept").Alpha()} ==
+              Vec3{0.2f, 0.3f, 1});
     }
     group.AlphaHideAnim = false;
     group.ForceUpdate({1, 0, 0});
@@ -162,7 +166,8 @@ TEST_CASE("a colour group tints all but the ignored; when hiding, it never raise
 
 TEST_CASE("a clip runs a sprite through its frames, and the object hides when it has ended") {
     Toolkit kit(R"(<UISprite name="Count" class="UISpriteFrame" FramePrefix="d" IsAutoResize="yes" active="no">
-                     <clip name="up"><track field="Current" keys="0:0 0.4:11.6"/><track field="x" keys="0:0 0.4:40"/></clip>
+                     <clip name="up"><track field="Current" keys="0:0 0.4:11.6"/>
+                                     <track field="x" keys="0:0 0.4:40"/></clip>
                    </UISprite><UIFollower name="Shadow" target="../Count"/>)");
     const UICache count(kit.Object("Count"));
     CHECK(!count.AnimationAutoHide());

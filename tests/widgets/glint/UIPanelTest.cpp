@@ -55,7 +55,8 @@ TEST_CASE("only what has changed is built anew") {
     CHECK(fillsAfter([&] { sprite.Object().SetActive(false), sprite.SetAlpha(1); }) == 0);
     CHECK(fillsAfter([&] { sprite.Object().SetActive(true); }) == 1);
 
-    for (const auto& [vertices, error] : {std::pair{6, "4 vertices per quad. Found 6"}, {65000, "on one panel: 65000"}}) {
+    for (const auto& [vertices, error] :
+         {std::pair{6, "4 vertices per quad. Found 6"}, {65000, "on one panel: 65000"}}) {
         LogLines log;
         sprite.vertices = vertices;
         sprite.MarkAsChanged();
@@ -143,7 +144,8 @@ TEST_CASE("batch sprites are drawn by their order, for one frame each") {
             if (note.sprIdx != index) note.UpdateUV(notes, index);
         }
         auto& body = bodies.RenderSprite(0);
-        for (int quad = 0; quad < 3; ++quad) std::ranges::copy(Corners({quad * 20.f, -50, 20, 20}), &body.pos[quad * 4]);
+        for (int quad = 0; quad < 3; ++quad)
+            std::ranges::copy(Corners({quad * 20.f, -50, 20, 20}), &body.pos[quad * 4]);
         body.uv = Corners(bodies.UVSets.value[0].UV);
         body.start = 1;
         body.count = 3;

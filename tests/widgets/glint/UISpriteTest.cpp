@@ -19,9 +19,11 @@ TEST_CASE("each kind of sprite shows what it should, and no more") {
         {R"(UIFilledSprite fillDirection="vertical" fillAmount="0.25")", {{{0, -21}, white}, {{0, -19}, black}}},
         {R"(UIFilledSprite fillDirection="radial90" fillAmount="0.33")", {{{0, 38}, white}, {{10, 38}, black}}},
         {R"(UIFilledSprite fillDirection="radial180" fillAmount="0.5")", {{{-2, 38}, white}, {{2, 0}, black}}},
-        {R"(UIFilledSprite fillAmount="0.42" sprite="bar0")", {{{25, -36}, blue}, {{15, -36}, black}, {{-9, 9}, black}}},
+        {R"(UIFilledSprite fillAmount="0.42" sprite="bar0")",
+         {{{25, -36}, blue}, {{15, -36}, black}, {{-9, 9}, black}}},
         {R"(UIFilledSprite fillAmount="0.3" invert="yes")", {{{-38, -9}, white}, {{-38, -16}, black}, {{9, 9}, black}}},
-        {R"(UIPolySprite sprite="red" LT="-5 60" RT="5 60" LB="-40 -40" RB="40 -40")", {{{0, 55}, red}, {{30, 30}, black}}},
+        {R"(UIPolySprite sprite="red" LT="-5 60" RT="5 60" LB="-40 -40" RB="40 -40")",
+         {{{0, 55}, red}, {{30, 30}, black}}},
         {R"(UIDynamicSprite sprite="bar0" Padding="0 0 -120 0")", {{{38, 0}, green}}},
     };
     for (const auto& one : cases) {
@@ -60,7 +62,8 @@ TEST_CASE("a sprite without a known name takes the first, and follows its atlas"
 }
 
 TEST_CASE("a dynamic sprite's rectangle lasts beyond its sprite only when it is advanced") {
-    Toolkit kit(R"(<UIDynamicSprite name="Bar" sprite="bar0" class="UIDynamicSpriteUVAnimation" OffsetRect="1 2 30 5"/>)");
+    Toolkit kit(
+        R"(<UIDynamicSprite name="Bar" sprite="bar0" class="UIDynamicSpriteUVAnimation" OffsetRect="1 2 30 5"/>)");
     auto& bar = kit.At<UIDynamicSprite>("Bar");
     const Box rect{4, 2, 31, 5};
     kit.At<UIDynamicSpriteUVAnimation>("Bar").OffsetRect = rect;
