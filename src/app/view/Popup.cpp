@@ -69,6 +69,7 @@ void Popup::Open(Ptr<Params> params, OnResultCallback resultCallback, OnLoadedCa
     Object().SetActive(true);
     popupBase.SetActive(true);
     if (isStart_) Build();
+    else popupBase.Hide();                               // until its first step builds it
 }
 
 void Popup::Build() {

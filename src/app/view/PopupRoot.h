@@ -25,7 +25,7 @@ public:
     /// The latest first; each calls its opener back.
     void ClosePopupForce() { ClosePopupsBut({}); }
     template <class T>
-    void ClosePopupForce_Except() { ClosePopupsBut([](Popup& popup) { return dynamic_cast<T*>(&popup) != nullptr; }); }
+    void ClosePopupForce_Except() { ClosePopupsBut([](Popup& popup) { return bool(popup.Object().Get<T>()); }); }
     void HideAllPopup();
     void ShowAllPopup();
     void OnKeyDown(int keyCode);

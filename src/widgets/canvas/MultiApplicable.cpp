@@ -23,6 +23,7 @@ bool MultiResolutionCanvasScaler::Apply(int index) {
 MultiTransform::TransformData MultiTransform::TransformData::Of(const Transform& transform) {
     TransformData data{transform.LocalPosition(), transform.LocalScale(), transform.LocalRotation()};
     if (const auto* rect = dynamic_cast<const Rect*>(&transform)) {
+        data.position = {rect->AnchoredPosition().x, rect->AnchoredPosition().y, data.position.z};
         data.sizeDelta = rect->SizeDelta();
         data.pivot = rect->Pivot();
         data.anchorMin = rect->AnchorMin();
@@ -32,14 +33,15 @@ MultiTransform::TransformData MultiTransform::TransformData::Of(const Transform&
 }
 
 void MultiTransform::TransformData::Apply(Transform& transform) const {
+    transform.SetLocalPosition(position);
+    transform.SetLocalScale(scale);
+    transform.SetLocalRotation(rotation);
     if (auto* rect = dynamic_cast<Rect*>(&transform)) {
         rect->SetAnchors(anchorMin, anchorMax);
         rect->SetPivot(pivot);
         rect->SetSizeDelta(sizeDelta);
+        rect->SetAnchoredPosition(position.XY());
     }
-    transform.SetLocalPosition(position);                // last: new anchors would move it again
-    transform.SetLocalScale(scale);
-    transform.SetLocalRotation(rotation);
 }
 
 std::optional<MultiTransform::TransformData> MultiTransform::GetTransform(int index) const {

@@ -26,7 +26,8 @@ class MultiTransform : public MultiApplicable {
 public:
     /// All that says where an object is.
     struct TransformData {
-        Vec3 position, scale{1, 1, 1};
+        Vec3 position;                                   // of a rectangle: from its anchors
+        Vec3 scale{1, 1, 1};
         Quaternion rotation;
         Vec2 sizeDelta, pivot{0.5f, 0.5f}, anchorMin, anchorMax;          // only for rectangles
 

@@ -1,0 +1,250 @@
+#include "tests/app/view/Support.h"
+
+#include "app/frame/SceneControl.h"
+#include "app/view/PopupRoot.h"
+#include "app/view/Toast.h"
+#include "data/AssetSounds.h"
+#include "orrery/canvas/Canvas.h"
+#include "tests/support/Ear.h"
+#include "tests/support/Pixels.h"
+
+namespace kestrava {
+
+namespace {
+
+const std::string notice = "System/Popup_Notice_1Btn", question = "System/Popup_Notice_2Btn";
+
+Ref<Popup> Ask(Popup::OnResultCallback callback = {}, Popup::Params params = Question()) {
+    return ViewControl::OpenPopup(question, std::move(params), std::move(callback));
+}
+
+void PressBack(Session& game) {
+    SceneControl::IsEnableBackButton = true;
+    game.Frames(1);
+    game.Press(Key::Escape);
+}
+
+}
+
+TEST_CASE("a popup tells once how it was closed") {
+    struct Case {
+        const char* action;
+        const char* answer;
+        bool backIsOk = false, backIsLocked = false;
+    };
+    Session game;
+    for (const Case& one : {Case{"Foot/Ok", "ok! "}, {"Foot/Cancel", "other! "}, {"Frame/Close", "x! "}, {"back", "x "},
+                            {"back", "ok ", true}, {"back", "", false, true}}) {
+        CAPTURE(one.action);
+        Answers answers;
+        Popup::Params params = Question();
+        params.backBtnIsOk = one.backIsOk;
+        params.backBtnLock = one.backIsLocked;
+        const Ref<Popup> popup = Ask(answers.Callback(), params);
+        if (one.action == std::string("back")) PressBack(game);
+        else game.Tap(one.action);
+        CHECK(popup->IsOpened() == one.backIsLocked);
+        popup->Abort();
+        popup->Close();
+        CHECK(answers.heard == one.answer);
+    }
+}
+
+TEST_CASE("each button has its sound") {
+    struct Case {
+        const char* button;
+        std::string& sound;
+        const char* cancelText;
+    };
+    Session game;
+    for (const Case& one : {Case{"Foot/Ok", Popup::DecideSound, "Keep"}, {"Foot/Ok", Popup::SelectSound, ""},
+                            {"Foot/Cancel", Popup::CancelSound, "Keep"}, {"Frame/Close", Popup::CloseSound, ""}}) {
+        CAPTURE(one.button);
+        Popup::DecideSound = Popup::SelectSound = Popup::CancelSound = Popup::CloseSound = "";
+        one.sound = AssetSounds::SOUND_SELECT;
+        Popup::Params params = Question();
+        params.btnCancelText = one.cancelText;
+        Ask({}, params);
+        game.Advance(2);
+        const Ear ear;
+        game.Tap(one.button);
+        game.Advance(0.3f);
+        CHECK(ear.Peak() > 0.01f);
+    }
+}
+
+TEST_CASE("a popup shows the parts that it has texts for") {
+    Session game;
+    Popup::Params params;
+    params.message = "Only this";
+    ViewControl::OpenPopup(notice, params);
+    game.WaitFor("Frame");
+    CHECK(game.TextOf("Frame") == "Only this");
+    CHECK(game.Sees("Frame/Close"));
+    for (const char* part : {"Head", "Foot/Ok", "Foot/Cancel", "Contents/Image", "Blind"}) CHECK_FALSE(game.Sees(part));
+    Popup::CloseAll(true);
+
+    params.messageList = {"first", "second", "one too many"};
+    params.btnOkIsImage = true;
+    ViewControl::OpenPopup("System/Popup_Exception_1Btn", params);
+    game.WaitFor("Foot/Ok");
+    CHECK(game.TextOf("Messages") == "first\nsecond");
+}
+
+TEST_CASE("the frame follows its message: taller, then wider, then it scrolls") {
+    struct Case {
+        int lines;
+        Vec2 size;
+        bool scrolls;
+    };
+    Session game;
+    for (const Case& one : {Case{40, {560, 576}, true}, {1, {480, 264}, false}, {6, {560, 336}, false}}) {
+        CAPTURE(one.lines);
+        Popup::Params params = Question();
+        for (int i = 1; i < one.lines; ++i) params.message += "\nmore";
+        const Ref<Popup> popup = Ask({}, params);
+        game.Advance(0.3f);
+        CHECK(popup->contentsBase.rectTransform->Size() == one.size);
+        CHECK(popup->scroller->Offset().y == 0);
+        CHECK(popup->scroller->IsEnabled() == one.scrolls);
+        if (one.scrolls) game.Drag("Frame/Body", {0, -100});              // the next opening begins at the top again
+        popup->Close();
+    }
+}
+
+TEST_CASE("a closed popup is used again for a moment, as if it were new") {
+    Session game;
+    Answers answers;
+    const Ref<Popup> first = Ask(answers.Callback());
+    game.Tap("Foot/Ok");
+    CHECK_FALSE(PopupRoot::Instance->IsPopup());
+    CHECK(Popup::Focused() == first);
+
+    const Ref<Popup> other = ViewControl::OpenPopup(notice, Question());
+    Popup::CloseAll(true);
+    ViewControl::OpenPopup(notice, Question());
+    bool loaded = false;
+    CHECK(ViewControl::OpenPopup(question, Question(), answers.Callback(), [&](auto&) { loaded = true; }) == first);
+    CHECK(loaded);
+    CHECK(Popup::Focused() == first);
+    CHECK(first->Object().SiblingIndex() > other->Object().SiblingIndex());
+
+    game.Advance(0.5f);
+    first->Close();
+    CHECK(answers.heard == "ok! other ");
+    game.Advance(0.2f);
+    CHECK_FALSE(first);
+
+    Popup::Params once = Question();
+    once.recycle = false;
+    const Ref<Popup> single = Ask({}, once);
+    single->Close();
+    CHECK(Ask() != single);
+}
+
+TEST_CASE("a callback may open its popup again, open another, or fail") {
+    Session game;
+    Answers answers;
+    const Ref<Popup> popup = Ask([&](const Ref<Popup>& self, auto&) {
+        self->Open(New<Popup::Params>(Question()), answers.Callback());
+    });
+    game.Tap("Foot/Ok");
+    game.Advance(0.5f);
+    CHECK(SceneControl::IsHideScene());
+
+    popup->Open(New<Popup::Params>(Question()), [&](auto&, auto&) { Ask([](auto&, auto&) { throw std::logic_error("!"); }); });
+    CHECK(answers.heard == "other ");
+    game.Advance(0.5f);
+    Popup::CloseAll(false);
+    REQUIRE(Popup::OpenCount() == 1);
+
+    const LogLines log;
+    PressBack(game);
+    CHECK(log.text.find("the opener of") != std::string::npos);
+    CHECK_FALSE(SceneControl::IsHideScene());
+}
+
+TEST_CASE("a popup that does not exist answers at once") {
+    Session game;
+    Answers answers;
+    const LogLines log;
+    CHECK_FALSE(ViewControl::OpenPopup("System/Popup_Nowhere", Question(), answers.Callback()));
+    CHECK_FALSE(ViewControl::OpenPopup("Widgets/TipView", Question(), answers.Callback()));
+    CHECK(answers.heard == "other other ");
+    CHECK(log.text.find("Popup_Nowhere") != std::string::npos);
+}
+
+TEST_CASE("the scene is hidden for as long as any popup hides it") {
+    Session game;
+    const Ref<Popup> hiding = Ask();
+    Ask()->Close();                                      // before it was ever built
+    Popup::Params light = Question();
+    light.hideScene = false;
+    const Ref<Popup> above = ViewControl::OpenPopup(notice, light);
+    game.Advance(0.3f);
+    CHECK(hiding->GetRectTransform().alpha == 1);
+    above->Close();
+    CHECK(SceneControl::IsHideScene());
+
+    const Ref<Popup> covering = Ask();
+    game.Advance(0.3f);
+    CHECK(hiding->GetRectTransform().alpha == 0);
+    covering->Close();
+
+    const Locks locks(Popup::SCREEN_LOCK);
+    Popup::SetActive(false);
+    CHECK_FALSE(SceneControl::IsHideScene());
+    CHECK_FALSE(game.Sees("Frame"));
+    Popup::SetActive(true);
+    game.Frames(1);
+    CHECK(SceneControl::IsHideScene());
+    Popup::Purge();
+    CHECK_FALSE(SceneControl::IsHideScene());
+    CHECK(locks.heard == "+-");
+}
+
+TEST_CASE("behind a popup the player sees a dimmed picture of the scene that it hides") {
+    Session game;
+    const Stage scene;
+    scene->Add<Canvas>();
+    scene->Add<Image>().color = Color{1, 0, 0, 1};
+    SceneControl::SceneObject = scene.object;
+    Screen::SetDrawing(true);
+
+    const Ref<Popup> popup = Ask();
+    game.Advance(0.25f);
+    CHECK(scene->IsHidden());
+    CHECK(Screen::Screenshot().At(40, 320) == About{{94, 7, 18}});
+    popup->Close();
+    game.Advance(0.2f);
+    CHECK(Screen::Screenshot().At(568, 320) == About{red});
+    Screen::SetDrawing(false);
+}
+
+TEST_CASE("the root closes the latest popup first, whatever the callbacks do") {
+    Session game;
+    Answers answers;
+    const Ref<Popup> first = Ask(answers.Callback("a-"));
+    Ask(answers.Callback("b-"));
+    Ask([&](auto&, auto&) { first->OnOk(); });
+    Ask(answers.Callback("d-"));
+    game.Frames(1);
+
+    PopupRoot::Instance->HideAllPopup();
+    CHECK_FALSE(game.Sees("Frame"));
+    PopupRoot::Instance->ShowAllPopup();
+    PopupRoot::Instance->ClosePopupForce_Except<Popup>();
+    game.WaitFor("Frame");
+    PopupRoot::Instance->ClosePopupForce();
+    CHECK(answers.heard == "d-other a-ok b-other ");
+}
+
+TEST_CASE("the back key rests while a toast is shown") {
+    Session game;
+    const Ref<Popup> popup = Ask();
+    Toast::Active("Saved");
+    PressBack(game);
+    CHECK(popup->IsOpened());
+}
+
+}

@@ -1,0 +1,115 @@
+#include "tests/app/view/Support.h"
+
+#include "app/frame/SceneControl.h"
+#include "app/view/LoadingIndicator.h"
+#include "app/view/TopView.h"
+#include "app/view/TopViewControl.h"
+#include "data/AssetControl.h"
+#include "features/lobby/MessageControl.h"
+#include "features/player/UserControl.h"
+#include "tests/support/Engine.h"
+
+namespace kestrava {
+
+namespace {
+
+struct WithBar : Session {
+    WithBar() : Session({.player = serving::Sample::Week}) { Enter(SCENE_TYPE::Inventory); }
+
+    void Enter(SCENE_TYPE scene) {
+        SceneControl::SceneId = scene;
+        control.UpdateScene(scene);
+    }
+
+    TopViewControl& control = *TopViewControl::Instance();
+};
+
+}
+
+TEST_CASE("the bar shows what the player has, and catches up when it comes back") {
+    WithBar game;
+    CHECK(game.TextOf("Info/NickName") == UserControl::Nickname());
+    UserControl::SetPaidDiamond(12'345'678);
+    UserControl::SetPaidHeadphone(0);
+    UserControl::SetFreeHeadphone(700);
+    CHECK(game.TextOf("Diamond") == "9,999,999");
+    CHECK(game.TextOf("Headphone").starts_with("700\n"));
+    CHECK((game.Sees("Headphone/Full") && !game.Sees("Headphone/Note")));
+
+    game.Enter(SCENE_TYPE::CardBook);
+    UserControl::SetPaidDiamond(0);
+    UserControl::SetFreeDiamond(1200);
+    UserControl::SetFreeHeadphone(2);
+    CHECK(game.control.GetView()->diamond->text.value == "9,999,999");
+    game.Enter(SCENE_TYPE::Inventory);
+    CHECK(game.TextOf("Diamond") == "1,200");
+    game.control.GetView()->RefreshRemainingTime(DateTime() + TimeSpan(0, 4, 5));
+    CHECK(game.TextOf("Headphone/Note") == "04:05");
+}
+
+TEST_CASE("each scene has its bar") {
+    struct Case {
+        SCENE_TYPE scene;
+        bool isDownloaded, bar, buttons;
+    };
+    WithBar game;
+    for (const Case& one : {Case{SCENE_TYPE::Title, true, false, false}, {SCENE_TYPE::Result, true, true, false},
+                            {SCENE_TYPE::Lobby, false, false, false}, {SCENE_TYPE::Lobby, true, true, true},
+                            {SCENE_TYPE::Ingame, true, false, false}, {SCENE_TYPE::SelectMusicStar, true, true, true}}) {
+        CAPTURE(NameOf(one.scene));
+        AssetControl::IsResourceDownloadComplete = one.isDownloaded;
+        game.Enter(one.scene);
+        CHECK(game.Sees("Diamond") == one.bar);
+        CHECK(game.Sees("Right/More") == one.buttons);
+        CHECK(game.Sees("Right/Message") == one.buttons);
+    }
+}
+
+TEST_CASE("the menu closes for an entry or a touch beside it, and on the result screen no button acts") {
+    WithBar game;
+    const LogLines log;
+    game.Tap("Right/More");
+    game.TapAt({200, 400});
+    CHECK_FALSE(game.Sees("Menu"));
+    game.Tap("Right/More");
+    game.Tap("Menu/Settings");
+    CHECK_FALSE(game.Sees("Menu"));
+    CHECK(log.text.find("The settings") != std::string::npos);
+
+    Popup::CloseAll(true);
+    game.Enter(SCENE_TYPE::Result);
+    game.Tap("Diamond");
+    CHECK(log.text.find("The store") == std::string::npos);
+}
+
+TEST_CASE("the mark of new messages goes when the player has looked") {
+    WithBar game;
+    MessageControl::IsOpened = MessageControl::IsNewMark = true;
+    MainBus::Notify(BusKey::UserLobbyMessage);
+    CHECK(game.Sees("Message/New"));
+    int refreshes = 0;
+    MainBus::Add(BusKey::EventRefresh, [&] { ++refreshes; });
+    game.Tap("Right/Message");
+    CHECK_FALSE(game.Sees("Message/New"));
+    CHECK(refreshes == 1);
+    MessageControl::IsOpened = false;
+}
+
+TEST_CASE("spending headphones locks the screen until both clips have ended") {
+    WithBar game;
+    bool done = false;
+    game.control.PlayConsumeTicket(105'000, 1, [&] { done = true; });
+    game.Advance(0.6f);
+    CHECK((!done && game.control.IsScreenLocked()));
+    CHECK(game.TextOf("Headphone").starts_with("99,998\n"));
+    CHECK(game.TextOf("Minus") == "-1");
+
+    LoadingIndicator::Active();
+    game.Advance(0.3f);
+    CHECK((done && game.control.IsScreenLocked()));
+    LoadingIndicator::Complete();
+    game.Frames(2);
+    CHECK_FALSE(game.control.IsScreenLocked());
+}
+
+}

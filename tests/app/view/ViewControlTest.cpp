@@ -1,0 +1,142 @@
+#include "tests/app/view/Support.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/LocalePopupControl.h"
+#include "app/frame/SceneControl.h"
+#include "app/view/LoadingIndicator.h"
+#include "client/Client.h"
+#include "features/cardbook/CardBookControl.h"
+#include "features/cardbook/GroupControl.h"
+#include "orrery/base/Format.h"
+#include "orrery/stage/Platform.h"
+
+#include <set>
+
+namespace kestrava {
+
+namespace {
+
+struct WithTables : Session {
+    WithTables() : Session({.start = Start::Tables}) {}
+};
+
+std::string TextOf(int code) { return LocaleControl::GetString(code); }
+
+}
+
+TEST_CASE("the standard popups show their texts in their layouts") {
+    WithTables game;
+    NetworkHandler restricted({});
+    restricted.status = NetworkHandler::STATUS::FailedAPI;
+    restricted.response = Response{-3011, 12.5};
+
+    struct Case {
+        Delegate<Ref<Popup>()> open;
+        std::string layout, messages, buttons;
+        bool endsLoading = false;
+    };
+    const std::string retryOrLeave = TextOf(121304004) + "\n" + TextOf(121304001);
+    const Case cases[]{
+        {[] { return ViewControl::OpenDiamondShortagePopup(); }, "Notice_1Btn", TextOf(60403001), TextOf(60404001)},
+        {[] { return ViewControl::OpenLocalePopup(98); }, "Notice_2Btn", TextOf(700098010), "Cancel\nBuy"},
+        {[] { return ViewControl::OpenLocalePopup(86, "Given", {}); }, "Notice_1Btn", "Given", TextOf(700086020)},
+        {[] { return ViewControl::OpenLocalePopupMessageFormat(19, "Club"); }, "Notice_1Btn",
+         Format(TextOf(700019010), "Club"), "Open messages"},
+        {[] { return ViewControl::OpenDuplicateItemInfoPopup({"A", "B"}); }, "Notice_2Btn",
+         TextOf(700098010) + "\n· A\n· B" + TextOf(700098012), "Cancel\nBuy"},
+        {[] { return ViewControl::OpenNetworkFailedPopup(-32003, Popup::OnResultCallback(), "why"); }, "Exception_2Btn",
+         TextOf(121303001) + "\n-32003\nwhy", retryOrLeave, true},
+        {[] { return ViewControl::OpenHttpIrreducibleErrorPopup(""); }, "Exception_1Btn",
+         TextOf(121303002) + "\n(HTTP STATUS:)", TextOf(121304001)},
+        {[&] { return ViewControl::OpenLoginRestriction(restricted); }, "Exception_1Btn", Format(TextOf(40104021), 12),
+         TextOf(40104024), true},
+    };
+    for (const Case& one : cases) {
+        CAPTURE(one.messages);
+        LoadingIndicator::Active();
+        const Ref<Popup> popup = one.open();
+        game.Frames(1);
+        CHECK(popup->Object().name == "System/Popup_" + one.layout);
+        CHECK(game.TextOf("Messages") == one.messages);
+        CHECK(game.TextOf("Foot") == one.buttons);
+        CHECK(LoadingIndicator::IsOne() != one.endsLoading);
+        popup->Abort();
+    }
+}
+
+TEST_CASE("without its row in the table a popup does not open, and its caller goes on") {
+    Session game;
+    int refusals = 0;
+    CHECK_FALSE(ViewControl::OpenLocalePopup(98, [&](bool isOk) { refusals += !isOk; }));
+    CHECK_FALSE(ViewControl::OpenMonthlyAchievementPopup([&] { ++refusals; }));
+    CHECK_FALSE(ViewControl::OpenDuplicateItemInfoPopup({}, [&](const Popup::Result& result) { refusals += !result.isOk; }));
+    CHECK(refusals == 3);
+}
+
+TEST_CASE("some popups do more when they close") {
+    WithTables game;
+
+    ViewControl::OpenNeedPolicyCheckAgreePopup();
+    game.Frames(1);
+    game.Press(Key::Escape);
+    CHECK_FALSE(game.Sees("Frame"));
+    CHECK_FALSE(SceneControl::IsEnableBackButton);
+
+    Client::exceedMaxCardInventory = true;
+    ViewControl::OpenInventoryFullPopup();
+    game.Tap("Foot/Ok");
+    CHECK_FALSE(Client::exceedMaxCardInventory);
+
+    LoadingIndicator::ActiveTwo();
+    ViewControl::OpenTryLoginTooMuchTime();
+    game.Tap("Frame/Close");
+    CHECK(orrery::Platform::IsQuitting());
+    orrery::Platform::CancelQuit();
+    LoadingIndicator::CompleteTwo();
+
+    std::string opened;
+    orrery::Platform::browser = [&](const std::string& address) { opened = address; };
+    ViewControl::OpenClientUpdatedPopup();
+    game.Tap("Foot/Ok");
+    orrery::Platform::browser = nullptr;
+    CHECK(opened == LocaleControl::GetString_BuiltIn(202));
+    CHECK(orrery::Platform::IsQuitting());
+}
+
+TEST_CASE("the details of an offer appear when they have been laid out") {
+    Session game;
+    const Ref<Popup> popup = ViewControl::OpenPopupStoreDetailPopup("Details");
+    CHECK(popup->GetMessageText(0)->Alpha() == 0);
+    game.Frames(1);
+    CHECK(popup->GetMessageText(0)->Alpha() == 1);
+}
+
+TEST_CASE("every tip comes before any comes again") {
+    WithTables game;
+    const int count = std::exchange(ViewControl::LoadingTipCount, 0);
+    CHECK(ViewControl::GetLoadingTip().empty());
+    ViewControl::LoadingTipCount = count;
+    for (int round = 0; round < 2; ++round) {
+        std::set<std::string> tips;
+        for (int i = 0; i < count; ++i) tips.insert(ViewControl::GetLoadingTip());
+        CHECK(tips.size() == size_t(count));
+        CHECK_FALSE(tips.contains(""));
+    }
+}
+
+TEST_CASE("risen grades are forgotten once told, and a group of groups has none of its own") {
+    WithTables game;
+    using Item = CardBookControl::GroupItem;
+    const auto risen = [] { return New<Item>(Item{.Group = GroupControl::Find(13), .IsGradeup = true}); };
+    const auto holder = risen(), held = risen(), single = risen();
+    holder->SubGroupList = {held};
+    CardBookControl::MyInfo->GroupList = {holder, single};
+    bool done = false;
+    ViewControl::OpenCardBookGradeupPopup([&] { done = true; }, false);
+    game.WaitUntil([&] { return done; });
+    CHECK((holder->IsGradeup && !held->IsGradeup && !single->IsGradeup));
+    CHECK_FALSE(LoadingIndicator::IsOne());
+    CardBookControl::MyInfo->GroupList.clear();
+}
+
+}

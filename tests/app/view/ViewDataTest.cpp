@@ -1,0 +1,64 @@
+#include "tests/app/view/Support.h"
+
+#include "app/view/ViewData.h"
+#include "data/DownloadPath.h"
+#include "features/leagues/Ranking.h"
+#include "features/music/MusicControl.h"
+#include "features/player/UserControl.h"
+
+namespace kestrava {
+
+namespace {
+
+Ptr<CardEntry> FirstCard(bool isMaterial) {
+    for (const auto& [code, card] : CardControl::Map())
+        if (card->IsMaterial() == isMaterial) return card;
+    return {};
+}
+
+}
+
+TEST_CASE("cards are shown with the pictures of their rows") {
+    Session game({.start = Session::Start::Tables});
+    const Ptr<CardEntry> card = FirstCard(false);
+
+    const CardLargeViewParams plain = ViewData::SetCardLarge(*card, CardGrade::B, 3);
+    CHECK(plain.tierPath->FilePath().ends_with("1b_l.i.bytes"));
+    CHECK((plain.emblemPath && plain.artistPath && plain.themePath && !plain.useReflection && plain.maxLevel == 5));
+    CHECK_FALSE(ViewData::SetCardSmall(*card, CardGrade::S, 1, false).useReflection);
+
+    const auto item = New<CardItem>(CardItem{card, CardGrade::R, 12, 113, 40, 0, true, true, true});
+    const CardSmallViewParams owned = ViewData::GetSmallCardViewData(item, nullptr, true);
+    CHECK(owned.tierPath->FilePath().ends_with("_r_s.i.bytes"));
+    CHECK((owned.isRCard && owned.useReflection && owned.isEquip && owned.isLock && owned.maxLevel == 99));
+    CHECK_FALSE(ViewData::GetSelectThemeSmallCardViewData(item, card, true).isLock);
+    CHECK(ViewData::GetSelectThemeSmallCardViewData(nullptr, card, true).isGray);
+    CHECK(ViewData::GetCardStatInfoViewData(item)->scoreColor == 2);
+    CHECK(ViewData::GetCardStatInfoViewData(item)->scoreAmount == doctest::Approx(0.3));
+
+    CHECK(ViewData::GetSmallCardViewData(nullptr, card->Artist, true).tier == CardGrade::NON);
+    CHECK_FALSE(ViewData::GetSmallCardViewData(nullptr, nullptr, true).isStencil);
+
+    ViewData::PathList paths;
+    ViewData::ExtractLargeImagePath(paths, *FirstCard(true), CardGrade::C);
+    CHECK(paths == std::vector{FirstCard(true)->LargeImagePath});
+}
+
+TEST_CASE("rows keep what there is nothing new for, and the player's own has the name of today") {
+    Session game({.player = serving::Sample::Week});
+    const Ptr<MusicEntry> music = MusicControl::Map().begin()->second;
+    const AlbumStarItemViewParams tile = ViewData::GetAlbumStarItemViewData(0, music, 500, 1);
+    CHECK(ViewData::GetAlbumStarItemViewData(1, nullptr, 0, 0, tile).musicName == music->MusicName());
+
+    WeekRanking<5> wire;
+    wire.nickname = "Earlier";
+    wire.leaderCard = New<LeaderCard>(FirstCard(false)->Code(), CardGrade::S, int16_t(4));
+    const auto ranking = New<Ranking>(wire);
+    const RankingItemParams other = ViewData::GetRankingItemViewData(ranking, {}, {});
+    CHECK((other.nickname == "Earlier" && other.emblemPath && !other.profilePath && other.cardParams.level == 4));
+    CHECK(ViewData::GetRankingItemViewData(ranking, {.type = RankingItemParams::TYPE::My}, {}).nickname ==
+          UserControl::Nickname());
+    CHECK(ViewData::GetRankingItemViewData(nullptr, {}, {}, other).nickname == "Earlier");
+}
+
+}
