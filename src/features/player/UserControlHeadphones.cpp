@@ -47,7 +47,7 @@ void UserControl::SetLastHeadphoneChargeMs(int64_t time) {
 }
 
 DateTime UserControl::HeadphoneRemainingTime() {
-    return Me ? TimeExtension::MsToDateTime(headphoneRemainingTimeMs_) : DateTime();
+    return Me ? TimeExtension::MsToDateTime(std::max<int64_t>(headphoneRemainingTimeMs_, 0)) : DateTime();
 }
 
 }

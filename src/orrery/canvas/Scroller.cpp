@@ -158,9 +158,16 @@ void Scroller::PlaceCell(CellView& cell, int cellIndex) const {
     Rect& rect = Rect::Of(cell.Object());
     rect.SetFits(along, false);
     rect.Place(along, starts_[size_t(cellIndex)], SizeOf(cellIndex));
-    const float breadth =
-        rect.Stretches(across) ? Content().Size()[across] - padding.value.Both(across) : rect.Size()[across];
-    rect.Place(across, padding.value.Before(across), breadth);
+    if (!rect.Stretches(across)) return rect.Place(across, padding.value.Before(across), rect.Size()[across]);
+
+    // By its anchors, so that it follows a list that gets its own size later.
+    Vec2 from = rect.AnchorMin(), to = rect.AnchorMax(), min = rect.OffsetMin(), max = rect.OffsetMax();
+    from[across] = 0;
+    to[across] = 1;
+    min[across] = across == Across ? padding.value.left : padding.value.bottom;
+    max[across] = min[across] - padding.value.Both(across);
+    rect.SetAnchors(from, to);
+    rect.SetOffsets(min, max);
 }
 
 void Scroller::Recycle(const Ref<CellView>& cell) {

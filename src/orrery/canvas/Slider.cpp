@@ -46,7 +46,12 @@ void Slider::OnDrag(const Pointer& pointer) {
     if (IsInteractable()) SetValue(Lerp<float>(minValue, maxValue, rect.FromCorner(pointer.position).x / rect.Width()));
 }
 
-Axis Scrollbar::Along() const { return GetRect().Width() > GetRect().Height() ? Across : Upright; }
+// One that follows its parent one way runs that way, also before the parent has its size.
+Axis Scrollbar::Along() const {
+    const Rect& rect = GetRect();
+    if (rect.Stretches(Across) != rect.Stretches(Upright)) return rect.Stretches(Across) ? Across : Upright;
+    return rect.Width() > rect.Height() ? Across : Upright;
+}
 
 float Scrollbar::HandleLength() const {
     constexpr float shortest = 24;

@@ -4,6 +4,7 @@
 #include "app/view/LoadingIndicator.h"
 #include "app/view/Toast.h"
 #include "app/view/Wait.h"
+#include "orrery/scene/Scene.h"
 
 namespace kestrava {
 
@@ -37,7 +38,7 @@ TEST_CASE("the loading indicator stays until both requesters are done, and never
 TEST_CASE("a smooth indicator locks at once, and appears when the wait gets long") {
     Session game;
     LoadingIndicator::ActiveWithSmooth();
-    const Rect& circle = Rect::Of(game.WaitFor("LoadingIndicator/Circle"));
+    const Rect& circle = *Scene::Root().GetBelow<LoadingIndicator>()->circleCanvasGroup;
     for (const auto& [seconds, alpha] : {std::pair{0.45f, 0.f}, {0.3f, 0.5f}, {0.3f, 1.f}}) {
         game.Advance(seconds);
         CHECK(circle.alpha.value == doctest::Approx(alpha).epsilon(0.1));

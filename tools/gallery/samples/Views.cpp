@@ -2,7 +2,9 @@
 
 #include "app/frame/LocaleControl.h"
 #include "app/frame/TimeControl.h"
+#include "app/view/Bezel.h"
 #include "app/view/ButtonEvent.h"
+#include "app/view/EmblemInfo.h"
 #include "app/view/Fade.h"
 #include "app/view/FlowTitle.h"
 #include "app/view/GaugePopup.h"
@@ -15,6 +17,7 @@
 #include "app/view/TopViewControl.h"
 #include "app/view/ViewControl.h"
 #include "orrery/draw/Texture.h"
+#include "orrery/stage/Screen.h"
 
 namespace kestrava {
 
@@ -74,8 +77,15 @@ void ShowTopView(Easel& easel, bool withMenu) {
     bar.Show();
     bar.RefreshLeague("Gold II");
     bar.RefreshHeadphone(withMenu ? 7 : 4, !withMenu);
+    bar.RefreshRemainingTime(DateTime() + TimeSpan(0, 4, 5));
     bar.messageNewMark->SetActive(true);
     if (withMenu) easel.pilot.Tap("TopView/More");
+}
+
+void ShowLoading(Easel& easel) {
+    EmblemInfo::BuildEmblemsRuntime(nullptr);
+    easel.pilot.WaitUntil(EmblemInfo::IsLoaded);
+    LoadingIndicator::Active();
 }
 
 template <class T>
@@ -154,7 +164,11 @@ const Sample samples[] = {
     {"Overlays/TopView", [](Easel& easel) { ShowTopView(easel, false); }},
     {"Overlays/TopView#menu", [](Easel& easel) { ShowTopView(easel, true); }},
     {"Overlays/Toast", [](Easel&) { Toast::Active(TextOf(60303001)); }},
-    {"Overlays/LoadingIndicator", [](Easel&) { LoadingIndicator::Active(); }},
+    {"Overlays/LoadingIndicator", ShowLoading},
+    {"Overlays/Bezel", [](Easel&) {
+        Screen::SetSize(1136, 852);
+        Bezel::Instance->CheckBezelImage(false);
+    }},
     {"Overlays/Fade", [](Easel&) { Fade::Out(Fade::black, 1); }},
 
     {"Widgets/PickerView", OpenPicker},
