@@ -1,7 +1,6 @@
 // The densest chart, played on the keys: what a running frame costs, and how well song and notes stay together.
 
 #include "benchmarks/support/Measure.h"
-#include "native/BgmPlayer.h"
 #include "orrery/canvas/Painter.h"
 #include "orrery/draw/Device.h"
 #include "orrery/draw/Renderer.h"
@@ -104,7 +103,7 @@ void ReportFrames(Concert& game) {
 }
 
 void ReportSync(Concert& game) {
-    BgmPlayer::IsEffectSound = false;
+    game.SilenceEffects();
     const auto apart = [&] { return std::abs(game.HeardLate(song) - heardLate) * 1000; };
     game.Open(song, "hard");
     game.Advance(0.5f);

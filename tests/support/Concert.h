@@ -2,6 +2,7 @@
 
 #include "features/play/IngameView.h"
 #include "features/play/TestPlay.h"
+#include "native/BgmPlayer.h"
 #include "native/SeqSequencer.h"
 #include "orrery/base/Folders.h"
 #include "orrery/sound/Sound.h"
@@ -16,6 +17,9 @@ struct Concert : Session {
     using STATE = IngameView::STATE;
 
     Concert() : Session({.player = serving::Sample::Week}) {}
+    ~Concert() { BgmPlayer::IsEffectSound = true; }
+
+    static void SilenceEffects() { BgmPlayer::IsEffectSound = false; }    // HeardLate needs the song alone
 
     IngameView& Open(const std::string& song, const std::string& difficulty = "", STATE until = STATE::Running) {
         const Ref<IngameView> before = IngameView::Instance();

@@ -13,8 +13,9 @@ constexpr double tapSec = 0.05, rollSec = 0.015, overlapSec = 0.03;
 
 KeyboardPlayer::KeyboardPlayer(const IngameStage& stage, double lateSec) : stage_(stage) {
     for (const Note& note : stage.Notes()) {
+        const double sec = note.Raw.sec + lateSec;
         if (note.IsLongStart()) AddChain(note, lateSec);
-        else if (note.IsPlayNote && !note.IsLongNote) Add(note, note.Raw.sec + lateSec, note.Raw.sec + lateSec + tapSec);
+        else if (note.IsPlayNote && !note.IsLongNote) Add(note, sec, sec + tapSec);
     }
     std::erase_if(strokes_, [&](const Stroke& stroke) { return stroke.down && stroke.sec < stage.Sequencer().Sec(); });
     std::ranges::sort(strokes_, std::greater(), &Stroke::sec);

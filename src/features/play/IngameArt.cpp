@@ -41,7 +41,8 @@ public:
         for (int y = 0; y < picture.Height(); ++y) {
             const float down = 1 + (float(y) - origin.y) / (0.72f * size * screenScale_);
             const Color shade = Mix(Mix(shades[0], shades[1], Ramp(down, 0, 0.5f)), shades[2], Ramp(down, 0.5f, 1));
-            for (int x = 0; x < picture.Width(); ++x) picture.Set(x, y, (Color::Of(picture.At(x, y)) * shade).ToBytes());
+            for (int x = 0; x < picture.Width(); ++x)
+                picture.Set(x, y, (Color::Of(picture.At(x, y)) * shade).ToBytes());
         }
         const Vec2 whole = picture.Size() / screenScale_;
         return {atlas_.Add(picture), {-whole.x * anchor, -origin.y / screenScale_, whole.x, whole.y}};

@@ -49,7 +49,7 @@ public:
 
     Batch& GetBatch() const { return batch_; }
     Vertex At(Vec2 place, Vec2 uv, Color32 color, float distance = 1) const {
-        return {{origin_.x + (place.x + shift.x) * scale_, origin_.y - (place.y + shift.y) * scale_}, uv, color, distance};
+        return {origin_ + (place + shift) * Vec2{scale_, -scale_}, uv, color, distance};
     }
     /// All of the screen, which may be wider or taller than the design.
     Box View() const;

@@ -59,7 +59,8 @@ void IngameSong::Suspend() {
 }
 
 void IngameSong::Reopen() {
-    if (audio_ && !audio_->IsValid() && !audio_->Open(uri_, false)) Log::Error("the song can't be opened again: " + uri_);
+    if (audio_ && !audio_->IsValid() && !audio_->Open(uri_, false))
+        Log::Error("the song can't be opened again: " + uri_);
 }
 
 std::optional<double> IngameSong::HeardSec(float sec) const {

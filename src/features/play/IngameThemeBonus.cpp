@@ -14,7 +14,7 @@ static const Register<IngameThemeBonus> ingameThemeBonus{"IngameThemeBonus"};
 namespace {
 
 constexpr int feverText = 630400011, levelText = 630400029, raveText = 630400030;
-constexpr float widestStep = 116, rowWidth = 1010;
+constexpr float cardStep = 112, rowWidth = 1090;
 
 }
 
@@ -27,9 +27,10 @@ void IngameThemeBonus::Open(int themeLevel, const IngameCards& cards, const Inga
     rave->text = FormatOrLog(LocaleControl::GetString(raveText), LocaleControl::GetString(feverText + themeLevel_));
 
     const auto count = float(cards.Count());
+    Rect::Of(*card->Object().Parent()).SetScale(std::min(1.f, rowWidth / (cardStep * std::max(count, 1.f))));
     for (int place = 0; place < int(cards.Count()); ++place) {
         GameObject& copy = card->Object().Copy(*card->Object().Parent());
-        Rect::Of(copy).SetX((float(place) - (count - 1) / 2) * std::min(widestStep, rowWidth / count));
+        Rect::Of(copy).SetX((float(place) - (count - 1) / 2) * cardStep);
         Rect::Of(copy).SetScale(0.9f);
         copy.Get<IngameCardObject>()->Refresh(faces.Of(cards.MemberAt(place)));
         if (themeLevel_ > 0 && cards.At(place).IsRaveBonusEffect) themeFxs_.push_back(copy.Get<Animation>());

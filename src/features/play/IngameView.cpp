@@ -60,8 +60,9 @@ void IngameView::LoadSfxs() {
     using Sounds = AssetSounds;
     datas_.LoadedIngameSfxs.clear();
     for (const char* name : {Sounds::SOUND_RAVE1, Sounds::SOUND_RAVE2, Sounds::SOUND_RAVE3, Sounds::SOUND_RAVE4,
-                             Sounds::SOUND_RAVEFAIL, Sounds::SOUND_PAUSE, Sounds::SOUND_RESUMEBEEP, Sounds::SOUND_SELECT,
-                             Sounds::SOUND_CANCEL, Sounds::SOUND_GAMEOVER, Sounds::SOUND_APRILFOOLSFAIL})
+                             Sounds::SOUND_RAVEFAIL, Sounds::SOUND_PAUSE, Sounds::SOUND_RESUMEBEEP,
+                             Sounds::SOUND_SELECT, Sounds::SOUND_CANCEL, Sounds::SOUND_GAMEOVER,
+                             Sounds::SOUND_APRILFOOLSFAIL})
         datas_.LoadedIngameSfxs.push_back(MiniAudioCS::OpenOneshot(AssetFolders::PATH_BUILTIN_SOUNDFX + name, false));
 }
 
@@ -242,10 +243,11 @@ void IngameView::PlayVoiceOr(Voice voice, INGAME_SFX effect) {
 
 // On the first of April every miss has its joke, and a lost fever no sound of its own.
 void IngameView::OnSound(INGAME_SFX effect) {
+    using enum INGAME_SFX;
     const bool isApril = GameControl::isAprilHardOn;
-    if (effect == INGAME_SFX::RAVE4) PlayVoiceOr(Voice::InGame_Rave_Entry, effect);
-    else if (effect == INGAME_SFX::RAVEFAIL) PlayVoiceOr(Voice::InGame_Rave_Miss, isApril ? INGAME_SFX::MaxNum : effect);
-    else if (effect != INGAME_SFX::APRILFOOLSFAIL || isApril) PlaySfx(effect);
+    if (effect == RAVE4) PlayVoiceOr(Voice::InGame_Rave_Entry, effect);
+    else if (effect == RAVEFAIL) PlayVoiceOr(Voice::InGame_Rave_Miss, isApril ? MaxNum : effect);
+    else if (effect != APRILFOOLSFAIL || isApril) PlaySfx(effect);
 }
 
 }

@@ -52,7 +52,6 @@ struct Note {
     bool IsLongMiddle() const { return NoteType == NOTE_TYPE::Long; }     // the end is one of them
     bool IsLongEnd() const { return IsLongNote && !LongNext; }
     bool IsLongCurrent() const;
-    bool HasLongLine() const { return IsLongNote && LongNext; }
     bool IsSpecial() const { return SpecialType != SPECIAL_TYPE::Max; }
 
     SEQ::SEQEvent Raw;

@@ -100,7 +100,8 @@ void PaintWall(const IngameSitting& s) {
 
         const float dark = 1 - std::round(s.bands[band] * cells) / cells;
         Cutout lit = s.art.wall;
-        for (Box* box : {&lit.box, &lit.sprite.uv}) *box = Box::Between({box->x, box->y + box->height * dark}, box->Max());
+        for (Box* box : {&lit.box, &lit.sprite.uv})
+            *box = Box::Between({box->x, box->y + box->height * dark}, box->Max());
         s.brush.Put(lit, at, Light(color, 0.62f), scale);
     }
 }
@@ -160,7 +161,8 @@ void PaintCrowd(const IngameSitting& s) {
         // Steps that never come round to the same place scatter the sticks evenly.
         const auto scatter = [stick](float step) { return std::fmod(float(stick) * step, 1.f); };
         const float inward = scatter(0.618034f), side = stick % 2 ? -1 : 1;
-        const Vec2 at{568 + side * (572 - inward * inward * 120), 630 - scatter(0.4142f) * 56 * (1 - inward) - 7 * s.pulse};
+        const float raised = scatter(0.4142f) * 56 * (1 - inward) + 7 * s.pulse;
+        const Vec2 at{568 + side * (572 - inward * inward * 120), 630 - raised};
         const float turn = std::sin((float(s.beat % 2) + s.beat01) * pi + float(stick)) * 0.3f;
         const Vec2 across = Vec2{std::cos(turn), std::sin(turn)} * (0.75f + 0.35f * scatter(0.7321f));
         const Color color = std::array{s.style.main, s.style.second, Prism(stick)}[stick % 3];

@@ -94,7 +94,8 @@ void PaintLine(const IngameSitting& s, float half) {
     const Vec2 left = s.At(-half, 1), right = s.At(half, 1);
     s.brush.Line(s.art.soft, left, right, 17 + 8 * flare, Light(color, 0.36f + 0.2f * s.pulse + 0.25f * flare));
     s.brush.Put(s.art.core, left, {}, Vec2{2 * half / s.art.core.box.width, 1});
-    for (const Vec2 end : {left, right}) s.brush.Put(s.art.kite, end, Paint(Mix(color, white, 0.4f)), 1 + 0.15f * flare);
+    for (const Vec2 end : {left, right})
+        s.brush.Put(s.art.kite, end, Paint(Mix(color, white, 0.4f)), 1 + 0.15f * flare);
 }
 
 void PaintGuide(const IngameSitting& s, int channel) {

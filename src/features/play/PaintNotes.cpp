@@ -85,7 +85,7 @@ private:
         for (float sec = from_.Sec + gap * passed; sec < to_.Sec - gap * 0.4f; sec += gap) {
             const float nearness = std::min(s.NearnessOf(sec), near), size = 1.7f * unit_ * nearness;
             if (nearness < 0.3f) return;
-            s.brush.Place(s.art.chevron.near, At(nearness), along_ * (size * 0.62f), Vec2{along_.y, -along_.x / 2} * size,
+            s.brush.Place(s.art.chevron.near, At(nearness), along_ * (size * 0.62f), Side(nearness) / 20,
                           Paint(white, (isHeld_ ? 0.9f : 0.55f) * Ramp(nearness, 0.3f, 0.45f)));
         }
     }
@@ -127,14 +127,16 @@ void PaintHead(const IngameSitting& s, const Note& note) {
 
     const Head head = HeadOf(note);
     const Vec2 at = s.OnScreen(note.Pos2d);
-    const Vec2 scale = Vec2{head == Head::Slide ? SlideDirection(note) : 1, 1} * (note.RenderSize2d.x / IngameArt::noteUnits);
+    const float size = note.RenderSize2d.x / IngameArt::noteUnits;
+    const Vec2 scale{head == Head::Slide ? SlideDirection(note) * size : size, size};
     const Cutout& cutout = s.art.heads[size_t(head)].At(nearness);
-    const float alpha = Ramp(nearness, appears, isFull);
+    const float window = s.stage.GetRules().windows.WindowOf(note);
+    const float leaving = note.IsLongNote ? 0 : Ramp(s.sec - note.SecCali, window / 2, window);
+    const float alpha = Ramp(nearness, appears, isFull) * (1 - 0.8f * leaving);
     if (note.Judge == Note::JUDGEMENT::Miss) return s.brush.Put(cutout, at, Paint(Rgb(0x9A96C8), 0.45f * alpha), scale);
 
-    if (const float halo = s.shown.raveBanner.Value(); halo > 0)
-        s.brush.Put(s.art.halos[size_t(head)], at, Light(s.Lit(s.style.main, note.ChannelId + s.beat), 0.55f * alpha * halo),
-                    scale);
+    if (const float halo = 0.55f * alpha * s.shown.raveBanner.Value(); halo > 0)
+        s.brush.Put(s.art.halos[size_t(head)], at, Light(s.Lit(s.style.main, note.ChannelId + s.beat), halo), scale);
     s.brush.Put(cutout, at, Paint(white, alpha), scale);
     if (s.pulse > 0.03f) s.brush.Put(cutout, at, Light(white, 0.34f * s.pulse * alpha), scale);
     PaintSign(s, note, scale, alpha);

@@ -65,7 +65,8 @@ void PaintFeverName(const IngameSitting& s) {
     const float seen = s.shown.raveBanner.Value();
     if (level < 0 || seen <= 0) return;
     const float in = s.shown.feverLevel == s.shown.lastRave ? s.shown.feverChanged.Share(0.2f) : seen;
-    s.brush.Put(s.art.feverWords.at(level), {1108 + 90 * (1 - in) * (1 - in), 178}, Paint(white, in), 1 + 0.03f * s.pulse);
+    const Vec2 at{1112 + 90 * (1 - in) * (1 - in), 178};
+    s.brush.Put(s.art.feverWords.at(level), at, Paint(white, in), 1 + 0.03f * s.pulse);
     for (int mark = 0; mark < int(s.art.feverWords.size()); ++mark)
         s.brush.Put(s.art.mark, {1005 + float(mark) * 27, 249},
                     mark <= level ? Paint(s.Lit(s.style.main, mark * 3), seen) : Paint(white, 0.2f * seen));
@@ -83,7 +84,8 @@ void PaintJudgement(const IngameSitting& s) {
 
     const float age = judgement.hit.Age(), alpha = 0.95f * Ramp(judgement.renewed.Age(), 0.6f, 0.42f);
     const float scale = 0.7f + 0.38f * Ramp(age, 0, 0.09f) - 0.08f * Ramp(age, 0.09f, 0.16f);
-    if (alpha > 0) s.brush.Put(s.art.judgementWords.at(size_t(judgement.judge)), {568, 202}, Paint(white, alpha), scale);
+    if (alpha > 0)
+        s.brush.Put(s.art.judgementWords.at(size_t(judgement.judge)), {568, 202}, Paint(white, alpha), scale);
 }
 
 void PaintScore(const IngameSitting& s) {

@@ -30,7 +30,6 @@ public:
     int CurrentScore() const { return Rounded(currentScore_); }
     int CurrentRaveBonus() const { return Rounded(currentRaveBonus_); }
     int CurrentCardBonus() const { return Rounded(currentCardBonus_); }   // what the last hit was worth
-    int StartGradeBonus() const { return startGradeBonus_; }
 
     std::vector<double> MemberScores;
     int CollectNoteCount = 0;

@@ -82,7 +82,8 @@ std::optional<TestStage> TestStage::Named(const std::string& song, const std::st
         stage.autoPlayTick = TryParseNumber<int>(difficulty).value_or(0);
     } else if (song == "calibration" || song == "tutorial") {
         stage.kind_ = song == "tutorial" ? Kind::Tutorial : Kind::Calibration;
-        stage.chartFile_ = AssetFolders::PATH_FOLDER_BUILTIN + (song == "tutorial" ? "tutorial/tutorial.seq" : "sync/sync.seq");
+        const char* const chart = stage.kind_ == Kind::Tutorial ? "tutorial/tutorial.seq" : "sync/sync.seq";
+        stage.chartFile_ = AssetFolders::PATH_FOLDER_BUILTIN + chart;
     } else {
         const auto level = std::ranges::find(difficulties, difficulty.empty() ? "easy" : difficulty);
         if (level == difficulties.end()) return {};

@@ -149,7 +149,8 @@ TEST_CASE("the view is as long as the difficulty says") {
     Chart chart = ChartOf({});
     chart.tickPerBeat = 480;
     using enum DIFFICULT_MODE;
-    for (const auto& [difficult, fast, ticks] : {std::tuple{Easy, false, 4800}, {Hard, false, 3360}, {Easy, true, 3199}})
+    const auto cases = {std::tuple{Easy, false, 4800}, std::tuple{Hard, false, 3360}, std::tuple{Easy, true, 3199}};
+    for (const auto& [difficult, fast, ticks] : cases)
         CHECK(Bench(chart, {.difficult = difficult, .isFoolHardOn = fast}).stage.ViewDuration() == ticks);
 }
 

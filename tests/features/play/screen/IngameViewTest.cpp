@@ -2,19 +2,24 @@
 
 #include "app/frame/SceneControl.h"
 #include "app/frame/Setting.h"
+#include "app/frame/VersionControl.h"
 #include "data/DownloadPath.h"
 #include "features/music/MusicControl.h"
 #include "features/play/IngameAutoSync.h"
 #include "features/play/TestStage.h"
 #include "features/services/TutorialControl.h"
 #include "features/stage/GameControl.h"
-#include "native/BgmPlayer.h"
 #include "native/MiniAudioCS.h"
 #include "orrery/base/Files.h"
+#include "orrery/canvas/Layout.h"
+#include "orrery/draw/Renderer.h"
 #include "orrery/stage/Platform.h"
 #include "tests/support/Concert.h"
+#include "tests/support/Pixels.h"
 
 #include <doctest/doctest.h>
+
+#include <numeric>
 
 using namespace kestrava;
 using doctest::Approx;
@@ -22,7 +27,7 @@ using STATE = IngameView::STATE;
 
 TEST_CASE("a press on the beat as it is heard is the best there is, in every song") {
     Concert game;
-    BgmPlayer::IsEffectSound = false;
+    game.SilenceEffects();
     for (const std::string& song : TestStage::Names()) {
         if (song == "calibration" || song == "tutorial") continue;
         CAPTURE(song);
@@ -35,7 +40,6 @@ TEST_CASE("a press on the beat as it is heard is the best there is, in every son
         CHECK(judged > 10);
         CHECK(stage.Counts().JudgementCount[Note::JUDGEMENT::SuperPerfect] == judged);
     }
-    BgmPlayer::IsEffectSound = true;
 }
 
 TEST_CASE("a whole song ends with its bonus and its result, and can be played again") {
@@ -57,7 +61,7 @@ TEST_CASE("a whole song ends with its bonus and its result, and can be played ag
 
 TEST_CASE("song and notes stay together") {
     Concert game;
-    BgmPlayer::IsEffectSound = false;
+    game.SilenceEffects();
     double expected = 0.09;
 
     SUBCASE("over a pause") {
@@ -110,7 +114,6 @@ TEST_CASE("song and notes stay together") {
     }
     game.Advance(0.6f);
     CHECK(std::abs(game.HeardLate("ninefold-sky") - expected) < 0.005);
-    BgmPlayer::IsEffectSound = true;
 }
 
 TEST_CASE("the pause asks before leaving, and starts again only for a headphone") {
@@ -180,6 +183,59 @@ TEST_CASE("an unknown song is answered with the songs that there are") {
     CHECK(game.TextOf("Frame/Body").find("crimson-noise") != std::string::npos);
     game.Tap("Foot/Ok");
     game.WaitUntil(Platform::IsQuitting);
+}
+
+TEST_CASE("a developer's chart plays by itself from a later tick, and can be ended at once") {
+    Concert game;
+    game.SilenceEffects();
+    const std::string chart = Folders::Assets() / "tutorial/tutorial.seq";
+    VersionControl::SetServerType(VersionControl::SERVER_TYPE::Real);
+    CHECK_FALSE(TestStage::Named(chart, "23000"));
+
+    VersionControl::SetServerType(VersionControl::SERVER_TYPE::Dev);
+    IngameView& view = game.Open(chart, "23000");
+    game.Advance(2.1f);
+    const Note::Counts& counts = view.Stage().Counts().JudgementCount;
+    CHECK(counts == Note::Counts{{14, 0, 0, 2}});
+    CHECK(view.Stage().Gauge().IsLifeMax());
+    CHECK(std::abs(game.HeardLate("tutorial") - 0.09) < 0.005);
+
+    bool isForced = false;
+    view.AddEvent(IngameView::EVENT::ForceClear, [&] { isForced = true; });
+    view.ForceClear = true;
+    view.ForceStageClear();
+    game.WaitUntil([&] { return isForced; });
+    CHECK(std::accumulate(counts.begin(), counts.end(), 0) == view.Stage().PlayNoteCount());
+}
+
+TEST_CASE("a theme level starts the fever even when no card has the theme") {
+    Concert game;
+    IngameView& view = game.Open("quiet-festival", "", STATE::Running);
+    auto& bonus = Layout::Open<IngameThemeBonus>("Overlays/IngameThemeBonus", *view.Root);
+    std::vector<FEVER> granted;
+    bonus.FeverGranted = [&](FEVER level) { granted.push_back(level); };
+    bonus.Object().SetActive(false);
+    bonus.Open(2, IngameCards(std::vector<IngameCard>(2), {0, 1}, 4), view.hud->Faces());
+    bonus.Play();
+    game.WaitUntil([&] { return !bonus.IsOpened(); });
+    CHECK(granted == std::vector{FEVER::FeverEx2});
+}
+
+TEST_CASE("the screen shows the notes where they are judged, in few draw calls, at any size") {
+    Concert game;
+    const IngameStage& stage = game.Open("crimson-noise", "hard").Stage();
+    game.Play(0.09, 24.3f);
+    for (const float scale : {1.f, 1.5f}) {
+        const ScreenOfSize screen(int(1136 * scale), int(640 * scale));
+        const Picture picture = Screen::Screenshot();
+        CHECK(Renderer::DrawCalls() < 10);
+        const auto& notes = stage.Renderer.Shown().notes;
+        const auto tap = std::find_if(notes.rbegin(), notes.rend(), [](const Note* note) { return !note->IsLongNote; });
+        const Vec2 at = (Vec2{568, 325} + (*tap)->Pos2d * Vec2{1, -1}) * scale;            // just below its dash
+        const Color32 color = picture.At(int(at.x), int(at.y));
+        CHECK(color.b > 180);
+        CHECK(color.r < 130);
+    }
 }
 
 TEST_CASE("the tutorial speaks between its notes, and is done at its end") {
