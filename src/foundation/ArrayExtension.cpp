@@ -6,8 +6,9 @@ namespace Ext {
 
 std::vector<int> ArrayExtension::ToIndexArrayAdvanced(int countMin, int countMax, int start, int end) {
     const auto refuse = [&](const std::string& why) {
-        throw std::invalid_argument(Format("GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:{0}C_MIN:{1}, C_MAX:{2}, S:{3}, E:{4}",
-                                           why, countMin, countMax, start, end));
+        throw std::invalid_argument(
+            Format("GENERATE_UNIQUE_RANDOM_INDEXES_FAILED:{0}C_MIN:{1}, C_MAX:{2}, S:{3}, E:{4}", why, countMin,
+                   countMax, start, end));
     };
     if (end < start || countMax < countMin || countMin < 0 || start < 0) refuse("INVALID_ARGS:");
     if (end - start < countMax) refuse(Format("CANT_GENERATE:RANDOM_RANGE:{0}, ", end - start));

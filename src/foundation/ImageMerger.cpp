@@ -20,16 +20,16 @@ void Merge(ImageMerger::Place<Color32> target, ImageMerger::Place<const Color32>
 
 }
 
-void ImageMerger::SetPixels32(Place<Color32> target, Place<const Color32> source, int width, int height) {
+void ImageMerger::SetPixels32_src32(Place<Color32> target, Place<const Color32> source, int width, int height) {
     Merge(target, source, width, height, [](Color32, Color32 above) { return above; });
 }
 
-void ImageMerger::SetPixels32_AlphaBlending(Place<Color32> target, Place<const Color32> source, int width, int height) {
+void ImageMerger::SetPixels32_AlphaBlending_src32_NoDestAlpha(Place<Color32> target, Place<const Color32> source,
+                                                              int width, int height) {
     Merge(target, source, width, height, [](Color32 below, Color32 above) {
         const float share = above.a * 0.003921569f;
         const auto mix = [share](uint8_t from, uint8_t to) { return uint8_t(share * to + (1 - share) * from); };
         return Color32{mix(below.r, above.r), mix(below.g, above.g), mix(below.b, above.b), 255};
     });
 }
-
 }

@@ -17,9 +17,10 @@ public:
         int width, x, y;
     };
 
-    static void SetPixels32(Place<Color32> target, Place<const Color32> source, int width, int height);
+    static void SetPixels32_src32(Place<Color32> target, Place<const Color32> source, int width, int height);
     /// By the source's alpha, which its colours are not multiplied by. The result is opaque.
-    static void SetPixels32_AlphaBlending(Place<Color32> target, Place<const Color32> source, int width, int height);
+    static void SetPixels32_AlphaBlending_src32_NoDestAlpha(Place<Color32> target, Place<const Color32> source,
+                                                            int width, int height);
 };
 
 }

@@ -15,7 +15,8 @@ class MultiSortedDictionary : public std::map<Key, std::vector<Value>, Less> {
 public:
     void Add(const Key& key, Value value) { (*this)[key].push_back(std::move(value)); }
     bool ContainsValue(const Value& value) const {
-        return std::ranges::any_of(*this, [&](const auto& entry) { return std::ranges::count(entry.second, value) > 0; });
+        return std::ranges::any_of(*this,
+                                   [&](const auto& entry) { return std::ranges::count(entry.second, value) > 0; });
     }
     std::vector<Value> Values() const {
         std::vector<Value> all;

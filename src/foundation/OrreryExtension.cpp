@@ -144,7 +144,8 @@ Ptr<Texture> ToTexture2D(const Sprite& sprite, const Edges& addPixels) {
     if (part.width == whole.x) return sprite.texture;
     if (part.IsEmpty() || part.Within({0, 0, whole.x, whole.y}) != part)
         throw std::out_of_range(Format("{0}: {1} x {2} pixels at {3}, {4} are not within its {5} x {6}",
-                                       sprite.texture->name, part.width, part.height, part.x, part.y, whole.x, whole.y));
+                                       sprite.texture->name, part.width, part.height, part.x, part.y, whole.x,
+                                       whole.y));
     return New<Texture>(sprite.texture->Read().Part(int(part.x), int(part.y), int(part.width), int(part.height)));
 }
 

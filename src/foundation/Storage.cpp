@@ -23,6 +23,14 @@ struct Job {
             Report(error);
         }
     }
+    // Nobody is there to catch what the callback for a failure throws.
+    void RunAlone() const {
+        try {
+            (*this)();
+        } catch (...) {
+            Log::Caught(comment + " of " + path.string());
+        }
+    }
     void Report(const std::exception& error) const {
         if (Storage::Logger)
             Storage::Logger(Format("STORAGE_EXCEPTION:{0}, RET:{1}, COMMENT:{2}, PATH_1:{3}, PATH_2:{4}", error.what(),
@@ -32,7 +40,7 @@ struct Job {
     void Start(bool sync) const {
         if (sync) return (*this)();
         try {
-            std::thread(*this).detach();
+            std::thread(&Job::RunAlone, *this).detach();
         } catch (const std::system_error& error) {
             Report(error);
         }
@@ -65,7 +73,8 @@ void Read(const char* comment, const Path& file, Data (*read)(const Path&), Stor
 }
 
 std::vector<std::string> ReadLines(const Path& file) {
-    auto lines = Strings::Split(Strings::Replace(Strings::Replace(Files::ReadText(file), "\r\n", "\n"), "\r", "\n"), '\n');
+    auto lines =
+        Strings::Split(Strings::Replace(Strings::Replace(Files::ReadText(file), "\r\n", "\n"), "\r", "\n"), '\n');
     if (!lines.empty() && lines.back().empty()) lines.pop_back();
     return lines;
 }

@@ -78,7 +78,8 @@ std::string StringExtension::ToZeroFilledString(int64_t value, int digitCount, s
     const std::string head = prefix ? Digits(*prefix) : "", tail = Digits(value);
     const int zeros = digitCount - int(head.size() + tail.size());
     if (zeros < 0 && isStrict) throw std::out_of_range(Format("VALUE:{0}, DIGIT_COUNT:{1}", value, digitCount));
-    return (value < 0 || prefix.value_or(0) < 0 ? "-" : "") + head + std::string(size_t(std::max(zeros, 0)), '0') + tail;
+    return (value < 0 || prefix.value_or(0) < 0 ? "-" : "") + head + std::string(size_t(std::max(zeros, 0)), '0') +
+           tail;
 }
 
 int64_t StringExtension::ToLong(std::string_view zeroFilled, int trimCount) {

@@ -29,7 +29,9 @@ public:
     // "1,234,567" and "1,234.57".
     static std::string ToSeparatedString(const FormatArgument& value, char separate, int digit, bool isReal,
                                          int decimalDigit = -1);
-    static std::string ToCommaSeparatedStringI(int value, int digit = 3) { return ToCommaSeparatedStringL(value, digit); }
+    static std::string ToCommaSeparatedStringI(int value, int digit = 3) {
+        return ToCommaSeparatedStringL(value, digit);
+    }
     static std::string ToCommaSeparatedStringL(int64_t value, int digit = 3);
     static std::string ToCommaSeparatedStringUL(uint64_t value, int digit = 3);
     static std::string ToCommaSeparatedStringF(float value, int digit = 3);

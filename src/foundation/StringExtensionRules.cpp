@@ -59,8 +59,9 @@ bool IsHost(Text host) {
     const Text top = host.substr(dot + 1);
     if (top.size() < 2 || top.size() > 24 || top.front() == '-' || top.back() == '-') return false;
     const auto isLabel = [](Text label) {
-        return !label.empty() && IsLowerOrDigit(label.front()) &&
-               std::ranges::all_of(label, [](char character) { return character == '-' || IsWordCharacter(character); });
+        return !label.empty() && IsLowerOrDigit(label.front()) && std::ranges::all_of(label, [](char character) {
+            return character == '-' || IsWordCharacter(character);
+        });
     };
     return std::ranges::all_of(top, IsLabelCharacter) &&
            std::ranges::all_of(Strings::Split(host.substr(0, dot), '.'), isLabel);

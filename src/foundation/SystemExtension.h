@@ -20,7 +20,7 @@ public:
 
 class MathHelper {
 public:
-    /// Eases a progress bar from `previous` to `target`, where it arrives `manualTime * target` seconds after the start.
+    /// Eases a progress bar from `previous` to `target`, which it reaches after `manualTime * target` seconds.
     static float CalculateATS(float startTime, float manualTime, float target, float previous);
 };
 

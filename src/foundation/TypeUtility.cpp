@@ -39,7 +39,7 @@ struct Writer {
         End(bracket);
     }
 
-    void Row(const Csv::Row& row, std::span<const CsvToJsonParseInfo> headers, size_t column) {
+    void Row(const Csv::Row& row, int line, std::span<const CsvToJsonParseInfo> headers, size_t column) {
         using enum CsvToJsonParseInfo::Type;
         Open("", "{");
         for (const CsvToJsonParseInfo& header : headers) {
@@ -50,8 +50,9 @@ struct Writer {
             else if (column < row.size())
                 Value(header, row[column++]);
             else
-                throw std::invalid_argument(Format("Field count must match header count. row.Count:{0}, dataColumn:{1}",
-                                                   row.size(), column));
+                throw std::invalid_argument(
+                    Format("Field count must match header count. row.Count:{0}, dataColumn:{1}, line:{2}", row.size(),
+                           column, line));
         }
         Close("},");
     }
@@ -64,9 +65,9 @@ std::string CsvToJson(std::string_view text, std::span<const CsvToJsonParseInfo>
     Writer writer{useIndent};
     writer.text.reserve(text.size());
     writer.Open("", "[");
-    for (const Csv::Row& row : Csv::Parse(text)) {
+    for (int line = 0; const Csv::Row& row : Csv::Parse(text)) {
         if (row.empty()) break;
-        if (skipRows-- <= 0) writer.Row(row, headers, size_t(skipColumns));
+        if (++line > skipRows) writer.Row(row, line, headers, size_t(skipColumns));
     }
     writer.Close("]");
     return std::move(writer.text);

@@ -111,6 +111,7 @@ void BgmPlayer::PauseAll() {
 }
 
 void BgmPlayer::ResumeAll(bool playRestart) {
+    MiniAudioCS::Restore();
     Update();
     for (const BgmData& track : tracks) {
         if (playRestart) MiniAudioCS::SetSecTime(track.playId, 0);

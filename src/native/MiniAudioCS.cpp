@@ -1,6 +1,7 @@
 #include "native/MiniAudioCS.h"
 
 #include "foundation/MakeFileUri.h"
+#include "orrery/base/Format.h"
 #include "orrery/sound/Mixer.h"
 
 #include <atomic>
@@ -10,12 +11,17 @@ namespace kestrava {
 namespace {
 
 std::atomic<int> generation = 0;                         // sounds that were opened in an earlier one are inert
-std::atomic<int> nextBuffer = 0;
+std::atomic<int> nextBuffer = 1 << 30;                   // far from the play ids: no handle names another's voice
 std::vector<Ptr<MiniAudioCS>> oneshots;
 
 bool IsUnderWay(int playId) {
     const int state = MiniAudioCS::GetState(playId);
     return state == MINA_STATE_PLAYING || state == MINA_STATE_PAUSED;
+}
+
+float ShareOf(int playId, float Mixer::Status::*share) {
+    const Mixer::Status status = Mixer::GetStatus(playId);
+    return status.state == Mixer::State::Gone ? MINA_ERR_PLAY_NOT_PLAYING : status.*share;
 }
 
 MiniAudioCS::BufferInfo Describe(const Sound& sound) {
@@ -40,6 +46,7 @@ void MiniAudioCS::Update() {
 
 bool MiniAudioCS::IsActivate() { return Mixer::IsOpen(); }
 void MiniAudioCS::InitMina() { Mixer::Open(); }
+void MiniAudioCS::Restore() { Mixer::Restore(); }
 
 void MiniAudioCS::TerminateMina() {
     Reset();
@@ -72,7 +79,8 @@ bool MiniAudioCS::Open(const std::string& uri, bool streaming) {
         if (handle_ == Mixer::noVoice) return false;
         sound_ = std::move(sound);
     } catch (const std::exception& error) {
-        Log::Warning(std::string("MINA_ERROR(open):") + error.what());
+        Log::Warning(Format("MINA_ERROR(mina_buffer_load_from_ov_{0}_from_uri)_URI:{1}, RET:{2}",
+                            streaming ? "streaming" : "oneshot", address, error.what()));
         return false;
     }
     uri_ = std::move(address);
@@ -84,7 +92,7 @@ bool MiniAudioCS::Open(const std::string& uri, bool streaming) {
 bool MiniAudioCS::Close() {
     if (!sound_) return false;
     const bool hasRunOut = playType_ == PLAYTYPE::PCMStreaming && IsValid() && !IsUnderWay(handle_);
-    Mixer::ReleaseAll(*sound_);
+    if (sound_.use_count() > 1) Mixer::ReleaseAll(*sound_);               // a worker may drop one that never played
     sound_.reset();
     handle_ = MINA_INVALID_ID;
     uri_.clear();
@@ -118,6 +126,14 @@ int MiniAudioCS::Play(const Playback& playback) {
     if (!isStream) return Mixer::Play(sound_, playback);
     Mixer::Start(handle_, playback);
     return handle_;
+}
+
+MiniAudioCS::REWIND_STREAMING_RESULT MiniAudioCS::RewindStreaming(bool reused) {
+    using enum REWIND_STREAMING_RESULT;
+    if (playType_ != PLAYTYPE::PCMStreaming) return Failed;
+    if (reused && GetState(handle_) == MINA_ERR_STREAMING_NOT_PLAYING) return Succeed_Initial;
+    if (reused && Pause(handle_) && SetSecTime(handle_, 0)) return Succeed_Seek;
+    return Open(uri_, true) ? Succeed_Open : Failed;
 }
 
 int MiniAudioCS::OpenAndPlayOneshotStreaming(const std::string& uri, float vol, float pan, float secOffset) {
@@ -158,10 +174,16 @@ bool MiniAudioCS::IsLoop(int playId) { return Mixer::GetStatus(playId).loop; }
 bool MiniAudioCS::SetSecTime(int playId, float sec) { return Mixer::Seek(playId, sec); }
 float MiniAudioCS::GetSecTime(int playId) { return float(Mixer::GetStatus(playId).position); }
 float MiniAudioCS::GetSecTimeTotal(int playId) { return float(Mixer::GetStatus(playId).length); }
+float MiniAudioCS::GetVolume(int playId) { return ShareOf(playId, &Mixer::Status::volume); }
+float MiniAudioCS::GetPanning(int playId) { return ShareOf(playId, &Mixer::Status::pan); }
 
-float MiniAudioCS::GetVolume(int playId) {
+bool MiniAudioCS::SetNormalizedTime(int playId, float fraction) {
+    return SetSecTime(playId, fraction * GetSecTimeTotal(playId));
+}
+
+float MiniAudioCS::GetNormalizedTime(int playId) {
     const Mixer::Status status = Mixer::GetStatus(playId);
-    return status.state == Mixer::State::Gone ? MINA_ERR_PLAY_NOT_PLAYING : status.volume;
+    return status.length > 0 ? float(status.position / status.length) : 0;
 }
 
 // An id is never given out twice, so it is its own key.

@@ -26,6 +26,7 @@ inline constexpr int MINA_ERR_STREAMING_NOT_PLAYING = -10310;             // a s
 class MiniAudioCS {
 public:
     enum class PLAYTYPE { None, PCMFull, PCMStreaming };
+    enum class REWIND_STREAMING_RESULT { Succeed_Initial, Succeed_Seek, Succeed_Open, Failed };
 
     struct BufferInfo {
         int pcmSize = 0;
@@ -46,6 +47,7 @@ public:
     static bool IsActivate();
     static void TerminateMina();                         // gives the device back; every opened sound turns inert
     static void InitMina();
+    static void Restore();                               // looks for a device again, when there is none
     static void Reset();                                 // every opened sound turns inert
     static void StopAll();
 
@@ -64,6 +66,8 @@ public:
     /// For the song of a stage: on any device it is heard `songDelay` after the position that `GetSecTime` tells,
     /// also after `SetSecTime`, `Pause` and `Resume`, and that position keeps step with the sequencer.
     int PlaySong(float vol, float secOffset);
+    /// Leaves a stream silent at its beginning. With `reused` it keeps its play id, unless it has ended.
+    REWIND_STREAMING_RESULT RewindStreaming(bool reused);
 
     int Handle() const { return handle_; }               // of a stream: its play id
     int UniqueKey() const { return handle_; }
@@ -86,11 +90,14 @@ public:
     static bool SetVolume(int playId, float vol);
     static float GetVolume(int playId);                  // MINA_ERR_PLAY_NOT_PLAYING when it is gone
     static bool SetPanning(int playId, float pan);
+    static float GetPanning(int playId);                 // the same
     static bool SetLoop(int playId, bool loop);
     static bool IsLoop(int playId);
     static bool SetSecTime(int playId, float sec);
     static float GetSecTime(int playId);                 // 0 when it is gone
     static float GetSecTimeTotal(int playId);
+    static bool SetNormalizedTime(int playId, float fraction);
+    static float GetNormalizedTime(int playId);
     static int GetUniqueKey(int playId);
     static int mina_is_valid(int playId, int uniqueKey); // MINA_OK while the play is there
 

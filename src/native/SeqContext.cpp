@@ -2,6 +2,7 @@
 
 #include "foundation/MakeFileUri.h"
 #include "orrery/base/Files.h"
+#include "orrery/base/Format.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,6 +13,9 @@ using kestrava::Chart;
 using kestrava::ChartError;
 
 namespace {
+
+constexpr int SEQ_ERROR_STREAM_CANNOT_OPEN = -308;
+constexpr int SEQ_ERROR_DATA_BAD_FILE = -401;
 
 template <class Record>
 const Record* Find(const std::vector<Record>& records, int id) {
@@ -24,11 +28,17 @@ int DivideUp(int ticks, int size) { return (ticks + size - 1) / size; }
 
 void SeqContext::OpenFromUri(const std::string& uri) {
     Close();
+    const auto refuse = [&](int code, const std::exception& error) {
+        throw ChartError(orrery::Format("seq.seq_context_open_from_uri({0}, {1}) = {2}: {3}",
+                                        uri.empty() ? 0 : uri.size() + 1, uri, code, error.what()));
+    };
     try {
         Open(Chart::Unpack(orrery::Files::Read(Ext::MakeFileUri::ToPath(uri))));
         info_.path = uri;
-    } catch (const std::runtime_error& error) {
-        throw ChartError("seq.seq_context_open_from_uri(" + uri + "): " + error.what());
+    } catch (const ChartError& error) {
+        refuse(SEQ_ERROR_DATA_BAD_FILE, error);
+    } catch (const orrery::FileError& error) {
+        refuse(SEQ_ERROR_STREAM_CANNOT_OPEN, error);
     }
 }
 

@@ -83,8 +83,12 @@ float SeqSequencer::Measure() const { return IsOpened() ? float(GetTempo()->meas
 float SeqSequencer::Beat() const { return IsOpened() ? float(tick_ / context_->info_.tickPerBeat) : 0; }
 float SeqSequencer::Measure01() const { return IsOpened() ? Fraction(MeasuresInTempo()) : 0; }
 float SeqSequencer::Beat01() const { return IsOpened() ? Fraction(MeasuresInTempo() * GetTempo()->beatPerMeasure) : 0; }
+int SeqSequencer::TickInBeat() const { return IsOpened() ? TickInTempo() % context_->info_.tickPerBeat : 0; }
+int SeqSequencer::TickInMeasure() const { return IsOpened() ? TickInTempo() % GetTempo()->tickPerMeasure : 0; }
+float SeqSequencer::BeatInMeasure() const { return IsOpened() ? Measure01() * float(GetTempo()->beatPerMeasure) : 0; }
+float SeqSequencer::BeatInTempo() const { return float(IsOpened() ? TicksInTempo() / context_->info_.tickPerBeat : 0); }
 
-double SeqSequencer::MeasuresInTempo() const { return (tick_ - GetTempo()->tick) / GetTempo()->tickPerMeasure; }
+double SeqSequencer::MeasuresInTempo() const { return TicksInTempo() / GetTempo()->tickPerMeasure; }
 
 void SeqSequencer::SetTick(int tick) {
     if (!IsOpened()) return;

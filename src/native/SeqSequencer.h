@@ -41,21 +41,30 @@ public:
     int Tick() const { return int(tick_); }
     double TickReal() const { return tick_; }
     float Sec() const { return float(sec_); }
+    int Ms() const { return int(sec_ * 1000); }
     float SecAt(double realTime) const;                  // the chart's second at the `time` of a touch or key
     double NormalizedTime() const;
     float Measure() const;
     float Beat() const;
     float Measure01() const;
     float Beat01() const;
+    int TickInBeat() const;
+    int TickInMeasure() const;
+    int TickInTempo() const { return int(TicksInTempo()); }
+    float BeatInMeasure() const;
+    float BeatInTempo() const;
+    float MeasureInTempo() const { return IsOpened() ? float(MeasuresInTempo()) : 0; }
 
     // Seeking keeps the state, and stays inside the chart. A second before the start is ignored.
     void SetTick(int tick);
     void SetSec(float sec);
+    void SetMs(int ms) { SetSec(float(ms) * 0.001f); }
     void SetNormalizedTime(double fraction);
 
 private:
     bool Enter(STATE state);
     void MoveTo(double tick, double sec);
+    double TicksInTempo() const { return IsOpened() ? tick_ - GetTempo()->tick : 0; }
     double MeasuresInTempo() const;
 
     orrery::Ptr<SeqContext> context_;

@@ -1,10 +1,12 @@
 #include "foundation/ChangeFolderName.h"
 #include "foundation/Storage.h"
 #include "orrery/base/Files.h"
+#include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>
 
 #include <future>
+#include <thread>
 
 using namespace Ext;
 using IO::Storage;
@@ -37,6 +39,16 @@ TEST_CASE("file operations answer with a code, and tell the logger why") {
 
     FileControl::WriteAllText(a, "x");
     CHECK(Files::Read(a) == "\xEF\xBB\xBFx");
+}
+
+TEST_CASE("a callback that keeps failing on its own thread is logged, and ends nothing else") {
+    const LogLines log;
+    Storage::Delete(Folders::Home() / "missing", [](int) { throw std::runtime_error("no use for it"); }, false);
+    for (int wait = 0; wait < 5000 && log.text.empty(); ++wait) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        Frames(1);
+    }
+    CHECK(log.text.find("no use for it") != log.text.npos);
 }
 
 TEST_CASE("an old cache gets the opaque names, and nothing outside it is touched") {

@@ -1,12 +1,22 @@
 #include "foundation/CoroutineTaskManager.h"
 #include "foundation/JsonRequest.h"
 #include "foundation/ProjectInfo.h"
+#include "orrery/base/Settings.h"
+#include "tests/support/Engine.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
 
 using namespace kestrava;
 using namespace OrreryExtension;
+
+TEST_CASE("this edition is the last of the maker's, and one that there is not is named in the log") {
+    using ProjectInfo::ETCInfo::GetPackageName;
+    CHECK(GetPackageName() == Settings::Text("app.identifier"));
+    const LogLines log;
+    CHECK(GetPackageName(7, false) == GetPackageName(1, true));
+    CHECK(log.text == "TOLVAN: index is over. please check\n");
+}
 
 TEST_CASE("a JSON request tells an answer from a refusal and a time-out") {
     Session game({.start = Session::Start::System});

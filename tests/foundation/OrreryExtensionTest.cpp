@@ -1,11 +1,15 @@
 #include "foundation/ChangeColorComponent.h"
 #include "foundation/ImageMerger.h"
 #include "foundation/OrreryExtension.h"
+#include "foundation/Point2.h"
 #include "foundation/Pool.h"
 #include "foundation/ScreenHelper.h"
+#include "foundation/SingletonComponent.h"
 #include "foundation/SystemExtension.h"
+#include "foundation/_2DSystem.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Image.h"
+#include "orrery/draw/Camera.h"
 #include "orrery/draw/Sprite.h"
 #include "orrery/stage/Platform.h"
 #include "tests/support/Pixels.h"
@@ -79,6 +83,26 @@ TEST_CASE("a pool hands out its free objects, and recolours by key") {
     CHECK_THROWS(ToColor32("pink"));
 }
 
+TEST_CASE("a second one of a singleton destroys its object") {
+    struct Only : SingletonComponent<Only> {};
+    const Stage stage;
+    const Ref<Only> first = stage->AddChild("First").Add<Only>(), second = stage->AddChild("Second").Add<Only>();
+    Frames(1);
+    CHECK(Only::Instance() == first);
+    CHECK(first);
+    CHECK_FALSE(second);
+}
+
+TEST_CASE("the camera keeps the design's width, and the design fits into the screen") {
+    const ScreenOfSize wide(2340, 1080);
+    const Stage stage;
+    stage->Add<_2DSystem>();
+    CHECK(float(_2DSystem::Camera()->orthographicSize) == doctest::Approx(262.15).epsilon(0.0001));
+    ScreenEx::Init();
+    CHECK(ScreenEx::Ratio() == 1080 / 640.f);
+    CHECK(Point2::Of(ScreenEx::Unreal()) == Point2{1386, 640});
+}
+
 TEST_CASE("screens are told by their shape") {
     using enum ScreenType;
     const struct { int width, height; ScreenType type; Vec2 size; bool isEnabled; } screens[] = {
@@ -125,7 +149,7 @@ TEST_CASE("blocks of pixels are cut out and blended") {
 
     std::vector<Color32> below(4, Color32{0, 0, 0, 0});
     const std::vector<Color32> above{{9, 9, 9, 0}, {255, 0, 0, 128}};
-    ImageMerger::SetPixels32_AlphaBlending({below, 2, 0, 1}, {above, 2, 0, 0}, 2, 1);
+    ImageMerger::SetPixels32_AlphaBlending_src32_NoDestAlpha({below, 2, 0, 1}, {above, 2, 0, 0}, 2, 1);
     CHECK(below == std::vector<Color32>{{0, 0, 0, 0}, {0, 0, 0, 0}, {0, 0, 0, 255}, {128, 0, 0, 255}});
-    CHECK_THROWS(ImageMerger::SetPixels32({below, 2, 1, 1}, {above, 2, 0, 0}, 2, 1));
+    CHECK_THROWS(ImageMerger::SetPixels32_src32({below, 2, 1, 1}, {above, 2, 0, 0}, 2, 1));
 }

@@ -50,6 +50,19 @@ TEST_CASE("a bus calls its receivers in order, and forgets them by name") {
     MainBus::RemoveAll();
 }
 
+TEST_CASE("an event has one receiver, which may leave while it hears") {
+    using Events = EventTunnel<int, char>;
+    heard.clear();
+    Events::Regist(1, [](char name) {
+        Events::Unregist(1);
+        heard += name;
+    });
+    CHECK_THROWS(Events::Regist(1, [](char) {}));
+    Events::Send(1, 'a');
+    Events::Send(1, 'b');
+    CHECK(heard == "a");
+}
+
 TEST_CASE("the manager's tasks run as long as it is there") {
     int steps = 0;
     CHECK_FALSE(CoroutineTaskManager::AddTask(Count(steps)));
@@ -87,6 +100,13 @@ TEST_CASE("of the signals of one name, only the newest is not cancelled") {
     CHECK_FALSE(SingleTaskHelper::Cancel("load"));
 }
 
+TEST_CASE("a counter strikes at every third call") {
+    CountTiming timing(3, 1);
+    std::string strikes;
+    while (strikes.size() < 5) strikes += timing.UpdateTiming() ? 'x' : '.';
+    CHECK(strikes == ".x..x");
+}
+
 TEST_CASE("long work reports each change of its progress, and its end once") {
     struct Work : AbstractAsyncHandler {
         using AbstractAsyncHandler::Done;
@@ -98,7 +118,8 @@ TEST_CASE("long work reports each change of its progress, and its end once") {
         }
     } work;
     std::vector<float> reports;
-    work.Start({}, [&](bool isDone) { reports.push_back(isDone ? 9 : -9); }, [&](float share) { reports.push_back(share); });
+    work.Start(
+        {}, [&](bool isDone) { reports.push_back(isDone ? 9 : -9); }, [&](float share) { reports.push_back(share); });
     work.Update();
     work.Update();
     work.Done();

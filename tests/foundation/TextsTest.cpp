@@ -30,7 +30,8 @@ TEST_CASE("texts are rewritten") {
         {S::ToCurrenySymbol("NT$1,200.50"), "NT$"},
         {S::ToReverse("aあ😀"), "😀あa"},
         {S::ReplaceVariation("I ❤\uFE0F it", "?"), "I ? it"},
-        {S::FormatJson(R"({"a":[1,2],"b":"x,\"{"})"), "{\n    \"a\": [\n        1,\n        2\n    ],\n    \"b\": \"x,\\\"{\"\n}"},
+        {S::FormatJson(R"({"a":[1,2],"b":"x,\"{"})"),
+         "{\n    \"a\": [\n        1,\n        2\n    ],\n    \"b\": \"x,\\\"{\"\n}"},
         {MakeFileUri::Rebuild("", true), "file:///"},
         {MakeFileUri::Rebuild("/a b/100%", true), "file:///a b/100%"},
         {MakeFileUri::Rebuild("x/C:/games", true), "file:///C:/games"},
@@ -111,8 +112,8 @@ TEST_CASE("a packed table becomes JSON") {
     for (const bool indent : {false, true})
         CHECK(Json::Parse(TypeUtility::CsvToJson(table, columns, indent, 1, 1)).ToString() ==
               R"([{"text":"a,b\n","list":[1,2]},{"list":[3]}])");
-    CHECK_THROWS_WITH(TypeUtility::CsvToJson("a,1", columns, false, 0, 0),
-                      "Field count must match header count. row.Count:2, dataColumn:2");
+    CHECK_THROWS_WITH(TypeUtility::CsvToJson("heading\na,1", columns, false, 1, 0),
+                      "Field count must match header count. row.Count:2, dataColumn:2, line:2");
 }
 
 TEST_CASE("a period holds both its bounds, and one that is not given is open") {

@@ -27,6 +27,21 @@ TEST_CASE_FIXTURE(Speakers, "a stream has one play, which can begin again") {
     CHECK(Mixer::VoiceCount() == 0);
 }
 
+TEST_CASE_FIXTURE(Speakers, "a rewound stream keeps its play id, unless it has ended") {
+    using enum MiniAudioCS::REWIND_STREAMING_RESULT;
+    const Ptr<MiniAudioCS> stream = MiniAudioCS::OpenOneshot(cheer, true);
+    CHECK(stream->RewindStreaming(true) == Succeed_Initial);
+    const int play = stream->Play();
+    MiniAudioCS::SetNormalizedTime(play, 0.5f);
+    CHECK(MiniAudioCS::GetNormalizedTime(play) == Approx(0.5).epsilon(0.001));
+    CHECK(stream->RewindStreaming(true) == Succeed_Seek);
+    Run(2);
+    CHECK(MiniAudioCS::GetSecTime(play) == 0);
+    MiniAudioCS::Stop(play);
+    CHECK(stream->RewindStreaming(true) == Succeed_Open);
+    CHECK(stream->Play() > play);
+}
+
 TEST_CASE_FIXTURE(Speakers, "a sound that a worker has decoded overlaps itself, until its last holder lets go") {
     Ptr<MiniAudioCS> sound = std::async(std::launch::async, MiniAudioCS::OpenOneshot, cheer, false).get();
     CHECK(sound->Info()->secTimeLength == Approx(1.58).epsilon(0.01));

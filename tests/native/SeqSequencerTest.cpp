@@ -45,7 +45,9 @@ TEST_CASE("a chart that can't be opened says where it lies, and leaves nothing o
     const Ptr<SeqContext> context = OpenChart();
     const std::string file = Folders::Home() / "1_4.seq";
     Files::Write(file, "KSEQ");
-    const std::string message = "seq.seq_context_open_from_uri(file://" + file + "): wanted a version";
+    const std::string length = std::to_string(file.size() + 8);
+    const std::string message = "seq.seq_context_open_from_uri(" + length + ", file://" + file + ") = -401: wanted a";
+    CHECK_THROWS_WITH_AS(context->OpenFromUri("no.seq"), doctest::Contains("(7, no.seq) = -308"), ChartError);
     CHECK_THROWS_WITH_AS(context->OpenFromUri("file://" + file), doctest::Contains(message.c_str()), ChartError);
     CHECK_FALSE(context->Info());
     CHECK(context->SecToTick(1) < 0);
@@ -81,6 +83,19 @@ TEST_CASE("the cursor runs with the clock, through a change of tempo, a pause an
     CHECK(after(3) == 0);
     CHECK(sequencer.IsEnd());
     CHECK(sequencer.Tick() == 6720);
+}
+
+TEST_CASE("beats and measures are counted from where their tempo begins") {
+    SeqSequencer sequencer;
+    sequencer.Open(OpenChart(), 0, 256);
+    sequencer.SetMs(8250);
+    CHECK(sequencer.Ms() == 8250);
+    CHECK(std::vector{sequencer.TickInTempo(), sequencer.TickInMeasure(), sequencer.TickInBeat()} ==
+          std::vector{2040, 600, 120});
+    CHECK(sequencer.BeatInTempo() == 4.25f);
+    CHECK(sequencer.BeatInMeasure() == Approx(1.25));
+    sequencer.SetNormalizedTime(1.5);
+    CHECK(sequencer.MeasureInTempo() == 2);
 }
 
 TEST_CASE("a view holds the events of its window from the first unfinished one on") {

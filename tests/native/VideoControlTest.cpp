@@ -30,7 +30,8 @@ struct Films : Session {
 
 }
 
-TEST_CASE_FIXTURE(Films, "a new film takes over with its first picture; a missing or damaged one gives the packed film") {
+TEST_CASE_FIXTURE(Films,
+                  "a new film takes over with its first picture; a missing or damaged one gives the packed film") {
     Files::Write(AssetFiles::MakeVideoFilePath(int(Hard)), Files::Read(smallFilm));
     video.Open(Hard);
     CHECK(video.display->Player()->File().filename() == "title_24.webm");

@@ -34,6 +34,7 @@ int nextId = 0;
 unsigned frame = 0;                                      // in which `now` and `offset` were read
 double now = 0;
 double offset = 0;
+std::optional<double> restoreAt;                         // after the device was lost
 
 // Leaves all below the knee as it is, and bends what lies above towards full scale.
 float Limit(float sample) {
@@ -53,33 +54,47 @@ void Mix(std::span<Sound::Sample> block) {
     desk.clock.Count(std::ssize(block));
 }
 
-void Skip(int64_t frames) {
+enum class Skipped { All, TiedToClock };
+
+void Skip(int64_t frames, Skipped which) {
     if (frames == 0) return;
     for (Voice& voice : desk.voices)
-        if (voice.state == State::Playing) voice.Skip(frames);
+        if (voice.state == State::Playing && (which == Skipped::All || voice.playback.heardAfter)) voice.Skip(frames);
     desk.tail = {};
     desk.clock.Count(frames);
 }
 
+// After a gap, as before a device's first call, all else is better heard late than not at all.
 void FillDevice(std::span<Sound::Sample> block) {
     const double realTime = Time::Real();
     const std::lock_guard lock(desk.mutex);
-    Skip(desk.clock.OnCall(realTime));
+    Skip(desk.clock.OnCall(realTime), Skipped::TiedToClock);
     Mix(block);
 }
 
 void MixWithoutDevice() {
-    if (!desk.listener) return Skip(desk.clock.Missing(now));
+    if (!desk.listener) return Skip(desk.clock.Missing(now), Skipped::All);
     static std::array<Sound::Sample, 512> block;
     while (const int64_t missing = desk.clock.Missing(now))
         Mix(std::span(block).first(std::min<size_t>(missing, block.size())));
 }
 
+// A lost device goes on calling, but too fast to keep a clock by. The system needs a moment to choose another.
+void WatchDevice() {
+    constexpr double patience = 1;
+    if (Time::IsStepped()) desk.device.reset();
+    if (restoreAt && Time::Unscaled() >= *restoreAt) Mixer::Restore();
+    if (!desk.device || !desk.device->IsLost()) return;
+    desk.device.reset();
+    restoreAt = Time::Unscaled() + patience;
+    Log::Info("the sound device is gone");
+}
+
 // Sounds are freed here and not where they end: the device's thread has no time for it.
 void BeginFrame() {
-    if (Time::IsStepped()) desk.device.reset();
-    const std::lock_guard lock(desk.mutex);
     frame = Time::Frame();
+    WatchDevice();
+    const std::lock_guard lock(desk.mutex);
     offset = desk.clock.Offset();
     now = std::max(now, Time::Unscaled() + offset);
     if (!desk.device) MixWithoutDevice();
@@ -155,8 +170,13 @@ bool Switch(int id, State from, State to) {
 void Mixer::Open() {
     if (std::exchange(isOpen, true)) return;
     Frame::Input.Add(Method<&CatchUp>());
+    Restore();
+}
+
+void Mixer::Restore() {
+    restoreAt.reset();
     CatchUp();
-    if (Time::IsStepped()) return;
+    if (!isOpen || desk.device || Time::IsStepped()) return;
     try {
         desk.device = std::make_unique<SoundDevice>(rate, FillDevice);
         deviceDelay = desk.device->Delay();

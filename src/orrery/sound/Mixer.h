@@ -20,7 +20,8 @@ struct Playback {
 };
 
 /// Everything that is heard, and the clock that it keeps. With a sound card the card's thread mixes; without one, and
-/// under a stepped clock, the voices move on with the frames. For the main thread only.
+/// under a stepped clock, the voices move on with the frames. A card that is unplugged is replaced by the system's
+/// next one. For the main thread only.
 ///
 /// A voice is a number that is never given out again: asking about one that is gone is no mistake.
 class Mixer {
@@ -33,6 +34,7 @@ public:
 
     static void Open();                                  // takes the system's default device, when there is one
     static void Close();                                 // all voices are gone; the clock goes on
+    static void Restore();                               // looks for a device again, while it is open without one
     static bool IsOpen();
     static bool HasDevice();
 

@@ -15,6 +15,7 @@ namespace {
 
 constexpr int64_t streamWindow = 2048;                   // frames
 constexpr double longestDecoded = 20 * 60;               // seconds: a damaged length must not take all memory
+constexpr int highestRate = 192'000;                     // nor a damaged rate all of the device's time
 
 [[noreturn]] void Refuse(const std::filesystem::path& file, const std::string& why) {
     throw SoundError(file.string() + ": " + why);
@@ -87,6 +88,8 @@ private:
 Sound::Sound(const std::filesystem::path& file)
     : decoder_(std::make_unique<Decoder>(file)), format_(decoder_->GetFormat()) {
     if (format_.channels > 2) Refuse(file, "wanted mono or stereo, found " + std::to_string(format_.channels));
+    if (format_.rate <= 0 || format_.rate > highestRate)
+        Refuse(file, "wanted a usual rate, found " + std::to_string(format_.rate) + " Hz");
     if (format_.frames <= 0 || !decoder_->IsWhole()) Refuse(file, "wanted one whole sound, found it cut off");
 }
 

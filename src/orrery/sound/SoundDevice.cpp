@@ -39,4 +39,6 @@ SoundDevice::~SoundDevice() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
+bool SoundDevice::IsLost() const { return SDL_GetAudioDeviceStatus(id_) == SDL_AUDIO_STOPPED; }
+
 }

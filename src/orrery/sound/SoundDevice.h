@@ -15,6 +15,7 @@ public:
     SoundDevice& operator=(const SoundDevice&) = delete;
 
     double Delay() const { return delay_; }              // seconds from the call to the ear
+    bool IsLost() const;                                 // it was unplugged, or its server has ended
 
 private:
     Source source_;

@@ -21,6 +21,30 @@ struct OpenMixer {
     ~OpenMixer() { Mixer::Close(); }
 };
 
+// The mixer in real time, on one of the system's drivers.
+struct RealMixer {
+    explicit RealMixer(const char* driver) {
+        Use(driver);
+        Time::UseSteps(0);
+        Mixer::Open();
+    }
+    ~RealMixer() {
+        Mixer::Close();
+        Mixer::Listen(nullptr);
+        Use("dummy");
+    }
+
+    static void Use(const char* driver) { setenv("SDL_AUDIODRIVER", driver, true); }
+
+    static bool RunsUntil(const std::function<bool()>& condition) {
+        for (int wait = 0; wait < 5000 && !condition(); ++wait) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            Frame::Run();
+        }
+        return condition();
+    }
+};
+
 }
 
 TEST_CASE("a stream is heard as the decoded sound is, also across its loop") {
@@ -133,20 +157,41 @@ TEST_CASE("the clock follows a device that is uneven and runs fast, and does not
 
 TEST_CASE("in real time a device mixes; without one the voices go on all the same") {
     for (const bool hasCard : {true, false}) {
-        setenv("SDL_AUDIODRIVER", hasCard ? "dummy" : "none", true);
-        Time::UseSteps(0);
-        Mixer::Open();
+        const RealMixer mixer(hasCard ? "dummy" : "none");
         CHECK(Mixer::HasDevice() == hasCard);
         const int voice = Mixer::Play(Sound::Stream(tone), {.start = 0.45});
         REQUIRE(voice != Mixer::noVoice);
-        for (int wait = 0; wait < 5000 && Mixer::VoiceCount() > 0; ++wait) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-            Frame::Run();
-        }
-        CHECK(Mixer::VoiceCount() == 0);
-        Mixer::Close();
+        CHECK(mixer.RunsUntil([] { return Mixer::VoiceCount() == 0; }));
     }
-    setenv("SDL_AUDIODRIVER", "dummy", true);
+}
+
+TEST_CASE("when the device has stalled, a song catches up with the clock and other sounds lose nothing") {
+    std::atomic<int64_t> mixed = 0;
+    std::atomic<bool> shallStall = false;
+    const auto stream = Sound::Stream(song), other = Sound::Stream(song);
+    const RealMixer mixer("dummy");
+    Mixer::Listen([&](std::span<const Sound::Sample> block, double) {
+        if (shallStall.exchange(false)) std::this_thread::sleep_for(std::chrono::milliseconds(500));
+        mixed += std::ssize(block);
+    });
+    const double start = Mixer::Now();
+    const int tied = Mixer::Play(stream, {.heardAfter = 0.09}), loose = Mixer::Play(other, {});
+    shallStall = true;
+    REQUIRE(mixer.RunsUntil([&, before = mixed.load()] { return mixed > before + Mixer::rate / 10; }));
+
+    CHECK(std::abs(Mixer::GetStatus(tied).position - (Mixer::Now() - start)) < 0.0001);
+    const double position = Mixer::GetStatus(loose).position;
+    CHECK(position <= double(mixed) / Mixer::rate);
+}
+
+TEST_CASE("a device that is lost is replaced, and the voices go on") {
+    setenv("SDL_DISKAUDIOFILE", "/dev/full", true);
+    const RealMixer mixer("disk");
+    const int voice = Mixer::Play(Sound::Stream(tone), {.loop = true});
+    CHECK(mixer.RunsUntil([] { return !Mixer::HasDevice(); }));
+    mixer.Use("dummy");
+    CHECK(mixer.RunsUntil(Mixer::HasDevice));
+    CHECK(Mixer::GetStatus(voice).state == Mixer::State::Playing);
 }
 
 TEST_CASE("a damaged sound is refused by name") {
