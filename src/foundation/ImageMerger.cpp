@@ -32,4 +32,5 @@ void ImageMerger::SetPixels32_AlphaBlending_src32_NoDestAlpha(Place<Color32> tar
         return Color32{mix(below.r, above.r), mix(below.g, above.g), mix(below.b, above.b), 255};
     });
 }
+
 }

@@ -3,6 +3,7 @@
 #include "orrery/video/VideoFile.h"
 
 #include <cmath>
+#include <utility>
 
 namespace orrery {
 
