@@ -22,7 +22,8 @@ void Bezel::UpdateScreenSize() {
     const Vec2 screen = Screen::Size();
     const bool isWider = design.width / design.height < screen.x / screen.y;
     const float length = isWider ? design.height : design.width;
-    const float beyond = isWider ? length * screen.x / screen.y - design.width : length * screen.y / screen.x - design.height;
+    const Vec2 spare = screen * (length / (isWider ? screen.y : screen.x)) - design.Size();
+    const float beyond = isWider ? spare.x : spare.y;
     const float thickness = std::floor(std::max(beyond / 2 + overlap, thinnest));
     const Vec2 upright{thickness, std::floor(length) + overlap}, across{upright.y, upright.x};
 

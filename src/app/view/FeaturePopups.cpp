@@ -73,7 +73,9 @@ void FeaturePopups::OpenTolvanAccountJoinComplete(Delegate<void()> callback) {
     params.backBtnIsOk = true;
     params.imagePath = ExtraResourceControl::FindPath(accountJoinedImage);
 
-    const auto open = [params, callback] { TolvanAccountJonCompletePopup::Open(params, ViewControl::WhenClosed(callback)); };
+    const auto open = [params, callback] {
+        TolvanAccountJonCompletePopup::Open(params, ViewControl::WhenClosed(callback));
+    };
     if (params.imagePath) AssetControl::PreloadTexture({params.imagePath}, open);
     else open();
 }

@@ -55,8 +55,8 @@ void FeaturePopups::PlayPurchaseDonePopup(const ProvideControl::Rewards& provide
     if (!provideList) return callback(false);
     ProvideControl::Clear();
     ProvideControl::AddRewards(*provideList, "", int(storeType));
-    const Popup::Params texts =
-        (isCard ? PopupTexts{120101001, 120102001, 0, 120104001} : PopupTexts{60201001, 60202001, 0, 60204001}).ToParams();
+    constexpr PopupTexts cards{120101001, 120102001, 0, 120104001}, goods{60201001, 60202001, 0, 60204001};
+    const Popup::Params texts = (isCard ? cards : goods).ToParams();
     ProvideControl::Open({.icon = texts.icon, .title = texts.title, .btnOkText = texts.btnOkText,
                           .type = isCard ? ProvideControl::TYPE::Card : ProvideControl::TYPE::All,
                           .isStore = isStore, .gradeUp = gradeUp},
@@ -67,10 +67,12 @@ Ref<Popup> FeaturePopups::OpenMembershipPopup(Delegate<void()> callback) {
     return MembershipPopup::OpenCurrent(std::move(callback));
 }
 
-void FeaturePopups::OpenMembershipCompletePopup(const Ref<StorePopup>& store, int product, Delegate<void(bool)> callback) {
+void FeaturePopups::OpenMembershipCompletePopup(const Ref<StorePopup>& store, int product,
+                                                Delegate<void(bool)> callback) {
     StoreControl::GetMembership([store, product, callback](int code) {
         const Ptr<CardPackYearEntry> pack = code == 1000 ? CardPackYearControl::Find(product) : nullptr;
-        const auto params = pack ? ViewControl::MakeSimplePopupParam(membershipBought, pack->DisplayName()) : std::nullopt;
+        if (!pack) return callback(true);
+        const auto params = ViewControl::MakeSimplePopupParam(membershipBought, pack->DisplayName());
         if (!params) return callback(true);
         ViewControl::OpenNoticePopup(*params, [store, product, callback](bool isOk) {
             if (isOk) MessageAssist::Open([callback](bool) { callback(true); });

@@ -95,7 +95,8 @@ void Popup::Close() {
     Release();
     Leave();
     Object().SetActive(false);
-    if (paramBuffer_->recycle && PopupRoot::Instance) recycling_ = AddTask(PopupRoot::Instance, DestroyUnlessReused(this));
+    const Ref<PopupRoot> root = PopupRoot::Instance;
+    if (paramBuffer_->recycle && root) recycling_ = AddTask(root, DestroyUnlessReused(this));
     else Destroy(Object());
     if (OpenCount() <= 1) OrreryExtension::UnloadUnusedAndGC(TimeControl::CurrentTime());
     if (std::exchange(removesUnused_, false)) CoroutineTaskManager::AddTask(RemoveUnused());
@@ -121,6 +122,13 @@ void Popup::Release() {
     if (resizing_) resizing_->Cancel();
     OnClose();
     UpdateSceneCover();
+
+    // The next opening finds it as the layout has made it.
+    if (title && title->Alpha() == 0) SetVisibleMessage(true);
+    if (paramBuffer_->contentsHeight > 0 && contentsBase.rectTransform) {
+        SetContentsHeight(contentsDefaultSize_.y);
+        contentsBase.rectTransform->SetFits(Upright, contentsDefaultSize_.y == 0);
+    }
 }
 
 void Popup::UpdateSceneCover() {

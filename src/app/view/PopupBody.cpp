@@ -40,7 +40,8 @@ void MessageText::Draw(Painter& painter) {
 
 // Two lines are parted after a sentence, or else a clause, or else a word: the most even way of the first that fits.
 std::string MessageText::Balanced(const std::string& paragraph) const {
-    static const std::vector<std::string_view> breaks[]{{". ", "? ", "! ", "。", "？", "！"}, {", ", "、", "，"}, {" "}};
+    static const std::vector<std::string_view> breaks[]{
+        {". ", "? ", "! ", "。", "？", "！"}, {", ", "、", "，"}, {" "}};
     const float room = GetRect().Width();
     if (WidthOf(paragraph) <= room) return paragraph;
     for (const auto& marks : breaks) {

@@ -129,11 +129,11 @@ Ref<Popup> StandardPopups::OpenPointRewardItemDetail(int messageCode, Done callb
 }
 
 Ref<Popup> StandardPopups::OpenInventoryFullPopup(Done callback) {
-    return OpenThen("Custom/Popup_Inventory_Full", PopupTexts{100601001, 100602001, 100603001, 100604001}.ToParams(),
-                    [callback] {
-                        Client::exceedMaxCardInventory = false;
-                        callback();
-                    });
+    const PopupTexts texts{100601001, 100602001, 100603001, 100604001};
+    return OpenThen("Custom/Popup_Inventory_Full", texts.ToParams(), [callback] {
+        Client::exceedMaxCardInventory = false;
+        callback();
+    });
 }
 
 Ref<Popup> StandardPopups::OpenSelectCardFullPopup(Done callback) {
@@ -201,18 +201,18 @@ Ref<Popup> StandardPopups::OpenLoginRestriction(const NetworkHandler& handle, Po
 
 Ref<Popup> StandardPopups::OpenClientUpdatedPopup() {
     LoadingIndicator::Complete();
-    return OpenThen("System/Popup_Exception_1Btn_Long", PopupTexts{123101001, 123102001, 123103001, 123104001}.ToParams(),
-                    [] {
-                        if (const std::string address = LocaleControl::GetString_BuiltIn(202); !address.empty())
-                            orrery::Platform::OpenUrl(address);
-                        SystemControl::Quit();
-                    });
+    const PopupTexts texts{123101001, 123102001, 123103001, 123104001};
+    return OpenThen("System/Popup_Exception_1Btn_Long", texts.ToParams(), [] {
+        const std::string address = LocaleControl::GetString_BuiltIn(202);
+        if (!address.empty()) orrery::Platform::OpenUrl(address);
+        SystemControl::Quit();
+    });
 }
 
 Ref<Popup> StandardPopups::OpenSeverPopup(ServerPicked callback) {
     Params params;
     params.btnOkText = "OK";
-    return ViewControl::OpenPopup("System/Popup_Server", params, [callback](const Ref<Popup>& popup, const auto& result) {
+    return ViewControl::OpenPopup("System/Popup_Server", params, [callback](const auto& popup, const auto& result) {
         if (!result.isOk) return;
         const auto& picker = dynamic_cast<const ServerPopup&>(*popup);
         callback(int(picker.SelectServer()), picker.ServerUrlText(), picker.RankingUrlText(), picker.CheckInfo());

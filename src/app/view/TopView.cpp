@@ -55,10 +55,12 @@ void TopView::RefreshNickname(const NickName::Params& params) {
     if (IsActivate()) nickNameInfo->SetNickName(params);
 }
 
-void TopView::RefreshLeague(const std::string& name) {
+void TopView::RefreshLeague(int index, const std::string& name) {
     if (!IsActivate()) return;
-    leagueBase->SetActive(!name.empty());
-    leagueName->text = name;
+    leagueClass->Object().SetActive(!name.empty());
+    leagueClass->SetIndex(index);
+    leagueClass->SetUseLight(false);
+    leagueClass->className->text = name;
 }
 
 void TopView::ShowCount(Text& counter, int value, int maxValue) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/view/View.h"
+#include "features/leagues/LeagueClassView.h"
 #include "features/player/NickName.h"
 #include "features/player/Profile.h"
 #include "orrery/base/DateTime.h"
@@ -22,8 +23,7 @@ public:
 
     Bound<Profile> profile{this, "profile"};
     Bound<NickName> nickNameInfo{this, "nickNameInfo"};
-    Bound<GameObject> leagueBase{this, "leagueBase"};
-    Bound<Text> leagueName{this, "leagueName"};
+    Bound<LeagueClassView> leagueClass{this, "leagueClass"};
     Bound<GameObject> newMark{this, "newMark"};          // the maker's account has a reward
 
     Bound<Text> diamond{this, "diamond"};
@@ -56,7 +56,7 @@ public:
 
     void RefreshProfile(const Ptr<DownloadPath>& path);
     void RefreshNickname(const NickName::Params& params);
-    void RefreshLeague(const std::string& name);
+    void RefreshLeague(int index, const std::string& name);
     void RefreshDiamond(int value) { ShowCount(*diamond, value, 9'999'999); }
     void RefreshRhythmPoint(int value) { ShowCount(*rhythmPoint, value, 999'999'999); }
     void RefreshTolvanCoin(int value) { ShowCount(*tolvanCoin, value, 9'999'999); }

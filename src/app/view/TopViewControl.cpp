@@ -198,16 +198,23 @@ void TopViewControl::OnRefreshAll() {
     OnRefreshTolvanIDReward();
 }
 
-void TopViewControl::OnRefreshProfile() { topView_->RefreshProfile(ViewControl::ToProfilePath(UserControl::ProfileCode())); }
 void TopViewControl::OnRefreshNickname() { topView_->RefreshNickname(SpecialUserControl::GetNickNameParam()); }
-void TopViewControl::OnRefreshLeague() { topView_->RefreshLeague(LeagueControl::ClassName); }
 void TopViewControl::OnRefreshDiamond() { topView_->RefreshDiamond(UserControl::Diamond()); }
 void TopViewControl::OnRefreshRhythmPoint() { topView_->RefreshRhythmPoint(UserControl::RhythmPoint()); }
 void TopViewControl::OnRefreshTolvanCoin() { topView_->RefreshTolvanCoin(UserControl::TolvanCoin()); }
 void TopViewControl::OnRefreshRemainingTime() { topView_->RefreshRemainingTime(UserControl::HeadphoneRemainingTime()); }
 
+void TopViewControl::OnRefreshProfile() {
+    topView_->RefreshProfile(ViewControl::ToProfilePath(UserControl::ProfileCode()));
+}
+
+void TopViewControl::OnRefreshLeague() {
+    topView_->RefreshLeague(LeagueControl::LeagueClass, LeagueControl::ClassName);
+}
+
 void TopViewControl::OnRefreshHeadphone() {
-    topView_->RefreshHeadphone(UserControl::Headphone(), UserControl::Headphone() < UserControl::MaxRechagableHeadphone);
+    const int count = UserControl::Headphone();
+    topView_->RefreshHeadphone(count, count < UserControl::MaxRechagableHeadphone);
 }
 
 void TopViewControl::OnRefreshTolvanIDReward() {
@@ -216,7 +223,8 @@ void TopViewControl::OnRefreshTolvanIDReward() {
 
 void TopViewControl::OnRefreshMoreButton() {
     const auto text = [](int code) { return LocaleControl::GetString(code); };
-    topView_->SetMoreButton({text(31015009), text(31015007), text(31015006), text(31015015), text(31015004), text(43003034)});
+    topView_->SetMoreButton(
+        {text(31015009), text(31015007), text(31015006), text(31015015), text(31015004), text(43003034)});
     RefreshHelpButton(ServiceTuning::IsEnableHelp);
 }
 

@@ -96,7 +96,7 @@ bool BasicView<Node, Base, Argument>::IsDoneHierarchy() const {
 template <class Node, class Base, class Argument>
 void BasicView<Node, Base, Argument>::BindEvent(EventKey key, Handler handler) {
     if (!events_.emplace(key.number, std::move(handler)).second)
-        throw std::logic_error(this->Describe() + " has a handler for event " + std::to_string(key.number) + " already");
+        throw std::logic_error(this->Describe() + " has a handler already for event " + std::to_string(key.number));
 }
 
 template <class Node, class Base, class Argument>

@@ -82,7 +82,8 @@ Ref<Popup> ViewControl::OpenLocalePopup(int popupCode, const std::string& messag
 }
 
 Ref<Popup> ViewControl::OpenLocalePopupMessageFormat(int popupCode, const std::string& argument, Answered callback) {
-    return OpenListed(popupCode, std::move(callback), [&](std::string& format) { format = FormatOrLog(format, argument); });
+    const auto fillIn = [&](std::string& format) { format = FormatOrLog(format, argument); };
+    return OpenListed(popupCode, std::move(callback), fillIn);
 }
 
 std::optional<Popup::Params> ViewControl::MakeSimplePopupParam(int code, const std::string& messageParam1,

@@ -78,8 +78,8 @@ AlbumStarItemViewParams ViewData::GetAlbumStarItemViewData(int index, const Ptr<
 
 Row ViewData::GetRankingItemViewData(const Ptr<Ranking>& ranking, const RankingLook& look,
                                      std::optional<LeagueWeeklyClass> leagueClass, Row shared) {
-    if (ranking)
-        shared.rewardInfo = leagueClass ? LeagueWeeklyRewardControl::FindDetailInfo(*leagueClass, ranking->Rank) : nullptr;
+    using Rewards = LeagueWeeklyRewardControl;
+    if (ranking) shared.rewardInfo = leagueClass ? Rewards::FindDetailInfo(*leagueClass, ranking->Rank) : nullptr;
     return FillRow(std::move(shared), ranking, look);
 }
 

@@ -16,6 +16,10 @@ constexpr const char* frameSuffixes[5][3]{
     {"_r_l", "_r_s", "_r_c"},
 };
 
+Ptr<DownloadPath> CardImagePath(const std::string& url, int code, const char* suffix) {
+    return Paths::ToImagePath(url, Paths::PATH_FOLDER_IMAGE_CARD, std::to_string(code), suffix);
+}
+
 Vec2 ReadPosition(const std::string& text, int themeType) {
     if (text.empty()) return {};
     try {
@@ -41,15 +45,16 @@ ThemeTypeEntry::ThemeTypeEntry(Ptr<ThemeTypeData> row) : TableEntry(std::move(ro
     const std::array grades{&model->gradeC, &model->gradeB, &model->gradeA, &model->gradeS, &model->gradeR};
     for (size_t grade = 0; grade < grades.size(); ++grade)
         for (size_t size = 0; size < std::min(grades[grade]->size(), frames_[grade].size()); ++size)
-            frames_[grade][size] = Paths::ToImagePath(grades[grade]->at(size), Paths::PATH_FOLDER_IMAGE_THEME_TYPE_GRADE,
-                                                      name, frameSuffixes[grade][size]);
+            frames_[grade][size] = Paths::ToImagePath(
+                grades[grade]->at(size), Paths::PATH_FOLDER_IMAGE_THEME_TYPE_GRADE, name, frameSuffixes[grade][size]);
 
     if (!model->backgroundImage.empty())
         BackgroundImagePath = Paths::ToImagePath(model->backgroundImage, Paths::PATH_FOLDER_IMAGE_THEME_TYPE_BG, name);
     const int count = std::min<int>(model->animationCount.value_or(0), int(model->backgroundAnimation.size()));
     for (int i = 0; i < count; ++i)
-        BackgroundAnimImagePath.push_back(Paths::ToImagePath(
-            model->backgroundAnimation[size_t(i)], Paths::PATH_FOLDER_IMAGE_THEME_TYPE_BG_ANIM, name, Format("_{0}", i)));
+        BackgroundAnimImagePath.push_back(Paths::ToImagePath(model->backgroundAnimation[size_t(i)],
+                                                             Paths::PATH_FOLDER_IMAGE_THEME_TYPE_BG_ANIM, name,
+                                                             Format("_{0}", i)));
 
     EmblemPosition = ReadPosition(model->emblemPosition, Code());
     NamePosition = ReadPosition(model->namePosition, Code());
@@ -62,8 +67,8 @@ Ptr<DownloadPath> ThemeTypeEntry::GetGradeImagePath(CardGrade grade, TYPE type) 
 
 CardEntry::CardEntry(Ptr<CardData> row)
     : TableEntry(std::move(row)),
-      SmallImagePath(Paths::ToImagePath(model->cardImageSmall, Paths::PATH_FOLDER_IMAGE_CARD, std::to_string(Code()), "_s")),
-      LargeImagePath(Paths::ToImagePath(model->cardImageLarge, Paths::PATH_FOLDER_IMAGE_CARD, std::to_string(Code()), "_l")) {
+      SmallImagePath(CardImagePath(model->cardImageSmall, Code(), "_s")),
+      LargeImagePath(CardImagePath(model->cardImageLarge, Code(), "_l")) {
     if (IsMaterial()) return;
     Group = GroupControl::Find(model->group);
     Artist = ArtistControl::Find(model->artist);

@@ -8,7 +8,9 @@ namespace kestrava {
 class AttendanceAssist {
 public:
     /// With `isForce` it opens also when the day has not changed.
-    static void Open(bool /*isForce*/, const Delegate<void(bool)>& callback) { NotBuilt("Attendance", callback, false); }
+    static void Open(bool /*isForce*/, const Delegate<void(bool)>& callback) {
+        NotBuilt("Attendance", callback, false);
+    }
 };
 
 }

@@ -23,8 +23,14 @@ public:
     static inline int MyLobbyTypeState = 0;
     static inline int MyLobbyViewType = 0;
 
-    static int GetMusicStarCount(int16_t /*musicCode*/, int /*difficulty*/) { NotBuilt("The records of songs"); return 0; }
-    static bool IsCleared(const MusicEntry&, int /*difficulty*/) { NotBuilt("The records of songs"); return false; }
+    static int GetMusicStarCount(int16_t /*musicCode*/, int /*difficulty*/) {
+        NotBuilt("The records of songs");
+        return 0;
+    }
+    static bool IsCleared(const MusicEntry&, int /*difficulty*/) {
+        NotBuilt("The records of songs");
+        return false;
+    }
 
     // The jokes of the first of April: mirrored lanes, and faster notes.
     static inline bool isAprilHardOn = false, isFoolHardOn = false;

@@ -9,6 +9,7 @@ namespace Ext {
 static const Register<ColorAnimation> colorAnimation{"ColorAnimation"};
 static const Register<SpriteAnimation> spriteAnimation{"SpriteAnimation"};
 static const Register<ButtonClickEffect> buttonClickEffect{"ButtonClickEffect"};
+static const Register<ScrollAnimation> scrollAnimation{"ScrollAnimation"};
 static const Register<DissolveComponent> dissolveComponent{"DissolveComponent"};
 
 void ColorAnimation::SetColor(Graphic& target, Color color) const {

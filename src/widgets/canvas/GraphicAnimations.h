@@ -73,6 +73,9 @@ private:
     std::optional<double> endsAt_;
 };
 
+/// Only marks an object that a clip scrolls.
+class ScrollAnimation : public Component {};
+
 /// A picture that melts into the next as `power` goes from 0 to 1.
 class DissolveComponent : public RawImage {
 public:

@@ -31,7 +31,9 @@ void FromText(std::string_view text, KVSAnchor::AnchorPoint& point);
 /// Gives its object the size of the screen: a rectangle as its size, anything else as its scale.
 class ResolutionInspection : public EditorResolutionChecker {
 public:
-    enum class ChangeType { Invalid, Auto, Fixed_All, Fixed_Width, Fixed_Height, HalfSize_Auto, HalfSize_Fixed, MaxSize };
+    enum class ChangeType {
+        Invalid, Auto, Fixed_All, Fixed_Width, Fixed_Height, HalfSize_Auto, HalfSize_Fixed, MaxSize
+    };
 
     Field<ChangeType> changeType{this, "changeType"};
 

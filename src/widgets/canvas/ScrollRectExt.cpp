@@ -29,8 +29,8 @@ void ScrollRectExt::OnLateUpdate() {
 }
 
 void ScrollRectExt::SetContentAnchoredPosition(Vec2 position) {
-    for (const Axis axis : {Across, Upright})
-        position[axis] = std::max(std::min(position[axis], maxClampedPosition.value[axis]), minClampedPosition.value[axis]);
+    const Vec2 min = minClampedPosition, max = maxClampedPosition;
+    for (const Axis axis : {Across, Upright}) position[axis] = std::max(std::min(position[axis], max[axis]), min[axis]);
     ScrollRect::SetContentAnchoredPosition(position);
 }
 

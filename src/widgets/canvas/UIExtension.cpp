@@ -77,7 +77,7 @@ CenterPositionAB CalculateCenterLeftRight(const Rect& left, const Rect& right, f
 }
 
 Box GetUVRect(const Sprite& sprite, Vec4 pixelOffset) {
-    const Vec2 pixel = sprite.texture ? Vec2{1.f / sprite.texture->Width(), 1.f / sprite.texture->Height()} : Vec2{1, 1};
+    const Vec2 whole = sprite.texture ? sprite.texture->Size() : Vec2{1, 1}, pixel{1 / whole.x, 1 / whole.y};
     const Vec2 corner = sprite.texture ? Vec2{sprite.uv.x, 1 - sprite.uv.Max().y} : Vec2();       // y points up here
     const Vec2 near{pixelOffset.x, pixelOffset.y}, far = near + Vec2{pixelOffset.z, pixelOffset.w};
     return Box::Between(corner + near * pixel, corner + (sprite.size - far) * pixel);
@@ -85,8 +85,15 @@ Box GetUVRect(const Sprite& sprite, Vec4 pixelOffset) {
 
 bool TrySetSprite(AnyObject object, const Skin& sprite) {
     const Ref<Image> image = FindComponent<Image>(object);
-    if (!sprite || !image) return false;
-    image->sprite = sprite;
+    const Ref<RawImage> picture = FindComponent<RawImage>(object);
+    if (!sprite || (!image && !picture)) return false;
+    if (image) {
+        image->sprite = sprite;
+    } else if (!picture->texture || picture->texture->name != sprite.Name()) {
+        const Vec2 size = sprite.Size() == Vec2() ? GetSize(object) : sprite.Size();
+        picture->texture = New<Texture>(sprite.Render(size, Canvas::Scale()), sprite.Name());
+        picture->uv = Box{0, 0, 1, 1};
+    }
     return true;
 }
 

@@ -76,7 +76,10 @@ TEST_CASE("the callback of a wait may stop and begin waits") {
     Wait::ActiveWithProgress(9, true, [&](const Wait::Handle& self) {
         Wait::Stop(self);
         Wait::Stop(second);
-        Wait::Active(9, true, [&](auto&) { heard += "third "; Wait::Active(0, true, [&](auto&) { heard += "fourth"; }); });
+        Wait::Active(9, true, [&](auto&) {
+            heard += "third ";
+            Wait::Active(0, true, [&](auto&) { heard += "fourth"; });
+        });
     });
     second = Wait::Active(0, false, [&](auto&) { heard += "second "; });
     game.Frames(1);

@@ -142,6 +142,20 @@ TEST_CASE("a closed popup is used again for a moment, as if it were new") {
     CHECK(Ask() != single);
 }
 
+TEST_CASE("the height and the hidden texts of one opening are not left to the next") {
+    Session game;
+    Popup::Params tall = Question();
+    tall.contentsHeight = 500;
+    const Ref<Popup> popup = Ask({}, tall);
+    game.Frames(1);
+    CHECK(popup->contentsBase.rectTransform->Height() == 500);
+    popup->SetVisibleMessage(false);
+    popup->Close();
+    REQUIRE(Ask() == popup);
+    CHECK(popup->contentsBase.rectTransform->Height() == 264);
+    CHECK(popup->GetMessageText(0)->Alpha() == 1);
+}
+
 TEST_CASE("a callback may open its popup again, open another, or fail") {
     Session game;
     Answers answers;
@@ -152,7 +166,8 @@ TEST_CASE("a callback may open its popup again, open another, or fail") {
     game.Advance(0.5f);
     CHECK(SceneControl::IsHideScene());
 
-    popup->Open(New<Popup::Params>(Question()), [&](auto&, auto&) { Ask([](auto&, auto&) { throw std::logic_error("!"); }); });
+    const auto fail = [](auto&, auto&) { throw std::logic_error("a mistake"); };
+    popup->Open(New<Popup::Params>(Question()), [&](auto&, auto&) { Ask(fail); });
     CHECK(answers.heard == "other ");
     game.Advance(0.5f);
     Popup::CloseAll(false);

@@ -13,7 +13,8 @@
 namespace kestrava {
 
 TEST_CASE("a title that fits stands still, a longer one runs in an endless band") {
-    Screenful screen(R"(<layout extends="Widgets/FlowTitle" width="100" isCenterText="yes" waitTime="1" movespeed="60"/>)");
+    Screenful screen(R"(<layout extends="Widgets/FlowTitle" width="100" isCenterText="yes"
+                               waitTime="1" movespeed="60"/>)");
     FlowTitle& title = screen.At<FlowTitle>("");
     title.SetText("Hi");
     screen.Advance(2);
@@ -48,7 +49,8 @@ TEST_CASE("a picker is filled once, opens on its first value and answers the cho
 }
 
 TEST_CASE("the bezel covers all beyond the design, on every shape of screen") {
-    Screenful screen(R"(<layout with="group"><image color="white"/><use layout="Overlays/Bezel" name="Bezel"/></layout>)");
+    Screenful screen(R"(<layout with="group"><image color="white"/>
+        <use layout="Overlays/Bezel" name="Bezel"/></layout>)");
     for (const auto& [width, height] : {std::pair{1136, 852}, {1420, 640}})
         for (const bool plain : {true, false}) {
             CAPTURE(width);
@@ -95,7 +97,8 @@ TEST_CASE("a copy of a template replaces the earlier one of its name") {
 }
 
 TEST_CASE("inactive views below a waker are built, and stay inactive") {
-    Screenful screen(R"(<layout class="ForceAwakeView"><use layout="Overlays/Bezel" name="Bezel" active="no"/></layout>)");
+    Screenful screen(R"(<layout class="ForceAwakeView">
+        <use layout="Overlays/Bezel" name="Bezel" active="no"/></layout>)");
     CHECK(Bezel::Instance == screen.At<Bezel>("Bezel"));
     CHECK_FALSE(Bezel::Instance->IsActivate());
 }

@@ -69,7 +69,7 @@ TEST_CASE("without its row in the table a popup does not open, and its caller go
     int refusals = 0;
     CHECK_FALSE(ViewControl::OpenLocalePopup(98, [&](bool isOk) { refusals += !isOk; }));
     CHECK_FALSE(ViewControl::OpenMonthlyAchievementPopup([&] { ++refusals; }));
-    CHECK_FALSE(ViewControl::OpenDuplicateItemInfoPopup({}, [&](const Popup::Result& result) { refusals += !result.isOk; }));
+    CHECK_FALSE(ViewControl::OpenDuplicateItemInfoPopup({}, [&](const auto& result) { refusals += !result.isOk; }));
     CHECK(refusals == 3);
 }
 

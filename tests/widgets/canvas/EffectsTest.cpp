@@ -11,7 +11,8 @@ static const std::string icons = R"(sprites="ic-up ic-down ic-back ic-next ic-pl
 
 TEST_CASE("a picture is chosen by number, clamped or in a circle") {
     Screenful screen(R"(<layout class="SpriteAnimation" with="image" bind="target">
-        <SpritesComponent name="List" bind="sprites" )" + icons + R"(/><image name="Follower" bind="followers[0]"/></layout>)");
+        <SpritesComponent name="List" bind="sprites" )" + icons + R"(/>
+        <image name="Follower" bind="followers[0]"/></layout>)");
     SpriteAnimation& animation = screen.At<SpriteAnimation>("");
     for (const auto& [index, isCircular, name] : {std::tuple{2.9f, false, "ic-back"}, {9, false, "ic-plus"},
                                                   {7, true, "ic-back"}, {-1, true, "ic-plus"}}) {
@@ -43,8 +44,11 @@ TEST_CASE("followers take the alpha that a clip gives, and its events reach thei
 }
 
 TEST_CASE("a pooled image is shown at a place, with a picture of its pool") {
-    Screenful screen(R"(<layout class="AnimatedImagePool" with="group"><SpritesComponent bind="sprites" )" + icons + R"(/>
-      <image name="One" class="AnimatedImageCache" with="AnimationClips" bind="pool[0]"><clip name="a" length="1"/></image>
+    Screenful screen(R"(<layout class="AnimatedImagePool" with="group">
+      <SpritesComponent bind="sprites" )" + icons + R"(/>
+      <image name="One" class="AnimatedImageCache" with="AnimationClips" bind="pool[0]">
+        <clip name="a" length="1"/>
+      </image>
     </layout>)");
     GraphicPool& pool = screen.At<GraphicPool>("");
     CHECK_FALSE(pool.ShowCache(1, {}));
@@ -90,8 +94,10 @@ TEST_CASE("a drag spins a card, unless that is switched off") {
 
 TEST_CASE("an expand button pales or is covered while it is disabled, and None only takes parts away") {
     Screenful screen(R"(<layout class="ExpandButton" tints="yes" layoutType="both" priceType="diamond">
-      <image name="Face" bind="basics"/><image name="Cover" bind="disabled" active="no"/><image name="Tag" bind="priceBase"/>
-      <image name="Icon" bind="icon followers[0]"/><text name="Label" bind="label"/><text name="Price" bind="priceLabel"/>
+      <image name="Face" bind="basics"/><image name="Cover" bind="disabled" active="no"/>
+      <image name="Tag" bind="priceBase"/>
+      <image name="Icon" bind="icon followers[0]"/>
+      <text name="Label" bind="label"/><text name="Price" bind="priceLabel"/>
     </layout>)");
     ExpandButton& button = screen.At<ExpandButton>("");
     const auto enable = [&](bool enabled) {

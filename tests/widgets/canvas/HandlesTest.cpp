@@ -1,5 +1,6 @@
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Image.h"
+#include "orrery/canvas/RawImage.h"
 #include "orrery/draw/Sprite.h"
 #include "tests/support/Screenful.h"
 #include "widgets/canvas/ButtonCache.h"
@@ -11,7 +12,9 @@ using namespace Ext;
 
 TEST_CASE("a button's parts are found with or without a base, and those that it lacks are no error") {
     Screenful screen(R"(<layout>
-      <button name="Plain"><text name="Text" text="Buy"/><image name="Price"><text name="Text" text="50"/></image></button>
+      <button name="Plain">
+        <text name="Text" text="Buy"/><image name="Price"><text name="Text" text="50"/></image>
+      </button>
       <button name="Based"><group name="Base">
         <image name="Box"/><image name="Disabled" active="no"/><group name="Sweep"><clip name="shine"/></group>
       </group></button>
@@ -67,6 +70,9 @@ TEST_CASE("a rectangle is placed by any of its edges, whatever its pivot") {
     UIExtension::SetChannels(box, {.r = 0, .a = 0.5f});
     CHECK(screen.At<Image>("Box").color.value == Color{0, 1, 1, 0.5f});
     CHECK_FALSE(UIExtension::TrySetSprite(screen.root, Skin::Named("ic-gift")));
+    RawImage& picture = UIExtension::CreateUIObject<RawImage>("Picture", *screen.root, {}, {24, 24});
+    CHECK(UIExtension::TrySetSprite(picture, Skin::Named("ic-gift")));
+    CHECK(picture.texture->Width() == 24);
 }
 
 TEST_CASE("a sprite's place in its texture counts from the lower left corner") {

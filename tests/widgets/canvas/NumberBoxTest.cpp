@@ -8,20 +8,23 @@ using namespace Ext;
 
 TEST_CASE("a number box shows digits, zeros, commas and a sign, aligned as a whole") {
     Screenful screen(R"(<layout class="NumberBox" width="200" height="20" align="center" spacing="2" signPadding="4">
-      <SpritesComponent bind="sprites" sprites="ic-close ic-back ic-next ic-up ic-down ic-check ic-plus ic-minus ic-menu ic-cards"/>
+      <SpritesComponent bind="sprites"
+                        sprites="ic-close ic-back ic-next ic-up ic-down ic-check ic-plus ic-minus ic-menu ic-cards"/>
       <group name="Row" bind="alignBase">
         <image bind="elems[0]" right="0" width="20"/><image bind="elems[1]" right="22" width="20"/>
         <image bind="elems[2]" right="44" width="20"/><image bind="elems[3]" right="76" width="20"/>
-        <image name="Comma" bind="commas[0]" right="66" width="10"/><image name="Sign" bind="signs[0]" right="0" width="16"/>
+        <image name="Comma" bind="commas[0]" right="66" width="10"/>
+        <image name="Sign" bind="signs[0]" right="0" width="16"/>
       </group>
     </layout>)");
     NumberBox& box = screen.At<NumberBox>("");
     const auto shown = [&] {
         const std::vector<Skin>& digits = box.sprites->sprites;
         std::string text;
-        for (const UICache& cell : box.elems)
-            if (cell.IsActive())
-                text.insert(0, std::to_string(std::ranges::find(digits, cell.gameObject->Get<Image>()->sprite.value) - digits.begin()));
+        for (const UICache& cell : box.elems) {
+            const auto digit = std::ranges::find(digits, cell.gameObject->Get<Image>()->sprite.value);
+            if (cell.IsActive()) text.insert(0, std::to_string(digit - digits.begin()));
+        }
         return text;
     };
 

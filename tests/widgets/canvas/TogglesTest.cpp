@@ -11,8 +11,8 @@ using namespace Ext;
 namespace {
 
 struct Switch : Screenful {
-    explicit Switch(const std::string& type) : Screenful(R"(<layout class=")" + type + R"x(" with="group" totalTime="0.4"
-        switchTime="0.2" onString="On" offString="Off" onColor="green" offColor="red">
+    explicit Switch(const std::string& type) : Screenful(R"(<layout class=")" + type + R"x(" with="group"
+        totalTime="0.4" switchTime="0.2" onString="On" offString="Off" onColor="green" offColor="red">
       <node with="CoroutineTaskManager"/>
       <image bind="background"/>
       <button name="On" bind="onButton onTarget" x="100" width="100" click="OnClick(no)"><text bind="onText"/></button>
@@ -56,7 +56,7 @@ TEST_CASE("a switch waits for its owner's consent") {
     CHECK((gated.toggle.IsOn() && gated.heard == "on "));
 
     for (const bool consent : {false, true}) {
-        asking.At<RehearsalToggle>("").onValueChangedStart = [&](bool, Delegate<void(bool)> answer) { answer(consent); };
+        asking.At<RehearsalToggle>("").onValueChangedStart = [&](bool, auto answer) { answer(consent); };
         asking.toggle.OnClick(true);
         CHECK(asking.toggle.IsOn() == consent);
     }

@@ -67,15 +67,15 @@ void OpenGaugeWithTips(Easel&) {
 
 void OpenFullImage(Easel&) {
     Popup::Params params;
-    params.btnOkIsImage = true;
-    params.imageTexture = New<Texture>(Skin::Named("button-play").Render({256, 96}, 3));
+    params.btnOkIsImage = params.imageTextureNativeSize = true;
+    params.imageTexture = New<Texture>(Skin::Named("stage.jpg").Render({912, 514}, 1));
     Popups::OpenPopup("System/Popup_Full_Image", params);
 }
 
 void ShowTopView(Easel& easel, bool withMenu) {
     TopView& bar = *TopViewControl::Instance()->GetView();
     bar.Show();
-    bar.RefreshLeague("Gold II");
+    bar.RefreshLeague(7, "Gold II");
     bar.RefreshHeadphone(withMenu ? 7 : 4, !withMenu);
     bar.RefreshRemainingTime(DateTime() + TimeSpan(0, 4, 5));
     bar.messageNewMark->SetActive(true);
@@ -151,6 +151,10 @@ const Sample samples[] = {
     {"System/Popup_Confirm_2Btn", OpenConfirm},
     {"System/Popup_RemainTime_Notice_1Btn", OpenRemainTime},
     {"System/Popup_Gauge#with tips", OpenGaugeWithTips},
+    {"System/Popup_Gauge_Failed", [](Easel&) {
+        const PopupTexts texts{120901001, 120902001, 120903001, 120904001, 120904002};
+        Popups::OpenPopup("System/Popup_Gauge_Failed", texts.ToParams());
+    }},
     {"System/Popup_Full_Image", OpenFullImage},
     {"System/Popup_Input_1Btn", [](Easel&) {
         OpenInput("System/Popup_Input_1Btn", {21001001, 21002001, 21003001, 21004001}, "", "");
