@@ -12,7 +12,7 @@ Ptr<DownloadPath> AssetPathControl::ToPath(WWWFile::TYPE type, const std::string
                                            const std::string& filename, const std::string& suffix,
                                            const std::string& ending) {
     std::string address = URLsControl::FindUrl(url);
-    if (address.empty()) address = std::string(nowhere) + "unknwon/data" + ending;
+    if (address.empty()) address = Format("{0}unknwon/data{1}", nowhere, ending);
     if (filename.empty()) return New<DownloadPath>(type, address);
 
     const std::string name = filename + suffix + ending;

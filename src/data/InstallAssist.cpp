@@ -3,8 +3,6 @@
 #include "app/frame/LocaleControl.h"
 #include "app/frame/LocalePopupControl.h"
 #include "app/frame/URLsControl.h"
-#include "app/view/LoadingIndicator.h"
-#include "app/view/ViewControl.h"
 #include "app/view/Wait.h"
 #include "client/NetworkControl.h"
 #include "data/DownloadConfirmPopup.h"
@@ -128,8 +126,7 @@ void InstallAssist::CloseWithAnswer(const Ref<Popup>& popup) {
 }
 
 void InstallAssist::PauseThen(Step next) {
-    LoadingIndicator::Active();
-    UntilAnswer(&LoadingIndicator::Complete);
+    ShowLoading();
     Wait::Active(1, true, [goOn = Answer(next)](const Wait::Handle&) { goOn(); });
 }
 

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "app/view/GaugePopup.h"
+#include "app/view/PopupAssist.h"
 #include "data/AssetControl.h"
-#include "orrery/scene/Assist.h"
 
 namespace kestrava {
 
 /// Fetches large media when the player first needs them: looks at the connection, names the size, shows a gauge, and
 /// offers another try. The caller learns whether they are there now.
-class InstallAssist : public Assist<InstallAssist, bool> {
+class InstallAssist : public PopupAssist<InstallAssist, bool> {
 public:
     /// What differs between a song, live themes and an artist pack.
     struct Item {
