@@ -1,5 +1,6 @@
 #include "widgets/glint/GlintTools.h"
 
+#include "orrery/scene/Scene.h"
 #include "widgets/glint/UIPanel.h"
 #include "widgets/glint/UIRoot.h"
 #include "widgets/glint/UISprite.h"
@@ -34,6 +35,17 @@ UISprite& GlintTools::AddSprite(GameObject& parent, const Ref<UIAtlas>& atlas, s
 void GlintTools::SetActiveSelf(const Ref<GameObject>& object, bool active) {
     if (object && object->IsActive() != active) object->SetActive(active);
 }
+
+bool GlintTools::GetActive(const Ref<GameObject>& object) { return object && object->IsAwake(); }
+
+void GlintTools::Destroy(const Ref<GameObject>& object) {
+    if (!object || !object->Parent()) return;
+    if (!object->IsAwake()) object->SetActive(false);    // or leaving a parent that sleeps would wake it
+    object->SetParent(Scene::Root());
+    orrery::Destroy(object);
+}
+
+void GlintTools::DestroyImmediate(const Ref<GameObject>& object) { orrery::Destroy(object); }
 
 std::string GlintTools::GetHierarchy(const GameObject& object) { return '"' + object.Path() + '"'; }
 

@@ -16,6 +16,12 @@ UISprite& AddSprite(GameObject& parent, const Ref<UIAtlas>& atlas, std::string_v
 
 /// Leaves an object alone that is absent or in that state already.
 void SetActiveSelf(const Ref<GameObject>& object, bool active);
+bool GetActive(const Ref<GameObject>& object);           // there, and awake
+
+// Both take effect at the end of the frame; with the first, its parent is rid of it at once.
+void Destroy(const Ref<GameObject>& object);
+void DestroyImmediate(const Ref<GameObject>& object);
+
 /// "\"Game/Play/Score\"", for messages.
 std::string GetHierarchy(const GameObject& object);
 

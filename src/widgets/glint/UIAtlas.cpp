@@ -50,7 +50,7 @@ void UIAtlas::Fill(std::span<const Art> pictures, float pixelSize) {
         *sprites.back() = {art.name, outer, inner, art.padding};
     }
     SetSpriteList(std::move(sprites));
-    SetPixelSize(pixelSize);
+    Edit().pixelSize = pixelSize;                        // unbounded: a very large window has very small pixels
     if (!SpriteMaterial()) SetSpriteMaterial(New<UIMaterial>());
     SpriteMaterial()->mainTexture = places.empty() ? nullptr : places.front().texture;
     Edit().coordinates = Coordinates::Pixels;

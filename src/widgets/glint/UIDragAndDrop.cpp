@@ -20,6 +20,14 @@ Box UIDragAndDrop::MakeCenterRect(Vec2 position, Vec2 size, Pivot pivot) {
     return Box::Between(center - size / 2, center + size / 2);
 }
 
+Vec2 UIDragAndDrop::VectorRotation2D(Vec2 vector, float radians) {
+    return VectorRotation2D(vector, std::cos(radians), -std::sin(radians));
+}
+
+Vec2 UIDragAndDrop::VectorRotation2D(Vec2 vector, float cosine, float sine) {
+    return vector * cosine + Vec2{-vector.y, vector.x} * sine;
+}
+
 Box UIDragAndDrop::BoundsRect() const {
     if (!Bounds) return MakeCenterRect({}, {2 * GlintPosition::AspectRatio(), 2}, Pivot::Center);
     return MakeCenterRect(Bounds->Position().XY(), Bounds->LossyScale().XY(), BoundsPivot);

@@ -39,6 +39,8 @@ public:
     static Vec2 CenterPosToPivotPos(Vec2 center, Vec2 size, Pivot pivot) {
         return PivotPosToCenterPos(center, -size, pivot);
     }
+    static Vec2 VectorRotation2D(Vec2 vector, float radians);             // with the clock
+    static Vec2 VectorRotation2D(Vec2 vector, float cosine, float sine);  // against it
 
     void OnPress(bool pressed) override;
     void OnDrag(Vec2 pixels) override;

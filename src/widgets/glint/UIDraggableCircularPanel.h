@@ -103,6 +103,8 @@ public:
     bool IsPressed() const { return pressed_; }
     bool IsMoving() const { return momentum_ != 0; }
     bool IsScrollBarPress() const { return barGrabbed_; }
+    void UpdateDragAccumulate() { momentum_ = CalcDragMomentumAll(); }
+    void PlayDragAnimation() { Coast(momentum_); }
     void StopDragAnimation() { Coast(0); }
 
     void OnPress(bool pressed) override;

@@ -39,13 +39,14 @@ void UIDraggableCircularPanel::Press(bool pressed) {
         dragHitPosition_ = UICamera::lastHit.point;
         return OnEventDragStart();
     }
-    Coast(CalcDragMomentumAll());
+    UpdateDragAccumulate();
+    PlayDragAnimation();
     OnEventDragEnd();
     if (!holding_) OnEventDragSucceed();
 }
 
 void UIDraggableCircularPanel::Drag() {
-    if (IsLock || !IsRunning()) return;
+    if (IsLock || !pressed_ || !IsRunning()) return;     // a touch that began under the lock has no grip
     dragging_ = true;
     UICamera::currentTouch->clickNotification = UICamera::ClickNotification::BasedOnDelta;
     const Transform& place = Object().GetTransform();
@@ -98,7 +99,8 @@ void UIDraggableCircularPanel::CalcNextFirstIndex() {
 
 void UIDraggableCircularPanel::OnLateUpdate() {
     const float delta = UpdateRealTimeDelta();
-    if (springTarget_ && !pressed_ && delta > 0) StepSpring(delta);
+    const bool paging = IsPaged() && IsMoving();         // together, the two would carry it past its page
+    if (springTarget_ && !pressed_ && !paging && delta > 0) StepSpring(delta);
     if (IsMoving() && !pressed_) StepMomentum(delta);
     if (ScrollBar && ShowScrollBars != ShowCondition::Always) FadeScrollBar(delta);
 }

@@ -185,6 +185,11 @@ void UIPanel::AddCullingObject(GameObject& object, bool includeInactive) {
     OpenRectCulling().Add(object, includeInactive);
 }
 
+void UIPanel::AddCullingObjects(std::span<const Ref<GameObject>> objects, bool includeInactive) {
+    UIRectCulling& culling = OpenRectCulling();
+    for (const Ref<GameObject>& object : objects) culling.Add(*object, includeInactive);
+}
+
 orrery::Clipping UIPanel::ScreenClipping(const Projection& projection) const {
     const Box clip = ClipBox();
     std::array<Vec2, 4> corners = Corners(clip);

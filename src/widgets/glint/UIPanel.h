@@ -51,6 +51,7 @@ public:
     void CloseRectCulling();
     void ResetRectCulling();
     void AddCullingObject(GameObject& object, bool includeInactive);
+    void AddCullingObjects(std::span<const Ref<GameObject>> objects, bool includeInactive);
 
     void Draw(Batch& batch, const Projection& projection) override;
     void OnEnable() override;

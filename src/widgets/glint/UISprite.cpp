@@ -47,6 +47,11 @@ void UISprite::SetSprite(const Ptr<UIAtlas::Sprite>& sprite) {
     Show(sprite);
 }
 
+void UISprite::SetAtlasAndSpriteFast(const Ref<UIAtlas>& atlas, const Ptr<UIAtlas::Sprite>& sprite) {
+    atlas_ = atlas;
+    SetSprite(sprite);
+}
+
 void UISprite::Show(const Ptr<UIAtlas::Sprite>& sprite) {
     sprite_ = sprite;
     stale_ = false;

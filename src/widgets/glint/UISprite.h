@@ -18,6 +18,7 @@ public:
     void SetSpriteName(std::string_view name);
     const Ptr<UIAtlas::Sprite>& GetSprite();
     void SetSprite(const Ptr<UIAtlas::Sprite>& sprite);  // spares the search by name
+    void SetAtlasAndSpriteFast(const Ref<UIAtlas>& atlas, const Ptr<UIAtlas::Sprite>& sprite);
 
     Box Outer() { return GetSprite() ? sprite_->outer : Box{}; }
     Box OuterUV();

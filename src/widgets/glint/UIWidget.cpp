@@ -55,6 +55,13 @@ void UIWidget::CheckParent() {
     if (nearest) JoinPanel(*nearest);
 }
 
+void UIWidget::ResetPanelEnd(const Ref<UIPanel>& panel) {
+    if (!IsEnabled()) return;
+    LeavePanel();
+    if (panel) JoinPanel(*panel);
+    else Panel();
+}
+
 void UIWidget::Prepare() {
     OnPrepare();
     if (panel_) CheckLayer();

@@ -43,6 +43,9 @@ public:
     Ref<UIPanel> Panel();
     /// After its object has been given another parent.
     void CheckParent();
+    /// The same in two steps, to a panel of one's choice; without one, to the nearest.
+    void ResetPanelBegin() { LeavePanel(); }
+    void ResetPanelEnd(const Ref<UIPanel>& panel);
 
     bool IsVisible() const { return IsRunning() && Object().IsSeen(); }
     bool IsChanged() const { return changed_; }

@@ -68,6 +68,16 @@ TEST_CASE("what is clipped away, hidden or switched off gets no touch, but what 
     CHECK(!kit.Object("A").IsActive());
 }
 
+TEST_CASE("a press whose end was missed is let go by the next touch") {
+    Toolkit kit(twoBoxes);
+    kit.Send(Began, {});
+    UICamera::EnableProcessTouch = false;
+    kit.Send(Ended, {});
+    UICamera::EnableProcessTouch = true;
+    kit.Stroke({{90, 0}});
+    CHECK(heard == "A:down A:up B:down B:up B:click ");
+}
+
 TEST_CASE("two fingers, keys for the selection, and a press by script") {
     const ScreenOfSize size(568, 320);
     Toolkit kit(twoBoxes);
@@ -162,6 +172,15 @@ TEST_CASE("of radio boxes one is on, and each tells whether the player did it") 
     CHECK(heard == "Game:2 Game:3 ");
 }
 
+TEST_CASE("a check sprite that does not fade is seen, although its box began unchecked") {
+    Toolkit kit(R"(<UICheckbox class="BoxCollider" size="50 50" startsChecked="no" time="0" checkSprite="Mark">
+                     <UISprite name="Mark" width="20" height="20"/></UICheckbox>)");
+    for (const Color32 seen : {black, white, black}) {
+        CHECK(kit.Seen({}) == seen);
+        kit.Stroke({{}});
+    }
+}
+
 TEST_CASE("a dragged object stays under the finger beyond its dead zone, and within its bounds") {
     const ScreenOfSize size(2272, 1280);
     Toolkit kit(R"(<UISprite name="Track" pivot="left" x="-100" width="200" height="20"/>
@@ -174,6 +193,8 @@ TEST_CASE("a dragged object stays under the finger beyond its dead zone, and wit
         CHECK(kit.X("Knob") == knob);
     }
     kit.Send(Ended, {});
+    CHECK((UIDragAndDrop::VectorRotation2D({2, 1}, pi / 2) - Vec2{1, -2}).Length() < 1e-5f);
+    CHECK(UIDragAndDrop::VectorRotation2D({2, 1}, 0, 1) == Vec2{-1, 2});
 }
 
 TEST_CASE("a switch turns by a tap or a long drag, and glides back from a short one") {

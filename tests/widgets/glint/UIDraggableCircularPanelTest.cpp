@@ -59,6 +59,7 @@ TEST_CASE("a list fills only the control that has got another index") {
     CHECK(!kit.Object("List/Row/6").IsActive());
     kit.list.SetItemCount(3, 650, false);
     CHECK(kit.list.MaximumScrollBounds() == 0);
+    CHECK(kit.list.NormalizedPos() == 0);
 }
 
 TEST_CASE("an endless list wraps places and indexes, and pages onward over its seam") {
@@ -117,6 +118,37 @@ TEST_CASE("a drag takes the touch from the control; an elastic list overshoots w
     CHECK(succeeded == 1);
     CHECK(kit.Rest() == 0);
     CHECK(!kit.Object("Bar/Track").IsActive());
+}
+
+TEST_CASE("the dead zone takes the same from a drag in both directions") {
+    for (const auto& [way, rest] : {std::pair{-60.f, 340}, {60, 260}}) {
+        Carousel kit(R"(DragHoldDistance="20" DragMomentumAmount="0")");
+        kit.list.SetScroll(300, true);
+        kit.Stroke({{150, 0}, {150 + way, 0}});
+        CHECK(kit.Rest() == doctest::Approx(rest));
+    }
+}
+
+TEST_CASE("a list that is locked under the finger is still let go, and one that is unlocked there stays") {
+    Carousel kit("");
+    for (const bool locked : {false, true}) {
+        kit.list.IsLock = locked;
+        kit.Send(TouchPhase::Began, {300, 0});
+        kit.list.IsLock = !locked;
+        kit.Send(TouchPhase::Moved, {100, 0});
+        kit.Send(TouchPhase::Ended, {100, 0});
+        CHECK(!kit.list.IsPressed());
+        CHECK(kit.Rest() == 0);
+    }
+}
+
+TEST_CASE("an elastic list of pages comes back to its first page from any overshoot") {
+    for (const float way : {45.f, 200.f}) {
+        Carousel kit(R"(ListAlgorithm="spring" DragAlgorithm="page" DragMomentumAmount="0")");
+        kit.Stroke({{100, 0}, {100 + way, 0}});
+        kit.screen.Advance(3);
+        CHECK(kit.Rest() == 0);
+    }
 }
 
 TEST_CASE("list and scroll bar follow each other") {

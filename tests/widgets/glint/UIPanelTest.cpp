@@ -1,5 +1,6 @@
 #include "orrery/draw/Renderer.h"
 #include "tests/widgets/glint/Toolkit.h"
+#include "widgets/glint/GlintTools.h"
 #include "widgets/glint/UIBatchSpriteSorter.h"
 #include "widgets/glint/UIRectCulling.h"
 #include "widgets/glint/UIRoot.h"
@@ -80,23 +81,41 @@ TEST_CASE("a fixed panel has room for its inactive widgets beforehand") {
 
 TEST_CASE("a clip cuts widgets, leaves out those beyond it, switches groups off and pulls contents back") {
     Toolkit kit(R"(<UISprite name="Wide" width="400" height="20"/>
-                   <node name="Far" y="300"><UISprite width="20" height="20"/></node>)",
+                   <node name="Far" y="300"><UISprite width="20" height="20"/></node>
+                   <UISprite name="EmptyBar" width="0" height="20"/>)",
                 R"(clipping="hard" clipRange="0 0 100 100" x="10")");
     CHECK(kit.Seen({59, 0}) == white);
     CHECK(kit.Seen({60, 0}) == black);
-    CHECK(Renderer::Quads() == 1);
+    CHECK(Renderer::Quads() == 2);
     kit.panel.clipping = UIDrawCall::Clipping::SoftClip;
     CHECK(kit.Seen({40, 0}) == About{{124, 124, 124}});
 
     GameObject& far = kit.Object("Far");
     CHECK(kit.panel.ConstrainTargetToBounds(far.GetTransform(), false));
-    kit.panel.AddCullingObject(far, true);
+    kit.panel.AddCullingObjects(std::array{Ref(far), Ref(kit.Object("EmptyBar"))}, true);
     Frames(10);
     CHECK(!far.IsActive());
+    CHECK(kit.Object("EmptyBar").IsActive());
     kit.panel.CloseRectCulling();
     far.SetActive(true);
     Frames(10);
     CHECK(far.GetTransform().LocalPosition().y == doctest::Approx(40));
+}
+
+TEST_CASE("a widget can be lent to another panel, and leaves its parent as soon as it is destroyed") {
+    Toolkit kit(R"(<node name="Row"><UISprite name="Wide" width="400" height="20"/></node>
+                   <UIPanel name="Window" clipping="hard" clipRange="0 0 100 100"/>)");
+    const Ref<UISprite> wide = kit.At("Row/Wide");
+    for (const Ref<UIPanel>& panel : {Ref(kit.At<UIPanel>("Window")), Ref<UIPanel>()}) {
+        wide->ResetPanelBegin();
+        wide->ResetPanelEnd(panel);
+        CHECK(kit.Seen({40, 0}) == white);
+        CHECK(kit.Seen({60, 0}) == (panel ? black : white));
+    }
+    GlintTools::Destroy(wide->Object());
+    CHECK((wide && kit.Object("Row").ChildCount() == 0));
+    CHECK(kit.Seen({}) == black);
+    CHECK(!wide);
 }
 
 TEST_CASE("the design is seen whole and centred on a screen of any shape") {

@@ -1,6 +1,7 @@
 #include "data/DownloadPath.h"
 #include "tests/data/Downloads.h"
 #include "tests/widgets/glint/Toolkit.h"
+#include "widgets/glint/GlintExtension2D.h"
 #include "widgets/glint/UIDynamicSprite.h"
 #include "widgets/glint/UIWidgetExtension.h"
 
@@ -44,7 +45,7 @@ TEST_CASE("a sprite without a known name takes the first, and follows its atlas"
     CHECK(log.text.find("no sprite 'rde'") != log.text.npos);
 
     const Ptr<UIAtlas::Sprite> record = kit.atlas.GetSprite("red");
-    kit.Fill(2);
+    kit.Fill(5);
     sprite.SetSprite(record);
     CHECK(kit.Seen({3, 3}) == red);
     CHECK(sprite.Size() == Vec2{8, 8});
@@ -55,6 +56,10 @@ TEST_CASE("a sprite without a known name takes the first, and follows its atlas"
 
     UIAtlas& other = kit.At<UIAtlas>("Other");
     other.Fill(std::vector<UIAtlas::Art>{{"red", Picture(30, 30, green), {}, {1, 0, 0, 0}}});
+    sprite.SetAtlasAndSpriteFast(other, other.GetSprite("red"));
+    CHECK(kit.Seen({28, 0}) == green);
+    sprite.SetAtlas(kit.atlas);
+    CHECK(kit.Seen({28, 0}) == black);
     kit.atlas.SetReplacement(other);
     CHECK(kit.Seen({28, 0}) == green);                   // its padding on the left moves it to the right
     CHECK(UIAtlas::CheckIfRelated(other, kit.atlas));
@@ -109,3 +114,6 @@ TEST_CASE("two widgets are centred together whatever their pivots") {
     CHECK(left == -35);
     CHECK(right == 25);
 }
+
+static_assert(GlintExtension2D::zx(Vec3{1, 2, 3}) == Vec2{3, 1});
+static_assert(GlintExtension2D::yw(Vec4{1, 2, 3, 4}) == Vec2{2, 4});
