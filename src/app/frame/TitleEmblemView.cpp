@@ -42,6 +42,7 @@ void TitleEmblemView::OnUpdate() {
 void TitleEmblemView::OnLateUpdate() {
     const Box strip = scroller->GetRect().WorldBounds();
     for (const Ref<CellView>& emblem : scroller->ActiveCells()) {
+        if (!emblem) continue;
         Rect& place = Rect::Of(emblem->Object());
         const float inside = strip.width / 2 - std::abs(place.WorldBounds().Center().x - strip.Center().x);
         place.alpha = Clamp01(inside / space - 0.5f);

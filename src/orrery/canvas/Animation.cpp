@@ -74,7 +74,8 @@ bool Animation::Play(std::string_view name) { return SetClip(name) && Play(); }
 
 bool Animation::Play() {
     if (!ClipCount()) return false;
-    if (!playing_ && time_ >= Length() && !CurrentClip()->loops) Rewind();
+    const bool ended = !playing_ && !CurrentClip()->loops && (speed < 0 ? time_ <= 0 : time_ >= Length());
+    if (ended) SetTime(speed < 0 ? Length() : 0);
     playing_ = true;
     if (static bool joined = false; !std::exchange(joined, true)) Frame::Animation.Add(Method<&Animation::StepAll>());
     if (!std::exchange(listed_, true)) stepped.push_back(this);
@@ -114,13 +115,16 @@ void Animation::Step() {
     const bool loops = clip->loops && clip->length > 0;
     if (loops) time_ = std::fmod(time_, clip->length);
     const float from = std::exchange(fresh_, false) ? std::nextafter(time_, -1.f) : time_;
+    const bool backwards = speed < 0;
     time_ += Time::Delta() * speed;
-    if (!loops && (speed < 0 ? time_ <= 0 : time_ >= clip->length)) {
-        time_ = speed < 0 ? 0 : clip->length;
+    if (!loops && (backwards ? time_ <= 0 : time_ >= clip->length)) {
+        time_ = backwards ? 0 : clip->length;
         playing_ = false;
     }
+    if (loops && time_ < 0) time_ = clip->length + std::fmod(time_, clip->length);
     const float to = time_;
     Sample();
+    if (backwards) return;                               // events are for the way forward
     Raise(*clip, from, to);
     if (loops && to >= clip->length) Raise(*clip, -1, to - clip->length);
 }

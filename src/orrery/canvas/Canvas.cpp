@@ -1,5 +1,6 @@
 #include "orrery/canvas/Canvas.h"
 
+#include "orrery/base/Log.h"
 #include "orrery/canvas/Backdrop.h"
 #include "orrery/canvas/Events.h"
 #include "orrery/canvas/Painter.h"
@@ -87,8 +88,15 @@ void Canvas::OnDisable() {
 }
 
 void Canvas::ArrangeAll() {
-    for (size_t i = 0; i < running.size(); ++i)          // one within another is reached from above
-        if (!running[i]->Object().Parent()->GetAbove<Canvas>()) running[i]->GetRect().Rebuild();
+    for (size_t i = 0; i < running.size(); ++i) {
+        const Canvas& canvas = *running[i];
+        if (canvas.Object().Parent()->GetAbove<Canvas>()) continue;       // it is reached from above
+        try {
+            canvas.GetRect().Rebuild();
+        } catch (...) {
+            Log::Caught("the layout of " + canvas.Object().Path());
+        }
+    }
 }
 
 Ref<GameObject> Canvas::HitTest(Vec2 world) {

@@ -2,7 +2,7 @@
 
 #include "orrery/base/Log.h"
 #include "orrery/canvas/Canvas.h"
-#include "orrery/canvas/Selectable.h"
+#include "orrery/canvas/ScrollRect.h"
 #include "orrery/scene/Scene.h"
 #include "orrery/stage/Input.h"
 
@@ -50,6 +50,7 @@ void Begin() {
     pointer.pressPosition = pointer.position;
     pressed = Taker<PressHandler>(hit);
     dragged = Taker<DragHandler>(hit);
+    if (const Ref<ScrollRect> area = dragged ? dragged->Get<ScrollRect>() : nullptr) area->velocity = {};
     Events::Select(Taker<SelectHandler>(hit));
     Send(pressed, &PressHandler::OnPointerDown, pointer);
 }
@@ -91,11 +92,17 @@ void FollowTouches() {
     if (finger) End(TouchPhase::Canceled);
 }
 
+/// Over a scroll bar or a slider, the wheel still moves the area around it.
+Ref<GameObject> WheelTaker(const Ref<GameObject>& from) {
+    const Ref<GameObject> taker = Taker<DragHandler>(from);
+    return taker && taker->Get<Selectable>() && !taker->Get<ScrollRect>() ? WheelTaker(taker->Parent()) : taker;
+}
+
 void FollowMouse() {
     const std::optional<Vec2> mouse = Input::MousePosition();
     const Ref<GameObject> hit = mouse && !dragging ? Canvas::HitTest(Canvas::ToWorld(*mouse)) : nullptr;
     Hover(Taker<PressHandler>(hit));
-    if (Input::Wheel().y != 0) Send(Taker<DragHandler>(hit), &DragHandler::OnWheel, Input::Wheel().y);
+    if (Input::Wheel().y != 0) Send(WheelTaker(hit), &DragHandler::OnWheel, Input::Wheel().y);
 }
 
 /// Whether the pointer could get at it too: the keys must not reach through a popup or a lock.

@@ -1,6 +1,7 @@
 #include "orrery/canvas/Groups.h"
 
 #include "orrery/scene/Register.h"
+#include "orrery/scene/Scene.h"
 
 namespace orrery {
 
@@ -34,7 +35,7 @@ void FromText(std::string_view text, Line::Edge& edge) { edge = Line::Edge(OneOf
 
 Rect* LayoutGroup::Placed(size_t index) const {
     const GameObject& child = Object().Child(index);
-    Rect* const rect = child.IsActive() && !child.IsTemplate() ? Rect::Find(child) : nullptr;
+    Rect* const rect = child.IsActive() && !child.IsTemplate() && !Scene::IsDoomed(child) ? Rect::Find(child) : nullptr;
     return rect && !rect->free ? rect : nullptr;
 }
 

@@ -11,6 +11,8 @@ static const Register<InputField> inputField{"InputField"};
 
 namespace {
 
+constexpr size_t longestLine = 1000;                     // without a limit: a pasted book must not stall the game
+
 size_t After(std::string_view text, size_t at) {
     if (at < text.size()) Utf::Next(text, at);
     return at;
@@ -68,8 +70,9 @@ void InputField::OnPointerDown(const Pointer& pointer) {
 }
 
 void InputField::OnUpdate() {
-    if (!focused_) return;
+    if (Events::Selected() != Object()) return;
     if (!Object().IsSeen() || !interactable) return Events::Select(nullptr);
+    if (!focused_) OnSelect();                           // it was chosen while it slept
     const Box place = caret->WorldBounds();
     Input::StartTyping(Box::Between(Canvas::ToScreen(place.Min()), Canvas::ToScreen(place.Max())));
 
@@ -119,13 +122,14 @@ void InputField::Insert(std::string_view typed) {
     const auto [from, to] = std::minmax({caret_, mark_});
     std::string head = GetText().substr(0, from);
     const std::string tail = GetText().substr(to);
+    const size_t limit = characterLimit > 0 ? size_t(characterLimit.value) : longestLine;
     for (char32_t character : Utf::To32(typed)) {
         if (character < ' ' || character == 0x7F) continue;
         if (Validate) character = Validate(head + tail, int(Utf::Length16(head)), character);
         if (!character) continue;
         std::string longer = head;
         Utf::Append(longer, character);
-        if (characterLimit > 0 && Utf::Length16(longer + tail) > size_t(characterLimit.value)) break;
+        if (Utf::Length16(longer + tail) > limit) break;
         head = std::move(longer);
     }
     const bool changed = std::exchange(text_.value, head + tail) != head + tail;

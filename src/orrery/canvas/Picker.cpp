@@ -27,8 +27,10 @@ void Picker::OnCell(PickerCell& clicked) { Select(clicked.dataIndex, 0.2f); }
 void Picker::OnLateUpdate() {
     if (Items().empty()) return;
     const float middle = list->ScrollPosition() / cellSize;
-    for (const Ref<CellView>& shown : list->ActiveCells())
+    for (const Ref<CellView>& shown : list->ActiveCells()) {
+        if (!shown) continue;
         Rect::Of(shown->Object()).alpha = std::max(0.15f, 1 - 0.45f * std::abs(float(shown->dataIndex) - middle));
+    }
     const int nearest = std::clamp(int(std::lround(middle)), 0, int(Items().size()) - 1);
     if (std::exchange(selected_.value, nearest) != nearest) Changed(nearest);
 }

@@ -1,5 +1,6 @@
 #include "orrery/canvas/Rect.h"
 
+#include "orrery/base/Log.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/scene/Register.h"
 
@@ -77,6 +78,7 @@ void Rect::Resize(Axis axis, float size) {
 
 void Rect::SetSize(Axis axis, float size) {
     shape_.value.fits[axis] = shape_.value.stretches[axis] = false;
+    spans_.value[axis].size = size;                      // or a clip that moves it would bring the old size back
     Resize(axis, size);
 }
 
@@ -153,9 +155,13 @@ void Rect::ArrangeChildren(const GameObject& parent, Axis axis, bool placed) {
         const GameObject& object = parent.Child(i);
         if (!object.IsAwake()) continue;
         Rect* const child = Find(object);
-        if (child && child->Fits(axis) && (!placed || child->free)) child->Resize(axis, child->PreferredSize(axis));
-        if (child) child->Arrange(axis);
-        else ArrangeChildren(object, axis, false);
+        try {
+            if (child && child->Fits(axis) && (!placed || child->free)) child->Resize(axis, child->PreferredSize(axis));
+            if (child) child->Arrange(axis);
+            else ArrangeChildren(object, axis, false);
+        } catch (...) {
+            Log::Caught("the layout of " + object.Path());
+        }
     }
 }
 

@@ -77,7 +77,7 @@ void ScrollRect::StopMovement() {
 
 void ScrollRect::OnDisable() {
     dragging_ = false;
-    StopMovement();
+    ScrollRect::StopMovement();                          // a list's jump goes on when it wakes
 }
 
 void ScrollRect::OnBeginDrag(const Pointer&) {

@@ -24,7 +24,7 @@ private:
     Ref<CellView> template_;
 };
 
-/// What a list asks its owner.
+/// What a list asks its owner. When that throws, the list stays empty, or the one cell does.
 class ScrollerDelegate {
 public:
     virtual int GetNumberOfCells(Scroller& scroller) = 0;
@@ -57,7 +57,8 @@ public:
     template <class T>
     T& GetCellView(T& prototype) { return static_cast<T&>(GetCellView(static_cast<CellView&>(prototype))); }
 
-    /// Asks for count and sizes again, and goes to that share of the way.
+    /// Asks for count and sizes again, and goes to that share of the way. A list that sleeps does so when it wakes,
+    /// and then also goes where it was last sent.
     void ReloadData(float position = 0);
     void RefreshActiveCellViews();
     void ClearAll();                                     // destroys the cells, the spare ones too
@@ -65,12 +66,13 @@ public:
     int NumberOfCells() const { return count_; }
     int StartDataIndex() const;                          // of the cells in view
     int EndDataIndex() const;
-    const std::deque<Ref<CellView>>& ActiveCells() const { return active_; }
+    const std::deque<Ref<CellView>>& ActiveCells() const { return active_; }              // absent where one failed
     float ScrollPosition() const { return Offset()[MainAxis()]; }
     void SetScrollPosition(float position);
     float ScrollRectSize() const { return GetRect().Size()[MainAxis()]; }
 
     /// Brings that share of the cell (0: its start, 0.5: its middle) to that share of the view.
+    /// `done` is also called when the player cuts the jump short, but not when code replaces it.
     void JumpToDataIndex(int dataIndex, float scrollerOffset = 0, float cellOffset = 0, Curve curve = Curve::Out,
                          float seconds = 0, Delegate<void()> done = {});
     bool IsTweening() const { return jump_.has_value(); }
@@ -86,15 +88,19 @@ private:
         float from, to, seconds, passed;
         Curve curve;
         Delegate<void()> done;
+        std::optional<int> snapsTo;
     };
 
+    bool Load();
+    void MeasureCells();
     int CellCount() const { return int(starts_.size()) - 1; }
     int CellAt(float position) const;
     float SizeOf(int cellIndex) const;
     float LapLength() const;
-    void JumpToCell(int cellIndex, float scrollerOffset, float cellOffset, Curve curve, float seconds,
-                    Delegate<void()> done);
+    float PositionOf(int cellIndex, float scrollerOffset, float cellOffset) const;
+    void MoveTo(float position);
     void StepJump();
+    void GiveWay();
     void SnapTo(int cellIndex);
     void Wrap();
     void ShowCells();
@@ -106,10 +112,15 @@ private:
     std::vector<float> starts_{0};                       // of each cell, and where one more would start
     std::deque<Ref<CellView>> active_;
     std::vector<Ref<CellView>> spare_;
+    std::vector<Ref<CellView>> lent_;                    // to the owner, who is filling a cell
     std::optional<Jump> jump_;
+    Delegate<void()> errand_;                            // where it was sent while it could not go
+    float reloadAt_ = 0;
+    float notches_ = 0;                                  // what the wheel has turned towards the next cell
     int count_ = 0;
     int first_ = 0;                                      // the cell index of active_.front()
     bool stale_ = false;
+    bool busy_ = false;                                  // it is asking its owner, who must not change it under way
     bool unsettled_ = false;                             // the player has moved it since it last snapped
 };
 

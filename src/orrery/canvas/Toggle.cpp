@@ -31,11 +31,12 @@ Ref<Toggle> ToggleGroup::ActiveToggle() const {
 }
 
 void Toggle::OnEnable() {
-    if (grouped_) SetGroup(Object().GetAbove<ToggleGroup>());
+    if (!grouped_ || group_) return;
+    if (const Ref<ToggleGroup> above = Object().GetAbove<ToggleGroup>()) SetGroup(above);
 }
 
 void Toggle::SetGroup(const Ref<ToggleGroup>& group) {
-    grouped_ = false;
+    grouped_ = bool(group);                              // a copy looks for a group of its own
     if (group_) group_->UnregisterToggle(*this);
     group_ = group;
     if (!group_) return;

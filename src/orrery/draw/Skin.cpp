@@ -9,6 +9,7 @@
 #include "orrery/scene/Members.h"
 
 #include <cstring>
+#include <set>
 #include <tuple>
 
 namespace orrery {
@@ -59,10 +60,24 @@ struct Cut {
     bool sliced[2]{};
 };
 
+/// Inside a `catch (...)`. A broken drawing fails at each size that it is asked for, and is logged once.
+void Complain(const Drawing& drawing) {
+    static std::set<const Drawing*> known;
+    if (known.insert(&drawing).second) Log::Caught(drawing.place);
+}
+
+std::vector<float> CapsOf(const Drawing& drawing, Vec2 size) try {
+    std::vector<float> caps;
+    FromText(SkinSheets::Fill(drawing.caps, size), caps);
+    return caps;
+} catch (...) {
+    Complain(drawing);
+    return {};
+}
+
 Cut CutFor(const Drawing& drawing, Vec2 size, float scale) {
     Cut cut{{std::max(1.f, std::round(size.x * scale)), std::max(1.f, std::round(size.y * scale))}};
-    std::vector<float> caps;
-    FromText(SkinSheets::Fill(drawing.caps, cut.pixels / scale), caps);
+    const std::vector<float> caps = CapsOf(drawing, cut.pixels / scale);
     const float middle = std::max(1.f, std::round(drawing.middle * scale));
     for (size_t axis = 0; axis < 2 && axis * 2 + 1 < caps.size(); ++axis) {
         const float before = Up(caps[axis * 2] * scale), after = Up(caps[axis * 2 + 1] * scale);
@@ -94,7 +109,7 @@ Sprite Print(const Drawing& drawing, const Cut& cut, float scale) try {
     if (cut.sliced[1]) sprite.border.top = pad.top + cut.caps.top, sprite.border.bottom = pad.bottom + cut.caps.bottom;
     return sprite;
 } catch (...) {
-    Log::Caught(drawing.place);
+    Complain(drawing);
     return SharedAtlas::Get().Add(Picture(1, 1));
 }
 
@@ -129,13 +144,16 @@ const std::string& Skin::Name() const {
     return drawing_ ? drawing_->name : none;
 }
 
-Vec2 Skin::Size() const {
+Vec2 Skin::Size() const try {
     if (!drawing_) return {};
     if (drawing_->file.empty()) return drawing_->size;
     static std::map<const Drawing*, Vec2> measured;      // a file is opened only when somebody asks
     const auto [size, fresh] = measured.try_emplace(drawing_);
     if (fresh) size->second = RenderFile(*drawing_, {}).Size();
     return size->second;
+} catch (...) {
+    Complain(*drawing_);
+    return {};
 }
 
 Skin Skin::Variant(std::string_view state) const {

@@ -129,12 +129,12 @@ SkinSheets::SkinSheets() {
 void SkinSheets::ReadSheet(const Path& file) {
     const std::string text = Files::Read(file);
     const auto place = [&](ptrdiff_t offset) {
-        const auto line = 1 + std::count(text.begin(), text.begin() + std::max<ptrdiff_t>(offset, 0), '\n');
+        const auto line = 1 + std::count(text.begin(), text.begin() + std::clamp(offset, {}, std::ssize(text)), '\n');
         return "assets/skins/" + file.filename().string() + ":" + std::to_string(line);
     };
     pugi::xml_document xml;
     if (const auto result = xml.load_buffer(text.data(), text.size()); !result)
-        return Log::Error(place(result.offset) + ": " + result.description());
+        Log::Error(place(result.offset) + ": " + result.description());   // what stands before it is still read
 
     for (const pugi::xml_node node : xml.document_element().children()) try {
         const auto add = [&](Skin::Drawing drawing) {

@@ -6,6 +6,20 @@
 
 namespace orrery {
 
+namespace {
+
+/// When a hook has moved or destroyed some of them, the walk begins anew: a second visit must do nothing.
+template <class Visit>
+void VisitAll(const std::vector<std::unique_ptr<GameObject>>& children, const Visit& visit) {
+    for (size_t i = 0; i < children.size();) {
+        GameObject* const child = children[i].get();
+        visit(*child);
+        i = i < children.size() && children[i].get() == child ? i + 1 : 0;
+    }
+}
+
+}
+
 GameObject::~GameObject() {
     EndLife();
     for (const auto& component : components_) component->EndLife();
@@ -21,7 +35,7 @@ GameObject& GameObject::Adopt(std::unique_ptr<GameObject> child, size_t index) {
 }
 
 void GameObject::SetParent(GameObject& parent, size_t index) {
-    if (!parent_) throw std::logic_error(Path() + " is in no tree");
+    if (!parent_ || !GetLife().Lasts()) throw std::logic_error(name + " is in no tree");
     for (const GameObject* above = &parent; above; above = above->parent_)
         if (above == this) throw std::logic_error(Path() + " can't move into itself");
     parent.Adopt(Release(), index);
@@ -75,14 +89,10 @@ void GameObject::SetTemplate(bool is) {
 
 // Children first, so that a component finds its parts built.
 void GameObject::Refresh() {
-    const bool awake = active_ && !template_ && (parent_ ? parent_->awake_ : awake_);
+    const bool awake = active_ && !template_ && !dying_ && (parent_ ? parent_->awake_ : awake_);
     if (awake == awake_) return;
     awake_ = awake;
-    for (size_t i = 0; i < children_.size();) {
-        const GameObject* child = children_[i].get();
-        children_[i]->Refresh();
-        if (i < children_.size() && children_[i].get() == child) ++i;     // else a hook has moved it: look here again
-    }
+    VisitAll(children_, [](GameObject& child) { child.Refresh(); });
     for (size_t i = 0; i < components_.size(); ++i) components_[i]->Refresh();
 }
 
@@ -157,7 +167,7 @@ void GameObject::EndLives() {
 }
 
 void GameObject::NotifyDestroy() {
-    for (size_t i = 0; i < children_.size(); ++i) children_[i]->NotifyDestroy();
+    VisitAll(children_, [](GameObject& child) { child.NotifyDestroy(); });
     for (size_t i = 0; i < components_.size(); ++i)
         if (std::exchange(components_[i]->alive_, false)) components_[i]->Call(&Component::OnDestroy, "OnDestroy");
 }

@@ -69,3 +69,16 @@ TEST_CASE("a loop goes on until it sleeps, and nobody waits for a clip that is n
     chest.Object().SetActive(false);
     CHECK_FALSE(chest.clips->IsPlaying());
 }
+
+TEST_CASE("backwards, a clip begins at its end, and a loop goes round") {
+    Screenful screen(chestLayout);
+    Chest& chest = screen.At<Chest>("Chest");
+    chest.clips->speed = -1;
+    chest.clips->Play();
+    screen.Advance(0.25f);
+    CHECK(screen.PlaceOf("Chest/Lid").y == 75);
+    chest.clips->Play("idle");
+    screen.Advance(1.25f);
+    CHECK(chest.clips->GetTime() == doctest::Approx(0.75).epsilon(0.001));
+    CHECK(chest.heard == "");
+}

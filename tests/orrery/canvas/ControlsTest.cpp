@@ -64,6 +64,9 @@ TEST_CASE("in a group the toggle that goes off reports first, and one stays on")
     CHECK(reports == "A-B+");
     screen.At<Toggle>("Tabs/A").SetOn(true);
     CHECK(reports == "A-B+B-A+");
+
+    screen.root->Find("Tabs/B")->Copy(*screen.root->Find("Tabs")).Get<Toggle>()->SetOn(true);
+    CHECK(reports == "A-B+B-A+A-");                      // the copy of one that is awake joins the group too
 }
 
 TEST_CASE("a slider follows the pointer in its steps") {
@@ -75,9 +78,9 @@ TEST_CASE("a slider follows the pointer in its steps") {
 }
 
 TEST_CASE("the player types into a field") {
+    std::string ended;                                   // outlives the field, which ends its edit as it goes
     Screenful screen("<layout><use kit='Field' name='Name' width='300' limit='6' hint='Nickname'/></layout>");
     InputField& field = screen.At<InputField>("Name");
-    std::string ended;
     field.EndEdit.Add([&](const std::string& text) { ended = text; });
     field.Validate = [](const std::string&, int, char32_t character) { return character == '!' ? 0 : character; };
     CHECK(screen.TextOf("Name") == "Nickname");
@@ -114,6 +117,26 @@ TEST_CASE("the player types into a field") {
         screen.Press(Key::Return);
         CHECK(field.GetText() == "歌");
         CHECK(field.IsFocused());
+    }
+    SUBCASE("a field that was clicked while it was off, or chosen while it slept, takes keys afterwards") {
+        screen.TapAt({500, 500});
+        field.interactable = false;
+        screen.TapAt({100, 20});
+        field.interactable = true;
+        screen.Tap("Name");
+        screen.Type("a");
+        field.Object().SetActive(false);
+        field.Focus();
+        field.Object().SetActive(true);
+        screen.Frames();
+        screen.Type("b");
+        CHECK(field.GetText() == "ab");
+    }
+    SUBCASE("without a limit, a pasted book still ends") {
+        field.characterLimit = 0;
+        Input::SetClipboard(std::string(1'000'000, 'a'));
+        screen.Shortcut('v');
+        CHECK(field.GetText().size() == 1000);
     }
     SUBCASE("a password is neither shown nor copied") {
         field.secret = true;

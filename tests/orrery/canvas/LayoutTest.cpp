@@ -93,3 +93,9 @@ TEST_CASE("a mistake in a layout names file and line") {
         CHECK_MESSAGE(problem.find(std::string(".xml:") + expected) != std::string::npos, problem);
     }
 }
+
+TEST_CASE("a part that uses itself is refused") {
+    Layout::folder = Folders::Project() / "tests/orrery/canvas/layouts";
+    CHECK(Try("<layout><use kit='Mirror'/></layout>") == "Kit/Mirror.xml:1: it uses itself");
+    Layout::folder.clear();
+}

@@ -65,12 +65,18 @@ TEST_CASE("rows, columns and grids place their active children") {
     screen.root->Find("Column/A")->SetActive(false);
     screen.Frames();
     CHECK(screen.At("Column").Height() == 66);
+
+    Destroy(screen.root->Find("Row/A"));                 // it leaves no gap in the frame that is still drawn
+    screen.At("Row").Rebuild();
+    CHECK(screen.PlaceOf("Row/B").x == 10);
 }
 
 TEST_CASE("a column grows with its text up to its limit, and a text gives way in a row that is too short") {
     Screenful screen(R"(<layout>
-      <column name="Note" width="200" height="fit" max="200 96"><text name="Text" wrap="yes" line="24" text="Short"/></column>
-      <row name="Label" width="100" height="40"><group width="30"/><text name="Text" text="Much too long for this row"/></row>
+      <column name="Note" width="200" height="fit" max="200 96">
+        <text name="Text" wrap="yes" line="24" text="Short"/></column>
+      <row name="Label" width="100" height="40">
+        <group width="30"/><text name="Text" text="Much too long for this row"/></row>
       </layout>)");
     CHECK(screen.At("Note").Height() == 24);
     CHECK(screen.PlaceOf("Label/Text") == Box{30, 0, 70, 40});
@@ -81,4 +87,25 @@ TEST_CASE("a column grows with its text up to its limit, and a text gives way in
     screen.At<Text>("Note/Text").text = std::string(400, 'm');
     screen.Frames();
     CHECK(screen.At("Note/Text").Height() == doctest::Approx(96));
+}
+
+TEST_CASE("a size from code outlasts a move by a clip") {
+    Screenful screen("<layout><group name='Frame' width='100' height='40'/></layout>");
+    screen.At("Frame").SetWidth(300);
+    screen.At("Frame").SetX(8);
+    CHECK(screen.PlaceOf("Frame") == Box{8, 0, 300, 40});
+}
+
+TEST_CASE("a part that can't be laid out is named, and the others get their places") {
+    Screenful screen(R"(<layout><group name="Empty" height="fit"/>
+                        <row name="Row" height="9"><group height="30"/></row></layout>)");
+    struct Broken : Element {
+        std::optional<float> Measure(Axis) const override { throw std::runtime_error("slipped"); }
+    };
+    const LogLines log;
+    screen.root->Find("Empty")->Add<Broken>();
+    screen.At("Row").SetFits(Upright, true);
+    screen.Frames();
+    CHECK(screen.At("Row").Height() == 30);
+    CHECK(log.text.ends_with("/Empty: slipped\n"));
 }

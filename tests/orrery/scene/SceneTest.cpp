@@ -147,3 +147,25 @@ TEST_CASE("hooks may turn the tree over") {
     CHECK(next.ChildCount() == 0);
     CHECK(stage->ChildCount() == 2);
 }
+
+TEST_CASE("whatever the hooks of a destruction do, all are told and nothing wakes again") {
+    struct Mourner : Component {
+        void OnDestroy() override { lastWill(); }
+        Delegate<void()> lastWill;
+    };
+    Stage stage;
+    GameObject& house = stage->AddChild("House");
+    GameObject &first = house.AddChild("First"), &second = house.AddChild("Second");
+    second.Add<Mourner>().lastWill = [&] {
+        DestroyImmediate(first);
+        house.SetActive(true);
+    };
+    bool lastWasTold = false;
+    Mourner& last = house.AddChild("Last").Add<Mourner>();
+    last.lastWill = [&] { lastWasTold = true; };
+
+    DestroyImmediate(house);
+    CHECK(lastWasTold);
+    CHECK_FALSE(last.IsRunning());
+    CHECK_THROWS_AS(house.SetParent(stage.object), std::logic_error);
+}
