@@ -33,6 +33,7 @@ int main() {
     const Cost idle = Measure(600, Frame::Run);
     Report("a frame of the idle title, without drawing", idle.milliseconds, "ms", "below 0.3 ms");
     Report("its allocations", idle.allocations, "");
-    Report("allocations of a message on the bus", Measure(100, [] { MainBus::Notify(BusKey::SelectMusicTouched); }).allocations,
-           "", "none");
+    MainBus::Add(BusKey::SelectMusicTouched, [] {});
+    const Cost message = Measure(100, [] { MainBus::Notify(BusKey::SelectMusicTouched); });
+    Report("allocations of a message on the bus", message.allocations, "", "none");
 }

@@ -64,4 +64,10 @@ namespace TolvanAccountAPI {
 std::string API_HEADER();                                // a secret: never to be logged
 }
 
+/// The stamp of a build that nobody has stamped.
+namespace BuildInfo {
+inline constexpr std::string_view Date = "UNKNOWN", Hash = "deadbeef";
+inline constexpr int Serial = 0;
+}
+
 }

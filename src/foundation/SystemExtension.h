@@ -18,6 +18,7 @@ public:
     static double RandomValueSafe();
 };
 
+/// Curves that more than one screen needs.
 class MathHelper {
 public:
     /// Eases a progress bar from `previous` to `target`, which it reaches after `manualTime * target` seconds.

@@ -11,7 +11,7 @@ struct SessionOptions {
     /// How far the game has come when the session is made. Only the first has a scene.
     enum class Start {
         Entry,                                           // as a player starts it: the logos are about to begin
-        System,                                          // top bar, overlays and packed texts; no answer of the server yet
+        System,                                          // overlays and packed texts; the server is yet to answer
         Server,                                          // and manifest and clock
         Tables,                                          // and all tables; pictures come when they are asked for
     };

@@ -41,6 +41,10 @@ std::string DeviceLine() {
                   VersionControl::VersionStringDevelopment(), system.sysname, system.machine, system.nodename);
 }
 
+std::string AssetLine() {
+    return Format("* asset:{0}, i:{1}", VersionControl::VersionClientApi(), AssetControl::InstalledAssetVersion());
+}
+
 std::string UserLine() {
     const std::string user = Preferences::GetString("User_Id");
     return "* user:" + (user.empty() ? "null" : user);
@@ -59,7 +63,7 @@ std::string CacheLines() {
 constexpr std::string (*circumstances[])() = {
     [] { return Format("* date(utc):{0}", DateTime::UtcNow()); },
     DeviceLine,
-    [] { return Format("* asset:{0}, i:{1}", VersionControl::VersionClientApi(), AssetControl::InstalledAssetVersion()); },
+    AssetLine,
     [] { return Format("* scene:{0}", NameOf(SceneControl::SceneId)); },
     UserLine,
     [] { return Format("* playtime:{0} sec", float(Time::Milliseconds() - firstOpenedMs) * 0.001f); },
@@ -103,7 +107,8 @@ std::string DebugControl::GetErrorComment(const std::string& log, const std::str
     if (ErrorLogLimit < 1) return "";
     --ErrorLogLimit;
     static constexpr std::array levels{"Error", "Assert", "Warning", "Log", "Exception"};
-    std::string record = Format("\r\n----------\r\n* state:{0}\r\n* log:{1}\r\n* callstack:", levels.at(size_t(type)), log);
+    std::string record =
+        Format("\r\n----------\r\n* state:{0}\r\n* log:{1}\r\n* callstack:", levels.at(size_t(type)), log);
     for (int index = -1; const std::string& call : Strings::Split(stackTrace, '\n'))
         if (++index; !call.empty()) record += Format("\r\n    [{0}] {1}", index, call);
     for (const auto line : circumstances) {
@@ -122,7 +127,8 @@ void DebugControl::CaptureWWWFileRamUsage() {
     std::string report = Format("count:{0}/{1}, weight:{2}/{3} MB\n", cache->Count(), cache->Capacity(),
                                 Megabytes(cache->WeightCurrent()), Megabytes(cache->WeightCapacity()));
     for (int index = 0; const auto& entry : cache->Entries())
-        report += Format("{0}[{1}, r:{2}]:{3}\n", entry->RefCount > 0 ? "c" : "u", index++, entry->RefCount, entry->Key);
+        report += Format("{0}[{1}, r:{2}]:{3}\n", entry->RefCount > 0 ? "c" : "u", index++,
+                         entry->RefCount, entry->Key);
     Log::Info(report);
 }
 

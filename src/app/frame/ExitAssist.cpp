@@ -60,11 +60,12 @@ void ExitAssist::OnClickImage() {
 }
 
 void ExitAssist::OpenPage(const Wait::Handle&) {
-    UriExecuteControl::OpenUrlSafe(page_, true, 0, {}, [popup = exitPopup_](URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE type) {
+    const auto stepAside = [popup = exitPopup_](URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE type) {
         if (!popup) return;
         if (type == URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE::OPEN) popup->Hide();
         else popup->Show();
-    });
+    };
+    UriExecuteControl::OpenUrlSafe(page_, true, 0, {}, stepAside);
 }
 
 void ExitPopup::OnBuildContents() {

@@ -103,8 +103,8 @@ void ShowImage(const Link& link) {
     const auto show = [link](const Ptr<WWWFile::Result>& result) { ShowLoadedImage(link, *result->Value()); };
     const WWWFile::LocationList locations = WWWFile::Location::CreateNet(url, file.empty());
     LoadingIndicator::Active();
-    fullImage = file.empty() ? URLsControl::LoadFrom_Location(type, locations, options, order, show)
-                             : URLsControl::LoadFrom_File_or_Location(type, file, version, locations, options, order, show);
+    if (file.empty()) fullImage = URLsControl::LoadFrom_Location(type, locations, options, order, show);
+    else fullImage = URLsControl::LoadFrom_File_or_Location(type, file, version, locations, options, order, show);
 }
 
 void OpenLiveThemeBook(const Link& link) {
@@ -173,6 +173,8 @@ void OpenMyLobby(const Link& link) {
         closePopups();
     }
 }
+
+void OpenBackdropStore(const Link& link) { MyLobbyAssist::EventBannerOpenBgStore(link.Report(Ok)); }
 
 void SignInAgain(const Link& link) {
     LoadingIndicator::Active();
@@ -249,7 +251,7 @@ constexpr LinkHost hosts[] = {
     {"fullpopup1", ShowImage},
     {"livethemebook", OpenLiveThemeBook, SCENE_TYPE::LiveThemeBook},
     {"userinfo", RefreshPlayer},
-    {"lobbybgstore", [](const Link& link) { MyLobbyAssist::EventBannerOpenBgStore(link.Report(Ok)); }, SCENE_TYPE::Lobby},
+    {"lobbybgstore", OpenBackdropStore, SCENE_TYPE::Lobby},
     {"starpass", OpenStarPass},
     {"cardbook", OpenCardBook, SCENE_TYPE::CardBook},
     {"leaguetip", OpenSongs, SCENE_TYPE::SelectMusic},

@@ -147,7 +147,8 @@ Language LanguageConvert::ConvertLanguage(std::string_view systemLanguage) {
         {"es-", esES},    {"pt-", ptPT},    {"id-", idID},    {"ja-", jaJP},      {"th-", thTH},
     };
     const std::string tag = Strings::ToLower(systemLanguage) + "-";
-    const auto found = std::ranges::find_if(beginnings, [&](const auto& known) { return tag.starts_with(known.first); });
+    const auto fits = [&](const auto& known) { return tag.starts_with(known.first); };
+    const auto found = std::ranges::find_if(beginnings, fits);
     const Language language = found == std::end(beginnings) ? enUS : found->second;
     if (language == jaJP) LocaleControl::SetIsOnJapanese(true);
     return language;

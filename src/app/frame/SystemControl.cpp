@@ -46,7 +46,8 @@ void SystemControl::Open() {
     ArtistControl::SetBuiltIn();
     TopViewControl::Instance()->Open();
     TrackingControl::Open(VersionControl::VersionString());
-    VideoControl::Instance()->SetURI(TitleBgAsset(), AssetControl::MakeVideoFilePath(int(VideoControl::MOVIE_TYPE::Title)));
+    VideoControl::Instance()->SetURI(TitleBgAsset(),
+                                     AssetControl::MakeVideoFilePath(int(VideoControl::MOVIE_TYPE::Title)));
     OpenFramework();
     VersionControl::Open();
     WWWFile::Location::BuiltInVersion = VersionControl::VersionBuiltIn();

@@ -20,6 +20,14 @@ bool isOpened = false;
 std::optional<Sync> sync;
 int refreshGeneration = 0;
 
+void SetClock(int64_t serverMs) {
+    try {
+        sync = Sync{serverMs, Time::Milliseconds(), TimeExtension::MsToDateTime(serverMs) - DateTime::UtcNow()};
+    } catch (...) {
+        Log::Caught("the server's time");
+    }
+}
+
 }
 
 void TimeControl::Open(Callback callback) {
@@ -39,13 +47,10 @@ bool TimeControl::IsSynced() { return sync.has_value(); }
 
 void TimeControl::Refresh(Callback callback, bool isNetworkTest) {
     sync.reset();
-    const auto onAnswer = [callback, generation = ++refreshGeneration](const NetworkHandler& handler, int64_t serverMs) {
+    const int generation = ++refreshGeneration;
+    const auto onAnswer = [callback, generation](const NetworkHandler& handler, int64_t serverMs) {
         if (generation != refreshGeneration) return;
-        if (handler.isSucceed()) try {
-            sync = Sync{serverMs, Time::Milliseconds(), TimeExtension::MsToDateTime(serverMs) - DateTime::UtcNow()};
-        } catch (...) {
-            Log::Caught("the server's time");
-        }
+        if (handler.isSucceed()) SetClock(serverMs);
         callback(handler);
     };
     command::Platform::getTimestamp(onAnswer, isNetworkTest)

@@ -30,20 +30,24 @@ std::string WithKanji(DateTime end, Culture culture) {
     return LastDay(end).ToString(end.Hour() == 0 ? "M月d日(ddd)" : "M月d日(ddd) HH:mm", culture);
 }
 
+std::string InEnglish(DateTime end) {
+    return LastDay(end).ToString(IsWholeDay(end) ? "MMM d (ddd)" : "MMM d (ddd) h tt", Culture::English);
+}
+
 EndText EndTextOf(DateTime end, int textCode) {
     switch (LocaleControl::TextLanguage()) {
     case Language::koKR: return InKorean(end);
     case Language::jaJP: return {WithKanji(end, Culture::Japanese), textCode};
     case Language::zhTW: return {WithKanji(end, Culture::TraditionalChinese), textCode};
-    default:
-        return {LastDay(end).ToString(IsWholeDay(end) ? "MMM d (ddd)" : "MMM d (ddd) h tt", Culture::English), textCode};
+    default: return {InEnglish(end), textCode};
     }
 }
 
 }
 
 std::string TimeControl::TimeFormat(DateTime time) {
-    if (LocaleControl::LanguageBuiltInType() != Language::koKR) return time.ToString("MMM d (ddd) h tt", Culture::English);
+    if (LocaleControl::LanguageBuiltInType() != Language::koKR)
+        return time.ToString("MMM d (ddd) h tt", Culture::English);
     return time.ToString("M. d. (ddd) tt h", Culture::Korean) + "시";
 }
 

@@ -135,7 +135,8 @@ void TitleScene::SetStateIntro() {
 void TitleScene::ShowEmblems(size_t first) {
     const EmblemInfo::List& emblems = EmblemInfo::OrderList;
     TitleEmblemView::Paths paths;
-    for (size_t i = 0; i < emblems.size(); ++i) paths.push_back(emblems[(first + i) % emblems.size()]->GetDownloadPath());
+    for (size_t i = 0; i < emblems.size(); ++i)
+        paths.push_back(emblems[(first + i) % emblems.size()]->GetDownloadPath());
     view_->ShowIntro(std::move(paths));
 }
 

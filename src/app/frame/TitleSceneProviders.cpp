@@ -31,8 +31,10 @@ void TitleScene::SetStateMembershipLogin() {
 
 // The member is signed in by now, so the lobby may follow without another call.
 void TitleScene::ConvertMembership() {
-    OpenTolvanAccount(true, [this](const TolvanResult&) { SetStateSelectLogin(LOGIN_INDEX::Membership); },
-                      [this](const SNSLoginResult& result) { OpenLobbyAfterDownload({LOGIN_INDEX::TolvanAccount, result}); });
+    const auto converted = [this](const SNSLoginResult& result) {
+        OpenLobbyAfterDownload({LOGIN_INDEX::TolvanAccount, result});
+    };
+    OpenTolvanAccount(true, [this](const TolvanResult&) { SetStateSelectLogin(LOGIN_INDEX::Membership); }, converted);
 }
 
 void TitleScene::SetStateProviderLogin(SNSPlatformType platform) {
@@ -51,7 +53,8 @@ void TitleScene::OnCredential(SNSPlatformType platform, const SNSLoginResult& re
     const Ptr<SNSLoginResult::Apple>& apple = result.appleResult;
     if (apple && !apple->isSuccess) {
         const Callback back = Chooser(LOGIN_INDEX::Apple);
-        ViewControl::OpenLocalePopup(apple->error == oldSystemError ? oldSystemPopup : appleFailedPopup, Either(back, back));
+        ViewControl::OpenLocalePopup(apple->error == oldSystemError ? oldSystemPopup : appleFailedPopup,
+                                     Either(back, back));
     } else if (!SignInService::Of(platform).token(result) || (apple && apple->userId.empty())) {
         ReturnToChooser(platform);
     } else {
@@ -73,7 +76,8 @@ void TitleScene::CheckCredential(SNSPlatformType platform, const SNSLoginResult&
 
 void TitleScene::OnCredentialRefused(const SNSLoginResult& result, int code) {
     const Callback back = Chooser(LOGIN_INDEX::TolvanAccount);
-    const bool isStale = code == ResponseCode::TOLVAN_SSO_TOKEN_EXPIRED || code == ResponseCode::TOLVAN_SSO_TOKEN_VERIFY_FAIL;
+    const bool isStale =
+        code == ResponseCode::TOLVAN_SSO_TOKEN_EXPIRED || code == ResponseCode::TOLVAN_SSO_TOKEN_VERIFY_FAIL;
     if (result.tolvanResult && code == ResponseCode::TOLVAN_SSO_RESPONSE_ERROR) {
         ViewControl::OpenLocalePopup(accountServiceDownPopup, Either(back, back));
     } else if (result.tolvanResult && isStale) {
@@ -149,7 +153,8 @@ void TitleScene::SetStateTolvanAccountLogin(std::optional<SNSLoginResult> conver
         return;
     }
     const auto failed = [=](const TolvanResult& result) {
-        const bool mistyped = result.HasTolvanAccountData() && result.snsLoginResult.tolvanResult->isIncorrectIDorPassword;
+        const bool mistyped =
+            result.HasTolvanAccountData() && result.snsLoginResult.tolvanResult->isIncorrectIDorPassword;
         (mistyped ? again : back)();
     };
     OpenTolvanAccount(false, failed, [this](const SNSLoginResult& result) { OnCredential(TOLVAN_ACCOUNT, result); });

@@ -31,7 +31,8 @@ void TitleScene::ExcuteLogin() {
         LoginControl::ConnectingSteps[service.platform] = Connecting::None;
     }
     for (const SignInService& service : SignInService::All())
-        if (LoginControl::ConnectingSteps[service.platform] == Connecting::LoggingIn) return ResumeLogin(service.platform);
+        if (LoginControl::ConnectingSteps[service.platform] == Connecting::LoggingIn)
+            return ResumeLogin(service.platform);
 
     if (!LoginControl::IsAccountExists || !LoginControl::IsLoginAvailable) SetStateMain();
     else if (LoginControl::IsLogined()) SetStateNextScene();
@@ -39,7 +40,8 @@ void TitleScene::ExcuteLogin() {
 }
 
 void TitleScene::ResumeLogin(SNSPlatformType platform) {
-    SignInService::Of(platform).resume({this, [=, this](const SNSLoginResult& result) { OnLoginResumed(platform, result); }});
+    const auto onResult = [=, this](const SNSLoginResult& result) { OnLoginResumed(platform, result); };
+    SignInService::Of(platform).resume({this, onResult});
 }
 
 void TitleScene::OnLoginResumed(SNSPlatformType platform, const SNSLoginResult& result) {

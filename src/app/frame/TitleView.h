@@ -44,7 +44,8 @@ public:
     bool IsIntroAnimCompleted() const { return !introAnim->IsPlaying(); }
 
     /// One page, with its box empty. Once ticked, it stays so.
-    void ShowTerms(const std::string& btnAgreeText, std::string checkedSpriteName, const std::string& uncheckedSpriteName);
+    void ShowTerms(const std::string& btnAgreeText, std::string checkedSpriteName,
+                   const std::string& uncheckedSpriteName);
     void HideTerms() { termsBase->SetActive(false); }
     bool IsTermCheck() const { return termsCheck->IsActive(); }
 

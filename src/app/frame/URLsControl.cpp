@@ -77,7 +77,7 @@ void URLsControl::AddFile(const std::string& url, const std::string& version) {
     const auto row = New<URLs>();
     row->url = url;
     row->version = version;
-    if (!byUrl.emplace(url, New<Data>(row)).second) throw std::logic_error("the address table has this address already");
+    if (!byUrl.emplace(url, New<Data>(row)).second) throw std::logic_error("this address is already known");
 }
 
 Ptr<WWWFile::Result> URLsControl::LoadFrom_Location(WWWFile::TYPE type, WWWFile::LocationList locations,
@@ -96,8 +96,8 @@ Ptr<WWWFile::Result> URLsControl::LoadFrom_Ram_or_File_or_Location(WWWFile::TYPE
         version = record->Version();
         locations = WWWFile::Location::CreateAuto(filePath, record->Url(), version);
     }
-    return WWWFile::Load(type, std::move(ramKey), std::move(filePath), std::move(version), std::move(locations), options,
-                         order, std::move(callback));
+    return WWWFile::Load(type, std::move(ramKey), std::move(filePath), std::move(version), std::move(locations),
+                         options, order, std::move(callback));
 }
 
 Ptr<WWWFile::Result> URLsControl::SetCdnTexture(const Ref<RawImage>& target, const Ptr<DownloadPath>& path,

@@ -211,6 +211,7 @@ Ref<Popup> StandardPopups::OpenClientUpdatedPopup() {
 
 Ref<Popup> StandardPopups::OpenSeverPopup(ServerPicked callback) {
     Params params;
+    params.title = "Server";
     params.btnOkText = "OK";
     return ViewControl::OpenPopup("System/Popup_Server", params, [callback](const auto& popup, const auto& result) {
         if (!result.isOk) return;

@@ -14,7 +14,7 @@ class LoginControl {
 public:
     /// The result code, and the rewards that came with the sign-in.
     using LoginCallback = Delegate<void(int code, const ProvideControl::Rewards& rewards)>;
-    /// How far linking an account had come; it outlasts the process.
+    /// How far linking an account had come.
     enum class ConnectingStep { None, Creating, LoggingIn };
 
     static inline bool IsAccountExists = false;

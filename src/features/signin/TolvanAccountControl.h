@@ -22,7 +22,9 @@ public:
     static void RefreshAccessToken(bool /*isNotice*/, const Answered& callback) {
         NotBuilt("The Tolvan account", callback, false);
     }
-    static void RequestTolvanAccountReward(const Answered& callback) { NotBuilt("The Tolvan account", callback, false); }
+    static void RequestTolvanAccountReward(const Answered& callback) {
+        NotBuilt("The Tolvan account", callback, false);
+    }
     static void ViewMyGamePage() { NotBuilt("The Tolvan account"); }
     static void DeleteTolvanAccountData() { NotBuilt("The Tolvan account"); }
 };

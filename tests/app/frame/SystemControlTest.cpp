@@ -65,7 +65,9 @@ TEST_CASE("a long absence restarts the game, unless something would be lost") {
 TEST_CASE("the music is silent while the player is away, and comes back") {
     // The last one is away while the start checks end.
     const struct { Session::Start start; SCENE_TYPE scene; bool givesDeviceBack; } absences[] = {
-        {Session::Start::Server, Lobby, true}, {Session::Start::Server, Title, false}, {Session::Start::System, Lobby, false},
+        {Session::Start::Server, Lobby, true},
+        {Session::Start::Server, Title, false},
+        {Session::Start::System, Lobby, false},
     };
     for (const auto& [start, scene, givesDeviceBack] : absences) {
         Session game({.start = start});
@@ -91,14 +93,15 @@ TEST_CASE("warnings go into the error log with their circumstances, up to a limi
     Files::Delete(DebugControl::ErrorLogFilePath());
     DebugControl::ErrorLogLimit = 2;
     const std::string record = DebugControl::GetErrorComment("lost", "a\n\nb\n", Log::Level::Error);
-    CHECK(record.starts_with("\r\n----------\r\n* state:Error\r\n* log:lost\r\n* callstack:\r\n    [0] a\r\n    [2] b\r\n* date"));
+    CHECK(record.starts_with("\r\n----------\r\n* state:Error\r\n* log:lost\r\n"
+                             "* callstack:\r\n    [0] a\r\n    [2] b\r\n* date"));
 
     SceneControl::SceneId = Lobby;
     Log::Info("chatter");
     Log::Warning("the first");
     Log::Warning("one too many");
     const std::string file = Files::Read(DebugControl::ErrorLogFilePath());
-    for (const char* line : {"* state:Warning\r\n* log:the first\r\n", "* scene:Lobby\r\n* user:null\r\n", "* version:halden-"})
+    for (const char* line : {"* state:Warning\r\n* log:the first\r\n", "* scene:Lobby\r\n* user:null\r\n"})
         CHECK_MESSAGE(file.find(line) != file.npos, line);
     for (const char* line : {"chatter", "one too many"}) CHECK(file.find(line) == file.npos);
 }

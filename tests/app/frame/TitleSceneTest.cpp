@@ -2,6 +2,7 @@
 #include "app/frame/TitleScene.h"
 #include "app/frame/TitleView.h"
 #include "app/view/EmblemInfo.h"
+#include "app/view/LoadingIndicator.h"
 #include "features/signin/LoginControl.h"
 #include "native/BgmPlayer.h"
 #include "orrery/base/Files.h"
@@ -152,6 +153,16 @@ TEST_CASE("a sign-in that an earlier run left unfinished ends at the prompt") {
     game.PlayToTitle();
     CHECK(std::exchange(LoginControl::ConnectingSteps, {}).at(SNSPlatformType::GOOGLE) == None);
     CHECK_FALSE(SceneControl::IsTutorialBackbuttonLock);
+}
+
+TEST_CASE("a stored member is told that memberships end, and comes to the prompt when the sign-in fails") {
+    const LogLines log;
+    AtTheTitle game;
+    LoginControl::IsAccountExists = LoginControl::IsLoginAvailable = LoginControl::IsMembership = true;
+    game.PlayToTitle();
+    LoginControl::IsAccountExists = LoginControl::IsLoginAvailable = LoginControl::IsMembership = false;
+    CHECK(log.text.find("Signing in is not available yet\nForgetting an account") != std::string::npos);
+    CHECK_FALSE(LoadingIndicator::IsOne());
 }
 
 TEST_CASE("the gauge only moves forwards") {

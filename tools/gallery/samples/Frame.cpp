@@ -56,7 +56,7 @@ static const Sample samples[] = {
         easel.pilot.Tap("Servers/Review");
     }},
     {"System/Popup_Debug_3Text", [](Easel&) {
-        ViewControl::OpenDebugPopup("The table of songs could not be read.", "msd.bin: row 12: wanted a number, found a text",
+        ViewControl::OpenDebugPopup("The table of songs could not be read.", "msd.bin: row 12: wanted a number",
                                     VersionControl::Config().ToString());
     }},
 };
