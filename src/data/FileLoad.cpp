@@ -42,7 +42,7 @@ Task FileLoad::Run(Ptr<FileLoad> load) {
         const bool isOnDisk = WWWFile::FileExists(data.FilePath, load->version_);
         if (isOnDisk && data.IsDone) co_return;          // scrolled past while it waited: nobody would see it
         if (isOnDisk) co_await load->FromFile();
-        else WWWFile::RemoveFile(data.FilePath);
+        else if (!WWWFile::Location::IsBuiltIn(load->version_)) WWWFile::RemoveFile(data.FilePath);
     }
     for (const WWWFile::Location& location : data.Locations) {
         if (load->isServed_ || data.IsCanceled) break;
