@@ -4,6 +4,7 @@
 #include "orrery/base/Ptr.h"
 
 #include <array>
+#include <limits>
 
 /// Lists the members of a record, once for reading and writing. A member's key is its name, unless it is `Keyed`:
 ///
