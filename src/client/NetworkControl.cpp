@@ -59,7 +59,7 @@ std::string Preferring(const std::string& picked, const std::string& listed) {
 std::string Endpoint(std::string url) {
     if (url.find("http://") == url.npos && url.find("https://") == url.npos) url = "http://" + url;
     if (VersionControl::IsSelectableServer() && ServerSetManager::IgnoreServerMaintenance() == 1)
-        url = Strings::Replace(url, ".com/", ".com:8001");
+        url = Strings::Replace(url, ".com/", ".com:8001/");
     return Preferring(ServerSetManager::serverCustomApiURL(), url);
 }
 

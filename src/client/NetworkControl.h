@@ -64,6 +64,9 @@ public:
     static std::string GetMusicRankingAddress(int musicCode, int worldRecordCode, bool isSummary);
     /// Asks for this permission and those after it, and calls back when all are granted.
     static void CheckPermission(PermissionsManager::AndroidPermission permission, Delegate<void()> callback);
+    /// Goes on with that, once the platform has answered.
+    static void OnPermissionAnswer(PermissionsManager::AndroidPermission permission,
+                                   PermissionsManager::Permission answer, Delegate<void()> callback);
 
 private:
     static Task StartUp();

@@ -28,7 +28,7 @@ bool MayInterrupt() {
 }
 
 std::string InPlayersLanguage(const std::string& url) {
-    const Language language = LocaleControl::LanguageCode();
+    const Language language = LocaleControl::TextLanguage();
     const char* const suffix = language == Language::zhTW ? "_zhTW" : language == Language::jaJP ? "_jaJP" : "";
     return Strings::Replace(url, "_XXXXXX", suffix);
 }
@@ -105,12 +105,16 @@ void NetworkControl::CheckPermission(AndroidPermission permission, Delegate<void
     if (permission >= AndroidPermission::MAX) return callback();
 
     PermissionsManager::RequestPermission(permission, [=](const std::string&, Permission answer) {
-        switch (answer) {
-        case Permission::Granted: return CheckPermission(After(permission), callback);
-        case Permission::ShouldAsk: return ExplainPermission(permission, callback);
-        case Permission::Denied: return OpenDeniedPopup();
-        }
+        OnPermissionAnswer(permission, answer, callback);
     });
+}
+
+void NetworkControl::OnPermissionAnswer(AndroidPermission permission, Permission answer, Delegate<void()> callback) {
+    switch (answer) {
+    case Permission::Granted: return CheckPermission(After(permission), callback);
+    case Permission::ShouldAsk: return ExplainPermission(permission, callback);
+    case Permission::Denied: return OpenDeniedPopup();
+    }
 }
 
 }

@@ -70,6 +70,15 @@ TEST_CASE("other failures hold the queue until their popup is answered, and then
     }
 }
 
+TEST_CASE_FIXTURE(Failing, "a game that is too old says so and ends, without holding the queue") {
+    Buy({.code = ResponseCode::REQUIRED_UPDATE_CLIENT});
+    CHECK(Shows(LocaleControl::GetString(123102001)));
+    CHECK_FALSE(Client::isPaused());
+    Tap("Foot/Ok");
+    WaitUntil(orrery::Platform::IsQuitting, "the end");
+    CHECK(codes.empty());
+}
+
 TEST_CASE_FIXTURE(Failing, "a retry goes before the calls that wait, and a lost answer is not paid for twice") {
     const auto diamonds = [&] {
         const Ptr<Player> player = SignIn();
@@ -122,15 +131,36 @@ TEST_CASE_FIXTURE(Failing, "a token that cannot be renewed ends in the fatal pop
     CHECK(Server().Requests("Store.").size() == tries);
 }
 
-TEST_CASE_FIXTURE(Failing, "a maintenance page is shown when it can be had, and the game ends with it") {
-    LocaleControl::SetLanguageCode(Language::zhTW);
+TEST_CASE_FIXTURE(Failing, "a result whose token has expired overnight is not lost to the new day's tables") {
+    AllowRenewal();
+    Client::SetAssetVersion(13);
+    Server().SetTime(Server().Time() + 13 * 3'600'000);
+    Account::getBuyProfileImage([this](const NetworkHandler& handle, auto) { codes.push_back(handle.code()); });
+    Settle();
+    CHECK(codes == std::vector{1000});
+
+    Buy({});
+    CHECK(NetworkHandler::lastErrorCode == ResponseCode::REQUIRED_UPDATE_ASSET_DATA);
+}
+
+TEST_CASE_FIXTURE(Failing, "a maintenance page is shown in the player's language, and the game ends with it") {
     NetworkControl::MaintenanceUrl = Server().Address() + "/notice_XXXXXX.html";
-    bool isThere = false;
-    SUBCASE("it is there") { isThere = true; }
-    SUBCASE("it is missing") {}
-    if (isThere) Server().Next("/notice_zhTW.html", {.body = "Back soon"});
+    std::string page = "/notice.html";
+    bool isThere = true;
+    SUBCASE("English, which has the code of Japanese") { LocaleControl::SetLanguageCode(Language::jaJP); }
+    SUBCASE("Japanese") {
+        LocaleControl::SetLanguageCode(Language::jaJP);
+        LocaleControl::SetIsOnJapanese(true);
+        page = "/notice_jaJP.html";
+    }
+    SUBCASE("Chinese") {
+        LocaleControl::SetLanguageCode(Language::zhTW);
+        page = "/notice_zhTW.html";
+    }
+    SUBCASE("a popup stands in for one that is missing") { isThere = false; }
+    if (isThere) Server().Next(page, {.body = "Back soon"});
     Buy({.code = ResponseCode::MAINTENANCE});
-    CHECK(Shows("/notice_zhTW.html") == isThere);
+    CHECK(Shows(page) == isThere);
     CHECK_FALSE(Client::isPaused());
     Press(Key::Escape);
     WaitUntil(orrery::Platform::IsQuitting, "the end");

@@ -131,6 +131,22 @@ TEST_CASE_FIXTURE(Connected, "pushes arrive before the callback, also with a fai
     StoreControl::LimitedCountMap.reset();
 }
 
+TEST_CASE_FIXTURE(Connected, "a mission's progress goes to its own controller, and a reward to the ticker") {
+    const struct { int category, status; std::vector<std::string> told; } cases[] = {
+        {0, 0, {"the day and the week"}}, {1, 1, {"the day and the week", "ticker"}}, {2, 2, {"event"}},
+        {3, 1, {"season pass", "ticker"}}, {4, 0, {"season pass"}},                   {5, 1, {}}};
+    for (const auto& row : cases) {
+        CAPTURE(row.category);
+        LogLines log;                                    // none of them does more yet than say so
+        const Json mission = Json::Object({{"category", row.category}, {"status", row.status}});
+        const Json push = Json::Object({{"method", "updateMissionProgress"}, {"params", Json::Array({mission})}});
+        Server().Next("Platform.getClientIP", {.pushes = "[" + push.ToString() + "]"});
+        Ask<std::string>(command::Platform::getClientIP);
+        CHECK(std::ranges::count(log.text, '\n') == std::ssize(row.told));
+        for (const std::string& piece : row.told) CHECK(log.text.find(piece) != piece.npos);
+    }
+}
+
 TEST_CASE_FIXTURE(Connected, "a call's text for the log holds no token and no password") {
     SignIn();
     const Call calls[] = {Account::createAuthentication({}), Store::getMembership({}),

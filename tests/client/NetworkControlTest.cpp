@@ -2,6 +2,7 @@
 
 #include "app/frame/SceneControl.h"
 #include "app/frame/TimeControl.h"
+#include "app/frame/VersionControl.h"
 #include "app/view/LoadingIndicator.h"
 #include "client/NetworkControl.h"
 #include "orrery/base/Files.h"
@@ -16,6 +17,8 @@ using SERVER_STATE = NetworkControl::SERVER_STATE;
 namespace {
 
 struct Starting : Connected {
+    ~Starting() { VersionControl::Config().useSelectableServer = false; }
+
     /// A sound manifest but for the changes; null takes a key out.
     static std::string Manifest(const char* changes) {
         Json manifest = Json::Parse(R"({"TermsVersion":"3","Cryption":"1","MaintenanceUrl":"none","TransactionUrl":"",
@@ -68,6 +71,37 @@ TEST_CASE_FIXTURE(Starting, "the older manifest with commas is read too") {
     CHECK(NetworkControl::IsTolvanAccountDev);
     CHECK(NetworkControl::GetMusicRankingAddress(101, 3, true) ==
           Format("http://ranks/3/101/latest_first.json?t={0}", TimeControl::CurrentTimeMs()));
+}
+
+TEST_CASE_FIXTURE(Starting, "a developer picks the server once, and its addresses hold over the manifest's") {
+    VersionControl::Config().useSelectableServer = true;
+    const std::string manifest =
+        Manifest(R"({"ServerUrl":"game.com/api","MusicRankServerUrl":"http://listed/","MaintenanceUrl":"http://m"})");
+    Server().Next("/version/", {.body = manifest});
+    NetworkControl::Open();
+    std::string endpoint = "http://game.com:8001/api", ranking = "http://listed/";
+    SUBCASE("the door for a maintenance") {
+        Tap("Servers/Review");
+        Tap("Contents/Maintenance");
+    }
+    SUBCASE("addresses of one's own") {
+        Tap("ServerUrl");
+        Type(endpoint = "http://mine/api");
+        Tap("RankingUrl");
+        Type(ranking = "http://mine/ranks/");
+        Tap("UseRanking");
+        Tap("Servers/Review");
+    }
+    CHECK(Server().Requests("/version/").size() == 1);
+    Tap("Foot/Ok");
+    WaitUntil([] { return NetworkControl::IsMaintenanceChecked; }, "the start");
+    CHECK(Client::endpoint == endpoint);
+    CHECK(NetworkControl::musicRankingAddress == ranking);
+
+    VersionControl::ClearRedirectServerDatas();
+    StartWith({.body = manifest});
+    CHECK(VersionControl::ServerType() == VersionControl::SERVER_TYPE::Review);
+    CHECK(Client::endpoint == endpoint);
 }
 
 TEST_CASE_FIXTURE(Starting, "accepted terms last until their version changes") {
@@ -141,21 +175,38 @@ TEST_CASE("a clock that has drifted is set anew, but not during a stage") {
 }
 
 TEST_CASE_FIXTURE(Connected, "the game goes on only when it may write to its folder") {
+    static constexpr auto storage = PermissionsManager::AndroidPermission::WRITE_EXTERNAL_STORAGE;
     bool isGranted = false;
-    const auto check = [&] {
-        NetworkControl::CheckPermission(PermissionsManager::AndroidPermission::WRITE_EXTERNAL_STORAGE,
-                                        [&] { isGranted = true; });
-    };
-    check();
+    const auto note = [&] { isGranted = true; };
+    NetworkControl::CheckPermission(storage, note);
     CHECK(std::exchange(isGranted, false));
 
-    const Path home = Folders::Home();
-    Files::Write(home / "file", "");
-    Folders::SetHome(home / "file/home");                // not even root can make this folder
-    check();
-    WaitFor("Foot/Ok");
-    Folders::SetHome(home);
-    Tap("Foot/Ok");
-    WaitUntil(orrery::Platform::IsQuitting, "the end");
-    CHECK_FALSE(isGranted);
+    const auto refuse = [&] {
+        const Path home = Folders::Home();
+        Files::Write(home / "file", "");
+        Folders::SetHome(home / "file/home");            // not even root can make this folder
+        NetworkControl::CheckPermission(storage, note);
+        WaitFor("Foot/Ok");
+        Folders::SetHome(home);
+    };
+    SUBCASE("refused, the player quits") {
+        refuse();
+        Tap("Foot/Ok");
+        WaitUntil(orrery::Platform::IsQuitting, "the end");
+        CHECK_FALSE(isGranted);
+    }
+    SUBCASE("refused, the player sees to it") {
+        refuse();
+        Tap("Foot/Cancel");
+        WaitUntil([] { return Server().Requests("/version/").size() == 2; }, "the restart");
+        CHECK_FALSE(isGranted);
+    }
+    SUBCASE("it is explained, and asked for again") {
+        NetworkControl::OnPermissionAnswer(storage, PermissionsManager::Permission::ShouldAsk, note);
+        WaitFor("Foot/Ok");
+        CHECK((SceneControl::IsEnableBackButton && !isGranted));
+        Tap("Foot/Ok");
+        WaitUntil([&] { return isGranted; });
+        CHECK_FALSE(SceneControl::IsEnableBackButton);
+    }
 }

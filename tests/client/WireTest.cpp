@@ -87,6 +87,38 @@ TEST_CASE_FIXTURE(Wiretap, "the account service gets its values escaped, and the
     Settings::Unset("account.development");
 }
 
+TEST_CASE_FIXTURE(Connected, "every operation of the account service is understood by the local server") {
+    std::optional<Json> answer;
+    const auto note = [&](const OrreryExtension::ResponseData& got) { answer = Json::Parse(got.response_byte); };
+    const auto data = [&](auto operation, const auto&... arguments) {
+        answer.reset();
+        operation(arguments..., false, note);
+        WaitUntil([&] { return answer.has_value(); });
+        REQUIRE((*answer)["code"].AsInt() == TolvanAccount::ResponseCode::OK);
+        return Json((*answer)["data"]);
+    };
+    const auto mailed = [] { return Server().Letters().back().text; };
+    const std::string id = "kestrel", email = "k+1@example.org", pw = "wing-beat7";
+
+    data(TolvanAccount::CreateAccount, id, pw, "game");
+    data(TolvanAccount::InsertInfo, id, pw, email, "1999", 2, true, "JP");
+    CHECK(data(TolvanAccount::AccountStateCheck, id, pw)["step"].AsInt() == 1);
+    data(TolvanAccount::RefreshCertificateEmailCode, id, pw, "JP");
+    CHECK(Server().Letters().size() == 2);
+    data(TolvanAccount::CertificateEmailCode, email, mailed());
+
+    const auto first = FromJson<TokenInfo>(data(TolvanAccount::Login, id, pw));
+    const auto second = FromJson<TokenInfo>(data(TolvanAccount::RefreshToken, first.refresh_token));
+    data(TolvanAccount::UpdateInfo, second.access_token, "2001", 1, false);
+    const Json info = data(TolvanAccount::GetInfo, second.access_token);
+    CHECK(Json::Array({info["birth_year"], info["gender"], info["mailing"]}).ToString() == R"(["2001",1,false])");
+
+    data(TolvanAccount::FindID, email, "JP");
+    CHECK(mailed() == id);
+    data(TolvanAccount::FindPassword, email, "JP");
+    data(TolvanAccount::Login, id, mailed());
+}
+
 TEST_CASE("the simple cipher tells a wrong key from a text that is no cipher text, also on a thread") {
     const std::string secret = CipherSimple::encrypt("table");
     CHECK_FALSE(CipherSimple::decryptForBase64(secret, std::string(32, 'x')));
