@@ -6,7 +6,7 @@
 
 namespace serving {
 
-static constexpr size_t ivLength = 16;
+static constexpr size_t ivLength = 16, longestName = 80;       // a name goes into the log
 static constexpr const char* apiVersion = "8";
 
 ApiRequest::ApiRequest(const HttpRequest& request, const std::string& key)
@@ -15,7 +15,7 @@ ApiRequest::ApiRequest(const HttpRequest& request, const std::string& key)
     if (iv_.size() != ivLength || !secret) return;
     const Json envelope = Json::TryParse(Aes::DecryptCbc(key, iv_, *secret).value_or("")).value_or(Json());
     if (!envelope["class"].IsText() || !envelope["method"].IsText() || !envelope["params"].IsArray()) return;
-    name_ = envelope["class"].AsText() + "." + envelope["method"].AsText();
+    name_ = (envelope["class"].AsText() + "." + envelope["method"].AsText()).substr(0, longestName);
     params_ = envelope["params"];
 }
 
@@ -43,6 +43,8 @@ HttpResponse ApiRequest::Answer(Context& context, const Mishap& mishap) const {
 
 void ApiRequest::CheckVersions(const Content& content) const {
     Require(params_.IsArray() && request_.Header("x-kestrava-api-version") == apiVersion, Code::ClientIsOld);
+    // The client sends this one by itself, also for a call that old tables must not fail: a result after midnight.
+    if (name_ == "Account.applyAccessToken") return;
     const std::string held = request_.Header("x-kestrava-asset-version");
     Require(request_.Header("x-kestrava-asset-ignore") == "true" || held == "0" ||      // who has none has no old ones
             held == std::to_string(content.Packed().Version()), Code::TablesAreOld);

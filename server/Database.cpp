@@ -36,22 +36,23 @@ static Json ValueAt(sqlite3_stmt* statement, int column) {
     }
 }
 
-Database::Database(const Path& file) : handle_(nullptr, sqlite3_close) {
+Database::Database(const Path& file) try : handle_(nullptr, sqlite3_close) {
     if (!file.empty() && !Files::Exists(file)) Files::Write(file, "", Files::Access::OwnerOnly);
     sqlite3* opened = nullptr;
     const int result = sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &opened);
     handle_.reset(opened);
-    if (result != SQLITE_OK) Fail("opening " + file.string());
+    if (result != SQLITE_OK) Fail("opening");
     Execute("PRAGMA busy_timeout = 5000; PRAGMA foreign_keys = ON");
     Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
 
     InTransaction([&] {
         const size_t taken = Value("PRAGMA user_version").AsUnsigned();
-        if (taken > Steps().size())
-            throw DatabaseError(file.string() + " was written by a later version of the server");
+        if (taken > Steps().size()) throw DatabaseError("it was written by a later version of the server");
         for (const char* step : Steps().subspan(taken)) Execute(step);
         if (taken < Steps().size()) Execute("PRAGMA user_version = " + std::to_string(Steps().size()));
     });
+} catch (const DatabaseError& error) {
+    throw DatabaseError("cannot keep the players in " + file.string() + ": " + error.what());
 }
 
 int Database::Run(const std::string& sql, Values values) {

@@ -15,13 +15,24 @@ static HttpRequest Read(const httplib::Request& from) {
     return request;
 }
 
+/// What no client of the game sends, and the library would trust: its limit holds only for a plain body of a known
+/// length, and it serves ranges by any number.
+static std::optional<int> RefusalOf(const httplib::Request& request) {
+    static constexpr int methodNotAllowed = 405, lengthRequired = 411, unsupportedType = 415, rangeNotServed = 416;
+    if (request.method != "GET" && request.method != "POST") return methodNotAllowed;
+    if (request.has_header("Transfer-Encoding") || (request.method == "POST" && !request.has_header("Content-Length")))
+        return lengthRequired;
+    if (request.has_header("Content-Encoding") || request.is_multipart_form_data()) return unsupportedType;
+    if (!request.ranges.empty()) return rangeNotServed;
+    return {};
+}
+
 /// Through a provider the library neither copies nor compresses the body.
 static void Write(HttpResponse from, httplib::Response& to) {
     to.status = from.status;
     if (from.body.empty()) return;
     const auto response = std::make_shared<const HttpResponse>(std::move(from));
     const auto provide = [response](size_t offset, size_t length, httplib::DataSink& sink) {
-        if (offset >= response->body.size()) return false;                // a range that the client has made up
         const std::string_view part = std::string_view(response->body).substr(offset, length);
         sink.write(part.data(), std::min(part.size(), response->breaksAfter.value_or(part.size())));
         return !response->breaksAfter;
@@ -33,6 +44,12 @@ HttpServer::HttpServer() : server_(std::make_unique<httplib::Server>()) {
     static constexpr size_t largestRequest = 1 << 20;
     server_->set_tcp_nodelay(true);
     server_->set_payload_max_length(largestRequest);
+    server_->set_pre_routing_handler([](const httplib::Request& request, httplib::Response& response) {
+        const std::optional<int> refusal = RefusalOf(request);
+        if (!refusal) return httplib::Server::HandlerResponse::Unhandled;
+        response.status = *refusal;
+        return httplib::Server::HandlerResponse::Handled;
+    });
     server_->set_keep_alive_max_count(1);                // an idle connection would hold a thread, and delay the end
     server_->set_socket_options([this](int socket) {     // the library's own would let two servers share a port
         const int yes = 1;

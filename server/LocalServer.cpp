@@ -1,6 +1,7 @@
 #include "server/LocalServer.h"
 
 #include "orrery/base/Files.h"
+#include "orrery/base/FolderLock.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Log.h"
 #include "orrery/base/Settings.h"
@@ -33,6 +34,10 @@ struct Sources {
     const packing::Media media{world, Announce};
 };
 
+std::unique_ptr<FolderLock> LockOf(const Path& dataFolder) {
+    return dataFolder.empty() ? nullptr : std::make_unique<FolderLock>(dataFolder, FolderLock::IfHeld::Fail);
+}
+
 HttpResponse JsonResponse(const Json& value) {
     if (value.IsNull()) return {404};
     return {.body = value.ToString(), .type = "application/json"};
@@ -58,9 +63,10 @@ public:
     /// `work` has the database and today's content to itself.
     template <class Work>
     auto Alone(Work work) {
-        const std::shared_ptr<const Content> content = Today();
         const std::lock_guard lock(mutex_);
-        Context context{database_, *content, random_, Time()};
+        const int64_t now = Time();                      // read once, or midnight could fall between rows and time
+        const std::shared_ptr<const Content> content = ContentAt(now);
+        Context context{database_, *content, random_, now};
         return work(context);
     }
 
@@ -74,7 +80,7 @@ public:
 
 private:
     int TakePort();
-    std::shared_ptr<const Content> Today();
+    std::shared_ptr<const Content> ContentAt(int64_t now);
     void AddSamples();
 
     HttpResponse Receive(const HttpRequest& request);
@@ -87,6 +93,7 @@ private:
 
     const std::string key_ = Settings::Text("cipher.key");
     const std::string authorization_ = Settings::Text("account.authorization");
+    const std::unique_ptr<FolderLock> folderLock_ = LockOf(options.dataFolder);
     const Sources& sources_ = Sources::Shared();
 
     std::mutex contentMutex_;
@@ -104,7 +111,7 @@ LocalServer::Service::Service(Options given)
     if (key_.size() != 32)
         throw std::invalid_argument("cipher.key: wanted 32 bytes, found " + std::to_string(key_.size()));
     address = "http://127.0.0.1:" + std::to_string(TakePort());
-    for (const std::string& problem : Today()->Packed().GetProblems()) Log::Warning(problem);
+    for (const std::string& problem : ContentAt(Time())->Packed().GetProblems()) Log::Warning(problem);
     AddSamples();
     http_.Listen([this](const HttpRequest& request) { return Receive(request); });
 }
@@ -123,8 +130,8 @@ int LocalServer::Service::TakePort() {
     return *port;
 }
 
-std::shared_ptr<const Content> LocalServer::Service::Today() {
-    const packing::Edition::Terms terms{address, packing::Periods::Today(Time()), options.japanese};
+std::shared_ptr<const Content> LocalServer::Service::ContentAt(int64_t now) {
+    const packing::Edition::Terms terms{address, packing::Periods::Today(now), options.japanese};
     const std::lock_guard lock(contentMutex_);
     if (!content_ || content_->Packed().GetTerms() != terms)
         content_ = std::make_shared<Content>(sources_.world, sources_.media, terms);
@@ -197,7 +204,7 @@ HttpResponse LocalServer::Service::Manifest() const {
 }
 
 HttpResponse LocalServer::Service::Table(const std::string& fileName) {
-    std::optional<std::string> file = Today()->Packed().File(fileName, key_);
+    std::optional<std::string> file = ContentAt(Time())->Packed().File(fileName, key_);
     return file ? HttpResponse{.body = std::move(*file)} : HttpResponse{404};
 }
 

@@ -26,7 +26,7 @@ struct Mishap {
 /// A request as the server received it.
 struct Received {
     std::string name;                        // a call, "Account.login", or else the path, "/tables/msd.bin"
-    std::string params;                      // a call's parameters as JSON text, or else the body
+    std::string params;                      // a call's parameters as JSON text, or else the body; the first 4 KB
 };
 
 /// An e-mail of the account service. Nothing is sent: it is added to "letters.txt" in the data folder.
@@ -61,7 +61,7 @@ public:
     /// Wednesday, 2025-06-18 12:00 (UTC+9), in Unix milliseconds: the day on which tests take place.
     static constexpr int64_t testTime = 1'750'215'600'000;
 
-    /// Throws when the world cannot be read, or the data folder or the port cannot be had.
+    /// Throws when the world cannot be read, or the data folder or the port cannot be had for it alone.
     explicit LocalServer(Options options);
     ~LocalServer();
 

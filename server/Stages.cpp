@@ -13,6 +13,11 @@ namespace {
 /// The settings for easy, normal and hard follow each other.
 GameConfig ForDifficulty(GameConfig easy, Difficult difficulty) { return GameConfig(int(easy) + int(difficulty)); }
 
+/// The song of the lessons is hidden too, but it is no bonus stage.
+bool IsOffered(const Content& content, const MusicData& hidden) {
+    return std::ranges::count(content.All<HiddenGameData>(), hidden.code, &HiddenGameData::musicCode) > 0;
+}
+
 bool Fits(const StageResult& result, int notes) {
     return std::min({result.score, result.miss, result.good, result.perfect, result.stellar, result.combo}) >= 0 &&
            result.Hits() > 0 && result.Hits() + result.miss <= notes && result.combo <= result.Hits();
@@ -62,7 +67,7 @@ const std::string& Stages::ChartOf(const MusicData& song, Difficult difficulty) 
 int64_t Stages::Start(int code, Difficult difficulty) {
     const auto* const song = context_.content.Find<MusicData>(code);
     Require(song && difficulty >= Difficult::EASY && difficulty <= Difficult::HARD, Code::Failed);
-    if (song->isHidden) Require(FollowsAClear(), Code::Failed);
+    if (song->isHidden) Require(IsOffered(context_.content, *song) && FollowsAClear(), Code::Failed);
     else if (player_.HasFinishedTutorial()) player_.Pay(Currency::Headphone, 1);
 
     context_.database.Run("DELETE FROM stages WHERE owner = ? AND completedAt IS NULL", {player_.Id()});

@@ -24,7 +24,12 @@ void Tokens::Accept(int64_t player, const std::string& token) {
     Require(held["owner"] == Json(player), Code::TokenInvalid);
     const int64_t left = held["expiresAt"].AsLong() - context_.now;
     Require(left > 0, Code::TokenExpired);
-    if (left < life / 2 && held["number"] == held["newest"]) Issue(player);
+    if (held["number"] != held["newest"]) return;
+
+    // A device that was signed out has no token to confirm its new one with: the others end at its first call.
+    context_.database.Run("DELETE FROM tokens WHERE owner = ? AND number < ? AND expiresAt > ?",
+                          {player, held["number"], context_.now + grace});
+    if (left < life / 2) Issue(player);
 }
 
 void Tokens::Confirm(const std::string& token) {

@@ -5,7 +5,7 @@
 #include "features/play/TestPlay.h"
 #include "foundation/CoroutineTaskManager.h"
 #include "native/URLSchemeReceiver.h"
-#include "orrery/base/Folders.h"
+#include "orrery/base/FolderLock.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/base/Settings.h"
 #include "orrery/draw/Svg.h"
@@ -91,8 +91,10 @@ int main(int count, char** arguments) {
         return asked ? EXIT_SUCCESS : 2;
     }
 
+    std::optional<FolderLock> home;                      // two games would overwrite each other's account and tables
     std::unique_ptr<serving::LocalServer> server;
     try {
+        home.emplace(Folders::Home(), FolderLock::IfHeld::Fail);
         Log::OpenFile(Folders::Home() / "kestrava.log");
         auto starting = StartServer(!options->song.empty());
         Screen::OpenWindow("Kestrava");

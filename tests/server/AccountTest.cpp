@@ -85,6 +85,11 @@ TEST_CASE("a token is one player's, and ends when another device signs in") {
     Wire other(server, Sample::Week);
     CHECK(wire.Code("Account.getUserData") == -3009);
     CHECK(other.Code("Account.getUserData") == 1000);
+
+    const serving::Credentials week = LocalServer::CredentialsOf(Sample::Week);
+    CHECK(wire.SignIn(week.userID, week.password, 0) == 1000);            // it confirms with the one that has ended
+    CHECK(wire.Code("Account.getUserData") == 1000);
+    CHECK(other.Code("Account.getUserData") == -3009);
 }
 
 TEST_CASE("a token is renewed in its second half; the old one serves the calls that were waiting") {

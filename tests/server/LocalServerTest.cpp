@@ -1,4 +1,6 @@
 #include "orrery/base/Files.h"
+#include "orrery/base/Gzip.h"
+#include "server/Database.h"
 #include "tests/server/Wire.h"
 
 #include <future>
@@ -98,6 +100,20 @@ TEST_CASE("what is no proper call is refused, and the server goes on") {
     CHECK(wire.Me()["diamond"] == Json(2000));
 }
 
+TEST_CASE("no body gets past the limit of its size") {
+    LocalServer& server = FreshServer();
+    const struct { std::string header, value, body; int status; } cases[] = {
+        {"Accept", "*/*", std::string((1 << 20) + 1, 'x'), 413},
+        {"Transfer-Encoding", "chunked", "2\r\n{}\r\n0\r\n\r\n", 411},
+        {"Content-Encoding", "gzip", Gzip::Compress(std::string(2 << 20, 'x')), 415},
+        {"Range", "bytes=0-,0-,0-", "{}", 416}};
+    for (const auto& row : cases) {
+        CAPTURE(row.header);
+        CHECK(Fetch(server.Address() + "/enter/LIVE", row.body, {{row.header, row.value}}).status == row.status);
+    }
+    CHECK(server.Requests().empty());
+}
+
 TEST_CASE("a purchase whose answer was lost is paid once, however often it is sent") {
     LocalServer& server = FreshServer();
     Wire wire(server, Sample::Rich);
@@ -163,6 +179,34 @@ TEST_CASE("a server whose port has been taken finds another, unless it was told 
     CHECK(found != taken);
     CHECK(found.ends_with(":" + Files::Read(folder / "port")));           // where it will try first the next time
     CHECK_THROWS_WITH(LocalServer({.port = std::stoi(port)}), doctest::Contains("not free"));
+}
+
+TEST_CASE("a server does not start on a folder that it cannot have for itself, and says which") {
+    const Path folder = Folders::Home() / "wanted";
+    const auto start = [](const Path& dataFolder) { LocalServer({.dataFolder = dataFolder}); };
+    {
+        const LocalServer first({.dataFolder = folder});
+        CHECK_THROWS_WITH(start(folder), doctest::Contains("wanted is in use"));
+        CHECK(first.Address().ends_with(":" + Files::Read(folder / "port")));
+    }
+    CHECK_THROWS_WITH(start(folder / "port/below"), doctest::Contains("port/below"));
+
+    const std::string rubbish(4096, 'x');
+    Files::Write(folder / "players.sqlite", rubbish);
+    CHECK_THROWS_WITH(start(folder), doctest::Contains("wanted/players.sqlite: file is not a database"));
+    CHECK(Files::Read(folder / "players.sqlite") == rubbish);             // somebody may still be able to mend it
+}
+
+TEST_CASE("a call that cannot be stored is not answered as done, and may be sent again") {
+    const Path folder = Folders::Home() / "failing";
+    LocalServer server({.dataFolder = folder, .samples = true, .time = LocalServer::testTime});
+    Wire wire(server, Sample::Rich);
+    serving::Database disk(folder / "players.sqlite");
+    disk.Run("CREATE TRIGGER noRoom BEFORE INSERT ON answers BEGIN SELECT RAISE(ROLLBACK, 'the disk is full'); END");
+    CHECK(wire.Code("Store.buyHeadphone", {1}) == -1004);
+    disk.Run("DROP TRIGGER noRoom");
+    CHECK(wire.Resend()["code"] == Json(1000));
+    CHECK(wire.Me()["diamond"] == Json(2000 - 15));
 }
 
 /// The server as a program of its own, until it is killed without warning.

@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr int song = 2111, hiddenSong = 2119, easy = 0, normal = 1;
+constexpr int song = 2111, hiddenSong = 2119, lessonSong = 1005, easy = 0, normal = 1;
 
 struct Counts {
     int score, miss, good, perfect, stellar, combo;
@@ -99,6 +99,7 @@ TEST_CASE("a hidden stage is free, but comes only once after a cleared one") {
     CHECK(wire.Code("Game.stageStart", {song, 3, 0}) == -1000);
     CHECK(wire.Code("Game.stageStart", {7, easy, 0}) == -1000);
     Complete(wire, Start(wire), {400'000, 0, 0, 146, 0, 146});
+    CHECK(wire.Code("Game.stageStart", {lessonSong, easy, 0}) == -1000);
     Complete(wire, Start(wire, hiddenSong), {1000, 0, 0, 100, 0, 100});
     CHECK(Headphones(wire) == 11);
     CHECK(wire.Code("Game.stageStart", {hiddenSong, easy, 0}) == -1000);

@@ -1,6 +1,7 @@
 #include "tools/packer/Media.h"
 
 #include "orrery/base/Files.h"
+#include "orrery/base/FolderLock.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Strings.h"
 #include "tools/packer/Charts.h"
@@ -8,10 +9,7 @@
 #include "tools/packer/Fingerprint.h"
 #include "tools/packer/Parallel.h"
 
-#include <fcntl.h>
 #include <fstream>
-#include <sys/file.h>
-#include <unistd.h>
 
 namespace packing {
 
@@ -20,21 +18,6 @@ using namespace orrery;
 namespace {
 
 constexpr int revision = 1;                              // raise it when the same source is to give another file
-
-/// Held by one program at a time. The system takes it back from one that is killed.
-class FolderLock {
-public:
-    explicit FolderLock(const Path& folder) {
-        Files::CreateFolder(folder);
-        handle_ = open(folder.c_str(), O_RDONLY | O_CLOEXEC);
-        while (flock(handle_, LOCK_EX) != 0 && errno == EINTR) {}         // without the lock, work is only done twice
-    }
-    FolderLock(const FolderLock&) = delete;
-    ~FolderLock() { close(handle_); }
-
-private:
-    int handle_;
-};
 
 /// Piece by piece: every start reads all sources, and whole files would cost more in memory than in reading.
 uint32_t FingerprintOfFile(const Path& file, uint32_t before) {
@@ -118,7 +101,7 @@ std::vector<Job> JobsOf(const World& world) {
 }
 
 Problems MakeMissing(std::vector<Job*> missing, const Path& cache, const std::function<void(size_t)>& announce) {
-    const FolderLock lock(cache);
+    const FolderLock lock(cache, FolderLock::IfHeld::Wait);
     std::erase_if(missing, [](Job* job) { return job->Find(); });         // made by whoever held the lock before
     if (announce && !missing.empty()) announce(missing.size());
     return OnAllCores(missing.size(), [&](size_t i) {
