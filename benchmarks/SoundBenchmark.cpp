@@ -45,7 +45,8 @@ void MeasureCosts() {
 
     VideoFile film(Folders::Assets() / "video/title_24.webm");
     Picture picture;
-    Report("a picture of the title's film", Measure(200, [&] { film.Next(), film.Convert(picture); }).milliseconds, "ms");
+    const Cost decoding = Measure(200, [&] { if (film.Next()) film.Convert(picture); });
+    Report("a picture of the title's film", decoding.milliseconds, "ms");
 }
 
 // What the device has taken, and when, is compared with what the chart's clock showed at that very moment.

@@ -7,6 +7,8 @@
 
 namespace kestrava {
 
+static constexpr const char* storage = "android.permission.WRITE_EXTERNAL_STORAGE";
+
 bool PermissionsManager::IsPermissionGranted(AndroidPermission) {
     std::error_code ignored;                             // what can't be made can't be written to either
     std::filesystem::create_directories(Folders::Home(), ignored);
@@ -16,7 +18,12 @@ bool PermissionsManager::IsPermissionGranted(AndroidPermission) {
 void PermissionsManager::RequestPermission(AndroidPermission permission,
                                            Delegate<void(std::string, Permission)> resultCallback) {
     const Permission answer = IsPermissionGranted(permission) ? Permission::Granted : Permission::Denied;
-    Frame::Post([resultCallback, answer] { resultCallback("android.permission.WRITE_EXTERNAL_STORAGE", answer); });
+    Frame::Post([resultCallback, answer] { resultCallback(storage, answer); });
+}
+
+void PermissionsManager::RequestPermission(AndroidPermission permission, const PermissionCallback& callback) {
+    if (IsPermissionGranted(permission)) callback.granted(storage);
+    else (callback.deniedAndDontAskAgain ? callback.deniedAndDontAskAgain : callback.denied)(storage);
 }
 
 }

@@ -51,10 +51,12 @@ public:
 private:
     void ReadEntry(const std::string& first) {
         if (first == "title") return;
+        if (!chart_.events.empty() && (first == "lanes" || first == "length" || first == "tempo"))
+            Refuse("wanted '" + first + "' before the start");
         if (first == "level") Number("a level", 1, 15);
         else if (first == "ticks") chart_.tickPerBeat = Number("ticks a beat", 480, 480);
         else if (first == "lanes") ReadLanes();
-        else if (first == "length") chart_.tickLength = Number("a length", 1, 10'000'000), lengthLine_ = line_;
+        else if (first == "length") ReadLength();
         else if (first == "tempo") ReadTempo();
         else if (first == "start") ReadStart();
         else if (const std::optional<int> tick = TryParseNumber<int>(first)) ReadNote(*tick);
@@ -68,8 +70,12 @@ private:
         chart_.type = lanes == 4 ? Chart::fourLanes : lanes == 7 ? Chart::sevenLanes : Chart::thirteenLanes;
     }
 
+    void ReadLength() {
+        chart_.tickLength = Number("a length", 1, 10'000'000);
+        lengthLine_ = line_;
+    }
+
     void ReadTempo() {
-        if (!chart_.events.empty()) Refuse("wanted the tempos before the start");
         const bool first = chart_.tempos.empty();
         chart_.tempos.push_back({
             .tick = Number("a tick", first ? 0 : chart_.tempos.back().tick + 1, first ? 0 : chart_.tickLength),
@@ -88,7 +94,8 @@ private:
 
     void ReadNote(int tick) {
         if (chart_.events.empty()) Refuse("wanted the start before the first note");
-        if (tick < chart_.events.back().tick) Refuse(Format("wanted the notes in order, found tick {0} too late", tick));
+        if (tick < chart_.events.back().tick)
+            Refuse(Format("wanted the notes in order, found tick {0} too late", tick));
         if (Seconds(tick) < Seconds(chart_.events.front().tick) + margin)
             Refuse("wanted 2 s between the start and the first note");
         if (Seconds(tick) + margin > Seconds(chart_.tickLength)) Refuse("wanted 2 s between the last note and the end");
@@ -196,7 +203,8 @@ double LengthOf(const std::filesystem::path& song) {
 
 Chart Charts::Read(const std::filesystem::path& text, const std::filesystem::path& song,
                    const std::string& packedName) {
-    return Parse(Files::ReadText(text), text, {packedName.empty() ? song.filename().string() : packedName, LengthOf(song)});
+    const std::string name = packedName.empty() ? song.filename().string() : packedName;
+    return Parse(Files::ReadText(text), text, {name, LengthOf(song)});
 }
 
 Chart Charts::Parse(std::string_view text, const std::string& name, const ChartSong& song) {

@@ -26,7 +26,8 @@ void ChangeProfileAssist::OpenChooser() {
     params.pictures = pictures_;
     const auto current = std::ranges::find(artists_, prevArtistCode_, &ArtistControl::Data::Code);
     params.selectedIndex = current == artists_.end() ? -1 : int(current - artists_.begin());
-    ViewControl::OpenPopup("Custom/Popup_Info_ChangeProfile", params, Answer(&ChangeProfileAssist::RequestChangeProfile));
+    ViewControl::OpenPopup("Custom/Popup_Info_ChangeProfile", params,
+                           Answer(&ChangeProfileAssist::RequestChangeProfile));
 }
 
 void ChangeProfileAssist::RequestChangeProfile(const Ref<Popup>& popup, const Popup::Result& result) {

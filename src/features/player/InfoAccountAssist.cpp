@@ -29,8 +29,8 @@ SNSPlatformType PlatformOf(InfoLoginAssist::ACCOUNT_TYPE type) {
 }
 
 std::string PopupOf(SNSPlatformType platform, const char* ending) {
-    return std::string("Custom/Popup_") + (platform == GOOGLE ? "Google" : platform == FACEBOOK ? "Facebook" : "Apple") +
-           ending;
+    const std::string name = platform == GOOGLE ? "Google" : platform == FACEBOOK ? "Facebook" : "Apple";
+    return "Custom/Popup_" + name + ending;
 }
 
 // Of two buttons, the first cancels.
@@ -96,7 +96,8 @@ void InfoAccountAssist::OnEventRegularSignup() {
 void InfoAccountAssist::OnTolvanAccountAnswered(const TolvanAccountAssist::PopupResult& result) {
     if (result.state == TolvanAccountAssist::PopupResult::STATE::FAILED) return BackToHub();
     const SNSLoginResult::TolvanAccount& account = *result.snsLoginResult.tolvanResult;
-    const auto next = Answer(account.isRestartSystem ? &InfoAccountAssist::AnnounceRestart : &InfoAccountAssist::CloseHub);
+    const auto next =
+        Answer(account.isRestartSystem ? &InfoAccountAssist::AnnounceRestart : &InfoAccountAssist::CloseHub);
     if (account.isCreateAccount && !account.isRestartSystem) ViewControl::OpenTolvanAccountJoinComplete(next);
     else ViewControl::OpenLocalePopupMessageFormat(joinedAs, account.user_id, [next](bool) { next(); });
 }
@@ -133,7 +134,8 @@ void InfoAccountAssist::Connect(const std::string& account, const std::string& t
 void InfoAccountAssist::OnConnected(int code) {
     switch (code) {
     case ResponseCode::OK:
-        ViewControl::OpenPopup("System/Popup_Notice_1Btn", ParamsOf(linkSucceeded), OnClosed(&InfoAccountAssist::BackToHub));
+        ViewControl::OpenPopup("System/Popup_Notice_1Btn", ParamsOf(linkSucceeded),
+                               OnClosed(&InfoAccountAssist::BackToHub));
         return TrackingControl::TrackEvent(TrackingControl::Token::LOGIN_SNS);
     case ResponseCode::SNS_CONNECTED_ANOTHER_ACCOUNT:
         ViewControl::OpenNoticePopup(ParamsOf(linkedElsewhere), Answer(&InfoAccountAssist::OnSwitchAnswered));
@@ -142,7 +144,8 @@ void InfoAccountAssist::OnConnected(int code) {
     case ResponseCode::TOLVAN_SSO_ALREADY_CONNECTION:
         return GiveUpLink();                             // linking has shown its own popup for these
     default:
-        if (platform_ == GOOGLE && code == ResponseCode::GOOGLE_ID_TOKEN_EXPIRED) GoogleSignInControl::ForceRefresh = true;
+        if (platform_ == GOOGLE && code == ResponseCode::GOOGLE_ID_TOKEN_EXPIRED)
+            GoogleSignInControl::ForceRefresh = true;
         SignUpAssist::OpenServerErrorPopup(Answer(&InfoAccountAssist::GiveUpLink));
     }
 }

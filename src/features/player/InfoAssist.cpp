@@ -90,7 +90,8 @@ void InfoAssist::OnEventEdit() {
     params.profilePath = ViewControl::ToProfilePath(UserControl::ProfileCode());
     params.nicknameClickedCallback = Answer(&InfoAssist::OnNicknameClicked);
     params.profileClickedCallback = Answer(&InfoAssist::OnProfileClicked);
-    const Ref<Popup> popup = ViewControl::OpenPopup("Custom/Popup_Info_Edit", params, OnClosed(&InfoAssist::OnEditClosed));
+    const Ref<Popup> popup =
+        ViewControl::OpenPopup("Custom/Popup_Info_Edit", params, OnClosed(&InfoAssist::OnEditClosed));
     if (popup) editPopup_ = popup->Object().Get<EditPopup>();
 }
 

@@ -64,7 +64,8 @@ void InfoAccountView::Refresh(const Params& params) {
 }
 
 void FromText(std::string_view text, InfoAccountView::EVENT& event) {
-    event = InfoAccountView::EVENT(OneOf(text, {"Login", "Logout", "Leave", "MyGame", "UpdateInfo", "Join", "Signout"}));
+    const int index = OneOf(text, {"Login", "Logout", "Leave", "MyGame", "UpdateInfo", "Join", "Signout"});
+    event = InfoAccountView::EVENT(index);
 }
 
 }

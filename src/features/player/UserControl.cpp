@@ -26,7 +26,8 @@ std::set<int> ownProfiles;                               // they outlast a sign-
 
 }
 
-PlayerItem::PlayerItem() : jumpUpTicket(New<ConsumableItemCount>(ConsumableItemCount{PaymentCategory::JUMPUP_TICKET})) {}
+PlayerItem::PlayerItem()
+    : jumpUpTicket(New<ConsumableItemCount>(ConsumableItemCount{PaymentCategory::JUMPUP_TICKET})) {}
 
 PlayerItem UserControl::Item;
 

@@ -25,7 +25,8 @@ OnReply<> Then(UserControl::Callback callback, Delegate<void()> mirror = {}) {
 }
 
 std::string_view NameOf(Language language) {
-    constexpr std::string_view names[] = {"koKR", "enUS", "esES", "ptPT", "arAR", "", "idID", "zhCN", "zhTW", "jaJP", "thTH"};
+    constexpr std::string_view names[] = {"koKR", "enUS", "esES", "ptPT", "arAR", "",
+                                          "idID", "zhCN", "zhTW", "jaJP", "thTH"};
     return size_t(language) < std::size(names) ? names[size_t(language)] : "";
 }
 

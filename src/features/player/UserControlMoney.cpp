@@ -25,7 +25,8 @@ struct Counter {
 };
 
 struct Currency {
-    constexpr Currency(int Player::*paidField, int Player::*freeField, std::string_view key, std::string_view second = {})
+    constexpr Currency(int Player::*paidField, int Player::*freeField, std::string_view key,
+                       std::string_view second = {})
         : paid{paidField, key, second}, free{freeField, key, second} {}
 
     bool Decrease(int amount) const {

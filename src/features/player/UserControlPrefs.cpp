@@ -31,7 +31,9 @@ bool UserControl::SameDayCheck(const std::string& key) {
     return false;
 }
 
-int64_t UserControl::GetLastTimeMembership(int product) { return GetLong(membershipNoticeKey + std::to_string(product)); }
+int64_t UserControl::GetLastTimeMembership(int product) {
+    return GetLong(membershipNoticeKey + std::to_string(product));
+}
 
 void UserControl::SetLastTimeMembership(int product, int64_t ticks) {
     Prefs::SetString(membershipNoticeKey + std::to_string(product), std::to_string(ticks));
@@ -44,7 +46,9 @@ DateTime UserControl::MyStoreRefreshTime() {
     return DateTime::TryParseExact(Prefs::GetString(myStoreRefreshKey), timePattern).value_or(DateTime());
 }
 
-void UserControl::SetMyStoreRefreshTime(DateTime time) { Prefs::SetString(myStoreRefreshKey, time.ToString(timePattern)); }
+void UserControl::SetMyStoreRefreshTime(DateTime time) {
+    Prefs::SetString(myStoreRefreshKey, time.ToString(timePattern));
+}
 
 std::optional<std::vector<int16_t>> UserControl::CardFavoriteGroupList() {
     if (!Prefs::HasKey(favoriteGroupsKey)) return std::nullopt;

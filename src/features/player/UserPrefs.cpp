@@ -5,7 +5,9 @@
 
 namespace kestrava {
 
-std::string UserPrefs::ConvertKey(const std::string& key) { return std::to_string(UserControl::ObjectID()) + "_" + key; }
+std::string UserPrefs::ConvertKey(const std::string& key) {
+    return std::to_string(UserControl::ObjectID()) + "_" + key;
+}
 
 std::string UserPrefs::GetString(const std::string& key, const std::string& defaultValue) {
     return UserControl::IsOpened() ? Preferences::GetString(ConvertKey(key), defaultValue) : defaultValue;
@@ -37,7 +39,9 @@ void UserPrefs::SetFloat(const std::string& key, float value, bool forceSave) {
     if (forceSave) Preferences::Save();
 }
 
-bool UserPrefs::HasKey(const std::string& key) { return UserControl::IsOpened() && Preferences::HasKey(ConvertKey(key)); }
+bool UserPrefs::HasKey(const std::string& key) {
+    return UserControl::IsOpened() && Preferences::HasKey(ConvertKey(key));
+}
 
 void UserPrefs::DeleteKey(const std::string& key) {
     if (UserControl::IsOpened()) Preferences::DeleteKey(ConvertKey(key));

@@ -1,6 +1,8 @@
 #include "orrery/sound/Sound.h"
 
 #include "orrery/base/Files.h"
+#include "orrery/base/Format.h"
+#include "orrery/base/Log.h"
 
 #define OV_EXCLUDE_STATIC_CALLBACKS
 #include <vorbis/vorbisfile.h>
@@ -34,7 +36,7 @@ bool HasLastPage(std::string_view bytes) {
 /// Decodes from memory, so that the device's thread never waits for a disk.
 class Sound::Decoder {
 public:
-    explicit Decoder(const std::filesystem::path& file) {
+    explicit Decoder(const std::filesystem::path& file) : file_(file) {
         std::optional<std::string> bytes = Files::TryRead(file);
         if (!bytes) Refuse(file, "wanted a sound, found no file that can be read");
         bytes_ = std::move(*bytes);
@@ -64,6 +66,11 @@ public:
         return sound;
     }
 
+    void ReportDamage(double second) {
+        if (!std::exchange(isReported_, true))
+            Log::Warning(orrery::Format("{0}: wanted sound, found a damaged stretch at {1:F1} s", file_, second));
+    }
+
 private:
     static size_t ReadBytes(void* target, size_t size, size_t count, void* source) {
         Decoder& self = *static_cast<Decoder*>(source);
@@ -80,6 +87,8 @@ private:
     }
     static long TellBytes(void* source) { return long(static_cast<Decoder*>(source)->at_); }
 
+    std::filesystem::path file_;
+    bool isReported_ = false;
     std::string bytes_;
     size_t at_ = 0;
     OggVorbis_File vorbis_;
@@ -118,7 +127,8 @@ void Sound::Load(int64_t frame) {
     if (kept) std::memmove(window_.data(), &window_[(end_ - 1 - first_) * channels], channels * sizeof(int16_t));
     first_ = frame - kept;
     end_ = std::min(first_ + streamWindow, format_.frames);
-    decoder_->Read(frame, std::span(window_).subspan(kept * channels, (end_ - frame) * channels));
+    if (!decoder_->Read(frame, std::span(window_).subspan(kept * channels, (end_ - frame) * channels)))
+        decoder_->ReportDamage(double(frame) / format_.rate);
 }
 
 }

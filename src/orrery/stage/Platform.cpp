@@ -48,6 +48,13 @@ bool Platform::OpenUrl(const std::string& address) {
     return true;
 }
 
+void Platform::ShowAlert(const std::string& title, const std::string& message, const std::string& button) {
+    const SDL_MessageBoxButtonData only{SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, 0, button.c_str()};
+    const SDL_MessageBoxData box{SDL_MESSAGEBOX_INFORMATION, nullptr, title.c_str(), message.c_str(), 1, &only};
+    int pressed = 0;
+    if (!Window::IsOpen() || SDL_ShowMessageBox(&box, &pressed) != 0) Log::Info(title + ": " + message);
+}
+
 std::string Platform::SystemLanguage() {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* value = std::getenv(variable);

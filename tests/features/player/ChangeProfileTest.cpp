@@ -94,7 +94,9 @@ TEST_CASE("a picture that was bought is paid, unlocked, and put on when the choo
 TEST_CASE("a purchase that fails costs nothing and leaves the lock") {
     Choosing game(Sample::Week);
     const struct { int points; std::optional<int> refusal; const char* popup; size_t calls; } cases[] = {
-        {4999, {}, "Popup_Notice_2Btn", 0}, {5000, -6004, "Popup_Notice_2Btn", 1}, {5000, -6007, "Popup_Notice_1Btn", 2},
+        {4999, {}, "Popup_Notice_2Btn", 0},
+        {5000, -6004, "Popup_Notice_2Btn", 1},
+        {5000, -6007, "Popup_Notice_1Btn", 2},
     };
     for (const auto& [points, refusal, popup, calls] : cases) {
         UserControl::SetPaidRhythmPoint(0);

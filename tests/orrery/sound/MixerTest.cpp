@@ -210,4 +210,13 @@ TEST_CASE("a damaged sound is refused by name") {
         Files::Write(file, bytes);
         CHECK_THROWS_WITH_AS(Sound::Decode(file), doctest::Contains(message), SoundError);
     }
+
+    // A stream learns of it only when it gets there, and plays on.
+    const OpenMixer mixer;
+    const LogLines log;
+    const Ear ear;
+    Mixer::Play(Sound::Stream(file), {});
+    Frames(200);
+    CHECK(log.text.starts_with(file.string() + ": wanted sound, found a damaged stretch"));
+    CHECK(std::ranges::count(log.text, '\n') == 1);
 }

@@ -88,5 +88,6 @@ TEST_CASE("a packed chart that is cut off or changed never gives one that breaks
 TEST_CASE("every chart of the world keeps the rules") {
     const std::vector<Path> texts = Files::List(Folders::World() / "songs", "*.chart");
     REQUIRE(texts.size() >= 44);
-    for (const Path& text : texts) CHECK_NOTHROW(Charts::Read(text, Path(text).replace_extension().replace_extension("ogg")));
+    for (const Path& text : texts)
+        CHECK_NOTHROW(Charts::Read(text, Path(text).replace_extension().replace_extension("ogg")));
 }

@@ -60,7 +60,7 @@ void TapInHub(Easel& easel, SNSPlatformType platform, std::initializer_list<cons
 }
 
 void TapInChooser(Easel& easel, std::initializer_list<const char*> names) {
-    ChangeProfileNewAssist::Open(group, true, nullptr);
+    UserControl::GetBuyProfileImage([](int) { ChangeProfileNewAssist::Open(group, true, nullptr); });
     for (const char* name : names) easel.pilot.Tap(name);
 }
 
@@ -106,14 +106,16 @@ const Sample samples[] = {
 
     {"System/Popup_Input_2Btn#nickname", [](Easel& easel) { TypeNickname(easel, "Orrin Vale"); }},
     {"System/Popup_Confirm_2Btn#nickname", [](Easel& easel) {
-        TypeNickname(easel, "Orrin_Vale2");
+        TypeNickname(easel, "OrrinVale");
         easel.pilot.Tap("Ok");
     }},
 
     {"Custom/Popup_Info_ChangeProfileNew", [](Easel& easel) { TapInChooser(easel, {}); }},
     {"Custom/Popup_Info_ChangeProfileNew#backdrops", [](Easel& easel) { TapAtFirstStart(easel, {"Artists/3"}); }},
     {"Custom/Popup_Profile_Equipment", [](Easel& easel) { TapInChooser(easel, {"Artists/3"}); }},
-    {"Custom/Popup_Profile_Equipment#first start", [](Easel& easel) { TapAtFirstStart(easel, {"Artists/3", "Items/2"}); }},
+    {"Custom/Popup_Profile_Equipment#first start", [](Easel& easel) {
+        TapAtFirstStart(easel, {"Artists/3", "Items/2"});
+    }},
     {"Custom/Popup_Profile_Purchase", [](Easel& easel) { TapInChooser(easel, {"Artists/4"}); }},
     {"Custom/Popup_Profile_Purchase_Complete", [](Easel& easel) { TapInChooser(easel, {"Artists/4", "Ok"}); }},
     {"Custom/Popup_Profile_Purchase_None", [](Easel& easel) { TapInChooser(easel, {"Artists/5"}); }},
@@ -138,7 +140,8 @@ const Sample samples[] = {
         OpenWidget<Emblem>(easel, "Widgets/Emblem", {96, 96}).UpdateEmblem(ViewControl::ToEmblemPath(group));
     }},
     {"Widgets/NickName", [](Easel& easel) {
-        OpenWidget<NickName>(easel, "Widgets/NickName", {160, 32}).SetNickName(SpecialUserControl::GetNickNameParam("Orrin", 2));
+        OpenWidget<NickName>(easel, "Widgets/NickName", {160, 32})
+            .SetNickName(SpecialUserControl::GetNickNameParam("Orrin", 2));
     }},
 };
 
