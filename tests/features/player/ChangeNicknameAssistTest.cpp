@@ -89,6 +89,7 @@ TEST_CASE("whatever goes wrong, the player is back at an empty field with the ol
     SUBCASE("the name is taken") {
         game.Submit("Goldfinch");
         game.WaitFor("Popup_Notice_1Btn");
+        game.Frames(1);
         CHECK(game.TextOf("Popup_Notice_1Btn/Message").starts_with("Goldfinch is already taken"));
     }
     SUBCASE("the change is refused after the check") {

@@ -56,8 +56,8 @@ TEST_CASE("looking around changes nothing") {
     game.Tap("Artists/1");
     CHECK(game.IsLocked(fromEvent));
     game.Tap(fromEvent);
-    game.WaitFor("Popup_Profile_Purchase_None");
-    CHECK(game.TextOf("Message").starts_with("You can get this picture with "));
+    game.Frames(1);
+    CHECK(game.TextOf("Popup_Profile_Purchase_None/Message").starts_with("You can get this picture with "));
     game.Tap("Ok");
     game.Tap(forSale);
     game.Tap("Popup_Profile_Purchase/Close");
@@ -71,7 +71,7 @@ TEST_CASE("a picture that was bought is paid, unlocked, and put on when the choo
     Choosing game(Sample::Week);
     const int points = UserControl::RhythmPoint();
     game.Tap(forSale);
-    game.WaitFor("Bill");
+    game.Frames(1);
     CHECK(game.TextOf("Bill/Sum") == "5,000");
     game.Tap("Popup_Profile_Purchase/Ok");
 
