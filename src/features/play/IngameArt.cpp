@@ -108,7 +108,7 @@ void LetterAll(Studio& studio, IngameArt& art) {
             studio.Letter(LocaleControl::GetString(feverText + index), 38, fevers.at(index), 1, 1.5f);
     }
 
-    constexpr Shades plain{white, Rgb(0xE7E3FF), Rgb(0xCFC8FF)};
+    constexpr Shades plain{white, white, Rgb(0xDDD8FF)};
     for (int digit = 0; digit < 10; ++digit) {
         art.combo.digits.at(digit) = studio.Letter(std::to_string(digit), 47, plain, 0.5f);
         art.score.digits.at(digit) = studio.Letter(std::to_string(digit), 40, plain, 0.5f);

@@ -33,7 +33,7 @@ void PaintCombo(const IngameSitting& s, const IngameRenderer::Judgement& judgeme
     const float pop = (isRound ? 0.35f : 0.18f) * (1 - judgement.hit.Share(0.11f));
     if (const float t = judgement.hit.Share(0.4f); isRound && t < 1)
         s.brush.Put(s.art.ring, {568, 158}, Light(color, 1 - t), 0.4f + 0.6f * std::sqrt(t));
-    PaintNumber(s, s.art.combo, combo, {568, 175}, Paint(color, 0.92f * ComboAlpha(judgement)), 1 + pop);
+    PaintNumber(s, s.art.combo, combo, {568, 175}, Paint(color, ComboAlpha(judgement)), 1 + pop);
 }
 
 void PaintFeather(const IngameSitting& s, int feather, float side, Color color) {
