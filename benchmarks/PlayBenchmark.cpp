@@ -27,7 +27,6 @@ public:
             surface_ = surface;
             calls.push_back({texture, material, {vertices.begin(), vertices.end()}});
         };
-        Screen::SetDrawing(true);
         Frame::Run();
         Device::watcher = nullptr;
     }
@@ -55,51 +54,59 @@ private:
     Batch batch_;
 };
 
-// Each measurement plays the same ten seconds, in the last fever level. All names and digits have been seen by then.
-Cost MeasureChorus(Concert& game, const Delegate<void()>& frame) {
+// Ten seconds in the last fever level, the same ones each time.
+void PlayChorus(Concert& game, const Delegate<void()>& frame) {
     KeyboardPlayer player(game.Open(song, "hard").Stage(), heardLate);
-    const auto play = [&] { player.Play(Pilot::frameSeconds); };
-    for (int count = 0; game.Sec() < 60; ++count) {
-        play();
-        Screen::SetDrawing(count % 10 == 0);
-        Frame::Run();
+    for (int count = 0; count < 60 * 60 + frames; ++count) {
+        player.Play(Pilot::frameSeconds);
+        Screen::SetDrawing(count >= 59 * 60);
+        if (count < 60 * 60) Frame::Run();
+        else frame();
     }
-    Measure(30, frame, play);
-    const Cost cost = Measure(frames, frame, play);
     Screen::SetDrawing(false);
-    return cost;
 }
 
-void ReportFrames(Concert& game) {
+double MedianOf(std::vector<Cost> costs, double Cost::*figure) {
+    std::ranges::sort(costs, {}, figure);
+    return costs.at(costs.size() / 2).*figure;
+}
+
+// All of the song, and all but the device's share.
+void ReportOwnCode(Concert& game) {
+    KeyboardPlayer player(game.Open(song, "hard").Stage(), heardLate);
     Batch batch;
-    const Cost own = MeasureChorus(game, [&] {
-        Screen::SetDrawing(false);
+    const auto play = [&] { player.Play(Pilot::frameSeconds); };
+    const auto frame = [&] {
         Frame::Run();
         batch.Begin({0, Screen::Size(), Screen::Size()});
         Painter(batch, 0).Paint(game.View().Object());
-    });
-    const Cost whole = MeasureChorus(game, [] {
-        Screen::SetDrawing(true);
-        Frame::Run();
-        glFinish();
-    });
-    const int calls = Renderer::DrawCalls(), quads = Renderer::Quads();
+    };
+    Measure(60, frame, play);
+    constexpr int songFrames = 100 * 60;
+    const Cost own = Measure(songFrames, frame, play);
+    Report("a running frame: our own code, game and vertices", own.milliseconds, "ms", "below 0.3");
+    Report("  the longest of 6,000", own.worst, "ms");
+    Report("  allocations in all of them", own.allocations * songFrames, "", "none");
+}
+
+// By turns, so that whatever else the machine does hits both alike.
+void ReportDrawing(Concert& game) {
     Recording recording;
-    MeasureChorus(game, [&] { recording.Take(); });
-    const Cost bare = Measure(frames, [&] {
-        recording.DrawNext();
-        glFinish();
+    PlayChorus(game, [&] { recording.Take(); });
+    std::vector<Cost> whole, bare;
+    PlayChorus(game, [&] {
+        whole.push_back(Measure(1, [] { Frame::Run(), glFinish(); }));
+        bare.push_back(Measure(1, [&] { recording.DrawNext(), glFinish(); }));
     });
 
-    Report("a running frame: our own code, game and vertices", own.milliseconds, "ms", "below 0.3");
-    Report("  the longest", own.worst, "ms");
-    Report("  allocations", own.allocations, "", "none");
-    Report("  draw calls", calls, "", "below 10");
-    Report("  quads", quads, "");
-    Report("until its picture is finished", whole.wall, "ms");
-    Report("the same quads in a bare loop", bare.wall, "ms");
-    Report("frame against bare loop", whole.wall / bare.wall, "times", "1.1 or better");
-    Report("  on the main thread alone", whole.milliseconds / bare.milliseconds, "times");
+    Report("  draw calls", Renderer::DrawCalls(), "", "below 10");
+    Report("  quads", Renderer::Quads(), "");
+    Report("until its picture is finished", MedianOf(whole, &Cost::wall), "ms");
+    Report("the same quads in a bare loop", MedianOf(bare, &Cost::wall), "ms");
+    Report("frame against bare loop", MedianOf(whole, &Cost::wall) / MedianOf(bare, &Cost::wall), "times",
+           "1.1 or better");
+    Report("  on the main thread alone", MedianOf(whole, &Cost::milliseconds) / MedianOf(bare, &Cost::milliseconds),
+           "times");
 }
 
 void ReportSync(Concert& game) {
@@ -129,6 +136,7 @@ void ReportSync(Concert& game) {
 int main() {
     const Laboratory laboratory;
     Concert game;
-    ReportFrames(game);
+    ReportOwnCode(game);
+    ReportDrawing(game);
     ReportSync(game);
 }

@@ -5,6 +5,7 @@
 #include "features/play/IngamePainters.h"
 #include "native/SeqSequencer.h"
 #include "orrery/base/Format.h"
+#include "orrery/canvas/Canvas.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -23,9 +24,18 @@ void ShowNumber(Text& label, int value, const char* sign = "") {
     label.text = digits.insert(0, sign);
 }
 
+void Typeset(const Text& label, const std::string& text) {
+    TextBlock block;
+    block.Set(text, label.Style(), {.width = label.overflows ? TextRoom::endless : label.GetRect().Width()});
+    block.Pieces(Canvas::Scale());
+}
+
+// Never quite 0: what is drawn from the start need not be prepared in the middle of the song.
+void SetPresence(Rect& rect, float alpha) { rect.alpha = std::max(alpha, 0.001f); }
+
 void ShowFigure(Text& label, const IngameRenderer::Figure& figure, float seconds) {
     ShowNumber(label, figure.value, "+");
-    label.GetRect().alpha = Ramp(figure.came.Age(), seconds, seconds - 0.3f);
+    SetPresence(label.GetRect(), Ramp(figure.came.Age(), seconds, seconds - 0.3f));
 }
 
 }
@@ -51,6 +61,8 @@ void IngameHud::Open(const IngameStage& stage, const IngameLoadingDatas& datas) 
     ShowSong(datas);
     MakeFaces();
     MakeKeyCaps();
+    cardChange->SetNormalizedTime(1);                    // where the cards rest
+    cardChange->Sample();
 }
 
 void IngameHud::ShowSong(const IngameLoadingDatas& datas) {
@@ -65,6 +77,16 @@ void IngameHud::ShowSong(const IngameLoadingDatas& datas) {
 void IngameHud::MakeFaces() {
     IngameCardObject::Show(*jacket, faces_.emplace(stage_->Cards(), jacket_).Jacket());
     shownTurn_ = -1;
+    TypesetAhead();
+}
+
+// A text takes milliseconds the first time that it is shown. That must not be in the middle of the song.
+void IngameHud::TypesetAhead() const {
+    for (const Text* figure : {&*cardBonus, &*raveComplete, &*raveBonus, &*collect, &*rehearsalBpm})
+        Typeset(*figure, "+0,123456789");
+    for (const std::string& text : factors_) Typeset(*factor, text);
+    for (int place = 0; place < int(stage_->Cards().Count()); ++place)
+        Typeset(*cardName, stage_->Cards().At(place).Name);
 }
 
 void IngameHud::MakeKeyCaps() {
@@ -81,8 +103,8 @@ void IngameHud::MakeKeyCaps() {
 void IngameHud::OnLateUpdate() {
     if (!stage_) return;
     const IngameRenderer::State& shown = stage_->Renderer.Shown();
-    for (const KeyCap& cap : keyCaps_) cap.light->alpha = shown.lanes.at(cap.channel).highlight.Value();
-    comboCaption->GetRect().alpha = ComboAlpha(shown.judgement);
+    for (const KeyCap& cap : keyCaps_) SetPresence(*cap.light, shown.lanes.at(cap.channel).highlight.Value());
+    SetPresence(comboCaption->GetRect(), ComboAlpha(shown.judgement));
     progress->fillAmount = float(stage_->Sequencer().NormalizedTime());
     if (!faces_->IsSharp()) MakeFaces();
     UpdateCards();
@@ -116,8 +138,8 @@ void IngameHud::UpdateFigures() {
     ShowFigure(*cardBonus, shown.cardBonus, 1.2f);
     ShowFigure(*raveComplete, shown.raveComplete, 2.8f);
     ShowNumber(*raveBonus, shown.topRaveBonus.value, "+");
-    raveBase->alpha = shown.raveBanner.Value();
-    ShowNumber(*collect, shown.collect.value, "×");
+    SetPresence(*raveBase, shown.raveBanner.Value());
+    ShowNumber(*collect, shown.collect.value);
     if (shown.collect.came.Share(0.5f) < 1) collect->GetRect().SetScale(1.4f - 0.4f * shown.collect.came.Share(0.2f));
 }
 

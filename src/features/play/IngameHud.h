@@ -49,6 +49,7 @@ private:
 
     void ShowSong(const IngameLoadingDatas& datas);
     void MakeFaces();
+    void TypesetAhead() const;
     void MakeKeyCaps();
     void UpdateCards();
     void UpdateFigures();

@@ -52,8 +52,11 @@ void IngameView::Load(IngameLoadingDatas datas, DIFFICULT_MODE difficult, bool i
     LoadStage(difficult);
     OpenOverlays();
 
+    voices_ = {Voice::InGame_Ready, Voice::InGame_Rave_Entry, Voice::InGame_Rave_Miss, Voice::Game_Over,
+               Voice::Challenge_Game_Over};
+    std::erase_if(voices_, [](Voice voice) { return !VoiceControl::IsVoiceUse(voice); });
     const bool isTutorial = Rules().IsCustomMode && !Rules().IsSyncMode;
-    if (!isTutorial && VoiceControl::IsVoiceUse(Voice::InGame_Ready)) VoiceControl::PlayVoice(Voice::InGame_Ready);
+    if (!isTutorial) PlayVoiceOr(Voice::InGame_Ready, std::nullopt);
 }
 
 void IngameView::LoadSfxs() {
@@ -236,9 +239,9 @@ int IngameView::PlaySfx(INGAME_SFX effect) {
     return sound ? sound->Play(0.7f) : -1;
 }
 
-void IngameView::PlayVoiceOr(Voice voice, INGAME_SFX effect) {
-    if (VoiceControl::IsVoiceUse(voice)) VoiceControl::PlayVoice(voice);
-    else PlaySfx(effect);
+void IngameView::PlayVoiceOr(Voice voice, std::optional<INGAME_SFX> effect) {
+    if (std::ranges::count(voices_, voice)) VoiceControl::PlayVoice(voice);
+    else if (effect) PlaySfx(*effect);
 }
 
 // On the first of April every miss has its joke, and a lost fever no sound of its own.
@@ -246,7 +249,7 @@ void IngameView::OnSound(INGAME_SFX effect) {
     using enum INGAME_SFX;
     const bool isApril = GameControl::isAprilHardOn;
     if (effect == RAVE4) PlayVoiceOr(Voice::InGame_Rave_Entry, effect);
-    else if (effect == RAVEFAIL) PlayVoiceOr(Voice::InGame_Rave_Miss, isApril ? MaxNum : effect);
+    else if (effect == RAVEFAIL) PlayVoiceOr(Voice::InGame_Rave_Miss, isApril ? std::nullopt : std::optional(effect));
     else if (effect != APRILFOOLSFAIL || isApril) PlaySfx(effect);
 }
 

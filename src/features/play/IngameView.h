@@ -100,7 +100,7 @@ private:
     void Stop();
     void OnEnd();
     void OnClose();
-    void PlayVoiceOr(Voice voice, INGAME_SFX effect);
+    void PlayVoiceOr(Voice voice, std::optional<INGAME_SFX> effect);
 
     void BindPopups();
     void OpenPausePopup();
@@ -117,6 +117,7 @@ private:
     std::optional<IngameStage> stage_;
     std::optional<IngameTouchReader> touchReader_;
     IngameSong song_;
+    std::vector<Voice> voices_;                          // those that the player's voice pack has
     STATE state_ = STATE::Waiting;
     double startsAt_ = 0;
     bool isChallengeMission_ = false;

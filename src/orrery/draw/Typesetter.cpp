@@ -266,7 +266,9 @@ std::shared_ptr<TextBlock::Setting> TextBlock::Setting::Of(const std::string& te
     const float facts[] = {float(script), float(style.face), style.size, style.line, style.spacing, style.outline,
                            float(style.align), float(style.rich), color.r, color.g, color.b,
                            room.width, room.height, float(room.wraps)};
-    std::shared_ptr<Setting>& setting = known[std::string(reinterpret_cast<const char*>(facts), sizeof facts) + text];
+    static std::string key;                              // keeps its room: a known text allocates nothing
+    key.assign(reinterpret_cast<const char*>(facts), sizeof facts).append(text);
+    std::shared_ptr<Setting>& setting = known[key];
     if (!setting) setting = std::make_shared<Setting>(text, style, room);
     return setting;
 }
@@ -327,6 +329,7 @@ const std::vector<TextBlock::Piece>& TextBlock::Pieces(float scale) {
     }
     TextStyle style = style_;
     style.size = fontSize_;
+    pieces_.reserve(16);                                 // a counter grows
     float pen = 0;
     for (const char sign : text_) {
         Setting& setting = Setting::OfSign(sign, style);

@@ -150,6 +150,10 @@ void Input::ReleaseAll() {
 }
 
 void Input::Advance() {
+    constexpr size_t room = 32;                          // for both hands at once: no frame of a song allocates
+    touches.reserve(room);
+    keys.reserve(room);
+    held.reserve(room);
     AdvanceTouches();
     AdvanceStrokes();
     mouse = sentMouse;
