@@ -1,32 +1,15 @@
 #include "data/FileLoad.h"
 
+#include "data/FileJob.h"
 #include "foundation/DebugX.h"
 #include "foundation/MakeFileUri.h"
 #include "orrery/base/Files.h"
-#include "orrery/base/Time.h"
 #include "orrery/draw/Texture.h"
 #include "orrery/web/WebRequest.h"
 
-#include <future>
-
 namespace Ext {
 
-namespace {
-
-/// The work may use what its caller holds: a task that is dropped meanwhile waits for it.
-template <class Work>
-Task InBackground(Work work) {
-    static_assert(std::is_trivially_destructible_v<Work>, "the compiler would destroy it twice");
-    const Time::Halt halt;
-    std::future<void> job = std::async(std::launch::async, work);
-    do co_yield NextFrame();
-    while (job.wait_for(std::chrono::seconds(0)) != std::future_status::ready);
-    job.get();
-}
-
-std::string OrNull(const std::string& text) { return text.empty() ? "null" : text; }
-
-}
+static std::string OrNull(const std::string& text) { return text.empty() ? "null" : text; }
 
 FileLoad::FileLoad(Ptr<WWWFile::Result> result, std::string version, WWWFile::OnResultCallback callback)
     : result_(std::move(result)), data_(*result_->Value()), version_(data_.FilePath.empty() ? "" : std::move(version)),
@@ -56,7 +39,8 @@ Task FileLoad::FromFile() {
     isServed_ = IsSaveOnly();
     if (isServed_) co_return;
     const std::string uri = MakeFileUri::Rebuild(data_.FilePath, true);
-    co_await InBackground([&] { Read(uri); });
+    FileJob job([&] { Read(uri); });
+    co_await job.Await();
 }
 
 Task FileLoad::FromLocation(const WWWFile::Location& location) {
@@ -74,7 +58,8 @@ Task FileLoad::FromLocation(const WWWFile::Location& location) {
     if (data_.IsCanceled) co_return;
     if (!request.IsSucceeded()) co_return RecordError(location.url, request.Error());
     std::string body = request.TakeBody();
-    co_await InBackground([&] { Accept(std::move(body), location); });
+    FileJob job([&] { Accept(std::move(body), location); });
+    co_await job.Await();
 }
 
 Task FileLoad::Await(const WebRequest& request) {

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "orrery/base/Time.h"
+#include "orrery/scene/Task.h"
+
+#include <functional>
+#include <future>
+
+namespace Ext {
+
+/// Reading, decoding or storing on one of a few lasting threads. Dropping it waits, so the work may use what its
+/// starter holds.
+class FileJob {
+public:
+    explicit FileJob(std::function<void()> work);
+    ~FileJob();
+
+    /// Ends in a later frame than the work, and throws what that threw.
+    orrery::Task Await();
+
+private:
+    const orrery::Time::Halt halt_;
+    std::future<void> outcome_;
+};
+
+}
