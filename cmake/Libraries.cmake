@@ -9,6 +9,6 @@ endfunction()
 
 kestrava_bundle(data_libraries libcrypto zlib pugixml)
 kestrava_bundle(media_libraries
-    sdl2 glesv2 pangocairo pangoft2 fontconfig librsvg-2.0 libpng libjpeg vorbisfile
-    libavformat libavcodec libswscale libavutil libcurl)
+    sdl2 glesv2 pangocairo pangoft2 fontconfig librsvg-2.0 libpng libjpeg vorbisfile libcurl)
+pkg_check_modules(ffmpeg REQUIRED QUIET libavformat libavcodec libswscale libavutil)    # loaded when it is needed
 kestrava_bundle(server_libraries cpp-httplib sqlite3)

@@ -1,5 +1,7 @@
 #include "orrery/video/VideoFile.h"
 
+#include <dlfcn.h>
+
 extern "C" {
 #include <libavcodec/avcodec.h>
 #include <libavformat/avformat.h>
@@ -11,60 +13,73 @@ namespace orrery {
 
 namespace {
 
+// FFmpeg brings a hundred libraries with it. Linked, they would be loaded before the first picture of every start;
+// this way the first decoder's thread loads them.
+void* FunctionNamed(const char* name) {
+    static void* const libraries[] = {dlopen("libavformat.so." AV_STRINGIFY(LIBAVFORMAT_VERSION_MAJOR), RTLD_LAZY),
+                                      dlopen("libswscale.so." AV_STRINGIFY(LIBSWSCALE_VERSION_MAJOR), RTLD_LAZY)};
+    for (void* library : libraries)
+        if (void* function = library ? dlsym(library, name) : nullptr) return function;
+    throw std::runtime_error(std::string("wanted FFmpeg's libraries, found no ") + name);
+}
+#define FFMPEG(function) reinterpret_cast<decltype(&function)>(FunctionNamed(#function))
+
 int Check(int result, const char* wanted) {
     if (result >= 0) return result;
     char reason[AV_ERROR_MAX_STRING_SIZE];
-    av_strerror(result, reason, sizeof reason);
+    FFMPEG(av_strerror)(result, reason, sizeof reason);
     throw std::runtime_error(std::string("wanted ") + wanted + ": " + reason);
 }
 
 // Videos are downloaded. Other formats than these could name further files or addresses to open.
 AVFormatContext* OpenFormat(const std::filesystem::path& file) {
-    av_log_set_level(AV_LOG_QUIET);
+    FFMPEG(av_log_set_level)(AV_LOG_QUIET);
     AVDictionary* options = nullptr;
-    av_dict_set(&options, "format_whitelist", "matroska,mov", 0);
-    av_dict_set(&options, "protocol_whitelist", "file", 0);
+    FFMPEG(av_dict_set)(&options, "format_whitelist", "matroska,mov", 0);
+    FFMPEG(av_dict_set)(&options, "protocol_whitelist", "file", 0);
     AVFormatContext* format = nullptr;
-    const int result = avformat_open_input(&format, ("file:" + file.string()).c_str(), nullptr, &options);
-    av_dict_free(&options);
+    const int result = FFMPEG(avformat_open_input)(&format, ("file:" + file.string()).c_str(), nullptr, &options);
+    FFMPEG(av_dict_free)(&options);
     Check(result, "a WebM or MP4 video");
     return format;
 }
 
 }
 
-void VideoFile::Free::operator()(AVFormatContext* format) const { avformat_close_input(&format); }
-void VideoFile::Free::operator()(AVCodecContext* codec) const { avcodec_free_context(&codec); }
-void VideoFile::Free::operator()(AVFrame* frame) const { av_frame_free(&frame); }
-void VideoFile::Free::operator()(AVPacket* packet) const { av_packet_free(&packet); }
-void VideoFile::Free::operator()(SwsContext* converter) const { sws_freeContext(converter); }
+void VideoFile::Free::operator()(AVFormatContext* format) const { FFMPEG(avformat_close_input)(&format); }
+void VideoFile::Free::operator()(AVCodecContext* codec) const { FFMPEG(avcodec_free_context)(&codec); }
+void VideoFile::Free::operator()(AVFrame* frame) const { FFMPEG(av_frame_free)(&frame); }
+void VideoFile::Free::operator()(AVPacket* packet) const { FFMPEG(av_packet_free)(&packet); }
+void VideoFile::Free::operator()(SwsContext* converter) const { FFMPEG(sws_freeContext)(converter); }
 
 VideoFile::VideoFile(const std::filesystem::path& file)
-    : format_(OpenFormat(file)), frame_(av_frame_alloc()), packet_(av_packet_alloc()) {
-    Check(avformat_find_stream_info(format_.get(), nullptr), "a video that describes its tracks");
+    : format_(OpenFormat(file)), frame_(FFMPEG(av_frame_alloc)()), packet_(FFMPEG(av_packet_alloc)()) {
+    Check(FFMPEG(avformat_find_stream_info)(format_.get(), nullptr), "a video that describes its tracks");
     OpenCodec();
     for (unsigned i = 0; i < format_->nb_streams; ++i)
         if (int(i) != stream_) format_->streams[i]->discard = AVDISCARD_ALL;
 
     AVStream* stream = format_->streams[stream_];
     timeUnit_ = av_q2d(stream->time_base);
-    pictureTime_ = av_q2d(av_inv_q(av_guess_frame_rate(format_.get(), stream, nullptr)));
+    pictureTime_ = av_q2d(av_inv_q(FFMPEG(av_guess_frame_rate)(format_.get(), stream, nullptr)));
     length_ = double(format_->duration) / AV_TIME_BASE;
     if (!(pictureTime_ > 0 && pictureTime_ <= length_)) throw std::runtime_error("wanted a video with a length");
 }
 
 void VideoFile::OpenCodec() {
     const AVCodec* codec = nullptr;
-    stream_ = Check(av_find_best_stream(format_.get(), AVMEDIA_TYPE_VIDEO, -1, -1, &codec, 0), "a track of pictures");
-    codec_.reset(avcodec_alloc_context3(codec));
-    Check(avcodec_parameters_to_context(codec_.get(), format_->streams[stream_]->codecpar), "a known picture format");
+    stream_ =
+        Check(FFMPEG(av_find_best_stream)(format_.get(), AVMEDIA_TYPE_VIDEO, -1, -1, &codec, 0), "a track of pictures");
+    codec_.reset(FFMPEG(avcodec_alloc_context3)(codec));
+    Check(FFMPEG(avcodec_parameters_to_context)(codec_.get(), format_->streams[stream_]->codecpar),
+          "a known picture format");
     codec_->max_pixels = int64_t(Picture::largestSide) * Picture::largestSide / 4;
-    Check(avcodec_open2(codec_.get(), codec, nullptr), "a decoder");
+    Check(FFMPEG(avcodec_open2)(codec_.get(), codec, nullptr), "a decoder");
 }
 
 bool VideoFile::Next() {
     int result;
-    while ((result = avcodec_receive_frame(codec_.get(), frame_.get())) == AVERROR(EAGAIN)) Feed();
+    while ((result = FFMPEG(avcodec_receive_frame)(codec_.get(), frame_.get())) == AVERROR(EAGAIN)) Feed();
     if (result == AVERROR_EOF) return false;
     Check(result, "a picture");
     return true;
@@ -72,16 +87,16 @@ bool VideoFile::Next() {
 
 // After the last packet, an empty one makes the decoder give the pictures that it has held back.
 void VideoFile::Feed() {
-    const bool atEnd = av_read_frame(format_.get(), packet_.get()) < 0;
-    if (!atEnd && packet_->stream_index != stream_) return av_packet_unref(packet_.get());
-    const int result = avcodec_send_packet(codec_.get(), atEnd ? nullptr : packet_.get());
-    av_packet_unref(packet_.get());
+    const bool atEnd = FFMPEG(av_read_frame)(format_.get(), packet_.get()) < 0;
+    if (!atEnd && packet_->stream_index != stream_) return FFMPEG(av_packet_unref)(packet_.get());
+    const int result = FFMPEG(avcodec_send_packet)(codec_.get(), atEnd ? nullptr : packet_.get());
+    FFMPEG(av_packet_unref)(packet_.get());
     Check(result, "a whole picture");
 }
 
 void VideoFile::Seek(double seconds) {
-    Check(av_seek_frame(format_.get(), stream_, int64_t(seconds / timeUnit_), AVSEEK_FLAG_BACKWARD), "to seek");
-    avcodec_flush_buffers(codec_.get());
+    Check(FFMPEG(av_seek_frame)(format_.get(), stream_, int64_t(seconds / timeUnit_), AVSEEK_FLAG_BACKWARD), "to seek");
+    FFMPEG(avcodec_flush_buffers)(codec_.get());
 }
 
 double VideoFile::PictureEnd() const {
@@ -92,8 +107,9 @@ double VideoFile::PictureEnd() const {
 
 void VideoFile::Convert(Picture& picture) {
     const int width = frame_->width, height = frame_->height;
-    converter_.reset(sws_getCachedContext(converter_.release(), width, height, AVPixelFormat(frame_->format), width,
-                                          height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr));
+    converter_.reset(FFMPEG(sws_getCachedContext)(converter_.release(), width, height, AVPixelFormat(frame_->format),
+                                                  width, height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr,
+                                                  nullptr));
     if (!converter_) throw std::runtime_error("wanted a picture in known colours");
 
     // The converter works in blocks of 16 pixels and may write beyond a row's end: a picture has no room for that.
@@ -101,10 +117,10 @@ void VideoFile::Convert(Picture& picture) {
     rows_.resize(size_t(stride) * height);
     uint8_t* const planes[4] = {rows_.data()};
     const int strides[4] = {stride};
-    sws_scale(converter_.get(), frame_->data, frame_->linesize, 0, height, planes, strides);
+    FFMPEG(sws_scale)(converter_.get(), frame_->data, frame_->linesize, 0, height, planes, strides);
 
     if (picture.Width() != width || picture.Height() != height) picture = Picture(width, height);
-    av_image_copy_plane(picture.Bytes(), width * 4, rows_.data(), stride, width * 4, height);
+    FFMPEG(av_image_copy_plane)(picture.Bytes(), width * 4, rows_.data(), stride, width * 4, height);
 }
 
 }
