@@ -8,6 +8,7 @@
 #include "orrery/base/FolderLock.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/base/Settings.h"
+#include "orrery/canvas/Layout.h"
 #include "orrery/draw/Svg.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Screen.h"
@@ -101,6 +102,7 @@ int main(int count, char** arguments) {
         Screen::SetIcon(Svg::RenderFile(Folders::Assets() / "pictures/icon.svg"));
         if (starting.valid()) server = starting.get();
         if (server) Settings::Set("server.address", server->Address());
+        Layout::forgives = true;
         Play(*options);
     } catch (...) {
         Log::Caught("Kestrava");

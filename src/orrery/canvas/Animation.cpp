@@ -106,7 +106,7 @@ void Animation::Sample() {
         if (!object) continue;
         const Vec4 value = clip->tracks[i].At(time);
         if (member) member->Animate(value);
-        else object->SetActive(value.x >= 0.5f);
+        else if (clip->tracks[i].field == "active") object->SetActive(value.x >= 0.5f);
     }
 }
 
