@@ -8,6 +8,7 @@
 #include "features/lobby/MessageControl.h"
 #include "features/player/UserControl.h"
 #include "tests/support/Engine.h"
+#include "tests/support/Pixels.h"
 
 namespace kestrava {
 
@@ -63,6 +64,17 @@ TEST_CASE("each scene has its bar") {
         CHECK(game.Sees("Diamond") == one.bar);
         CHECK(game.Sees("Right/More") == one.buttons);
         CHECK(game.Sees("Right/Message") == one.buttons);
+    }
+}
+
+TEST_CASE("on a screen of another shape the bezel does not cover the bar") {
+    WithBar game;
+    game.Frames(1);
+    const Box usual = Rect::Of(game.WaitFor("Right/More")).WorldBounds();
+    for (const auto& [width, height] : {std::pair{1136, 852}, {1420, 640}}) {
+        const ScreenOfSize size(width, height);
+        game.Frames(1);
+        CHECK(Rect::Of(game.WaitFor("Right/More")).WorldBounds() == usual);
     }
 }
 
