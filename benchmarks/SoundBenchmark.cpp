@@ -11,6 +11,10 @@
 #include "orrery/sound/Mixer.h"
 #include "orrery/video/VideoFile.h"
 
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include <mutex>
 #include <thread>
 
@@ -49,10 +53,33 @@ void MeasureCosts() {
     Report("a picture of the title's film", decoding.milliseconds, "ms");
 }
 
+// The driver that stands in for a missing card keeps no time. This one writes into a pipe that is emptied as evenly
+// as a card would do it, and a little too fast.
+std::jthread PlugInCard() {
+    static constexpr int blockFrames = 512, blockBytes = blockFrames * sizeof(Sound::Sample);
+    const Path pipe = Folders::Home() / "card";
+    mkfifo(pipe.c_str(), 0600);
+    setenv("SDL_AUDIODRIVER", "disk", true);
+    setenv("SDL_DISKAUDIOFILE", pipe.c_str(), true);
+    setenv("SDL_DISKAUDIODELAY", "0", true);
+    return std::jthread([pipe] {
+        const int file = open(pipe.c_str(), O_RDONLY);
+        fcntl(file, F_SETPIPE_SZ, blockBytes);
+        const std::chrono::duration<double> period(blockFrames / (Mixer::rate * 1.0001));
+        const auto start = std::chrono::steady_clock::now();
+        char block[blockBytes];
+        for (int count = 1; read(file, block, sizeof block) > 0; ++count)
+            std::this_thread::sleep_until(start + count * period);
+        close(file);
+    });
+}
+
 // What the device has taken, and when, is compared with what the chart's clock showed at that very moment.
 void MeasureClock(double seconds) {
     Time::UseSteps(0);
+    const std::jthread card = PlugInCard();
     MiniAudioCS::StartUp();
+    std::this_thread::sleep_for(std::chrono::seconds(3));                 // as in the game, it has been running
     const Ptr<SEQ::SeqContext> chart = New<SEQ::SeqContext>();
     chart->OpenFromMemory(Chart{.tickLength = 1'000'000, .tempos = {{}}, .objects = {""}}.Pack());
     SEQ::SeqSequencer sequencer;
