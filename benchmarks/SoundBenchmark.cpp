@@ -24,6 +24,9 @@ namespace {
 
 const Path song = Folders::World() / "songs/hush-frequency.ogg";
 
+constexpr int blockFrames = 512, blockBytes = blockFrames * sizeof(Sound::Sample);
+constexpr std::chrono::duration<double> period(blockFrames / (Mixer::rate * 1.0001));
+
 void MeasureCosts() {
     Time::UseSteps(1 / 60.f);
     MiniAudioCS::StartUp();
@@ -56,7 +59,6 @@ void MeasureCosts() {
 // The driver that stands in for a missing card keeps no time. This one writes into a pipe that is emptied as evenly
 // as a card would do it, and a little too fast.
 std::jthread PlugInCard() {
-    static constexpr int blockFrames = 512, blockBytes = blockFrames * sizeof(Sound::Sample);
     const Path pipe = Folders::Home() / "card";
     mkfifo(pipe.c_str(), 0600);
     setenv("SDL_AUDIODRIVER", "disk", true);
@@ -65,7 +67,6 @@ std::jthread PlugInCard() {
     return std::jthread([pipe] {
         const int file = open(pipe.c_str(), O_RDONLY);
         fcntl(file, F_SETPIPE_SZ, blockBytes);
-        const std::chrono::duration<double> period(blockFrames / (Mixer::rate * 1.0001));
         const auto start = std::chrono::steady_clock::now();
         char block[blockBytes];
         for (int count = 1; read(file, block, sizeof block) > 0; ++count)
@@ -74,7 +75,7 @@ std::jthread PlugInCard() {
     });
 }
 
-// What the device has taken, and when, is compared with what the chart's clock showed at that very moment.
+// The card plays one block in each period. Against that, the chart's clock should keep one and the same distance.
 void MeasureClock(double seconds) {
     Time::UseSteps(0);
     const std::jthread card = PlugInCard();
@@ -87,34 +88,37 @@ void MeasureClock(double seconds) {
     const Ptr<MiniAudioCS> audio = MiniAudioCS::OpenOneshot(song, false);
 
     std::mutex mutex;
-    std::vector<std::pair<double, double>> calls;        // the real time, and the mixer's second
+    std::vector<double> blocks;                          // the mixer's second of each
     Mixer::Listen([&](auto, double second) {
         const std::lock_guard lock(mutex);
-        calls.emplace_back(Time::Real(), second);
+        blocks.push_back(second);
     });
     Frame::Run();
     sequencer.Play();
-    const double origin = Mixer::Now();
+    const double start = Time::Real();
     const int play = audio->PlaySong(1, 0);
 
     double drift = 0;
-    std::vector<double> errors;
+    std::vector<double> distances;
     while (sequencer.Update() > 0 && sequencer.Sec() < seconds) {
         if (MiniAudioCS::GetState(play) == MINA_STATE_PLAYING)
             drift = std::max<double>(drift, std::abs(MiniAudioCS::GetSecTime(play) - sequencer.Sec()));
         std::this_thread::sleep_for(std::chrono::milliseconds(16));
         Frame::Run();
         const std::lock_guard lock(mutex);
-        for (const auto& [realTime, second] : std::exchange(calls, {}))
-            errors.push_back(std::abs(sequencer.SecAt(realTime) - (second - origin)));
+        for (const double second : std::exchange(blocks, {}))
+            distances.push_back(sequencer.SecAt(start + double(distances.size()) * period.count()) - second);
     }
     Mixer::Listen(nullptr);
     MiniAudioCS::CleanUp();
 
+    std::ranges::sort(distances);
+    std::vector<double> errors;
+    for (const double distance : distances) errors.push_back(std::abs(distance - distances.at(distances.size() / 2)));
     std::ranges::sort(errors);
     Report("chart against the song's position, at worst", drift * 1000, "ms", "below 2");
-    Report("chart against the device's calls, median", errors.at(errors.size() / 2) * 1000, "ms", "below 2");
-    Report("the same, for 99 of 100 calls", errors.at(errors.size() * 99 / 100) * 1000, "ms");
+    Report("chart against what the card plays, median", errors.at(errors.size() / 2) * 1000, "ms", "below 2");
+    Report("the same, for 99 of 100 blocks", errors.at(errors.size() * 99 / 100) * 1000, "ms", "below 2");
 }
 
 }
