@@ -152,3 +152,22 @@ TEST_CASE_FIXTURE(Loader, "a restart leaves no load that never ends") {
     CHECK(lost->Value()->IsDone);
     CHECK(WWWFile::GetRamCacheRefCount("song") == -1);
 }
+
+TEST_CASE_FIXTURE(Loader, "loads that fail together each tell their own reason") {
+    Serve("missing", {.httpStatus = 404});
+    Serve("busy", {.httpStatus = 503});
+    const Result missing = Start(Type::Bytes, "missing"), busy = Start(Type::Bytes, "busy");
+    const Result sourceless = WWWFile::LoadFrom_Location(Type::Bytes, {}, 0, Order::Default, {});
+    Settle();
+    CHECK(missing->Value()->Error.c_str() == Contains("404"));
+    CHECK(busy->Value()->Error.c_str() == Contains("503"));
+    CHECK(sourceless->Value()->Error == "");
+}
+
+TEST_CASE("bytes are read as a text, also when there are fewer than a mark has") {
+    CHECK(WWWFile::Data{.Bytes = "\xFF\xFE\x4C\x6B\x3C\xD8\x1F\xDF"}.Utf16WithoutBom() == "歌\U0001F31F");
+    CHECK(WWWFile::Data{.Bytes = "né"}.Ascii() == "n??");
+    CHECK(WWWFile::Data{.Bytes = "plain"}.Utf8WithoutBom() == "in");
+    CHECK(WWWFile::Data{.Bytes = "a"}.Utf8WithoutBom() == "");
+    CHECK(WWWFile::Data().Utf16() == "");
+}

@@ -10,6 +10,7 @@
 #include "features/player/ProfilePopups.h"
 #include "features/player/ProfilePurchaseAssist.h"
 #include "features/services/TutorialControl.h"
+#include "native/SoundFx.h"
 #include "orrery/base/Format.h"
 
 namespace kestrava {
@@ -111,8 +112,9 @@ void ChangeProfileNewAssist::OpenEquipmentPopup(const Ptr<LobbyBgDataControl::Da
                            OnClosed(&ChangeProfileNewAssist::OnEquipmentClosed));
 }
 
-void ChangeProfileNewAssist::OnEquipmentClosed(bool isOk) {
-    if (!isOk) {
+void ChangeProfileNewAssist::OnEquipmentClosed(const Popup::Result& result) {
+    if (!result.isOk) {
+        if (background_ && !result.isUserAction) SoundFx::Play(AssetSounds::SOUND_CANCEL);    // a button has its own
         background_ = nullptr;
         return;
     }

@@ -25,7 +25,7 @@ private:
     void OpenEventNotice();
     void CallbackClickedBG(int index);
     void OpenEquipmentPopup(const Ptr<LobbyBgDataControl::Data>& background);
-    void OnEquipmentClosed(bool isOk);
+    void OnEquipmentClosed(const Popup::Result& result);
     void BackToChooser() {}
 
     void OnChooserClosed(const Popup::Result& result);

@@ -37,9 +37,9 @@ void NickName::SetNickName(const Params& params) {
 
 Task NickName::CheckFontSize(float width) {
     constexpr int mostSteps = 10;
+    const Ref<Text> text = nickname.at(1);               // the widget may be gone after any wait
     co_yield NextFrame();
-    const Ref<Text> text = nickname.at(1);
-    for (int step = 0; step < mostSteps && text->PreferredWidth() > width; ++step) {
+    for (int step = 0; step < mostSteps && text && text->PreferredWidth() > width; ++step) {
         text->size = text->size - 1;
         co_yield NextFrame();
     }

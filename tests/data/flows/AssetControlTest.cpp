@@ -6,12 +6,14 @@
 #include "data/AssetPathControl.h"
 #include "data/CacheClearPopup.h"
 #include "data/Storage.h"
+#include "data/WordFilterControl.h"
 #include "orrery/base/Cipher.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Gzip.h"
 #include "orrery/base/Settings.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
+#include "world/schema/AppRows.h"
 #include "world/schema/Catalogue.h"
 #include "world/schema/MusicRows.h"
 #include "world/schema/StoreRows.h"
@@ -146,6 +148,26 @@ TEST_CASE_FIXTURE(Device, "of the diamond products only this device's are kept, 
         CHECK(Diamonds::Contains(1));
         CHECK(Json::Parse(CipherSimple::decrypt(Files::Read(copy)).value()).Size() == 1);
     }
+}
+
+TEST_CASE_FIXTURE(Device, "a table that is opened in a later frame tells how it went, unless that is called off") {
+    std::string heard;
+    const auto open = [&](const char* json, bool isCalledOff = false) {
+        const auto signal = New<CancellableSignal>();
+        AssetControl::OpenStorageAsync<WordFilterData>(signal, json, [&](auto result) {
+            heard += result == AssetControl::OPEN_STORAGE_ASYNC_RESULT::Ok ? "ok " : "except ";
+        });
+        if (isCalledOff) CancellableSignal::Cancel(signal);
+        Frames(3);
+        WordFilterControl::Open();
+        return WordFilterControl::Words();
+    };
+    const std::vector<std::string> words{"darn", "blast"};
+    CHECK(open(R"([{"code":2, "keyword":"darn"}, {"code":1, "keyword":"blast"}])") == words);
+    CHECK(open("[]", true) == words);
+    CHECK(open("[null]").empty());
+    CHECK(open("").empty());
+    CHECK(heard == "ok except ok ");
 }
 
 TEST_CASE_FIXTURE(Device, "the client claims only the version whose manifest it has on disk") {

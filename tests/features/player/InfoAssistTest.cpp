@@ -8,6 +8,7 @@
 #include "features/player/SpecialUserControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/SignInTuning.h"
+#include "foundation/CoroutineTaskManager.h"
 #include "orrery/canvas/Layout.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
@@ -100,6 +101,31 @@ TEST_CASE("a player's name is shown letter for letter, and a decoration that is 
     CHECK(game.TextOf("Basic/Nickname") == "Odd");
     CHECK(game.Sees("Basic/Glitter"));
     CHECK(log.text.find("effectCode:0") != log.text.npos);
+
+    SpecialUser& mark = *game.WaitFor("Basic/Mark").Get<SpecialUser>();
+    mark.fxList.clear();
+    CHECK_NOTHROW(mark.UpdateIcon(nullptr, 1));
+}
+
+TEST_CASE("a decorated name shrinks by ten steps at most, and may go meanwhile") {
+    Hub game;
+    game.Open(EntryOf({.objectID = 99, .nickname = "Wintergarden", .specialUserCode = 2}, 1));
+    NickName& widget = *game.WaitFor("Basic/Nickname").Get<NickName>();
+    const Text& name = *widget.nickname.at(1);
+    const float size = name.size;
+    const auto fit = [&](float width) {
+        CoroutineTaskManager::AddTask(widget.CheckFontSize(width));
+        game.Frames(15);
+        return size - name.size;
+    };
+    CHECK(fit(name.PreferredWidth() - 1) == 1);
+    CHECK(fit(0) == 11);
+
+    Task fitting = widget.CheckFontSize(0);
+    fitting.Step();
+    Popup::CloseAll(false);
+    game.Frames(2);
+    CHECK_FALSE(fitting.Step());
 }
 
 TEST_CASE("a face that can't be had leaves its stand-in, and nobody waits for it") {

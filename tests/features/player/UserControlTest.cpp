@@ -200,3 +200,16 @@ TEST_CASE("calls mirror what the server has agreed to, and answer in any case") 
     UserControl::ChangeNickname("Nobody", keep);
     CHECK(answer == UserControl::notOpened);
 }
+
+TEST_CASE("a player who leaves is signed out only when the server has agreed") {
+    Session game({.player = Sample::Week});
+    for (const int code : {-5002, 1000}) {
+        std::optional<int> answer;
+        Session::Server().Next("Account.leave", {.code = code});
+        UserControl::Leave("secret", [&](int given) { answer = given; });
+        game.WaitUntil([&] { return answer.has_value(); });
+        CHECK(answer == code);
+        CHECK(UserControl::IsOpened() == (code != 1000));
+    }
+    CHECK(UserControl::Diamond() == 0);
+}
