@@ -24,7 +24,7 @@ namespace {
 constexpr const char* usage = R"(usage: kestrava [LINK]
        kestrava --test-play SONG [easy|normal|hard]
 
-LINK is one of the game's own, such as kv://store; the lobby follows it.
+LINK is what the desktop passes for the game's own scheme. The game starts as usual and only takes note of it.
 The settings are described in assets/settings.ini.
 )";
 

@@ -3,8 +3,11 @@
 #include "foundation/MakeFileUri.h"
 #include "orrery/base/Format.h"
 #include "orrery/sound/Mixer.h"
+#include "orrery/sound/SoundDevice.h"
 
 #include <atomic>
+#include <map>
+#include <mutex>
 
 namespace kestrava {
 
@@ -12,7 +15,31 @@ namespace {
 
 std::atomic<int> generation = 0;                         // sounds that were opened in an earlier one are inert
 std::atomic<int> nextBuffer = 1 << 30;                   // far from the play ids: no handle names another's voice
+std::atomic<int> firstBuffer = nextBuffer.load();        // those before it were there at the last reset, and are inert
+std::atomic<int> bufferCount = 0;
+std::atomic<int> bufferLimit = 512;
+std::string deviceName;
+int playLimit = Mixer::mostVoices;
 std::vector<Ptr<MiniAudioCS>> oneshots;
+std::map<int, std::string> tags;                         // by play id
+
+std::atomic<bool> usesErrLog = false;
+std::mutex errLogMutex;
+std::vector<MiniAudioCS::ErrLogData> errLog;
+
+void Record(MiniAudioCS::ErrLogData record) {
+    const std::lock_guard lock(errLogMutex);
+    errLog.push_back(std::move(record));
+}
+
+int TakeBuffer() {
+    if (++bufferCount <= bufferLimit) return nextBuffer++;
+    --bufferCount;
+    return MINA_INVALID_ID;
+}
+
+int WhyNoVoice() { return Mixer::IsOpen() ? MINA_ERR_PLAY_FULL : MINA_ERR_PLAY_BAD_CONTEXT; }
+bool IsGone(int playId) { return Mixer::GetStatus(playId).state == Mixer::State::Gone; }
 
 bool IsUnderWay(int playId) {
     const int state = MiniAudioCS::GetState(playId);
@@ -33,20 +60,47 @@ MiniAudioCS::BufferInfo Describe(const Sound& sound) {
 
 }
 
-void MiniAudioCS::StartUp() {
-    Reset();
-    InitMina();
+std::string MiniAudioCS::BufferInfo::ToString() const {
+    return Format("{{pcmSize:{0}, frequency:{1}, chCnt:{2}, br:{3}, sec:{4}, pps:{5}}}", pcmSize, frequency,
+                  channelCount, bitrate, secTimeLength, pcmSizePerSec);
 }
 
-void MiniAudioCS::CleanUp() { TerminateMina(); }
+void MiniAudioCS::StartUp() {
+    CloseAll();
+    Init(512, Mixer::mostVoices);
+}
+
+void MiniAudioCS::CleanUp() {
+    CloseAll();
+    Mixer::Close();
+}
+
+std::vector<std::string> MiniAudioCS::GetDeviceList() {
+    std::vector<std::string> names = SoundDevice::Names();
+    names.insert(names.begin(), "Default");
+    return names;
+}
+
+void MiniAudioCS::InitAdvanced(int deviceIdx, int bufferMax, int playMax) {
+    constexpr int MINA_ERR_INIT_ALREADY = -10001, MINA_ERR_INIT_INVALID_DEVICE_ID = -10002;
+    const auto refuse = [](int code) { Log::Warning(Format("MINA_ERROR(mina_init_advanced)_RET:{0}", code)); };
+    if (IsActivate()) return refuse(MINA_ERR_INIT_ALREADY);
+    const std::vector<std::string> names = deviceIdx == 0 ? std::vector<std::string>(1) : GetDeviceList();
+    if (deviceIdx < 0 || deviceIdx >= std::ssize(names)) return refuse(MINA_ERR_INIT_INVALID_DEVICE_ID);
+    deviceName = names[deviceIdx];
+    bufferLimit = bufferMax;
+    playLimit = playMax;
+    InitMina();
+}
 
 void MiniAudioCS::Update() {
     std::erase_if(oneshots, [](const Ptr<MiniAudioCS>& sound) { return !IsUnderWay(sound->Handle()); });
 }
 
 bool MiniAudioCS::IsActivate() { return Mixer::IsOpen(); }
-void MiniAudioCS::InitMina() { Mixer::Open(); }
+void MiniAudioCS::InitMina() { Mixer::Open(deviceName, playLimit); }
 void MiniAudioCS::Restore() { Mixer::Restore(); }
+void MiniAudioCS::UpdateLock(bool lock) { Mixer::Hold(lock); }
 
 void MiniAudioCS::TerminateMina() {
     Reset();
@@ -54,13 +108,40 @@ void MiniAudioCS::TerminateMina() {
 }
 
 void MiniAudioCS::Reset() {
-    ++generation;
+    firstBuffer = nextBuffer.load();
+    bufferCount = 0;
     StopAll();
+}
+
+void MiniAudioCS::CloseAll() {
+    Reset();
+    ++generation;
 }
 
 void MiniAudioCS::StopAll() {
     oneshots.clear();
     Mixer::ReleaseAll();
+}
+
+void MiniAudioCS::PauseAll(bool pause) { Mixer::PauseAll(pause); }
+void MiniAudioCS::StopPCMAll() { Mixer::ReleaseUnreserved(); }
+int MiniAudioCS::GetPlayCount() { return Mixer::VoiceCount(); }
+int MiniAudioCS::GetPlayMax() { return Mixer::VoiceLimit(); }
+int MiniAudioCS::GetPlayLimit() { return IsActivate() ? Mixer::mostVoices : 0; }
+
+void MiniAudioCS::SetUseErrLogDataList(bool use) { usesErrLog = use; }
+
+void MiniAudioCS::AppendErrLog(ErrLogData::State state, int code, PLAYTYPE playType, const std::string& uri) const {
+    if (usesErrLog) Record({state, code, playType, sound_ ? handle_ : code, uri, DateTime::Now()});
+}
+
+void MiniAudioCS::AppendErrLogCustom(const std::string& text) {
+    if (usesErrLog) Record({.msg = text});
+}
+
+std::vector<MiniAudioCS::ErrLogData> MiniAudioCS::ErrLogBuffer() {
+    const std::lock_guard lock(errLogMutex);
+    return errLog;
 }
 
 Ptr<MiniAudioCS> MiniAudioCS::OpenOneshot(const std::string& uri, bool streaming) {
@@ -72,11 +153,16 @@ bool MiniAudioCS::Open(const std::string& uri, bool streaming) {
     std::string address = uri;                           // it may be our own
     Close();
     generation_ = generation;
+    const PLAYTYPE playType = streaming ? PLAYTYPE::PCMStreaming : PLAYTYPE::PCMFull;
     try {
         const std::filesystem::path file = MakeFileUri::ToPath(address);
         std::shared_ptr<Sound> sound = streaming ? Sound::Stream(file) : Sound::Decode(file);
-        handle_ = streaming ? Mixer::Reserve(sound) : nextBuffer++;
-        if (handle_ == Mixer::noVoice) return false;
+        handle_ = streaming ? Mixer::Reserve(sound) : TakeBuffer();
+        if (handle_ == MINA_INVALID_ID) {
+            const int code = streaming ? WhyNoVoice() : MINA_ERR_LOAD_BUFFER_FULL;
+            AppendErrLog(ErrLogData::State::Open, code, playType, address);
+            return false;
+        }
         sound_ = std::move(sound);
     } catch (const std::exception& error) {
         Log::Warning(Format("MINA_ERROR(mina_buffer_load_from_ov_{0}_from_uri)_URI:{1}, RET:{2}",
@@ -84,7 +170,7 @@ bool MiniAudioCS::Open(const std::string& uri, bool streaming) {
         return false;
     }
     uri_ = std::move(address);
-    playType_ = streaming ? PLAYTYPE::PCMStreaming : PLAYTYPE::PCMFull;
+    playType_ = playType;
     info_ = Describe(*sound_);
     return true;
 }
@@ -92,18 +178,19 @@ bool MiniAudioCS::Open(const std::string& uri, bool streaming) {
 bool MiniAudioCS::Close() {
     if (!sound_) return false;
     const bool hasRunOut = playType_ == PLAYTYPE::PCMStreaming && IsValid() && !IsUnderWay(handle_);
+    if (playType_ == PLAYTYPE::PCMFull && handle_ >= firstBuffer) --bufferCount;
     if (sound_.use_count() > 1) Mixer::ReleaseAll(*sound_);               // a worker may drop one that never played
     sound_.reset();
     handle_ = MINA_INVALID_ID;
     uri_.clear();
     playType_ = PLAYTYPE::None;
     info_.reset();
-    return !hasRunOut;
+    return !hasRunOut && generation_ == generation;
 }
 
 bool MiniAudioCS::IsValid() const {
     if (playType_ == PLAYTYPE::PCMStreaming) return mina_is_valid(handle_, UniqueKey()) == MINA_OK;
-    return playType_ == PLAYTYPE::PCMFull && generation_ == generation;
+    return playType_ == PLAYTYPE::PCMFull && generation_ == generation && handle_ >= firstBuffer;
 }
 
 int MiniAudioCS::Play(float vol, float pan, float secOffset, bool looping) {
@@ -114,8 +201,8 @@ int MiniAudioCS::PlaySong(float vol, float secOffset) {
     return Play({.volume = vol, .start = secOffset, .heardAfter = songDelay});
 }
 
-int MiniAudioCS::Play(const Playback& playback) {
-    if (!sound_) return MINA_INVALID_ID;
+int MiniAudioCS::Play(Playback playback) {
+    if (!sound_ || generation_ != generation) return MINA_INVALID_ID;
     const bool isStream = playType_ == PLAYTYPE::PCMStreaming;
     if (!IsValid()) {
         Log::Warning((isStream ? "MINA_WARNING_PLAY_STREAMING_INVALID_OBJECT_URI:"
@@ -123,14 +210,16 @@ int MiniAudioCS::Play(const Playback& playback) {
         Close();
         return MINA_INVALID_ID;
     }
-    if (!isStream) return Mixer::Play(sound_, playback);
-    Mixer::Start(handle_, playback);
-    return handle_;
+    playback.mark = handle_;
+    if (isStream) return Mixer::Start(handle_, playback) ? handle_ : MINA_INVALID_ID;
+    const int playId = Mixer::Play(sound_, playback);
+    if (playId == Mixer::noVoice) AppendErrLog(ErrLogData::State::Play, WhyNoVoice(), playType_, uri_);
+    return playId;
 }
 
 MiniAudioCS::REWIND_STREAMING_RESULT MiniAudioCS::RewindStreaming(bool reused) {
     using enum REWIND_STREAMING_RESULT;
-    if (playType_ != PLAYTYPE::PCMStreaming) return Failed;
+    if (playType_ != PLAYTYPE::PCMStreaming || generation_ != generation) return Failed;
     if (reused && GetState(handle_) == MINA_ERR_STREAMING_NOT_PLAYING) return Succeed_Initial;
     if (reused && Pause(handle_) && SetSecTime(handle_, 0)) return Succeed_Seek;
     return Open(uri_, true) ? Succeed_Open : Failed;
@@ -186,10 +275,29 @@ float MiniAudioCS::GetNormalizedTime(int playId) {
     return status.length > 0 ? float(status.position / status.length) : 0;
 }
 
-// An id is never given out twice, so it is its own key.
-int MiniAudioCS::GetUniqueKey(int playId) {
-    return Mixer::GetStatus(playId).state == Mixer::State::Gone ? MINA_ERR_PLAY_NOT_PLAYING : playId;
+bool MiniAudioCS::SetTextTag(int playId, const std::string& tag) {
+    tags[playId] = tag;
+    std::erase_if(tags, [](const auto& entry) { return IsGone(entry.first); });
+    return tags.contains(playId);
 }
+
+std::optional<std::string> MiniAudioCS::GetTextTag(int playId) {
+    return tags.contains(playId) && !IsGone(playId) ? std::optional(tags.at(playId)) : std::nullopt;
+}
+
+int MiniAudioCS::GetPlayType(int playId) {
+    if (IsGone(playId)) return MINA_ERR_PLAY_NOT_PLAYING;
+    return Mixer::GetStatus(playId).reserved ? MINA_TYPE_STREAMING : MINA_TYPE_PLAY;
+}
+
+int MiniAudioCS::GetPlayIdToBufferId(int playId) {
+    if (IsGone(playId)) return MINA_ERR_PLAY_NOT_PLAYING;
+    const Mixer::Status status = Mixer::GetStatus(playId);
+    return status.reserved ? MINA_ERR_PLAY_TYPE_MISSMATCH : status.mark;
+}
+
+// An id is never given out twice, so it is its own key.
+int MiniAudioCS::GetUniqueKey(int playId) { return IsGone(playId) ? MINA_ERR_PLAY_NOT_PLAYING : playId; }
 
 int MiniAudioCS::mina_is_valid(int playId, int uniqueKey) {
     return uniqueKey >= 0 && GetUniqueKey(playId) == uniqueKey ? MINA_OK : MINA_ERR_PLAY_NOT_PLAYING;

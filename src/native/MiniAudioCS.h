@@ -1,9 +1,11 @@
 #pragma once
 
 #include "foundation/Prelude.h"
+#include "orrery/base/DateTime.h"
 
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace orrery {
 class Sound;
@@ -18,8 +20,16 @@ inline constexpr int MINA_INVALID_ID = -1;
 inline constexpr int MINA_STATE_PLAYING = 101;
 inline constexpr int MINA_STATE_PAUSED = 102;
 inline constexpr int MINA_STATE_STOPPED = 103;
+inline constexpr int MINA_ERR_LOAD_BUFFER_FULL = -10101;
+inline constexpr int MINA_ERR_PLAY_FULL = -10201;
 inline constexpr int MINA_ERR_PLAY_NOT_PLAYING = -10205;                  // it is gone, or never was
+inline constexpr int MINA_ERR_PLAY_TYPE_MISSMATCH = -10207;
+inline constexpr int MINA_ERR_PLAY_BAD_CONTEXT = -10208;                  // the engine is shut down
 inline constexpr int MINA_ERR_STREAMING_NOT_PLAYING = -10310;             // a stream before its first start
+
+// What `GetPlayType` answers.
+inline constexpr int MINA_TYPE_PLAY = 1;
+inline constexpr int MINA_TYPE_STREAMING = 2;
 
 /// One opened sound, and the game's way to the mixer. A sound that can't be had is silence, never an exception.
 /// Play ids are never given out twice, and every call is allowed at any time, also while the engine is shut down.
@@ -35,6 +45,21 @@ public:
         int bitrate = 0;
         float secTimeLength = 0;
         int pcmSizePerSec = 0;
+
+        std::string ToString() const;
+    };
+
+    /// An opening or a play that found no room. The log says nothing of these.
+    struct ErrLogData {
+        enum class State { Open, Play };
+
+        State state = State::Open;
+        int ret = 0;
+        PLAYTYPE playType = PLAYTYPE::None;
+        int handle = 0;
+        std::string uri;
+        DateTime time;
+        std::string msg;
     };
 
     /// Notes reach the line 0.08 s after their event and are judged 0.1 s after it: the beat is heard in between.
@@ -46,10 +71,31 @@ public:
     static void Update();                                // each frame: closes the one-shot sounds that have ended
     static bool IsActivate();
     static void TerminateMina();                         // gives the device back; every opened sound turns inert
-    static void InitMina();
+    static void InitMina();                              // with the device and the limits that it had last
     static void Restore();                               // looks for a device again, when there is none
     static void Reset();                                 // every opened sound turns inert
+    static void CloseAll();                              // the same, and they no longer say so when they are played
+    static void UpdateLock(bool lock);                   // holds the device's thread, and with it all plays
+
+    /// The first is the system's default, whichever that is at the time.
+    static std::vector<std::string> GetDeviceList();
+    /// For an engine that is shut down. The limits count decoded sounds and voices.
+    static void InitAdvanced(int deviceIdx, int bufferMax, int playMax);
+    static void Init(int bufferMax, int playMax) { InitAdvanced(0, bufferMax, playMax); }
+
+    // All plays.
+    static void PauseAll(bool pause);
     static void StopAll();
+    static void StopPCMAll();                            // those of decoded sounds
+    static int GetPlayCount();                           // an opened stream has its voice, playing or not
+    static int GetPlayMax();
+    static int QueryIdleCount() { return GetPlayMax() - GetPlayCount(); }
+    static int GetPlayLimit();                           // the most that `playMax` can be
+
+    // The records of failures. They are kept only while the switch is on; any thread may add one.
+    static void SetUseErrLogDataList(bool use);
+    static void AppendErrLogCustom(const std::string& text);
+    static std::vector<ErrLogData> ErrLogBuffer();
 
     // One sound. `uri` is a file address or a plain path. A worker thread may open one that is not streamed.
     static Ptr<MiniAudioCS> OpenOneshot(const std::string& uri, bool streaming);          // none when it fails
@@ -98,11 +144,16 @@ public:
     static float GetSecTimeTotal(int playId);
     static bool SetNormalizedTime(int playId, float fraction);
     static float GetNormalizedTime(int playId);
+    static bool SetTextTag(int playId, const std::string& tag);
+    static std::optional<std::string> GetTextTag(int playId);             // none when it has none, or is gone
+    static int GetPlayType(int playId);                  // these three: MINA_ERR_PLAY_NOT_PLAYING when it is gone
+    static int GetPlayIdToBufferId(int playId);          // the handle of the decoded sound that it plays
     static int GetUniqueKey(int playId);
     static int mina_is_valid(int playId, int uniqueKey); // MINA_OK while the play is there
 
 private:
-    int Play(const Playback& playback);
+    int Play(Playback playback);
+    void AppendErrLog(ErrLogData::State state, int code, PLAYTYPE playType, const std::string& uri) const;
 
     std::shared_ptr<Sound> sound_;
     int handle_ = MINA_INVALID_ID;

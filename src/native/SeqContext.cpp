@@ -1,16 +1,20 @@
 #include "native/SeqContext.h"
 
 #include "foundation/MakeFileUri.h"
+#include "native/SeqIds.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
+#include <unistd.h>
 
 namespace SEQ {
 
 using kestrava::Chart;
 using kestrava::ChartError;
+using orrery::Format;
 
 namespace {
 
@@ -24,30 +28,62 @@ const Record* Find(const std::vector<Record>& records, int id) {
 
 int DivideUp(int ticks, int size) { return (ticks + size - 1) / size; }
 
+size_t LengthWithEnd(const std::string& text) { return text.empty() ? 0 : text.size() + 1; }
+
+std::string ReadStream(int descriptor) {
+    std::string bytes;
+    char block[4096];
+    while (const ssize_t size = read(descriptor, block, sizeof block)) {
+        if (size > 0) bytes.append(block, size_t(size));
+        else if (errno != EINTR) throw orrery::FileError(std::strerror(errno));
+    }
+    return bytes;
+}
+
+}
+
+orrery::Ref<SeqContext> SeqContext::Link(int contextId) { return SeqIds<SeqContext>::Find(contextId); }
+
+void SeqContext::Open(int streamId) {
+    Load(Format("seq.seq_context_open({0})", streamId), [&] { return ReadStream(streamId); });
+}
+
+void SeqContext::Open(const std::string& path) {
+    Load(Format("seq.seq_context_open_from_file({0}, {1})", LengthWithEnd(path), path),
+         [&] { return orrery::Files::Read(path); });
+    info_.path = path;
 }
 
 void SeqContext::OpenFromUri(const std::string& uri) {
+    Load(Format("seq.seq_context_open_from_uri({0}, {1})", LengthWithEnd(uri), uri),
+         [&] { return orrery::Files::Read(Ext::MakeFileUri::ToPath(uri)); });
+    info_.path = uri;
+}
+
+void SeqContext::OpenFromMemory(std::string_view bytes) {
+    const auto address = int32_t(bytes.empty() ? 0 : reinterpret_cast<uintptr_t>(bytes.data()));
+    Load(Format("seq.seq_context_open_advanced(1, 4096, 0, {0}, {1})", bytes.size(), address),
+         [&] { return std::string(bytes); });
+}
+
+void SeqContext::Load(const std::string& call, const orrery::Delegate<std::string()>& read) {
     Close();
     const auto refuse = [&](int code, const std::exception& error) {
-        throw ChartError(orrery::Format("seq.seq_context_open_from_uri({0}, {1}) = {2}: {3}",
-                                        uri.empty() ? 0 : uri.size() + 1, uri, code, error.what()));
+        contextId_ = code;
+        throw ChartError(Format("{0} = {1}: {2}", call, code, error.what()));
     };
     try {
-        Open(Chart::Unpack(orrery::Files::Read(Ext::MakeFileUri::ToPath(uri))));
-        info_.path = uri;
+        Take(Chart::Unpack(read()));
     } catch (const ChartError& error) {
         refuse(SEQ_ERROR_DATA_BAD_FILE, error);
     } catch (const orrery::FileError& error) {
         refuse(SEQ_ERROR_STREAM_CANNOT_OPEN, error);
     }
-}
-
-void SeqContext::OpenFromMemory(std::string_view bytes) {
-    Close();
-    Open(Chart::Unpack(bytes));
+    contextId_ = SeqIds<SeqContext>::Add(*this);
 }
 
 void SeqContext::Close() {
+    SeqIds<SeqContext>::Remove(std::exchange(contextId_, -1));
     chart_ = {};
     info_ = {};
     tempos_.clear();
@@ -57,7 +93,7 @@ void SeqContext::Close() {
     measures_.clear();
 }
 
-void SeqContext::Open(Chart chart) {
+void SeqContext::Take(Chart chart) {
     chart_ = std::move(chart);
     for (size_t id = 0; id < chart_.tempos.size(); ++id)
         AddTempo(chart_.tempos[id], id + 1 < chart_.tempos.size() ? chart_.tempos[id + 1].tick : chart_.tickLength);
@@ -85,6 +121,7 @@ void SeqContext::Open(Chart chart) {
 
 void SeqContext::AddTempo(const Chart::Tempo& tempo, int tickEnd) {
     const int tickPerMeasure = tempo.beatPerMeasure * chart_.tickPerBeat;
+    const double beatPerSec = tempo.beatPerMinute / 60, tickPerSec = tempo.beatPerMinute * chart_.tickPerBeat / 60;
     tempos_.push_back({
         .tick = tempo.tick,
         .tickEnd = tickEnd,
@@ -92,9 +129,15 @@ void SeqContext::AddTempo(const Chart::Tempo& tempo, int tickEnd) {
         .secEnd = TickToSec(tickEnd),
         .beatPerMinute = tempo.beatPerMinute,
         .beatPerMeasure = tempo.beatPerMeasure,
+        .measurePerBeat = 1.0 / tempo.beatPerMeasure,
+        .measurePerTick = 1.0 / tickPerMeasure,
         .tickPerMeasure = tickPerMeasure,
+        .beatPerSec = beatPerSec,
         .secPerBeat = 60 / tempo.beatPerMinute,
-        .tickPerSec = tempo.beatPerMinute * chart_.tickPerBeat / 60,
+        .tickPerSec = tickPerSec,
+        .secPerTick = 1 / tickPerSec,
+        .measurePerSec = beatPerSec / tempo.beatPerMeasure,
+        .secPerMeasure = tempo.beatPerMeasure / beatPerSec,
         .measureStart = tempos_.empty() ? 0 : tempos_.back().measureStart + tempos_.back().measureCount,
         .measureCount = DivideUp(tickEnd - tempo.tick, tickPerMeasure),
         .tempoId = int(tempos_.size()),

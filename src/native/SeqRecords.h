@@ -30,9 +30,15 @@ struct SEQTempo {
     float secEnd = 0;
     double beatPerMinute = 0;
     int beatPerMeasure = 0;
+    double measurePerBeat = 0;
+    double measurePerTick = 0;
     int tickPerMeasure = 0;
+    double beatPerSec = 0;
     double secPerBeat = 0;
     double tickPerSec = 0;
+    double secPerTick = 0;
+    double measurePerSec = 0;
+    double secPerMeasure = 0;
     int measureStart = 0;
     int measureCount = 0;
     int tempoId = 0;

@@ -1,9 +1,11 @@
 #include "native/SeqSequencer.h"
 
+#include "native/SeqIds.h"
 #include "orrery/base/Format.h"
 #include "orrery/sound/Mixer.h"
 
 #include <algorithm>
+#include <climits>
 #include <cmath>
 
 namespace SEQ {
@@ -12,17 +14,23 @@ using orrery::Mixer;
 
 namespace {
 
+constexpr int SEQ_ERROR_CONTEXT_BAD_ID = -202;
+
 float Fraction(double number) { return float(number - std::floor(number)); }
 
 }
 
+orrery::Ref<SeqSequencer> SeqSequencer::Link(int seqId) { return SeqIds<SeqSequencer>::Find(seqId); }
+
 void SeqSequencer::Open(orrery::Ptr<SeqContext> context, int tick, int viewEventCapacity) {
     Close();
-    if (!context || !context->IsOpened())
-        throw kestrava::ChartError(
-            orrery::Format("seq.seq_sequencer_open({0}, {1}): the chart is not open", tick, viewEventCapacity));
+    if (const int contextId = context ? context->ContextId() : -1; contextId < 0) {
+        seqId_ = SEQ_ERROR_CONTEXT_BAD_ID;
+        throw kestrava::ChartError(orrery::Format("seq.seq_sequencer_open({0}, {1}, {2}) = {3}", contextId, tick,
+                                                  viewEventCapacity, seqId_));
+    }
     context_ = std::move(context);
-    opened_ = true;
+    seqId_ = SeqIds<SeqSequencer>::Add(*this);
     viewCapacity_ = size_t(std::max(0, viewEventCapacity));
     view_.reserve(viewCapacity_);
     SetTick(tick);
@@ -30,7 +38,7 @@ void SeqSequencer::Open(orrery::Ptr<SeqContext> context, int tick, int viewEvent
 
 void SeqSequencer::Close() {
     view_.clear();
-    opened_ = false;
+    SeqIds<SeqSequencer>::Remove(std::exchange(seqId_, -1));
     state_ = STATE::Stop;
 }
 
@@ -96,6 +104,8 @@ void SeqSequencer::SetTick(int tick) {
     MoveTo(tick, context_->chart_.TickToSec(tick));
     origin_ = Mixer::Now() - sec_;
 }
+
+void SeqSequencer::SetTickReal(double tick) { SetTick(tick > 0 ? int(std::min<double>(tick, INT_MAX)) : 0); }
 
 void SeqSequencer::SetSec(float sec) {
     if (const int tick = IsOpened() ? context_->SecToTick(sec) : -1; tick >= 0) SetTick(tick);

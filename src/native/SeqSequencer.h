@@ -5,14 +5,17 @@
 namespace SEQ {
 
 /// A cursor that runs through a chart by the mixer's clock, so that notes and sound can't drift apart.
-class SeqSequencer {
+class SeqSequencer : public orrery::Target {
 public:
     enum class STATE { Stop, Playing, Paused };
+
+    static orrery::Ref<SeqSequencer> Link(int seqId);    // the one that is open under this id, if there is one
 
     /// Stands stopped at `tick`. Throws a ChartError when the context is not open.
     void Open(orrery::Ptr<SeqContext> context, int tick, int viewEventCapacity);
     void Close();
-    bool IsOpened() const { return opened_ && context_->IsOpened(); }
+    bool IsOpened() const { return seqId_ >= 0 && context_->IsOpened(); }
+    int SeqId() const { return seqId_; }                 // -1 when closed; after a failure, its code
     const orrery::Ptr<SeqContext>& Context() const { return context_; }
 
     // False when it is so already, or closed. None of them moves the cursor.
@@ -57,6 +60,7 @@ public:
 
     // Seeking keeps the state, and stays inside the chart. A second before the start is ignored.
     void SetTick(int tick);
+    void SetTickReal(double tick);                       // to the whole tick before it
     void SetSec(float sec);
     void SetMs(int ms) { SetSec(float(ms) * 0.001f); }
     void SetNormalizedTime(double fraction);
@@ -68,7 +72,7 @@ private:
     double MeasuresInTempo() const;
 
     orrery::Ptr<SeqContext> context_;
-    bool opened_ = false;
+    int seqId_ = -1;
     STATE state_ = STATE::Stop;
     double origin_ = 0;                                  // while playing: the mixer's time of the chart's second 0
     double tick_ = 0;

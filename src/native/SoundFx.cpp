@@ -32,4 +32,8 @@ int SoundFx::PlayVoice(const std::string& path, float vol, float offset) {
 
 void SoundFx::StopAll() { MiniAudioCS::StopOneshotPlayings(); }
 
+Ptr<MiniAudioCS> SoundFx::Optimize(const std::string& name, bool streaming) {
+    return MiniAudioCS::OpenOneshot(folder + name, streaming);
+}
+
 }

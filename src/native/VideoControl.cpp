@@ -59,6 +59,11 @@ std::optional<std::string> VideoControl::FindUri(int key) const {
     return uris_.contains(key) ? std::optional(uris_.at(key)) : std::nullopt;
 }
 
+void VideoControl::ClearUris() {
+    uris_.clear();
+    uriDefault_.clear();
+}
+
 void VideoControl::Open(MOVIE_TYPE type) {
     if (isForcedSetVideo || !isInit_) CheckPauseState();
     isInit_ = true;
@@ -72,7 +77,7 @@ void VideoControl::Open(MOVIE_TYPE type) {
     focused_ = int(type);
     isForcedSetVideo = false;
     const std::string file = MakeFileUri::ToPath(uri);
-    mediaPlayer.at(1 - currentMediaIndex_)->Open(Files::Exists(file) ? file : uriDefault_);
+    mediaPlayer.at(1 - currentMediaIndex_)->Open(Files::Exists(file) ? file : MakeFileUri::ToPath(uriDefault_));
 }
 
 void VideoControl::Show() {
@@ -87,13 +92,22 @@ void VideoControl::Hide() {
 
 void VideoControl::Close() {
     if (!IsOpened()) return;
-    Current().Stop();
+    Stop(currentMediaIndex_);
     isInit_ = false;
     focused_ = -1;
 }
 
+void VideoControl::Resume(size_t activeIndex) {
+    if (IsOpened()) mediaPlayer.at(activeIndex)->Play();
+}
+
+void VideoControl::Stop(size_t activeIndex) {
+    if (IsOpened()) mediaPlayer.at(activeIndex)->Stop();
+}
+
 void VideoControl::OnVideoEvent(VideoPlayer& player, VideoPlayer::Event event) {
-    if (event == VideoPlayer::Event::Error && player.File() != uriDefault_) return player.Open(uriDefault_);
+    const std::string standIn = MakeFileUri::ToPath(uriDefault_);
+    if (event == VideoPlayer::Event::Error && player.File() != standIn) return player.Open(standIn);
     if (event != VideoPlayer::Event::FirstFrameReady) return;
     display->Show(player);
     if (&player != &Current()) {

@@ -32,18 +32,22 @@ public:
     /// Chooses the packed film that stands in for missing ones, and opens the title's. `path` is the downloaded one.
     void SetURI(int titleEnable, const std::string& path);
     void SetDefaultURI();
+    void SetDefaultUri(const std::string& uri) { uriDefault_ = uri; }
     const std::string& UriDefault() const { return uriDefault_; }
 
     // The downloaded film of each type, as a file address or a plain path.
     void AddUri(int key, const std::string& uri) { uris_[key] = uri; }
     bool ReplaceUri(int key, const std::string& uri);    // false for a type that is not registered
     std::optional<std::string> FindUri(int key) const;
+    void ClearUris();                                    // the default too
 
     void Open(MOVIE_TYPE type);
     void Open(SCENE_TYPE scene) { Open(GetMovieType(scene)); }
     void Show();
     void Hide();                                         // only pauses
     void Close();
+    void Resume(size_t activeIndex);                     // one of the two players, while a film is open
+    void Stop(size_t activeIndex);
     bool IsOpened() const { return focused_ != -1; }
     int Focused() const { return focused_; }
 

@@ -105,3 +105,65 @@ TEST_CASE_FIXTURE(Speakers, "each kind of effect obeys its own switch") {
     SoundFx::StopAll();
     CHECK(Mixer::VoiceCount() == 0);
 }
+
+TEST_CASE_FIXTURE(Speakers, "plays tell what they are, and are paused and stopped all at once") {
+    const Ptr<MiniAudioCS> decoded = SoundFx::Optimize("rave1.a.bytes", false);
+    const int play = decoded->Play(), stream = SoundFx::PlayVoice(cheer);
+    CHECK(MiniAudioCS::SetTextTag(play, "cheer"));
+    CHECK(MiniAudioCS::SetTextTag(stream, "crowd"));
+    CHECK(MiniAudioCS::GetTextTag(play) == "cheer");
+    CHECK(MiniAudioCS::GetPlayType(play) == MINA_TYPE_PLAY);
+    CHECK(MiniAudioCS::GetPlayIdToBufferId(play) == decoded->Handle());
+    CHECK(MiniAudioCS::GetPlayIdToBufferId(stream) == MINA_ERR_PLAY_TYPE_MISSMATCH);
+    CHECK(MiniAudioCS::BufferInfo{1, 2, 3, 4, 5.5f, 6}.ToString() ==
+          "{pcmSize:1, frequency:2, chCnt:3, br:4, sec:5.5, pps:6}");
+
+    for (const auto& [pause, second] : {std::pair(true, 0.0), {false, 0.2}}) {
+        MiniAudioCS::PauseAll(pause);
+        Run(2);
+        for (const int id : {play, stream}) CHECK(MiniAudioCS::GetSecTime(id) == Approx(second).epsilon(0.001));
+    }
+
+    MiniAudioCS::StopPCMAll();
+    CHECK_FALSE(MiniAudioCS::GetTextTag(play));
+    CHECK_FALSE(MiniAudioCS::SetTextTag(play, "late"));
+    CHECK(MiniAudioCS::GetPlayType(play) == MINA_ERR_PLAY_NOT_PLAYING);
+    CHECK(MiniAudioCS::GetPlayType(stream) == MINA_TYPE_STREAMING);
+
+    const LogLines log;
+    MiniAudioCS::CloseAll();
+    CHECK(MiniAudioCS::GetPlayCount() == 0);
+    CHECK(decoded->Play() == -1);
+    CHECK_FALSE(decoded->Close());
+    CHECK(log.text == "");
+}
+
+TEST_CASE_FIXTURE(Speakers, "the limits outlast a suspension, and what finds no room is recorded but not logged") {
+    const LogLines log;
+    MiniAudioCS::TerminateMina();
+    MiniAudioCS::InitAdvanced(int(MiniAudioCS::GetDeviceList().size()), 1, 2);
+    CHECK(MiniAudioCS::GetPlayLimit() == 0);
+    MiniAudioCS::Init(1, 2);
+    const Ptr<MiniAudioCS> inert = MiniAudioCS::OpenOneshot(cheer, false);
+    MiniAudioCS::TerminateMina();
+    MiniAudioCS::InitMina();
+
+    const Ptr<MiniAudioCS> sound = MiniAudioCS::OpenOneshot(cheer, false);
+    inert->Close();
+    for (const int idle : {1, 0, 0}) {
+        sound->Play();
+        CHECK(MiniAudioCS::QueryIdleCount() == idle);
+    }
+    MiniAudioCS::SetUseErrLogDataList(true);
+    CHECK(sound->Play() == -1);
+    for (const bool streaming : {true, false}) CHECK_FALSE(MiniAudioCS::OpenOneshot(cheer, streaming));
+    MiniAudioCS::SetUseErrLogDataList(false);
+    CHECK(sound->Open(cheer, false));
+
+    using enum MiniAudioCS::ErrLogData::State;
+    std::vector<std::pair<MiniAudioCS::ErrLogData::State, int>> records;
+    for (const auto& record : MiniAudioCS::ErrLogBuffer())
+        if (record.uri == cheer) records.emplace_back(record.state, record.ret);
+    CHECK(records == decltype(records){{Play, -10201}, {Open, -10201}, {Open, -10101}});
+    CHECK(log.text == "MINA_ERROR(mina_init_advanced)_RET:-10002\n");
+}

@@ -5,6 +5,9 @@
 
 #include <doctest/doctest.h>
 
+#include <fcntl.h>
+#include <unistd.h>
+
 using namespace kestrava;
 using namespace SEQ;
 using doctest::Approx;
@@ -12,15 +15,19 @@ using doctest::Approx;
 namespace {
 
 // Four seconds at 120 beats a minute, then six at 60 in three-four time.
-Ptr<SeqContext> OpenChart() {
+std::string PackChart() {
     const Chart chart{
         .tickLength = 6720,
         .tempos = {{0, 120, 4}, {3840, 60, 3}},
         .objects = {"", "song.ogg"},
         .events = {{0, 0, 31, 1}, {1920, 0, 4}, {1920, 0, 8}, {3840, 480, 4}, {5280, 0, 0}},
     };
+    return chart.Pack();
+}
+
+Ptr<SeqContext> OpenChart() {
     const Ptr<SeqContext> context = New<SeqContext>();
-    context->OpenFromMemory(chart.Pack());
+    context->OpenFromMemory(PackChart());
     return context;
 }
 
@@ -30,6 +37,9 @@ TEST_CASE("an opened chart knows its seconds, channels and measures") {
     const Ptr<SeqContext> context = OpenChart();
     CHECK(context->Info()->secLength == 10);
     CHECK(context->GetTempo(0)->tickEnd == 3840);
+    const SEQTempo& first = *context->GetTempo(0);
+    CHECK(std::vector{first.measurePerBeat, first.measurePerTick, first.beatPerSec, first.secPerTick,
+                      first.measurePerSec, first.secPerMeasure} == std::vector{0.25, 1 / 1920., 2., 1 / 960., 0.5, 2.});
     CHECK(context->GetTempo(1)->tickPerSec == 480);
     CHECK(context->GetEvent(3)->secEnd == 5);
     CHECK(context->GetEventFromChannel(4, 1) == context->GetEvent(3));
@@ -47,11 +57,37 @@ TEST_CASE("a chart that can't be opened says where it lies, and leaves nothing o
     Files::Write(file, "KSEQ");
     const std::string length = std::to_string(file.size() + 8);
     const std::string message = "seq.seq_context_open_from_uri(" + length + ", file://" + file + ") = -401: wanted a";
-    CHECK_THROWS_WITH_AS(context->OpenFromUri("no.seq"), doctest::Contains("(7, no.seq) = -308"), ChartError);
-    CHECK_THROWS_WITH_AS(context->OpenFromUri("file://" + file), doctest::Contains(message.c_str()), ChartError);
+    const std::pair<std::function<void()>, std::string> cases[] = {
+        {[&] { context->OpenFromUri("no.seq"); }, "seq.seq_context_open_from_uri(7, no.seq) = -308"},
+        {[&] { context->Open(""); }, "seq.seq_context_open_from_file(0, ) = -308"},
+        {[&] { context->Open(-1); }, "seq.seq_context_open(-1) = -308"},
+        {[&] { context->OpenFromMemory(""); }, "seq.seq_context_open_advanced(1, 4096, 0, 0, 0) = -401"},
+        {[&] { context->OpenFromUri("file://" + file); }, message},
+        {[&] { SeqSequencer().Open(context, 5, 256); }, "seq.seq_sequencer_open(-401, 5, 256) = -202"},
+    };
+    for (const auto& [open, text] : cases) CHECK_THROWS_WITH_AS(open(), doctest::Contains(text.c_str()), ChartError);
     CHECK_FALSE(context->Info());
     CHECK(context->SecToTick(1) < 0);
-    CHECK_THROWS_AS(SeqSequencer().Open(context, 0, 256), ChartError);
+}
+
+TEST_CASE("a chart comes from a path or a stream, and is found by its id for as long as it is open") {
+    const std::string file = Folders::Home() / "1_7.seq";
+    Files::Write(file, PackChart());
+    const Ptr<SeqContext> context = New<SeqContext>();
+    context->Open(file);
+    const int firstId = context->ContextId(), stream = open(file.c_str(), O_RDONLY);
+    context->Open(stream);
+    CHECK(close(stream) == 0);
+    CHECK_FALSE(SeqContext::Link(firstId));
+    CHECK(SeqContext::Link(context->ContextId())->Info()->eventCount == 5);
+
+    std::optional<SeqSequencer> sequencer(std::in_place);
+    sequencer->Open(context, 0, 256);
+    const int seqId = sequencer->SeqId();
+    SeqSequencer::Link(seqId)->SetTickReal(7.9);
+    CHECK(sequencer->TickReal() == 7);
+    sequencer.reset();
+    CHECK_FALSE(SeqSequencer::Link(seqId));
 }
 
 TEST_CASE("the cursor runs with the clock, through a change of tempo, a pause and a seek, to the end") {

@@ -37,3 +37,29 @@ TEST_CASE("storage is refused when the home folder can't be made") {
     Folders::SetHome(home);
     CHECK(isDenied);
 }
+
+TEST_CASE("the bridge gives the default for what is no such number, and never quotes it") {
+    using Bridge = SystemBridgeCS;
+    constexpr int code = Bridge::SYSBRIDGE_KEY_BUNDLE_VERSION_CODE;
+    const struct { const char* text; std::vector<double> read; } cases[] = {
+        {"-5", {-5, 9, -5, 9, -5, -5}},
+        {"4294967296", {9, 9, 0x1p32, 0x1p32, 0x1p32, 0x1p32}},
+        {"1.5", {9, 9, 9, 9, 1.5, 1.5}},
+    };
+    LogLines log;
+    for (const auto& [text, read] : cases) {
+        Settings::Set("app.versionCode", text);
+        CHECK(read ==
+              std::vector<double>{double(Bridge::GetIntManaged(code, 9)), double(Bridge::GetUIntManaged(code, 9)),
+                                  double(Bridge::GetLongManaged(code, 9)), double(Bridge::GetULongManaged(code, 9)),
+                                  Bridge::GetFloatManaged(code, 9), Bridge::GetDoubleManaged(code, 9)});
+    }
+    Settings::Unset("app.versionCode");
+
+    log.text.clear();
+    CHECK(Bridge::GetIntManaged(77, 9) == 9);
+    CHECK(Bridge::GetIntManaged(Bridge::KEY_CIPHER, 9) == 9);
+    CHECK(log.text == "SYSTEM_BRIDGE_ERROR:-202, KEY:100, AT:GetIntManaged(){ sysb_geti }\n");
+    Frames(1);
+    CHECK(Bridge::MonotonicTime() == Time::Milliseconds());
+}

@@ -48,6 +48,13 @@ TEST_CASE_FIXTURE(Films,
     CHECK(AwaitFilm("title_24.webm").IsPlaying());
     CHECK(video.Focused() == int(Hard));
     CHECK_FALSE(video.ReplaceUri(int(Empty), smallFilm));
+
+    video.SetDefaultUri("file://" + smallFilm);
+    video.Open(Easy);
+    AwaitFilm("red-counts-to-30.webm");
+    video.ClearUris();
+    CHECK_FALSE(video.FindUri(int(Easy)));
+    CHECK(video.UriDefault() == "");
 }
 
 TEST_CASE_FIXTURE(Films, "a film rests while it is hidden or closed, and at low quality it is a still picture") {

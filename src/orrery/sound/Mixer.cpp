@@ -30,6 +30,9 @@ struct Desk {
 Desk& desk = *new Desk;                                  // never destroyed: sounds still close while the program ends
 
 bool isOpen = false;
+bool isHeld = false;
+std::string deviceName;
+int voiceLimit = 0;
 int nextId = 0;
 unsigned frame = 0;                                      // in which `now` and `offset` were read
 double now = 0;
@@ -150,8 +153,9 @@ float ToShare(float value) { return value > 0 ? std::min(value, 1.f) : 0; }     
 
 int Add(std::shared_ptr<Sound> sound, bool reserved) {
     const auto lock = Lock();
-    const auto voice = std::ranges::find(desk.voices, State::Gone, &Voice::state);
-    if (!isOpen || voice == desk.voices.end()) return Mixer::noVoice;
+    const auto end = desk.voices.begin() + voiceLimit;
+    const auto voice = std::ranges::find(desk.voices.begin(), end, State::Gone, &Voice::state);
+    if (voice == end) return Mixer::noVoice;
     *voice = {.id = nextId++, .sound = std::move(sound), .reserved = reserved, .state = State::Ready};
     return voice->id;
 }
@@ -167,8 +171,10 @@ bool Switch(int id, State from, State to) {
 
 }
 
-void Mixer::Open() {
+void Mixer::Open(const std::string& device, int voices) {
     if (std::exchange(isOpen, true)) return;
+    deviceName = device;
+    voiceLimit = std::clamp(voices, 0, mostVoices);
     Frame::Input.Add(Method<&CatchUp>());
     Restore();
 }
@@ -178,7 +184,9 @@ void Mixer::Restore() {
     CatchUp();
     if (!isOpen || desk.device || Time::IsStepped()) return;
     try {
-        desk.device = std::make_unique<SoundDevice>(rate, FillDevice);
+        const bool isThere = !deviceName.empty() && std::ranges::count(SoundDevice::Names(), deviceName) > 0;
+        desk.device = std::make_unique<SoundDevice>(isThere ? deviceName : "", rate, FillDevice);
+        desk.device->Hold(isHeld);
         deviceDelay = desk.device->Delay();
     } catch (const SoundError& error) {
         Log::Info(std::string("there is no sound device, so the game is silent: ") + error.what());
@@ -190,11 +198,18 @@ void Mixer::Close() {
     Frame::Input.Remove(Method<&CatchUp>());
     desk.device.reset();
     deviceDelay = 0;
+    voiceLimit = 0;
+    isHeld = false;
     ReleaseAll();
 }
 
 bool Mixer::IsOpen() { return isOpen; }
 bool Mixer::HasDevice() { return desk.device != nullptr; }
+
+void Mixer::Hold(bool held) {
+    isHeld = held;
+    if (desk.device) desk.device->Hold(held);
+}
 
 double Mixer::Now() {
     CatchUp();
@@ -242,6 +257,13 @@ bool Mixer::SetPan(int id, float pan) { return With(id, [&](Voice& voice) { voic
 bool Mixer::SetLoop(int id, bool loop) { return With(id, [&](Voice& voice) { voice.playback.loop = loop; }); }
 bool Mixer::Release(int id) { return With(id, Free); }
 
+void Mixer::PauseAll(bool paused) {
+    const auto lock = Lock();
+    const State from = paused ? State::Playing : State::Paused, to = paused ? State::Paused : State::Playing;
+    for (Voice& voice : desk.voices)
+        if (voice.state == from) Place(voice, to, PositionOf(voice));
+}
+
 void Mixer::ReleaseAll() {
     const auto lock = Lock();
     std::ranges::for_each(desk.voices, Free);
@@ -253,11 +275,18 @@ void Mixer::ReleaseAll(const Sound& sound) {
         if (voice.sound.get() == &sound) Free(voice);
 }
 
+void Mixer::ReleaseUnreserved() {
+    const auto lock = Lock();
+    for (Voice& voice : desk.voices)
+        if (!voice.reserved) Free(voice);
+}
+
 Mixer::Status Mixer::GetStatus(int id) {
     Status status;
     With(id, [&](const Voice& voice) {
         const Playback& playback = voice.playback;
-        status = {voice.state, playback.volume, playback.pan, playback.loop, PositionOf(voice), voice.sound->Seconds()};
+        status = {voice.state, playback.volume, playback.pan, playback.loop, PositionOf(voice), voice.sound->Seconds(),
+                  voice.reserved, playback.mark};
     });
     return status;
 }
@@ -266,6 +295,8 @@ int Mixer::VoiceCount() {
     const auto lock = Lock();
     return mostVoices - int(std::ranges::count(desk.voices, State::Gone, &Voice::state));
 }
+
+int Mixer::VoiceLimit() { return voiceLimit; }
 
 void Mixer::Listen(Listener listener) {
     const auto lock = Lock();

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <optional>
+#include <string>
 
 namespace orrery {
 
@@ -17,6 +18,7 @@ struct Playback {
     /// Ties the voice to the clock: whatever the device's delay, each of its seconds is heard this much after
     /// `Position` has named it. Without it a voice is heard as soon as can be.
     std::optional<double> heardAfter;
+    int mark = 0;                                        // the caller's own: the voice's status tells it again
 };
 
 /// Everything that is heard, and the clock that it keeps. With a sound card the card's thread mixes; without one, and
@@ -32,11 +34,13 @@ public:
     static constexpr int mostVoices = 32;
     static constexpr int noVoice = -1;
 
-    static void Open();                                  // takes the system's default device, when there is one
+    /// Takes the device of this name, when it is there, and else the system's default. Does nothing while it is open.
+    static void Open(const std::string& device = "", int voices = mostVoices);
     static void Close();                                 // all voices are gone; the clock goes on
     static void Restore();                               // looks for a device again, while it is open without one
     static bool IsOpen();
     static bool HasDevice();
+    static void Hold(bool held);                         // the device's thread mixes nothing; the clock goes on
 
     /// Seconds, counted in the frames that have been played and smoothed between the device's calls.
     /// Like `Time::Now` it moves between frames only; unlike it, it does not wait for a frame that hangs.
@@ -62,8 +66,10 @@ public:
     static bool SetLoop(int voice, bool loop);
     static bool Release(int voice);
 
+    static void PauseAll(bool paused);
     static void ReleaseAll();
     static void ReleaseAll(const Sound& sound);
+    static void ReleaseUnreserved();
 
     struct Status {
         State state = State::Gone;
@@ -72,9 +78,12 @@ public:
         bool loop = false;
         double position = 0;                             // seconds
         double length = 0;
+        bool reserved = false;
+        int mark = 0;
     };
     static Status GetStatus(int voice);
     static int VoiceCount();
+    static int VoiceLimit();                             // 0 while it is closed
 
     /// Hears all that is mixed, with the clock's second of the first frame; on the device's thread when there is one.
     /// It must not call the mixer. With neither device nor listener nothing is decoded or mixed.

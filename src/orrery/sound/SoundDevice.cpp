@@ -2,8 +2,6 @@
 
 #include <SDL.h>
 
-#include <string>
-
 namespace orrery {
 
 namespace {
@@ -15,7 +13,16 @@ constexpr double waitingBlocks = 1.5;
 
 }
 
-SoundDevice::SoundDevice(int rate, Source source) : source_(source) {
+std::vector<std::string> SoundDevice::Names() {
+    std::vector<std::string> names;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return names;
+    for (int index = 0, count = SDL_GetNumAudioDevices(false); index < count; ++index)
+        if (const char* name = SDL_GetAudioDeviceName(index, false)) names.emplace_back(name);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return names;
+}
+
+SoundDevice::SoundDevice(const std::string& name, int rate, Source source) : source_(source) {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) throw SoundError(SDL_GetError());
 
     SDL_AudioSpec wanted{.freq = rate, .format = AUDIO_F32SYS, .channels = 2, .samples = blockFrames, .userdata = this};
@@ -24,7 +31,8 @@ SoundDevice::SoundDevice(int rate, Source source) : source_(source) {
         static_cast<SoundDevice*>(self)->source_(block);
     };
     SDL_AudioSpec got;
-    id_ = SDL_OpenAudioDevice(nullptr, false, &wanted, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
+    const char* const output = name.empty() ? nullptr : name.c_str();
+    id_ = SDL_OpenAudioDevice(output, false, &wanted, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
     if (id_ == 0) {
         const std::string reason = SDL_GetError();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -40,5 +48,6 @@ SoundDevice::~SoundDevice() {
 }
 
 bool SoundDevice::IsLost() const { return SDL_GetAudioDeviceStatus(id_) == SDL_AUDIO_STOPPED; }
+void SoundDevice::Hold(bool held) { SDL_PauseAudioDevice(id_, held); }
 
 }

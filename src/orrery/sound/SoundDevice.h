@@ -2,20 +2,26 @@
 
 #include "orrery/sound/Sound.h"
 
+#include <string>
+
 namespace orrery {
 
-/// The system's default sound output. Its own thread asks for each block shortly before it is played.
+/// One of the system's sound outputs. Its own thread asks for each block shortly before it is played.
 class SoundDevice {
 public:
     using Source = void (*)(std::span<Sound::Sample> block);
 
-    SoundDevice(int rate, Source source);                // throws a SoundError when there is none
+    static std::vector<std::string> Names();
+
+    /// Without a name, the system's default. Throws a SoundError when there is no such output.
+    SoundDevice(const std::string& name, int rate, Source source);
     ~SoundDevice();                                      // waits for a block that is being filled
     SoundDevice(const SoundDevice&) = delete;
     SoundDevice& operator=(const SoundDevice&) = delete;
 
     double Delay() const { return delay_; }              // seconds from the call to the ear
     bool IsLost() const;                                 // it was unplugged, or its server has ended
+    void Hold(bool held);                                // meanwhile it plays silence and asks for nothing
 
 private:
     Source source_;

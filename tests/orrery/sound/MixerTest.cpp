@@ -1,6 +1,7 @@
 #include "orrery/base/Files.h"
 #include "orrery/sound/Mixer.h"
 #include "orrery/sound/SoundClock.h"
+#include "orrery/sound/SoundDevice.h"
 #include "tests/support/Ear.h"
 
 #include <doctest/doctest.h>
@@ -182,6 +183,22 @@ TEST_CASE("when the device has stalled, a song catches up with the clock and oth
     CHECK(std::abs(Mixer::GetStatus(tied).position - (Mixer::Now() - start)) < 0.0001);
     const double position = Mixer::GetStatus(loose).position;
     CHECK(position <= double(mixed) / Mixer::rate);
+}
+
+TEST_CASE("a device is chosen by its name, one that is not there gives the default, and a held one mixes nothing") {
+    const RealMixer mixer("dummy");
+    for (const std::string& name : {SoundDevice::Names().at(0), std::string("unplugged")}) {
+        Mixer::Close();
+        Mixer::Open(name);
+        CHECK(Mixer::HasDevice());
+    }
+    Mixer::Hold(true);
+    const int voice = Mixer::Play(Sound::Stream(song), {});
+    std::this_thread::sleep_for(std::chrono::milliseconds(60));
+    Frame::Run();
+    CHECK(Mixer::GetStatus(voice).position == 0);
+    Mixer::Hold(false);
+    CHECK(mixer.RunsUntil([&] { return Mixer::GetStatus(voice).position > 0; }));
 }
 
 TEST_CASE("a device that is lost is replaced, and the voices go on") {
