@@ -1,5 +1,6 @@
 #include "foundation/MakeFileUri.h"
 
+#include "foundation/DebugX.h"
 #include "orrery/base/Strings.h"
 
 namespace Ext {
@@ -30,13 +31,17 @@ std::optional<size_t> MakeFileUri::IsExistWindowsDriver(std::string_view text) {
 }
 
 std::string MakeFileUri::Rebuild(std::string_view text, bool isRootSlash) {
-    if (IsUrl(text)) return std::string(text);
+    if (IsUrl(text)) {
+        DebugX::Log("MAKE_FILE_URI_TO#1:{0}", text.substr(0, text.find('?')));            // a query may hold a token
+        return std::string(text);
+    }
     if (!isRootSlash) return "file://" + std::string(text);
     return WithRootSlash("file://" + std::string(text.substr(IsExistWindowsDriver(text).value_or(0))));
 }
 
 std::string MakeFileUrl::Rebuild(std::string_view text, bool isRootSlash) {
-    return IsFileUri(text) && isRootSlash ? WithRootSlash(std::string(text)) : MakeFileUri::Rebuild(text, isRootSlash);
+    if (!IsUrl(text)) return MakeFileUri::Rebuild(text, isRootSlash);
+    return IsFileUri(text) && isRootSlash ? WithRootSlash(std::string(text)) : std::string(text);
 }
 
 }

@@ -2,10 +2,14 @@
 
 #include "orrery/base/Format.h"
 #include "orrery/canvas/Animation.h"
+#include "orrery/canvas/RawImage.h"
 #include "orrery/canvas/Rect.h"
+#include "orrery/draw/Mesh.h"
 #include "orrery/draw/Sprite.h"
+#include "orrery/scene/Scene.h"
 #include "orrery/stage/Platform.h"
 #include "orrery/stage/Screen.h"
+#include "widgets/glint/UITexture.h"
 
 #include <charconv>
 #include <malloc.h>
@@ -76,16 +80,6 @@ void SetLocalPositionZ(Transform& transform, float z) { transform.SetZ(z); }
 void SetLocalPositionX(Rect& rect, float x) { rect.SetAnchoredPosition({x, rect.AnchoredPosition().y}); }
 void SetLocalPositionY(Rect& rect, float y) { rect.SetAnchoredPosition({rect.AnchoredPosition().x, y}); }
 void SetLocalPositionXY(Rect& rect, float x, float y) { rect.SetAnchoredPosition({x, y}); }
-
-static void SetWorldPosition(Transform& transform, float Vec3::*axis, float value) {
-    Vec3 position = transform.Position();
-    position.*axis = value;
-    transform.SetPosition(position);
-}
-
-void SetWorldPositionX(Transform& transform, float x) { SetWorldPosition(transform, &Vec3::x, x); }
-void SetWorldPositionY(Transform& transform, float y) { SetWorldPosition(transform, &Vec3::y, y); }
-void SetWorldPositionZ(Transform& transform, float z) { SetWorldPosition(transform, &Vec3::z, z); }
 void SetSizeDeltaWidth(Rect& rect, float width) { rect.SetSizeDelta({width, rect.SizeDelta().y}); }
 void SetSizeDeltaHeight(Rect& rect, float height) { rect.SetSizeDelta({rect.SizeDelta().x, height}); }
 
@@ -160,6 +154,18 @@ bool UnloadUnusedAndGC(DateTime now) {
 // Pictures and sounds go with their last holder; what is left to do is to tell the system.
 void UnloadUnused() { malloc_trim(0); }
 
+void TexturesForcedUnloading(const std::vector<std::string>& names) {
+    const auto isNamed = [&](const Ptr<Texture>& texture) {
+        return texture && std::ranges::count(names, texture->name) > 0;
+    };
+    for (const auto& image : Scene::Root().GetAllBelow<RawImage>())
+        if (isNamed(image->texture)) image->texture = nullptr;
+    for (const auto& mesh : Scene::Root().GetAllBelow<MeshRenderer>())
+        if (isNamed(mesh->texture.value)) mesh->texture.value = nullptr;
+    for (const auto& widget : Scene::Root().GetAllBelow<glint::UITexture>())
+        if (isNamed(widget->MainTexture())) widget->SetMainTexture(nullptr);
+}
+
 Vec2 ScreenSize() { return Screen::Size(); }
 
 Vec2 CalcExpandAspectScale(Vec2 size) {
@@ -171,6 +177,8 @@ float Floor(float value, int digits) {
     const float factor = std::pow(10.f, float(digits));
     return std::floor(value * factor) / factor;
 }
+
+void LogHuge(const std::string& text) { Log::Info(text); }
 
 void Quit() {
     Log::Info("ORRERY_EXTENSION_QUIT");

@@ -41,6 +41,10 @@ namespace Ext::OrreryExtension {
 inline void HideTransform(AnyObject object) { if (object) object->Hide(); }
 inline void ShowTransform(AnyObject object) { if (object) object->Show(); }
 inline bool IsHideTransform(AnyObject object) { return !object || object->IsHidden(); }
+// Hiding is a flag and has no direction: these are the same three.
+inline void HideTransformVer2(AnyObject object) { HideTransform(object); }
+inline void ShowTransformVer2(AnyObject object) { ShowTransform(object); }
+inline bool IsHideTransformVer2(AnyObject object) { return IsHideTransform(object); }
 
 // By name, never the target itself: first its children, then the same below each of them. "Find" stays with the
 // children; "Partial" takes every name that contains the text.
@@ -99,7 +103,7 @@ inline void Destroy(AnyObject object) { if (object) orrery::Destroy(*object); }
 /// Wakes an inactive object for a moment, so that its components are built.
 void ForceAwake(AnyObject object);
 
-// Single coordinates. For a Rect, x and y are those of its anchored position.
+// Single coordinates. For a Rect, x and y are those of its anchored position. The rarer ones are in Axes.h.
 void SetLocalPositionX(Transform& transform, float x);
 void SetLocalPositionY(Transform& transform, float y);
 void SetLocalPositionZ(Transform& transform, float z);
@@ -107,19 +111,11 @@ void SetLocalPositionXY(Transform& transform, float x, float y);
 void SetLocalPositionX(Rect& rect, float x);
 void SetLocalPositionY(Rect& rect, float y);
 void SetLocalPositionXY(Rect& rect, float x, float y);
-void SetWorldPositionX(Transform& transform, float x);
-void SetWorldPositionY(Transform& transform, float y);
-void SetWorldPositionZ(Transform& transform, float z);
 inline void SetAnchoredPositionX(Rect& rect, float x) { SetLocalPositionX(rect, x); }
 inline void SetAnchoredPositionY(Rect& rect, float y) { SetLocalPositionY(rect, y); }
 inline void SetAnchoredPositionXY(Rect& rect, float x, float y) { SetLocalPositionXY(rect, x, y); }
 void SetSizeDeltaWidth(Rect& rect, float width);
 void SetSizeDeltaHeight(Rect& rect, float height);
-
-// A factor for each axis; 1 leaves it alone.
-inline void MultiplyLocalScale(Transform& place, Vec3 by) { place.SetLocalScale(place.LocalScale() * by); }
-inline void MultiplyLocalPosition(Transform& place, Vec3 by) { place.SetLocalPosition(place.LocalPosition() * by); }
-inline void MultiplyWorldPosition(Transform& place, Vec3 by) { place.SetPosition(place.Position() * by); }
 
 // For widgets whose size is their scale. Its z becomes 0.
 void SetSize(AnyObject object, Vec2 size);
@@ -148,6 +144,8 @@ inline void LoadScene(std::string name, bool isAdditive = false) { LoadSceneAsyn
 /// Gives memory that nothing uses back to the system, unless that was done a second or less before `now`.
 bool UnloadUnusedAndGC(DateTime now);
 void UnloadUnused();
+/// Takes the textures of these names from all that show them. Each goes unless a cache or a caller still holds it.
+void TexturesForcedUnloading(const std::vector<std::string>& names);
 
 Vec2 ScreenSize();                                       // in pixels
 /// The factors that give a rectangle of this shape the shape of the screen; neither is below 1.
@@ -155,6 +153,7 @@ Vec2 CalcExpandAspectScale(Vec2 size);
 inline Vec2 CalcExpandAspectSize(Vec2 size) { return size * CalcExpandAspectScale(size); }
 
 float Floor(float value, int digits);
+void LogHuge(const std::string& text);
 void Quit();
 
 }

@@ -64,6 +64,27 @@ namespace TolvanAccountAPI {
 std::string API_HEADER();                                // a secret: never to be logged
 }
 
+namespace GoogleSignInInfo {
+std::string webClientID();
+}
+
+namespace AdvertisingInfo {
+enum class Placement { Lobby, Message, Reward, NormalCardPack, PremiumCardPack };
+std::string AppID(bool isAndroid = true);
+std::string RewardedVideoUnitID(Placement placement, bool isAndroid = true);
+}
+
+namespace OfferwallInfo {
+std::string SenderID();
+std::string SdkKey(bool isProduction, bool isAndroid = true);             // a secret
+}
+
+namespace AttributionInfo {
+std::string AppToken();                                  // a secret, and so is the next
+std::array<int64_t, 5> SdkSecret();
+std::string EventToken(int index);                       // 1 to 20; that of 0 is empty
+}
+
 /// The stamp of a build that nobody has stamped.
 namespace BuildInfo {
 inline constexpr std::string_view Date = "UNKNOWN", Hash = "deadbeef";

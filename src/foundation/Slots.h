@@ -36,13 +36,14 @@ public:
     void Reverse() { Reverse(0, count_); }
     void Reverse(int start, int count) { std::ranges::reverse(Range(start, count)); }
 
-    /// `comparison(a, b)` is negative when a comes first. Equal ones keep their order; nothing is allocated.
+    /// `comparison(a, b)` is negative when a comes first. Equal ones end in any order; nothing is allocated.
     template <class Comparison> void Sort(Comparison comparison) { Sort(0, count_, comparison); }
     template <class Comparison> void Sort(int start, int count, Comparison comparison) {
         const auto before = [&](const T& a, const T& b) { return comparison(a, b) < 0; };
         const std::span<T> range = Range(start, count);
-        for (auto next = range.begin(); next != range.end(); ++next)
-            std::rotate(std::upper_bound(range.begin(), next, *next, before), next, next + 1);
+        // By a heap: unlike std::sort, that stays inside the range when a comparison contradicts itself.
+        std::make_heap(range.begin(), range.end(), before);
+        std::sort_heap(range.begin(), range.end(), before);
     }
 
     /// `comparison(element, key)` is positive when the key lies after the element. -1 when nothing matches.

@@ -3,7 +3,9 @@
 #include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Strings.h"
+#include "orrery/base/Utf.h"
 
+#include <iconv.h>
 #include <thread>
 
 namespace Ext::IO {
@@ -56,27 +58,64 @@ void Change(std::string comment, const Path& path, const Path& target, std::func
     Job{std::move(comment), path, target, callback, work}.Start(sync);
 }
 
-void Write(const std::string& comment, const Path& file, std::string bytes, const Storage::Done& callback, bool sync) {
+using OptionalEncoding = std::optional<Storage::Encoding>;
+
+std::string Comment(const std::string& operation, const OptionalEncoding& encoding) {
+    return encoding ? operation + "_enc:" + encoding->name : operation;
+}
+
+std::string Convert(std::string bytes, const std::string& from, const std::string& to) {
+    std::string converted(4 * bytes.size() + 8, '\0');   // four bytes for each, and a byte-order mark or a last shift
+    const iconv_t converter = iconv_open(to.c_str(), from.c_str());
+    if (converter == iconv_t(-1)) throw FileError(Format("there is no way from {0} to {1}", from, to));
+    char *in = bytes.data(), *out = converted.data();
+    size_t left = bytes.size(), room = converted.size();
+    iconv(converter, &in, &left, &out, &room);
+    iconv(converter, nullptr, nullptr, &out, &room);
+    iconv_close(converter);
+    if (left > 0) throw FileError(Format("byte {0} can't go from {1} to {2}", bytes.size() - left, from, to));
+    converted.resize(converted.size() - room);
+    return converted;
+}
+
+std::string ReadText(const Path& file, OptionalEncoding encoding) {
+    using namespace std::string_view_literals;
+    std::string text = Files::Read(file);
+    if (!encoding && (text.starts_with("\xFF\xFE\0\0"sv) || text.starts_with("\0\0\xFE\xFF"sv)))
+        encoding.emplace("UTF-32");
+    if (!encoding && (text.starts_with("\xFF\xFE") || text.starts_with("\xFE\xFF"))) encoding.emplace("UTF-16");
+    if (encoding) text = Convert(std::move(text), encoding->name, "UTF-8");
+    return std::string(Utf::WithoutByteOrderMark(text));
+}
+
+std::vector<std::string> ToLines(std::string_view text) {
+    auto lines = Strings::Split(Strings::Replace(Strings::Replace(text, "\r\n", "\n"), "\r", "\n"), '\n');
+    if (!lines.empty() && lines.back().empty()) lines.pop_back();
+    return lines;
+}
+
+std::string ToText(const std::vector<std::string>& lines) {
+    return lines.empty() ? "" : Strings::Join(lines, "\n") + "\n";
+}
+
+void Write(const std::string& operation, const Path& file, std::string bytes, const OptionalEncoding& encoding,
+           const Storage::Done& callback, bool sync) {
     try {
         if (file.has_parent_path()) Files::CreateFolder(file.parent_path());
     } catch (const FileError& error) {
-        return Job{comment + "(__internal__checkDir)", file, {}, callback}.Report(error);
+        return Job{Comment(operation + "(__internal__checkDir)", encoding), file, {}, callback}.Report(error);
     }
-    Change(comment, file, {}, [file, bytes = std::move(bytes)] { Files::Write(file, bytes); }, callback, sync);
+    const auto write = [file, encoding, bytes = std::move(bytes)] {
+        encoding ? Files::Write(file, Convert(bytes, "UTF-8", encoding->name)) : Files::Write(file, bytes);
+    };
+    Change(Comment(operation, encoding), file, {}, write, callback, sync);
 }
 
-template <class Data>
-void Read(const char* comment, const Path& file, Data (*read)(const Path&), Storage::Read<Data> callback, bool sync) {
+template <class Data, class Reader>
+void Read(std::string comment, const Path& file, Reader read, Storage::Read<Data> callback, bool sync) {
     if (!callback) callback = [](int, Data) {};
-    Job{comment, file, {}, [=](int result) { callback(result, {}); }, [=] { callback(Storage::OK, read(file)); }}
-        .Start(sync);
-}
-
-std::vector<std::string> ReadLines(const Path& file) {
-    auto lines =
-        Strings::Split(Strings::Replace(Strings::Replace(Files::ReadText(file), "\r\n", "\n"), "\r", "\n"), '\n');
-    if (!lines.empty() && lines.back().empty()) lines.pop_back();
-    return lines;
+    const auto failed = [=](int result) { callback(result, {}); };
+    Job{std::move(comment), file, {}, failed, [=] { callback(Storage::OK, read()); }}.Start(sync);
 }
 
 }
@@ -84,27 +123,46 @@ std::vector<std::string> ReadLines(const Path& file) {
 bool Storage::Exists(const Path& file) { return Files::Exists(file); }
 
 void Storage::WriteAllBytes(const Path& file, std::string bytes, Done callback, bool sync) {
-    Write("WriteAllBytes", file, std::move(bytes), callback, sync);
+    Write("WriteAllBytes", file, std::move(bytes), {}, callback, sync);
 }
 
 void Storage::WriteAllText(const Path& file, std::string text, Done callback, bool sync) {
-    Write("WriteAllText", file, std::move(text), callback, sync);
+    Write("WriteAllText", file, std::move(text), {}, callback, sync);
+}
+
+void Storage::WriteAllText(const Path& file, std::string text, const Encoding& encoding, Done callback, bool sync) {
+    Write("WriteAllText", file, std::move(text), encoding, callback, sync);
 }
 
 void Storage::WriteAllLines(const Path& file, const std::vector<std::string>& lines, Done callback, bool sync) {
-    Write("WriteAllLines", file, lines.empty() ? "" : Strings::Join(lines, "\n") + "\n", callback, sync);
+    Write("WriteAllLines", file, ToText(lines), {}, callback, sync);
+}
+
+void Storage::WriteAllLines(const Path& file, const std::vector<std::string>& lines, const Encoding& encoding,
+                            Done callback, bool sync) {
+    Write("WriteAllLines", file, ToText(lines), encoding, callback, sync);
 }
 
 void Storage::ReadAllBytes(const Path& file, Read<std::string> callback, bool sync) {
-    IO::Read("ReadAllBytes", file, Files::Read, std::move(callback), sync);
+    IO::Read("ReadAllBytes", file, [=] { return Files::Read(file); }, callback, sync);
 }
 
 void Storage::ReadAllText(const Path& file, Read<std::string> callback, bool sync) {
-    IO::Read("ReadAllText", file, Files::ReadText, std::move(callback), sync);
+    IO::Read("ReadAllText", file, [=] { return ReadText(file, {}); }, callback, sync);
+}
+
+void Storage::ReadAllText(const Path& file, const Encoding& encoding, Read<std::string> callback, bool sync) {
+    IO::Read(Comment("ReadAllText", encoding), file, [=] { return ReadText(file, encoding); }, callback, sync);
 }
 
 void Storage::ReadAllLines(const Path& file, Read<std::vector<std::string>> callback, bool sync) {
-    IO::Read("ReadAllLines", file, ReadLines, std::move(callback), sync);
+    IO::Read("ReadAllLines", file, [=] { return ToLines(ReadText(file, {})); }, callback, sync);
+}
+
+void Storage::ReadAllLines(const Path& file, const Encoding& encoding, Read<std::vector<std::string>> callback,
+                           bool sync) {
+    const auto read = [=] { return ToLines(ReadText(file, encoding)); };
+    IO::Read(Comment("ReadAllLines", encoding), file, read, callback, sync);
 }
 
 void Storage::Copy(const Path& file, const Path& target, Done callback, bool sync) {

@@ -9,11 +9,19 @@
 namespace Ext::IO {
 
 /// Whole files, for callers that want a result code instead of an exception. With `sync` the callback has run when
-/// the call returns; without, both run on a thread of their own. Texts are UTF-8.
+/// the call returns; without, both run on a thread of their own. Texts are UTF-8; so are their files,
+/// unless an encoding is named or a file begins with the byte-order mark of another.
 class Storage {
 public:
     static constexpr int OK = 0;
     static constexpr int ERROR_UNKNOWN = -1;
+
+    /// By the system's name for it: "ISO-8859-1", "SHIFT_JIS"; "UTF-16" and "UTF-32" write their byte-order mark.
+    /// A character that it lacks, or bytes that are not of it, are a failure.
+    struct Encoding {
+        explicit Encoding(std::string name) : name(std::move(name)) {}
+        std::string name;
+    };
 
     using Done = std::function<void(int result)>;
     template <class Data> using Read = std::function<void(int result, Data data)>;
@@ -27,10 +35,17 @@ public:
     static void WriteAllText(const Path& file, std::string text, Done callback = {}, bool sync = true);
     static void WriteAllLines(const Path& file, const std::vector<std::string>& lines, Done callback = {},
                               bool sync = true);
+    static void WriteAllText(const Path& file, std::string text, const Encoding& encoding, Done callback = {},
+                             bool sync = true);
+    static void WriteAllLines(const Path& file, const std::vector<std::string>& lines, const Encoding& encoding,
+                              Done callback = {}, bool sync = true);
 
     static void ReadAllBytes(const Path& file, Read<std::string> callback, bool sync = true);
     static void ReadAllText(const Path& file, Read<std::string> callback, bool sync = true);
     static void ReadAllLines(const Path& file, Read<std::vector<std::string>> callback, bool sync = true);
+    static void ReadAllText(const Path& file, const Encoding& encoding, Read<std::string> callback, bool sync = true);
+    static void ReadAllLines(const Path& file, const Encoding& encoding, Read<std::vector<std::string>> callback,
+                             bool sync = true);
 
     // These fail when the target exists.
     static void Copy(const Path& file, const Path& target, Done callback = {}, bool sync = true);

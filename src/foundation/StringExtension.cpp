@@ -155,6 +155,11 @@ void StringExtension::ForEachPiece(std::string_view text, std::string_view separ
     }
 }
 
+void StringExtension::AppendIndentText(std::string& text, int indent, std::string_view more) {
+    AppendIndent(text, indent);
+    text += more;
+}
+
 std::string StringExtension::FormatJson(std::string_view json) {
     std::string text;
     int level = 0;

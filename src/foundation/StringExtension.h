@@ -76,7 +76,14 @@ public:
 
     /// Compact JSON text on indented lines. More closing brackets than opening ones throw.
     static std::string FormatJson(std::string_view json);
-    static void AppendIndent(std::string& text, int indent) { text.append(size_t(indent) * 4, ' '); }
+
+    // Four blanks for each level, and no line breaks. A bracket stands at the outer level, and changes `indent`.
+    static void AppendIndent(std::string& text, int indent) { text.append(size_t(std::max(indent, 0)) * 4, ' '); }
+    static void AppendIndentText(std::string& text, int indent, std::string_view more);
+    static void AppendOpenBrace(std::string& text, int& indent) { AppendIndentText(text, indent++, "{"); }
+    static void AppendOpenArray(std::string& text, int& indent) { AppendIndentText(text, indent++, "["); }
+    static void AppendCloseBrace(std::string& text, int& indent) { AppendIndentText(text, --indent, "}"); }
+    static void AppendCloseArray(std::string& text, int& indent) { AppendIndentText(text, --indent, "]"); }
 
 private:
     static void ForEachPiece(std::string_view text, std::string_view separators,

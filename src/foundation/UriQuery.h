@@ -22,9 +22,13 @@ public:
     static std::optional<std::string> ExtractQueryText(std::string_view text);
     static KeyValues ExtractKeyValues(std::string_view text) { return Parse(text, true).keyValues; }
 
-    /// Decoded values may hold a "="; plain ones stay as they are, and a pair with a second "=" is skipped.
-    static ParseInfo Parse(std::string_view text, bool decode = false);
-    static void ParseQueryText(std::string_view query, KeyValues& keyValues, bool decode = false);
+    // Values stay as they are, and a pair with a second "=" is skipped.
+    static ParseInfo Parse(std::string_view text);
+    static void ParseQueryText(std::string_view query, KeyValues& keyValues);
+
+    // Values may hold a "=". One that holds a "%" is decoded even when it is not said to be encoded.
+    static ParseInfo Parse(std::string_view text, bool isEncoded);
+    static void ParseQueryText(std::string_view query, KeyValues& keyValues, bool isEncoded);
 };
 
 }

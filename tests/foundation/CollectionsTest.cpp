@@ -3,6 +3,7 @@
 #include "foundation/FastArray.h"
 #include "foundation/FixedPool.h"
 #include "foundation/MultiSortedDictionary.h"
+#include "foundation/Tuple.h"
 
 #include <doctest/doctest.h>
 
@@ -83,6 +84,24 @@ TEST_CASE("ranges of an array") {
     CHECK(array.BinarySearch(9, side) == 5);
     CHECK(array.BinarySearch(1, side) == 0);
     CHECK(array.BinarySearch(5, side) == -1);
+}
+
+TEST_CASE("a long array is sorted in few moves, and safely by a comparison that contradicts itself") {
+    static int moves;
+    struct Counted {
+        Counted() = default;
+        Counted(const Counted&) { ++moves; }
+        void operator=(const Counted&) { ++moves; }
+    };
+    using Row = Tuple<int, Counted>;
+    constexpr int count = 4096;
+    FastValueArray<Row> rows(count, count);
+    for (int index = 0; index < count; ++index) rows[index]._1 = count - index;
+    rows.Sort([](const Row&, const Row&) { return -1; });
+    moves = 0;
+    rows.Sort([](const Row& a, const Row& b) { return a._1 - b._1; });
+    CHECK(moves < 40 * count);
+    for (int index = 0; index < count; ++index) REQUIRE(rows[index]._1 == index + 1);
 }
 
 TEST_CASE("a loop over an array follows its growth, but visits only what was there") {

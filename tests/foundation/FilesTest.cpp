@@ -41,6 +41,35 @@ TEST_CASE("file operations answer with a code, and tell the logger why") {
     CHECK(Files::Read(a) == "\xEF\xBB\xBFx");
 }
 
+TEST_CASE("texts go to files and back in other encodings, and those with a mark need not be named") {
+    using namespace std::string_literals;
+    const Path file = Folders::Home() / "encoded";
+    const struct { const char *encoding, *text; std::string bytes; bool isMarked; } cases[] = {
+        {"ISO-8859-1", "é", "\xE9\n", false},
+        {"SHIFT_JIS", "あ", "\x82\xA0\n", false},
+        {"UTF-16", "あ", "\xFF\xFE\x42\x30\n\0"s, true},
+        {"UTF-32", "a", "\xFF\xFE\0\0a\0\0\0\n\0\0\0"s, true},
+    };
+    for (const auto& [encoding, text, bytes, isMarked] : cases) {
+        Storage::WriteAllLines(file, {text}, Storage::Encoding(encoding));
+        CHECK(Files::Read(file) == bytes);
+        std::string named, unnamed;
+        Storage::ReadAllText(file, Storage::Encoding(encoding), [&](int, std::string read) { named = read; });
+        Storage::ReadAllText(file, [&](int, std::string read) { unnamed = read; });
+        CHECK(named == text + "\n"s);
+        CHECK((unnamed == named) == isMarked);
+    }
+
+    for (const char* encoding : {"ASCII", "runes"}) {
+        std::string report;
+        Storage::Logger = [&](const std::string& line) { report = line; };
+        Storage::WriteAllText(file, "あ", Storage::Encoding(encoding));
+        CHECK(report.find("RET:-1, COMMENT:WriteAllText_enc:"s + encoding) != report.npos);
+        CHECK(Files::Read(file) == cases[3].bytes);
+    }
+    Storage::Logger = nullptr;
+}
+
 TEST_CASE("a callback that keeps failing on its own thread is logged, and ends nothing else") {
     const LogLines log;
     Storage::Delete(Folders::Home() / "missing", [](int) { throw std::runtime_error("no use for it"); }, false);

@@ -1,3 +1,4 @@
+#include "foundation/Axes.h"
 #include "foundation/ChangeColorComponent.h"
 #include "foundation/ImageMerger.h"
 #include "foundation/OrreryExtension.h"
@@ -9,11 +10,14 @@
 #include "foundation/_2DSystem.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Image.h"
+#include "orrery/canvas/RawImage.h"
 #include "orrery/draw/Camera.h"
+#include "orrery/draw/Mesh.h"
 #include "orrery/draw/Sprite.h"
 #include "orrery/stage/Platform.h"
 #include "tests/support/Pixels.h"
 #include "tests/support/Screenful.h"
+#include "widgets/glint/UITexture.h"
 
 #include <doctest/doctest.h>
 
@@ -41,6 +45,38 @@ TEST_CASE("searches take the nearer level first, or the first of each branch") {
     DestroyChild(screen.root, "A");
     CHECK(IsHideTransform(gone));
     CHECK_FALSE(FindComponent<ManagedComponent>(gone, "Star"));
+}
+
+TEST_CASE("single axes change in their own space, and the others stay") {
+    const Stage stage;
+    stage->GetTransform().SetLocalPosition({10, 10, 10});
+    Transform& place = stage->AddChild("Child").GetTransform();
+    const struct { void (*change)(Transform&, float, float); Vec3 position, scale{1, 1, 1}; } cases[] = {
+        {SetLocalPositionYZ, {1, 4, 5}},      {SetLocalPositionXZ, {4, 2, 5}},
+        {SetWorldPositionXY, {-6, -5, 3}},    {MultiplyLocalPositionXZ, {4, 2, 15}},
+        {MultiplyWorldPositionYZ, {1, 38, 55}}, {MultiplyLocalScaleXY, {1, 2, 3}, {4, 5, 1}},
+    };
+    for (const auto& [change, position, scale] : cases) {
+        place.SetLocalPosition({1, 2, 3});
+        change(place, 4, 5);
+        CHECK(place.LocalPosition() == position);
+        CHECK(place.LocalScale() == scale);
+    }
+    CHECK(ScaleXZ(Vec3{1, 2, 3}, 4, 5) == Vec3{4, 2, 15});
+}
+
+TEST_CASE("a texture that is forced out goes, whatever showed it") {
+    const Stage stage;
+    RawImage& other = stage->AddChild("Other").Add<RawImage>();
+    other.texture = New<Texture>(Picture(1, 1), "face");
+    Ptr<Texture> texture = New<Texture>(Picture(1, 1), "cover");
+    stage->AddChild("Image").Add<RawImage>().texture = texture;
+    stage->AddChild("Mesh").Add<MeshRenderer>().texture.value = texture;
+    stage->AddChild("Widget").Add<glint::UITexture>().SetMainTexture(texture);
+    const std::weak_ptr<Texture> watched = std::exchange(texture, nullptr).Share();
+    TexturesForcedUnloading({"cover"});
+    CHECK(watched.expired());
+    CHECK(other.texture);
 }
 
 TEST_CASE("a clip is forced to its start, to a time, and to stop") {

@@ -5,6 +5,7 @@
 #include "foundation/UriQuery.h"
 #include "foundation/XmlUtils.h"
 #include "orrery/base/Json.h"
+#include "tests/support/Engine.h"
 #include "world/schema/Term.h"
 
 #include <doctest/doctest.h>
@@ -49,6 +50,23 @@ TEST_CASE("texts are rewritten") {
     CHECK_THROWS_WITH(S::ToArray("1;x,3", ParseNumber<int>, ",;"), doctest::Contains("INDEX:1, SPLIT:x, STR:1;x,3"));
 }
 
+TEST_CASE("brackets stand at the outer level") {
+    std::string text;
+    int indent = 0;
+    for (const auto append : {S::AppendOpenBrace, S::AppendOpenArray, S::AppendCloseArray, S::AppendCloseBrace})
+        append(text, indent);
+    CHECK(text == "{    [    ]}");
+    CHECK(indent == 0);
+}
+
+TEST_CASE("an address that is taken for a path is logged without its query, by the stricter of the two makers") {
+    const LogLines log;
+    CHECK(MakeFileUri::Rebuild("https://host/a?token=1", true) == "https://host/a?token=1");
+    MakeFileUri::Rebuild("/a", true);
+    MakeFileUrl::Rebuild("https://host/b", true);
+    CHECK(log.text == "TOLVAN: MAKE_FILE_URI_TO#1:https://host/a\n");
+}
+
 TEST_CASE("the rules of the account forms") {
     const struct { const char* text; bool regular, tolvan; } addresses[] = {
         {"ada@mail.example", true, true},
@@ -89,6 +107,7 @@ TEST_CASE("queries, scripts, versions and XML are read") {
     CHECK(UriQuery::ExtractKeyValues(R"(x?"a"="1"&flag&b=c=d+%41&q=%22w%22)") ==
           Values{{"a", "1"}, {"b", "c=d+A"}, {"q", "\"w\""}});
     CHECK(UriQuery::Parse("x?a=%41&b=c=d").keyValues == Values{{"a", "%41"}});
+    CHECK(UriQuery::Parse("x?a=%41&b=c=d", false).keyValues == Values{{"a", "A"}, {"b", "c=d"}});
     CHECK_THROWS(UriQuery::ExtractKeyValues("?a=1&a=2"));
 
     CHECK(SimpleScriptParser::Parse("a=b=c\r\n\nnothing\n=d") ==
