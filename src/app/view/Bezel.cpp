@@ -41,15 +41,22 @@ void Bezel::UpdateScreenSize() {
 void Bezel::CheckBezelImage(bool isEnableBezel) {
     UpdateScreenSize();
     usesFrames_ = !isEnableBezel;
-    const bool framed = usesFrames_ && ScreenHelper::IsEnableResolution();
-    for (const auto* bar : {&left, &top, &right, &bottom}) (*bar)->SetEnabled(!framed);
+    usesFrames_ ? SetBezelImage() : ShowFrame(nullptr);
+}
+
+void Bezel::SetBezelImage() {
+    switch (ScreenHelper::GetScreenRatio()) {
+        case ScreenType::ratio_3v2: return ShowFrame(&ratio3v2);
+        case ScreenType::ratio_4v3: return ShowFrame(&ratio4v3);
+        case ScreenType::ratio_16v10: return ShowFrame(&ratio16v10);
+        default: return ShowFrame(ScreenHelper::IsEnableResolution() ? &ratioSide : nullptr);
+    }
+}
+
+void Bezel::ShowFrame(const UICache* shown) {
+    for (const auto* bar : {&left, &top, &right, &bottom}) (*bar)->SetEnabled(!shown);
     for (const UICache* frame : {&ratio3v2, &ratio4v3, &ratio16v10, &ratioSide}) frame->SetActive(false);
-    if (!framed) return;
-    const ScreenType shape = ScreenHelper::GetScreenRatio();
-    if (shape == ScreenType::ratio_3v2) ratio3v2.SetActive(true);
-    else if (shape == ScreenType::ratio_4v3) ratio4v3.SetActive(true);
-    else if (shape == ScreenType::ratio_16v10) ratio16v10.SetActive(true);
-    else ratioSide.SetActive(true);
+    if (shown) shown->SetActive(true);                   // last: shapes may share one frame
 }
 
 }

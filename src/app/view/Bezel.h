@@ -24,10 +24,12 @@ public:
     void UpdateScreenSize();
     /// Without `isEnableBezel`, a known shape gets its frame instead of the bars.
     void CheckBezelImage(bool isEnableBezel);
+    void SetBezelImage();
 
     void OnBuild() override;
 
 private:
+    void ShowFrame(const UICache* shown);                // null: the bars
     void OnResized() { CheckBezelImage(!usesFrames_); }
 
     bool usesFrames_ = false;

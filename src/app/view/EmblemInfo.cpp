@@ -17,6 +17,7 @@ namespace {
 using Signal = Ptr<CancellableSignal>;
 
 std::array<std::string, 3> csvHeader;                    // the lines before the rows, as they were last read
+bool isFileBroken = false;                               // then its version says nothing
 
 void SortByIndex(EmblemInfo::List& emblems) {
     std::ranges::stable_sort(emblems, {}, [](const Ptr<EmblemInfo>& emblem) { return emblem->index; });
@@ -64,6 +65,7 @@ void WriteList(const EmblemInfo::List& emblems, const std::string& version) {
     try {
         Files::Write(EmblemInfo::PATH_INSTALL_CSV, text);
         Files::Write(WWWFile::MakeVersionPath(EmblemInfo::PATH_INSTALL_CSV), version);
+        isFileBroken = false;
     } catch (const FileError& error) {
         Log::Warning(error.what());                      // the list serves from memory, and is written next time
     }
@@ -102,7 +104,8 @@ void EmblemInfo::BuildEmblemsRuntime(Signal signal) {
     isLoaded_ = false;
     if (CancellableSignal::IsCanceled(signal)) return;
     const Path packed = OrreryExtension::ToBuiltInPath(PATH_INSTALL_CSV.native());
-    if (!ReadList(PATH_INSTALL_CSV) && !ReadList(packed))
+    isFileBroken = !ReadList(PATH_INSTALL_CSV);
+    if (isFileBroken && !ReadList(packed))
         Log::Warning(Format("BUILTIN_EMBLEM_LOAD_FAILED:no emblems in {0}, EXCEPT:", packed));
     CoroutineTaskManager::AddTask(LoadPictures(std::move(signal), [] { isLoaded_ = true; }));
 }
@@ -110,7 +113,7 @@ void EmblemInfo::BuildEmblemsRuntime(Signal signal) {
 void EmblemInfo::UpdateNewEmblems(Signal signal, std::string csvVer, List newEmblems, Delegate<void()> callback) {
     if (CancellableSignal::IsCanceled(signal)) return;
     SortByIndex(newEmblems);
-    if (!WWWFile::FileExists(PATH_INSTALL_CSV, csvVer)) WriteList(newEmblems, csvVer);
+    if (isFileBroken || !WWWFile::FileExists(PATH_INSTALL_CSV, csvVer)) WriteList(newEmblems, csvVer);
     OrderList = std::move(newEmblems);
     CoroutineTaskManager::AddTask(LoadPictures(std::move(signal), std::move(callback)));
 }

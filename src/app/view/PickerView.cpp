@@ -13,11 +13,19 @@ void PickerView::Refresh(const std::optional<std::vector<std::string>>& args, Ca
     closeCallback_ = std::move(closeCallback);
     btnOk.SetText(std::move(okText));
     if (!args) return Show();
-    if (picker->Items().empty()) {
-        const auto start = std::ranges::find(*args, initText);
-        picker->SetItems(*args, start == args->end() ? 0 : int(start - args->begin()));
-    }
+    if (picker->Items().empty()) SetHolderText(*args, initText);
     Hide();
+}
+
+void PickerView::SetHolderText(const std::vector<std::string>& list, const std::string& text) {
+    const auto found = std::ranges::find(list, text);
+    if (!list.empty()) picker->SetItems(list, found == list.end() ? 0 : int(found - list.begin()));
+}
+
+void PickerView::AddItem(std::string name) {
+    std::vector<std::string> items = picker->Items();
+    items.push_back(std::move(name));
+    picker->SetItems(std::move(items), picker->Selected());
 }
 
 std::string PickerView::HolderText() const {

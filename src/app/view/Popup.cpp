@@ -66,6 +66,8 @@ void Popup::Open(Ptr<Params> params, OnResultCallback resultCallback, OnLoadedCa
     resultEndFrameCallback_ = std::move(resultEndFrameCallback);
     removesUnused_ = forceRemoveUnusedAndGC;
     result_->Clear();
+    Object().Show();                                     // its last opener may have left it hidden
+    contentsBase.Show();
     Object().SetActive(true);
     popupBase.SetActive(true);
     if (isStart_) Build();
@@ -75,8 +77,6 @@ void Popup::Open(Ptr<Params> params, OnResultCallback resultCallback, OnLoadedCa
 void Popup::Build() {
     isBuilt_ = true;
     UpdateSceneCover();
-    Object().Show();                                     // its last opener may have left it hidden
-    contentsBase.Show();
     popupBase.Show();
     if (culler) culler->RestoreCulled();
     OnBuildContents();
@@ -91,7 +91,7 @@ void Popup::Build() {
 void Popup::Close() {
     if (!isOpened_) return;
     EndOpening();
-    if (isOpened_) return;                               // its opener has opened it again
+    if (!owesOnClose_) return;                           // its opener has opened it again
     Release();
     Leave();
     Object().SetActive(false);
@@ -103,7 +103,8 @@ void Popup::Close() {
 }
 
 void Popup::EndOpening() {
-    if (isBuilt_ && contentsBase.IsValid() && contentsBase.gameObject->IsSeen())
+    // One that another popup covers must not flash up as it goes.
+    if (isBuilt_ && contentsBase.IsValid() && GetRectTransform().alpha > 0)
         FadeOutPicture(*contentsBase.gameObject, fadeOutTime);
     isOpened_ = isBuilt_ = false;
     owesOnClose_ = true;

@@ -16,6 +16,7 @@
 #include "features/services/ServiceTuning.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/TolvanAccountControl.h"
+#include "features/store/StorePopup.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/_2DSystem.h"
@@ -85,6 +86,7 @@ void TopViewControl::Open() {
     Popup::CancelSound = AssetSounds::SOUND_CANCEL;
     Popup::DecideSound = AssetSounds::SOUND_DECIDE;
     Popup::SelectSound = AssetSounds::SOUND_SELECT;
+    StorePopup::BGM_SHOP = AssetSounds::BGM_SHOP;
     _2DSystem::Resize(0, 0);
     ViewControl::InnerOpen();
 }

@@ -41,7 +41,8 @@ Untagged Untag(const std::string& text) {
 const std::string& TextExt::Shown() const {
     if (!showLimit) return text;
     const float width = GetRect().Width();
-    if (const auto wanted = std::tie(text.value, width, size.value); cutFor_ != wanted) {
+    const TextStyle style = Style();
+    if (const auto wanted = std::tie(text.value, width, style); cutFor_ != wanted) {
         cutFor_ = wanted;
         editText_ = PreferredWidth() <= width ? text.value : Cut(width);
     }

@@ -16,7 +16,7 @@ private:
     std::string Cut(float width) const;
 
     // The cut is kept until one of these changes.
-    mutable std::tuple<std::string, float, float> cutFor_;
+    mutable std::tuple<std::string, float, TextStyle> cutFor_;
     mutable std::string editText_;
 };
 

@@ -44,7 +44,7 @@ TEST_CASE("the list of emblems is read in its order, and the packed one stands i
         {"a\nb\nc\nx,13,5,e?b=1\ny,14,2,e?b=1\nz,15,9,e?b=1\n", {14, 13, 15}},
         {"a\nb\nc\nx,13,0,e?b=1\n,14,1,e\ny,-1,2,e\nz,15,many,e\nw,15,3,\ncut,15", {13}},
         {"a\nb", packed},
-        {"\xff\xfe\"rubbish", packed},
+        {"a\nb\nc\n\xff\xfe\"rubbish", packed},
     };
     Emblems game;
     const LogLines log;
@@ -73,6 +73,10 @@ TEST_CASE("a new list is written once for each version, and serves also when it 
     CHECK(Files::Read(EmblemInfo::PATH_INSTALL_CSV) == written);
     game.Update("7", {Packed(13, 0)});
     CHECK(Files::Read(EmblemInfo::PATH_INSTALL_CSV) == written);
+
+    game.Load("broken");
+    game.Update("7", {Packed(13, 0)});
+    CHECK(Files::Read(EmblemInfo::PATH_INSTALL_CSV).ends_with("\nem,13,0,e.png?b=1\n"));
 
     Files::Delete(EmblemInfo::PATH_INSTALL_CSV);
     Files::CreateFolder(EmblemInfo::PATH_INSTALL_CSV / "in the way");

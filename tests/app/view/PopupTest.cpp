@@ -179,6 +179,29 @@ TEST_CASE("a callback may open its popup again, open another, or fail") {
     CHECK_FALSE(SceneControl::IsHideScene());
 }
 
+TEST_CASE("a popup that its callback opens and closes again can still be used once more") {
+    Session game;
+    const Ref<Popup> popup = Ask([](const Ref<Popup>& self, auto&) {
+        self->Open(New<Popup::Params>(Question()));
+        self->Close();
+    });
+    game.Tap("Foot/Ok");
+    REQUIRE(Ask() == popup);
+    game.Advance(0.5f);
+    CHECK(game.Sees("Frame"));
+}
+
+TEST_CASE("a popup that is hidden before it was built stays hidden, but not for its next opener") {
+    Session game;
+    const Ref<Popup> popup = Ask();
+    PopupRoot::Instance->HideAllPopup();
+    game.Frames(2);
+    CHECK_FALSE(game.Sees("Frame"));
+    popup->Close();
+    REQUIRE(Ask() == popup);
+    game.WaitFor("Frame");
+}
+
 TEST_CASE("a popup that does not exist answers at once") {
     Session game;
     Answers answers;
@@ -233,6 +256,19 @@ TEST_CASE("behind a popup the player sees a dimmed picture of the scene that it 
     popup->Close();
     game.Advance(0.2f);
     CHECK(Screen::Screenshot().At(568, 320) == About{red});
+    Screen::SetDrawing(false);
+}
+
+TEST_CASE("a closing popup fades as a picture, unless another had covered it") {
+    Session game;
+    Screen::SetDrawing(true);
+    const Ref<Popup> covered = Ask(), covering = Ask();
+    game.Advance(0.2f);
+    covered->Close();
+    CHECK_FALSE(game.Sees("Fading Frame"));
+    covering->Close();
+    CHECK(game.Sees("Fading Frame"));
+    game.WaitUntilGone("Fading Frame");
     Screen::SetDrawing(false);
 }
 

@@ -2,8 +2,10 @@
 
 #include "app/view/Bezel.h"
 #include "app/view/FlowTitle.h"
+#include "app/view/HelpPageView.h"
 #include "app/view/PickerView.h"
 #include "app/view/SmallViews.h"
+#include "app/view/TipView.h"
 #include "app/view/TogglePopup.h"
 #include "foundation/ScreenHelper.h"
 #include "orrery/draw/Camera.h"
@@ -46,6 +48,12 @@ TEST_CASE("a picker is filled once, opens on its first value and answers the cho
     screen.Tap("=Take");
     CHECK(chosen == "2001");
     CHECK_FALSE(screen.Sees("Panel"));
+
+    picker.SetHolderText({"a", "b"}, "missing");
+    picker.AddItem("c");
+    screen.Frames(1);
+    CHECK(picker.HolderText() == "a");
+    CHECK(picker.picker->Items().size() == 3);
 }
 
 TEST_CASE("the bezel covers all beyond the design, on every shape of screen") {
@@ -111,6 +119,33 @@ TEST_CASE("a popup of choices opens on the first") {
     TogglePopup& popup = screen.At<TogglePopup>("");
     popup.Open(New<Popup::Params>());
     CHECK((popup.toggles.at(0)->IsOn() && !popup.toggles.at(1)->IsOn()));
+}
+
+TEST_CASE("tips that are stopped and set up again change once in each term") {
+    Screenful screen(R"(<layout extends="Widgets/TipView"/>)");
+    TipView& view = screen.At<TipView>("");
+    int tips = 0;
+    const auto next = [&] { return std::to_string(++tips); };
+    view.Setup(0, 1, next);
+    screen.Advance(0.5f);
+    view.Stop();
+    CHECK_FALSE(screen.Sees("Message"));
+    view.Setup(0, 1, next);
+    const int before = tips;
+    screen.Advance(2.2f);
+    CHECK(screen.TextOf("Message") == std::to_string(before + 2));
+}
+
+TEST_CASE("a page of the help answers only to its own type, and bears fewer pictures than it has places") {
+    Screenful screen(R"(<layout class="HelpPageView" with="group" page_Image_type="side">
+      <group name="Page" bind="obj"><picture bind="image[0]"/><text name="Text" bind="description"/></group>
+    </layout>)");
+    using Type = HelpPageView::PAGE_IMAGE_TYPE;
+    HelpPageView& page = screen.At<HelpPageView>("");
+    page.Refresh(Type::SIDE, "mine", {});
+    page.Refresh(Type::ONE, "another's", {});
+    CHECK(screen.TextOf("Text") == "mine");
+    CHECK((!page.SetActive(Type::ONE) && !screen.Sees("Page")));
 }
 
 }

@@ -3,10 +3,13 @@
 #include "app/frame/LocaleControl.h"
 #include "app/frame/LocalePopupControl.h"
 #include "app/frame/SceneControl.h"
+#include "app/frame/VersionControl.h"
 #include "app/view/LoadingIndicator.h"
 #include "client/Client.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/GroupControl.h"
+#include "features/services/WebviewManager.h"
+#include "features/signin/SignInTuning.h"
 #include "orrery/base/Format.h"
 #include "orrery/stage/Platform.h"
 
@@ -137,6 +140,40 @@ TEST_CASE("risen grades are forgotten once told, and a group of groups has none 
     CHECK((holder->IsGradeup && !held->IsGradeup && !single->IsGradeup));
     CHECK_FALSE(LoadingIndicator::IsOne());
     CardBookControl::MyInfo->GroupList.clear();
+}
+
+TEST_CASE("an opener that has nothing to show answers at once") {
+    Session game;
+    std::string heard;
+    const auto note = [&](std::string name) { return [&, name](bool isOk) { heard += name + (isOk ? "+ " : "- "); }; };
+    ViewControl::PlayPurchaseDonePopup(std::nullopt, note("purchase"), true, true, true, {});
+    SignInTuning::IsTolvanAccountJoinEventPopup = false;
+    ViewControl::OpenTolvanAccountEvent(note("event"));
+    const bool wasAsked = std::exchange(VersionControl::IsDateOfBirth, true);
+    ViewControl::OpenDateOfBirthPopup([&] { heard += "born "; }, [&] { heard += "refused "; });
+    VersionControl::IsDateOfBirth = wasAsked;
+    CHECK(heard == "purchase- event- born ");
+    CHECK(Popup::OpenCount() == 0);
+
+    SignInTuning::IsTolvanAccountJoinEventPopup = true;  // but without tables its picture is unknown
+    ViewControl::OpenTolvanAccountEvent(note("picture"));
+    game.WaitFor("Message");
+    CHECK(game.TextOf("Message").ends_with("1005"));
+    game.Tap("Frame/Close");
+    CHECK(heard.ends_with("picture- "));
+}
+
+TEST_CASE("a page opens after its delay, and only from the web") {
+    Session game;
+    for (const std::string address : {"file:///etc/passwd", "https://kestrava.example/news"}) {
+        ViewControl::OpenWebBrowser(address, 1, true);
+        game.Advance(0.9f);
+        CHECK((LoadingIndicator::IsActive() && !WebviewManager::IsShow()));
+        game.Advance(0.5f);
+        CHECK_FALSE(LoadingIndicator::IsActive());
+        CHECK(WebviewManager::IsShow() == address.starts_with("https"));
+    }
+    WebviewManager::Hide();
 }
 
 }

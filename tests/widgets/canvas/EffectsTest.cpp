@@ -116,3 +116,20 @@ TEST_CASE("an expand button pales or is covered while it is disabled, and None o
     button.SetPriceType(ExpandButton::PriceType::None);
     CHECK((!screen.Sees("Icon") && !screen.Sees("Tag") && button.IsIcon() && button.UsePriceTag()));
 }
+
+TEST_CASE("icon and caption of an expand button stand side by side in its middle") {
+    for (const std::string order : {"icon first", "label first"}) {
+        CAPTURE(order);
+        Screenful screen(R"(<layout class="ExpandButton" width="300" height="48" layoutType="both" isAlignment="yes"
+                                    padding="8" alignmentType=")" + order + R"(">
+          <image name="Icon" bind="icon" anchor="center" width="24" height="24"/>
+          <text name="Label" bind="label" anchor="center" width="fit" height="24"/>
+        </layout>)");
+        screen.At<ExpandButton>("").SetText("Take all");
+        screen.Frames(1);
+        Box left = screen.PlaceOf("Icon"), right = screen.PlaceOf("Label");
+        if (order == "label first") std::swap(left, right);
+        CHECK(right.x - left.Max().x == doctest::Approx(8));
+        CHECK(std::abs((left.x + right.Max().x) / 2 - 150) < 1);
+    }
+}

@@ -22,6 +22,8 @@ TEST_CASE("a text that is too wide is cut, and keeps its first size and colour")
         label.text = text;
         CHECK(label.Shown() == shown);
     }
+    label.spacing = 40;
+    CHECK(label.Shown() == "..");
     label.showLimit = false;
     CHECK(label.Shown() == "あいうえお");
 }

@@ -1,6 +1,7 @@
 #include "foundation/CoroutineTaskManager.h"
 #include "tests/support/Screenful.h"
 #include "widgets/canvas/ButtonToggle.h"
+#include "widgets/canvas/CaretStick.h"
 #include "widgets/canvas/Toggles.h"
 #include "widgets/canvas/UIAccordionElement.h"
 
@@ -95,5 +96,19 @@ TEST_CASE("a section of an accordion folds out to its contents and back") {
         screen.Tap("Section");
         screen.Advance(0.5f);
         CHECK(section.Height() == 40);
+    }
+}
+
+TEST_CASE("a placeholder goes when its field is selected, and comes back only to an empty one") {
+    Screenful screen(R"(<layout with="group">
+      <use kit="Field" name="Name" with="CaretStick" width="200"/><button name="Beside" y="100" height="40"/>
+    </layout>)");
+    const GameObject& placeholder = screen.At<InputField>("Name").placeholder->Object();
+    for (const std::string typed : {"", "Orrin"}) {
+        screen.Tap("Name");
+        CHECK_FALSE(placeholder.IsActive());
+        screen.Type(typed);
+        screen.Tap("Beside");
+        CHECK(placeholder.IsActive() == typed.empty());
     }
 }
