@@ -1,5 +1,6 @@
 #include "features/play/IngameSong.h"
 
+#include "data/FileJob.h"
 #include "native/MiniAudioCS.h"
 
 namespace kestrava {
@@ -58,9 +59,13 @@ void IngameSong::Suspend() {
     handle_ = -1;
 }
 
-void IngameSong::Reopen() {
-    if (audio_ && !audio_->IsValid() && !audio_->Open(uri_, false))
-        Log::Error("the song can't be opened again: " + uri_);
+Task IngameSong::Reopen() {
+    if (!audio_ || audio_->IsValid()) co_return;
+    Ptr<MiniAudioCS> opened;
+    Ext::FileJob decoding([&opened, uri = uri_] { opened = MiniAudioCS::OpenOneshot(uri, false); });
+    co_await decoding.Await();
+    if (opened) audio_ = opened;
+    else Log::Error("the song can't be opened again: " + uri_);
 }
 
 std::optional<double> IngameSong::HeardSec(float sec) const {

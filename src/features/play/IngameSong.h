@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
+#include "orrery/scene/Task.h"
 
 #include <optional>
 
@@ -23,10 +24,12 @@ public:
 
     /// While the game is away, it holds no sound.
     void Suspend();
-    void Reopen();
+    /// Decodes the song again on another thread. Afterwards it is silent until Resume.
+    Task Reopen();
 
     /// The second of the song that is heard just now.
     std::optional<double> HeardSec(float sec) const;
+    const Ptr<MiniAudioCS>& Audio() const { return audio_; }
     int AudioHandle() const { return handle_; }
 
 private:

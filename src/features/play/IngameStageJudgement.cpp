@@ -29,7 +29,8 @@ bool IngameStage::IsLaneReady(const Pass& pass, const Note& note, const TrackInf
 
 bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
     TrackInfo& track = input_.Track(note.ChannelId);
-    if (track.HasJudged || !IsLaneReady(pass, note, track)) return false;
+    // In a pause all lanes are Lost, which would pass for a finger that slides across them.
+    if (!pass.playing || track.HasJudged || !IsLaneReady(pass, note, track)) return false;
 
     // A press counts when it happened, not when a frame came to see it.
     const bool isPress = track.State == UseBegan;
@@ -88,6 +89,7 @@ void IngameStage::ShowHit(Note& note, bool isFirst) {
 void IngameStage::OnMiss(const Pass& pass, Note& note) {
     const bool isFirstMiss = !note.IsLongNote || !note.LongInfo->IsMiss;
     Record(note, 0, JUDGEMENT::Miss, pass.tick);
+    if (note.IsLongNote && !note.LongInfo->Start->IsHit()) Renderer.HideNoteGuide(*note.LongInfo->Start);
     tally_.ComboCount = 0;
     ++tally_.RehearsalMissCount;
     if (pass.seeking || !isFirstMiss) return;

@@ -101,6 +101,7 @@ void IngameView::OpenOverlays() {
 void IngameView::Unload() {
     if (instance_ == this) instance_ = nullptr;
     if (!stage_) return;
+    if (reopening_) reopening_->Cancel();
     StopCountdown();
     Stop();
     if (screen) screen->Show(nullptr, nullptr);

@@ -11,6 +11,7 @@
 #include "features/play/IngameTouchReader.h"
 #include "native/VoiceControl.h"
 #include "orrery/canvas/Button.h"
+#include "orrery/scene/Tasks.h"
 
 namespace kestrava {
 
@@ -109,6 +110,7 @@ private:
     void StopCountdown();
     void OnClickGameRestart();
     void PlayRetrySound();
+    Task ReopenSong();
     void OnGameOver();
     void Leave(EVENT event);
 
@@ -117,6 +119,7 @@ private:
     std::optional<IngameStage> stage_;
     std::optional<IngameTouchReader> touchReader_;
     IngameSong song_;
+    Ref<RunningTask> reopening_;
     std::vector<Voice> voices_;                          // those that the player's voice pack has
     STATE state_ = STATE::Waiting;
     double startsAt_ = 0;

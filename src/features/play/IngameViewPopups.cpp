@@ -3,6 +3,7 @@
 #include "features/player/UserControl.h"
 #include "features/stage/GameControl.h"
 #include "native/MiniAudioCS.h"
+#include "native/SeqSequencer.h"
 
 // All that holds a stage up: the pause with its countdown, the game being put away, and the game over.
 
@@ -78,6 +79,7 @@ void IngameView::AppSuspend() {
         if (Rules().IsCustomMode && !popupPanel->IsActive()) Pause();
         else OpenPausePopup();
     }
+    if (reopening_) reopening_->Cancel();
     song_.Suspend();
     datas_.LoadedIngameSfxs.clear();
 }
@@ -85,9 +87,16 @@ void IngameView::AppSuspend() {
 void IngameView::AppResume() {
     isSuspended_ = false;
     if (!stage_) return;
-    song_.Reopen();
+    if (!reopening_) reopening_ = AddTask(this, ReopenSong());
     LoadSfxs();
     if (Rules().IsCustomMode && !popupPanel->IsActive()) Resume();
+}
+
+// The chart may be running again before the song is back: then the song joins it.
+Task IngameView::ReopenSong() {
+    co_await song_.Reopen();
+    datas_.LoadedAudio = song_.Audio();
+    if (!isPaused_) song_.Resume(datas_.LoadedSequencer->SecAt(Time::Real()));
 }
 
 void IngameView::OnClickGameRestart() {

@@ -102,6 +102,22 @@ TEST_CASE("a long note") {
     }
 }
 
+TEST_CASE("a pause does not play a slide for the player") {
+    Bench bench(ChartOf({{2000, 4, 11}, {3000, 5, 12}, {3000, 6, 13}}));
+    bench.At(2).Press(4);
+    bench.At(2.9f).sequencer.Pause();
+    for (int frame = 0; frame < 5; ++frame) bench.Step(0.1f);
+    bench.sequencer.Play();
+    CHECK(bench.At(4).Judgements() == "SMM");
+}
+
+TEST_CASE("a start that is missed with its slide leaves no outline on the line") {
+    Bench bench(ChartOf({{2000, 4, 11}, {2000, 5, 12}, {3000, 5, 13}}));
+    bench.stage.ResyncNotes({.noteSyncSec = 0.2f, .calibrationSec = -0.1f});
+    CHECK(bench.At(1.8f).stage.Renderer.Shown().lanes.at(4).guide == 1);
+    CHECK(bench.At(4).stage.Renderer.Shown().lanes.at(4).guide == 0);
+}
+
 TEST_CASE("any order of touches and keys leaves every note judged once and every lane free") {
     Random random(11);
     Bench bench(ChartOf({{2000, 4, 11}, {2100, 8, 21}, {2300, 0}, {2500, 5, 12}, {2500, 6, 13}, {2900, 8, 22}}));

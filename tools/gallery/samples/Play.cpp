@@ -2,6 +2,7 @@
 #include "features/play/IngameView.h"
 #include "features/play/TestPlay.h"
 #include "native/SeqSequencer.h"
+#include "orrery/canvas/Layout.h"
 #include "tools/gallery/Sample.h"
 #include "tools/session/KeyboardPlayer.h"
 
@@ -26,6 +27,36 @@ void Play(Easel& easel, const std::string& song, const std::string& difficulty, 
     }
 }
 
+void Calibrate(Easel& easel, const char* button, double lateSec) {
+    easel.pilot.Tap(button);
+    KeyboardPlayer player(IngameView::Instance()->Stage(), lateSec);
+    while (IngameView::Instance()->State() == STATE::Running) {
+        player.Play(Pilot::frameSeconds);
+        easel.pilot.Frames();
+    }
+}
+
+void Measure(Easel& easel, double lateSec, const char* outcome) {
+    Open(easel, "calibration", "", STATE::ReadyToStart);
+    Calibrate(easel, "Step1/Start", lateSec);
+    easel.pilot.WaitFor(outcome);
+}
+
+void ShowDeckWithoutTheme(Easel& easel) {
+    IngameView& view = Open(easel, "lantern-thirteen", "normal", STATE::Running);
+    const IngameCards& dealt = view.Stage().Cards();
+    std::vector<IngameCard> cards{dealt.At(0), dealt.At(1), dealt.At(2)};
+    cards[1].cardType = IngameCard::CardType::LiveTheme;
+    cards[2].cardType = IngameCard::CardType::None;
+    const IngameCards deck(cards, {0, 1, 2}, 4);
+
+    auto& bonus = Layout::Open<IngameThemeBonus>("Overlays/IngameThemeBonus", *view.Root);
+    bonus.Object().SetActive(false);
+    bonus.Open(0, deck, IngameCardFaces(deck, nullptr));
+    bonus.Play();
+    easel.pilot.Advance(0.3f);
+}
+
 const Sample samples[] = {
     {"Scenes/IngameScene", [](Easel& easel) { Play(easel, "crimson-noise", "hard", 24); }},
     {"Scenes/IngameScene#game over", [](Easel& easel) {
@@ -34,12 +65,28 @@ const Sample samples[] = {
     }},
     {"Overlays/IngameHud", [](Easel& easel) { Play(easel, "tailwind-letters", "easy", 12); }},
     {"Overlays/IngamePaused", [](Easel& easel) { Open(easel, "ninefold-sky", "normal", STATE::Running).OnBack(); }},
+    {"Overlays/IngamePaused#leaving", [](Easel& easel) {
+        Open(easel, "ninefold-sky", "normal", STATE::Running).OnBack();
+        easel.pilot.Tap("Menu/Leave");
+    }},
+    {"Overlays/IngamePaused#no headphone", [](Easel& easel) {
+        IngameView& view = Open(easel, "ninefold-sky", "normal", STATE::Running);
+        view.OnBack();
+        view.pausePopup->SetActive(IngamePaused::ACTIVE::ERRORPOPUP);
+    }},
+    {"Overlays/IngameThemeBonus#no theme", ShowDeckWithoutTheme},
     {"Overlays/IngameThemeBonus", [](Easel& easel) {
         Open(easel, "lantern-thirteen", "normal", STATE::Intro);
         easel.pilot.Advance(0.5f);
     }},
     {"Overlays/IngameTutorial", [](Easel& easel) { Play(easel, "tutorial", "", 21); }},
     {"Overlays/IngameAutoSync", [](Easel& easel) { Open(easel, "calibration", "", STATE::ReadyToStart); }},
+    {"Overlays/IngameAutoSync#failed", [](Easel& easel) { Measure(easel, 1, "Step4_2"); }},
+    {"Overlays/IngameAutoSync#finished", [](Easel& easel) {
+        Measure(easel, 0.15, "Step4_1");
+        Calibrate(easel, "Step4_1/Apply", 0.15);
+        easel.pilot.WaitFor("Step8");
+    }},
     {"Custom/Popup_TestPlayResult", [](Easel& easel) {
         Play(easel, "quiet-festival", "easy", 1000);
         easel.pilot.WaitFor("Counts");

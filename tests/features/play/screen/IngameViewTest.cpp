@@ -101,6 +101,16 @@ TEST_CASE("song and notes stay together") {
         game.Tap("Menu/Resume");
         game.Advance(3);
     }
+    SUBCASE("when the chart runs again before the song is back") {
+        game.Open("ninefold-sky");
+        game.Advance(1);
+        SceneControl::AppSuspend();
+        SceneControl::AppResume();
+        SceneControl::AppSuspend();
+        game.Tap("Menu/Resume");
+        game.Advance(3.5f);
+        SceneControl::AppResume();
+    }
     SUBCASE("when the song has jumped ahead") {
         const IngameView& view = game.Open("ninefold-sky");
         game.Advance(1);
