@@ -2,6 +2,7 @@
 #include "app/frame/LocaleControl.h"
 #include "app/frame/Startup.h"
 #include "app/frame/SystemControl.h"
+#include "app/frame/TestPlayHome.h"
 #include "features/play/TestPlay.h"
 #include "foundation/CoroutineTaskManager.h"
 #include "native/URLSchemeReceiver.h"
@@ -93,10 +94,12 @@ int main(int count, char** arguments) {
     }
 
     std::optional<FolderLock> home;                      // two games would overwrite each other's account and tables
+    std::optional<TestPlayHome> testPlayHome;
     std::unique_ptr<serving::LocalServer> server;
     try {
         home.emplace(Folders::Home(), FolderLock::IfHeld::Fail);
         Log::OpenFile(Folders::Home() / "kestrava.log");
+        if (!options->song.empty()) testPlayHome.emplace();
         auto starting = StartServer(!options->song.empty());
         Screen::OpenWindow("Kestrava");
         Screen::SetIcon(Svg::RenderFile(Folders::Assets() / "pictures/icon.svg"));

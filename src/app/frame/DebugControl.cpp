@@ -55,9 +55,12 @@ std::string CacheLines() {
     std::string lines = Format("* wwwfile.ramcache size:{0} MB, count:{1}, commited:{2}",
                                cache ? Megabytes(cache->WeightCurrent()) : 0, cache ? cache->Count() : 0,
                                cache ? cache->CommitCount() : 0);
-    for (int worker = 0; const int count : WWWFile::GetWorkerLoadCounts())
+    int solos = WWWFile::GetLoadWaitCount();
+    for (int worker = 0; const int count : WWWFile::GetWorkerLoadCounts()) {
         lines += Format("\r\n* wwwfile.worker[{0}]:{1}, count:{2}", worker++, count > 0 ? "Run" : "Sleep", count);
-    return lines;
+        solos -= count;
+    }
+    return lines + Format("\r\n* wwwfile.worker(solo):{0}", solos);
 }
 
 constexpr std::string (*circumstances[])() = {

@@ -42,8 +42,6 @@ namespace {
 using enum URI_RESULT;
 using LeagueType = GameControl::LEAGUE_TYPE;
 
-Ptr<WWWFile::Result> fullImage;                          // holds the picture while its popup is open
-
 std::optional<int16_t> CodeIn(const Link& link, const char* key) { return TryParseNumber<int16_t>(link.Value(key)); }
 
 void SayItIsClosed(const Link& link) {
@@ -77,7 +75,6 @@ void ShowLoadedImage(const Link& link, const WWWFile::Data& image) {
     params.btnOkIsImage = params.imageTextureNativeSize = true;
     params.imageTexture = image.Texture;
     ViewControl::OpenPopup("System/Popup_Full_Image", params, ViewControl::WhenAnswered([link](bool isOk) {
-        fullImage = nullptr;
         if (!isOk || link.Value("link").empty()) return link.ReportAnswer()(isOk);
         UriExecuteControl::OpenUri(link.Value("link"), false, link.callback, link.networkError);
     }));
@@ -103,8 +100,8 @@ void ShowImage(const Link& link) {
     const auto show = [link](const Ptr<WWWFile::Result>& result) { ShowLoadedImage(link, *result->Value()); };
     const WWWFile::LocationList locations = WWWFile::Location::CreateNet(url, file.empty());
     LoadingIndicator::Active();
-    if (file.empty()) fullImage = URLsControl::LoadFrom_Location(type, locations, options, order, show);
-    else fullImage = URLsControl::LoadFrom_File_or_Location(type, file, version, locations, options, order, show);
+    if (file.empty()) URLsControl::LoadFrom_Location(type, locations, options, order, show);
+    else URLsControl::LoadFrom_File_or_Location(type, file, version, locations, options, order, show);
 }
 
 void OpenLiveThemeBook(const Link& link) {

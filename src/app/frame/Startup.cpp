@@ -1,7 +1,9 @@
 #include "app/frame/Startup.h"
 
 #include "app/frame/Restart.h"
+#include "app/frame/SceneControl.h"
 #include "app/frame/SystemControl.h"
+#include "client/NetworkControl.h"
 #include "data/AssetControl.h"
 #include "foundation/ChangeFolderName.h"
 #include "foundation/OrreryExtension.h"
@@ -29,6 +31,13 @@ void Startup::ShutDown() {
     GameObject& root = Scene::Root();
     while (root.ChildCount() > 0) DestroyImmediate(root.Child(root.ChildCount() - 1));
     Scene::DestroyDoomed();
+}
+
+void Startup::Close() {
+    SceneControl::Close();
+    AssetControl::Close();
+    NetworkControl::Close();
+    SystemControl::Close();
 }
 
 void Startup::OnApplicationPause(bool paused) {

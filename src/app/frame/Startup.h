@@ -25,6 +25,8 @@ public:
     static bool IsUp() { return Instance && Instance->isUp_; }
     /// Closes the system and destroys all objects: the last thing that a program does.
     static void ShutDown();
+    /// Closes scene, tables, network and system, and leaves the objects.
+    static void Close();
 
     static void OnApplicationPause(bool paused);
     /// From the host: "?onPause=true" suspends, any other value resumes.

@@ -12,7 +12,6 @@
 #include "client/NetworkControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/services/TutorialControl.h"
-#include "features/signin/LoginControl.h"
 #include "features/signin/SequentialLoginAssist.h"
 #include "features/signin/TolvanAccountControl.h"
 #include "features/stage/GameControl.h"

@@ -1,14 +1,11 @@
 #pragma once
 
 #include "app/frame/Scene.h"
+#include "app/frame/SignInService.h"
 #include "data/AssetControl.h"
-#include "features/goods/ProvideControl.h"
-#include "features/signin/TitleLoginAssist.h"
-#include "features/signin/TolvanAccountAssist.h"
 
 namespace kestrava {
 
-class NetworkHandler;
 class TitleView;
 
 /// The only road from the start to the lobby: server, language, terms, tutorial, tables, media, and signing in.
@@ -19,6 +16,8 @@ public:
         SelectLogin, GuestLogin, MembershipLogin, GoogleLogin, TolvanAccountLogin, LoginSNS, LoginAuto,
         NextScene = 17, ResourceDownload
     };
+
+    explicit TitleScene(Ptr<SignInService> service = New<SignInService>()) : service_(std::move(service)) {}
 
     bool IsIn(STATE state) const { return State() == int(state); }
 
@@ -102,8 +101,9 @@ private:
     void ConvertMembership();
     void SetStateProviderLogin(SNSPlatformType platform);
     void OnCredential(SNSPlatformType platform, const SNSLoginResult& result);
-    void CheckCredential(SNSPlatformType platform, const SNSLoginResult& result);
-    void OnCredentialRefused(const SNSLoginResult& result, int code);
+    void CheckCredential(SNSPlatformType platform, const SNSLoginResult& result, int renewals = 0);
+    void OnCredentialRefused(const SNSLoginResult& result, int code, int renewals);
+    void RenewTolvanToken(const SNSLoginResult& result, int renewals);
     void FetchApplePassword(const SNSLoginResult& result);
     void ConfirmKnownAccount(SNSPlatformType platform, const SNSLoginResult& result);
     void CreateAccount(SNSPlatformType platform, const SNSLoginResult& result);
@@ -113,6 +113,7 @@ private:
     void OpenTolvanAccount(bool isConversion, Delegate<void(const TolvanResult&)> failed,
                            Delegate<void(const SNSLoginResult&)> next);
 
+    Ptr<SignInService> service_;
     Ref<TitleView> view_;
     std::optional<HeldLogin> held_;
     AssetControl::STATE loadingState_ = AssetControl::STATE::None;        // the last one that was answered

@@ -1,18 +1,12 @@
 #include "app/frame/TitleScene.h"
 
-#include "app/frame/SignInService.h"
 #include "app/frame/SystemControl.h"
 #include "app/view/LoadingIndicator.h"
 #include "app/view/ViewControl.h"
 #include "app/view/Wait.h"
 #include "client/commands/Account.h"
 #include "features/services/TrackingControl.h"
-#include "features/signin/CreateUserAssist.h"
-#include "features/signin/LoginAssist.h"
-#include "features/signin/LoginControl.h"
-#include "features/signin/SequentialLoginAssist.h"
 #include "features/signin/SignInTuning.h"
-#include "features/signin/TolvanAccountControl.h"
 
 namespace kestrava {
 
@@ -24,7 +18,7 @@ void TitleScene::SetStateMembershipLogin() {
     if (!HasConnection([this] { SetStateMembershipLogin(); }, back)) return;
     const auto signIn = [this, back] {
         if (MayJoinTolvanAccount(LOGIN_INDEX::Membership))
-            LoginAssist::OpenLogin(false, Either([this] { ConvertMembership(); }, back));
+            service_->SignInAsMember(Either([this] { ConvertMembership(); }, back));
     };
     ViewControl::OpenLocalePopup(membershipEndsPopup, Either(signIn, back));
 }
@@ -38,12 +32,11 @@ void TitleScene::ConvertMembership() {
 }
 
 void TitleScene::SetStateProviderLogin(SNSPlatformType platform) {
-    const SignInService& service = SignInService::Of(platform);
     if (platform == GOOGLE) SetState(STATE::GoogleLogin);
-    if (!HasConnection([=, this] { SetStateProviderLogin(platform); }, Chooser(service.kind))) return;
+    if (!HasConnection([=, this] { SetStateProviderLogin(platform); }, Chooser(KindOf(platform)))) return;
     if (held_) return SetStateLoginSNS(platform, held_->result, held_->isNew);
     LoadingIndicator::Active();
-    service.signIn({this, [=, this](const SNSLoginResult& result) {
+    service_->SignIn(platform, {this, [=, this](const SNSLoginResult& result) {
         LoadingIndicator::Complete();
         OnCredential(platform, result);
     }});
@@ -55,42 +48,48 @@ void TitleScene::OnCredential(SNSPlatformType platform, const SNSLoginResult& re
         const Callback back = Chooser(LOGIN_INDEX::Apple);
         ViewControl::OpenLocalePopup(apple->error == oldSystemError ? oldSystemPopup : appleFailedPopup,
                                      Either(back, back));
-    } else if (!SignInService::Of(platform).token(result) || (apple && apple->userId.empty())) {
+    } else if (!TokenOf(result) || (apple && apple->userId.empty())) {
         ReturnToChooser(platform);
     } else {
         CheckCredential(platform, result);
     }
 }
 
-void TitleScene::CheckCredential(SNSPlatformType platform, const SNSLoginResult& result) {
+void TitleScene::CheckCredential(SNSPlatformType platform, const SNSLoginResult& result, int renewals) {
     const auto onAnswer = [=, this](const NetworkHandler& handle, bool isSigned) {
         LoadingIndicator::Complete();
-        if (!handle.isSucceed()) OnCredentialRefused(result, handle.code());
+        if (!handle.isSucceed()) OnCredentialRefused(result, handle.code(), renewals);
         else if (!isSigned) CreateAccount(platform, result);
         else if (platform == APPLE) FetchApplePassword(result);
         else ConfirmKnownAccount(platform, result);
     };
     LoadingIndicator::Active();
-    Account::checkSNS({this, onAnswer}, int(platform), SignInService::Of(platform).token(result).value());
+    Account::checkSNS({this, onAnswer}, int(platform), TokenOf(result).value());
 }
 
-void TitleScene::OnCredentialRefused(const SNSLoginResult& result, int code) {
+void TitleScene::OnCredentialRefused(const SNSLoginResult& result, int code, int renewals) {
     const Callback back = Chooser(LOGIN_INDEX::TolvanAccount);
     const bool isStale =
         code == ResponseCode::TOLVAN_SSO_TOKEN_EXPIRED || code == ResponseCode::TOLVAN_SSO_TOKEN_VERIFY_FAIL;
-    if (result.tolvanResult && code == ResponseCode::TOLVAN_SSO_RESPONSE_ERROR) {
+    if (result.tolvanResult && code == ResponseCode::TOLVAN_SSO_RESPONSE_ERROR)
         ViewControl::OpenLocalePopup(accountServiceDownPopup, Either(back, back));
-    } else if (result.tolvanResult && isStale) {
-        const Callback forget = [back] {
-            LoginControl::ClearAccount(true);
-            back();
-        };
-        TolvanAccountControl::RefreshAccessToken(true, Either(
-            [=, this] { CheckCredential(TOLVAN_ACCOUNT, result); },
-            [=, this] { ViewControl::OpenLocalePopup(accountExpiredPopup, Either(forget, forget)); }));
-    } else {
-        SetStateMain();                                  // the player has been told
-    }
+    else if (result.tolvanResult && isStale) RenewTolvanToken(result, renewals);
+    else SetStateMain();                                 // where the back key works again
+}
+
+void TitleScene::RenewTolvanToken(const SNSLoginResult& result, int renewals) {
+    constexpr int mostRenewals = 3;                      // a server that likes none of them must not hold the player
+    const Callback forget = [this] {
+        service_->ClearAccount();
+        SetStateSelectLogin(LOGIN_INDEX::TolvanAccount);
+    };
+    const auto onToken = [=, this](std::optional<std::string> token) {
+        if (!token) return void(ViewControl::OpenLocalePopup(accountExpiredPopup, Either(forget, forget)));
+        result.tolvanResult->token = std::move(*token);
+        CheckCredential(TOLVAN_ACCOUNT, result, renewals + 1);
+    };
+    if (renewals < mostRenewals) service_->RenewTolvanToken({this, onToken});
+    else onToken(std::nullopt);
 }
 
 void TitleScene::FetchApplePassword(const SNSLoginResult& result) {
@@ -112,26 +111,26 @@ void TitleScene::ConfirmKnownAccount(SNSPlatformType platform, const SNSLoginRes
 
 void TitleScene::CreateAccount(SNSPlatformType platform, const SNSLoginResult& result) {
     const auto created = [=, this] {
-        if (platform == TOLVAN_ACCOUNT) TrackingControl::TrackEvent("08_connecting", "Connect_TolvanGame");
+        constexpr std::string_view event = "Connect_TolvanGame";
+        if (platform == TOLVAN_ACCOUNT) TrackingControl::TrackEvent("08_connecting", event, {event}, {{event, 1}});
         SetStateLoginSNS(platform, result, true);
     };
     const auto refused = [=, this] {
-        LoginControl::ConnectingSteps[platform] = LoginControl::ConnectingStep::None;
+        LoginControl::SetConnectingStep(platform, LoginControl::ConnectingStep::None);
         GiveUp(platform);
     };
-    LoginControl::ConnectingSteps[platform] = LoginControl::ConnectingStep::Creating;
-    CreateUserAssist::Open(Either(created, refused), AuthProvider::GUEST, platform,
-                           platform == APPLE ? result.appleResult->authorizationCode
-                                             : SignInService::Of(platform).token(result).value());
+    LoginControl::SetConnectingStep(platform, LoginControl::ConnectingStep::Creating);
+    const std::string token = platform == APPLE ? result.appleResult->authorizationCode : TokenOf(result).value();
+    service_->CreateUser(platform, token, Either(created, refused));
 }
 
 void TitleScene::GiveUp(SNSPlatformType platform) {
-    SignInService::Of(platform).signOut();
+    service_->SignOut(platform);
     ReturnToChooser(platform);
 }
 
 void TitleScene::ReturnToChooser(SNSPlatformType platform) {
-    const Callback back = Chooser(SignInService::Of(platform).kind);
+    const Callback back = Chooser(KindOf(platform));
     if (platform != GOOGLE) return back();
     LoadingIndicator::Active();                          // while Google's own screen goes away
     Wait::Active(0.3f, true, [back](const Wait::Handle&) {
@@ -173,15 +172,15 @@ void TitleScene::OpenTolvanAccount(bool isConversion, Delegate<void(const Tolvan
             return ViewControl::OpenTolvanAccountJoinComplete(then);
         ViewControl::OpenLocalePopupMessageFormat(welcomePopup, account.user_id, Either(then, then));
     };
-    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, isConversion, false, {this, onResult});
+    service_->OpenTolvanAccount(isConversion, {this, onResult});
 }
 
 void TitleScene::RequestSequentialLogin(Callback callback) {
     LoadingIndicator::Active();
-    LoginControl::SequentialLogin({this, [this, callback](bool isQueued) {
+    service_->EnterQueue({this, [this, callback](bool isQueued) {
         LoadingIndicator::Complete();
         if (isQueued && LoginControl::SequentialLoginWaitSeconds <= SignInTuning::sequentialLoginMaxWaitTime)
-            SequentialLoginAssist::Open(Either([callback] { if (!SystemControl::ForcedRestart) callback(); }, nullptr));
+            service_->WaitInQueue(Either([callback] { if (!SystemControl::ForcedRestart) callback(); }, nullptr));
         else
             ViewControl::OpenTryLoginTooMuchTime();
     }});

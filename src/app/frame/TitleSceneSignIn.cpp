@@ -2,15 +2,12 @@
 
 #include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/SignInService.h"
 #include "app/frame/SystemControl.h"
 #include "app/frame/TitleView.h"
 #include "app/view/LoadingIndicator.h"
 #include "app/view/Toast.h"
 #include "app/view/ViewControl.h"
 #include "features/services/TrackingControl.h"
-#include "features/signin/CreateUserAssist.h"
-#include "features/signin/LoginControl.h"
 #include "features/signin/SignInTuning.h"
 
 namespace kestrava {
@@ -25,14 +22,14 @@ static void RecordMemberKind() {
 
 void TitleScene::ExcuteLogin() {
     SceneControl::IsTutorialBackbuttonLock = false;
-    for (const SignInService& service : SignInService::All()) {
-        if (LoginControl::ConnectingSteps[service.platform] != Connecting::Creating) continue;
-        service.cleanUp();
-        LoginControl::ConnectingSteps[service.platform] = Connecting::None;
+    static constexpr SNSPlatformType platforms[] = {GOOGLE, FACEBOOK, APPLE, TOLVAN_ACCOUNT};
+    for (const SNSPlatformType platform : platforms) {
+        if (LoginControl::ConnectingStepOf(platform) != Connecting::Creating) continue;
+        service_->CleanUp(platform);
+        LoginControl::SetConnectingStep(platform, Connecting::None);
     }
-    for (const SignInService& service : SignInService::All())
-        if (LoginControl::ConnectingSteps[service.platform] == Connecting::LoggingIn)
-            return ResumeLogin(service.platform);
+    for (const SNSPlatformType platform : platforms)
+        if (LoginControl::ConnectingStepOf(platform) == Connecting::LoggingIn) return ResumeLogin(platform);
 
     if (!LoginControl::IsAccountExists || !LoginControl::IsLoginAvailable) SetStateMain();
     else if (LoginControl::IsLogined()) SetStateNextScene();
@@ -41,13 +38,15 @@ void TitleScene::ExcuteLogin() {
 
 void TitleScene::ResumeLogin(SNSPlatformType platform) {
     const auto onResult = [=, this](const SNSLoginResult& result) { OnLoginResumed(platform, result); };
-    SignInService::Of(platform).resume({this, onResult});
+    service_->Resume(platform, {this, onResult});
 }
 
 void TitleScene::OnLoginResumed(SNSPlatformType platform, const SNSLoginResult& result) {
-    if (SignInService::Of(platform).token(result)) return SetStateLoginSNS(platform, result, true);
+    if (TokenOf(result)) return SetStateLoginSNS(platform, result, true);
     const Callback giveUp = [this, platform] {
-        if (platform == GOOGLE || platform == TOLVAN_ACCOUNT) SignInService::Of(platform).signOut();
+        if (platform == GOOGLE || platform == TOLVAN_ACCOUNT) service_->SignOut(platform);
+        // Or every later start would end here, and never sign in with the account that the player chooses now.
+        LoginControl::SetConnectingStep(platform, Connecting::None);
         SetStateMain();
     };
     const Callback report = [this, giveUp] { ViewControl::OpenLocalePopup(noAnswerPopup, Either(giveUp, giveUp)); };
@@ -68,7 +67,7 @@ TitleScene::Callback TitleScene::Chooser(LOGIN_INDEX toggleIndex) {
 void TitleScene::SetStateSelectLogin(LOGIN_INDEX toggleIndex) {
     SetState(STATE::SelectLogin);
     if (held_) OnLoginChosen(held_->kind);
-    else TitleLoginAssist::Open(Method<&TitleScene::OnLoginChosen>(this), toggleIndex);
+    else service_->Choose(toggleIndex, Method<&TitleScene::OnLoginChosen>(this));
 }
 
 void TitleScene::OnLoginChosen(LOGIN_INDEX kind) {
@@ -99,14 +98,14 @@ void TitleScene::SetStateGuestLogin() {
         view_->HideMain();
         SetStateLoginAuto();
     };
-    CreateUserAssist::Open(Either(created, [this] { SetStateMain(); }), AuthProvider::GUEST, NONE, "");
+    service_->CreateUser(NONE, "", Either(created, [this] { SetStateMain(); }));
 }
 
 void TitleScene::SetStateLoginAuto() {
     SetState(STATE::LoginAuto);
     const auto signIn = [this] {
         LoadingIndicator::Active();
-        LoginControl::LoginAuto(Method<&TitleScene::OnLoginAuto>(this));
+        service_->LoginAuto(Method<&TitleScene::OnLoginAuto>(this));
     };
     if (!LoginControl::IsMembership) return signIn();
     ViewControl::OpenLocalePopup(membershipEndsPopup, Either(signIn, [this] { ForgetAccount(); }));
@@ -125,7 +124,7 @@ void TitleScene::OnLoginAuto(int code, const ProvideControl::Rewards& rewards) {
 }
 
 void TitleScene::ForgetAccount() {
-    LoginControl::ClearAccount(true);
+    service_->ClearAccount();
     SetStateMain();
 }
 
@@ -136,10 +135,10 @@ void TitleScene::SetStateLoginSNS(SNSPlatformType platform, const SNSLoginResult
         held_.reset();
         return OpenLobby(true);
     }
-    LoginControl::ConnectingSteps[platform] = Connecting::LoggingIn;
+    LoginControl::SetConnectingStep(platform, Connecting::LoggingIn);
     view_->HideMain();
-    const HeldLogin login{SignInService::Of(platform).kind, result, isNew};
-    LoginControl::LoginSNS(platform, result, false, {this, [=, this](int code, const ProvideControl::Rewards& rewards) {
+    const HeldLogin login{KindOf(platform), result, isNew};
+    service_->LoginSNS(platform, result, {this, [=, this](int code, const ProvideControl::Rewards& rewards) {
         OnLoginSNS(platform, login, code, rewards);
     }});
 }
@@ -147,7 +146,7 @@ void TitleScene::SetStateLoginSNS(SNSPlatformType platform, const SNSLoginResult
 void TitleScene::OnLoginSNS(SNSPlatformType platform, const HeldLogin& login, int code,
                             const ProvideControl::Rewards& rewards) {
     view_->ShowMain();
-    LoginControl::ConnectingSteps[platform] = Connecting::None;
+    LoginControl::SetConnectingStep(platform, Connecting::None);
     if (code == ResponseCode::OK) {
         RecordMemberKind();
         if (login.isNew) ShowLoginRewards(rewards, Step([this] { SetStateNextScene(); }));
@@ -155,11 +154,11 @@ void TitleScene::OnLoginSNS(SNSPlatformType platform, const HeldLogin& login, in
     } else if (code == ResponseCode::NOT_EXIST_USER && platform == TOLVAN_ACCOUNT) {
         CreateAccount(platform, login.result);
     } else {
-        ViewControl::OpenLocalePopup(refusedPopup, [platform](bool) {
-            if (platform != TOLVAN_ACCOUNT) SignInService::Of(platform).signOut();
-            LoginControl::ClearAccount(true);
+        ViewControl::OpenLocalePopup(refusedPopup, {this, [this, platform](bool) {
+            if (platform != TOLVAN_ACCOUNT) service_->SignOut(platform);
+            service_->ClearAccount();
             SystemControl::Reset();
-        });
+        }});
     }
 }
 

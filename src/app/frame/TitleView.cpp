@@ -15,6 +15,7 @@ static const Register<TitleView> titleView{"TitleView", {
     {"OnAgree", &TitleView::OnAgree},
     {"OnNewGame", &TitleView::OnNewGame},
     {"OnDownloadConfirm", &TitleView::OnDownloadConfirm},
+    {"OnLogin", &TitleView::OnLogin},
 }};
 
 void TitleView::ShowIntro(TitleEmblemView::Paths emblems) {
@@ -41,7 +42,7 @@ void TitleView::OnCheck() {
 
 void TitleView::ShowLoading(LOADING_TYPE type) {
     static constexpr std::array labels{101, 102, 104, 103};
-    loadingBase->SetActive(true);
+    ShowLoading();
     loadingText->text = LocaleControl::GetString(labels.at(size_t(type)));
     loadingPercent->Object().SetActive(type != LOADING_TYPE::Loading);
     loadingTrack->SetActive(type != LOADING_TYPE::LoadingAsset);

@@ -13,7 +13,7 @@ namespace kestrava {
 /// The title: the name of the game, and below it the terms, a gauge, or the prompt to start.
 class TitleView : public SceneView {
 public:
-    enum class EVENT { LinkTerms, CheckTerms, UncheckTerms, AgreeTerms, NewGame, DownloadConfirm };
+    enum class EVENT { LinkTerms, CheckTerms, UncheckTerms, AgreeTerms, NewGame, DownloadConfirm, Login };
     enum class LOADING_TYPE { LoadingAsset, Download, Updating, Loading };
 
     Bound<GameObject> introBase{this, "introBase"};
@@ -40,6 +40,7 @@ public:
 
     /// The emblems are taken only once.
     void ShowIntro(TitleEmblemView::Paths emblems);
+    void HideIntro() { introBase->SetActive(false); }
     bool IsShowTitleIntro() const { return introBase->IsActive(); }
     bool IsIntroAnimCompleted() const { return !introAnim->IsPlaying(); }
 
@@ -50,7 +51,9 @@ public:
     bool IsTermCheck() const { return termsCheck->IsActive(); }
 
     void ShowLoading(LOADING_TYPE type);
+    void ShowLoading() { loadingBase->SetActive(true); }                  // of the kind that it was
     void HideLoading() { loadingBase->SetActive(false); }
+    bool IsLoading() const { return loadingBase->IsActive(); }
     void StartLoadingGauge();
     void UpdateLoadingGauge(float progress);             // only forwards, until it is started anew
 
@@ -60,12 +63,15 @@ public:
     void HideWaiting() { waitingBase->SetActive(false); }
     bool IsTouchToStart() const { return mainBase->IsActive() || waitingBase->IsActive(); }
     void ShowVersion(const std::string& text);
+    void HideVersion() { version->text = ""; }
+    bool IsShowVersion() const { return !version->Shown().empty(); }
 
     void OnLink() { DoEvent(EVENT::LinkTerms); }
     void OnCheck();
     void OnAgree() { DoEvent(EVENT::AgreeTerms, IsTermCheck()); }
     void OnNewGame() { DoEvent(EVENT::NewGame); }
     void OnDownloadConfirm() { DoEvent(EVENT::DownloadConfirm); }
+    void OnLogin() { DoEvent(EVENT::Login); }
 
     void OnUpdate() override;
 

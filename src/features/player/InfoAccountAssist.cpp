@@ -153,7 +153,7 @@ void InfoAccountAssist::OnConnected(int code) {
 void InfoAccountAssist::OnSwitchAnswered(bool isOk) {
     if (!isOk) return GiveUpLink();
     LoginControl::ClearAccount(true);
-    LoginControl::ConnectingSteps[platform_] = LoginControl::ConnectingStep::LoggingIn;
+    LoginControl::SetConnectingStep(platform_, LoginControl::ConnectingStep::LoggingIn);
     Restart();
 }
 

@@ -27,7 +27,6 @@ public:
     static inline SNSPlatformType SNSPlatform = SNSPlatformType::NONE;    // to which the player is linked
     static inline std::string AccountCode;
     static inline std::string LoginAccessToken;
-    static inline std::map<SNSPlatformType, ConnectingStep> ConnectingSteps;
     static inline uint64_t SequentialLoginID = 0;        // the ticket for the queue
     static inline int SequentialLoginWaitSeconds = 0;
 
@@ -38,6 +37,10 @@ public:
         const bool isOne = SNSPlatform >= SNSPlatformType::GOOGLE && SNSPlatform <= SNSPlatformType::APPLE;
         return isOne && !IsMembership ? std::optional(SNSPlatform) : std::nullopt;
     }
+
+    static ConnectingStep ConnectingStepOf(SNSPlatformType platform);
+    /// It is on disk at once: the next start needs it just when this run does not end well.
+    static void SetConnectingStep(SNSPlatformType platform, ConnectingStep step);
 
     static void Open() { NotBuilt("Reading the stored account"); }
     /// Signs in again without asking the player, for a new token.

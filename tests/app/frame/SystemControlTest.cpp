@@ -5,6 +5,7 @@
 #include "app/frame/Startup.h"
 #include "app/frame/SystemControl.h"
 #include "data/AssetSounds.h"
+#include "data/WWWFile.h"
 #include "foundation/CoroutineTaskManager.h"
 #include "native/BgmPlayer.h"
 #include "orrery/base/Files.h"
@@ -97,11 +98,15 @@ TEST_CASE("warnings go into the error log with their circumstances, up to a limi
                              "* callstack:\r\n    [0] a\r\n    [2] b\r\n* date"));
 
     SceneControl::SceneId = Lobby;
+    using enum WWWFile::ORDER;
+    for (const auto order : {Solo, Default, Solo})
+        WWWFile::LoadFrom_Location(WWWFile::TYPE::Bytes, {{game.Server().Address(), true, true}}, 0, order, {});
     Log::Info("chatter");
     Log::Warning("the first");
     Log::Warning("one too many");
     const std::string file = Files::Read(DebugControl::ErrorLogFilePath());
     for (const char* line : {"* state:Warning\r\n* log:the first\r\n", "* scene:Lobby\r\n* user:null\r\n"})
         CHECK_MESSAGE(file.find(line) != file.npos, line);
+    CHECK(file.ends_with("* wwwfile.worker(solo):2\r\n"));
     for (const char* line : {"chatter", "one too many"}) CHECK(file.find(line) == file.npos);
 }

@@ -68,15 +68,18 @@ TEST_CASE("a first start leads from the logos to the prompt, and a second asks n
     CHECK(log.text.find("missing") == std::string::npos);
 }
 
-TEST_CASE("the prompt says that signing in is still to come, and the back key asks before the game ends") {
+TEST_CASE("the prompt says how to play a song without signing in, and the back key asks before the game ends") {
     AtTheTitle game({.language = "ja"});
     game.PlayToTitle();
     game.Frames(2);
     game.Press(Key::Space);
-    game.WaitFor("=このバージョンでは、まだログインできません。");
+    game.WaitFor("=まだ利用できません");
+    CHECK(game.TextOf("Messages").ends_with("起動してください。\n\n./play --test-play crimson-noise"));
     game.Tap("Frame/Foot/Ok");
-
     game.Advance(0.5f);
+    CHECK(game.Sees("Main/Start"));
+    CHECK_FALSE(Platform::IsQuitting());
+
     game.Press(Key::Escape);
     game.Tap("Popup_Exit/Banner");
     std::string opened;
@@ -148,10 +151,11 @@ TEST_CASE("a damaged list of emblems does not hold the start up") {
 TEST_CASE("a sign-in that an earlier run left unfinished ends at the prompt") {
     using enum LoginControl::ConnectingStep;
     AtTheTitle game;
-    LoginControl::ConnectingSteps = {{SNSPlatformType::GOOGLE, Creating}, {SNSPlatformType::FACEBOOK, LoggingIn}};
+    LoginControl::SetConnectingStep(SNSPlatformType::GOOGLE, Creating);
+    LoginControl::SetConnectingStep(SNSPlatformType::FACEBOOK, LoggingIn);
     SceneControl::IsTutorialBackbuttonLock = true;
     game.PlayToTitle();
-    CHECK(std::exchange(LoginControl::ConnectingSteps, {}).at(SNSPlatformType::GOOGLE) == None);
+    CHECK(LoginControl::ConnectingStepOf(SNSPlatformType::GOOGLE) == None);
     CHECK_FALSE(SceneControl::IsTutorialBackbuttonLock);
 }
 
