@@ -145,6 +145,7 @@ Task AssetControl::ResourceDownload() {
     ClearDownloadPaths();
     co_await FinishProgress();
 
+    DownloadedSize = 0;
     IsResourceDownloadComplete = true;
     SetInstalledAssetVersion(Client::assetVersion());
     State = STATE::Done;

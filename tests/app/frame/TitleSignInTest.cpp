@@ -4,6 +4,7 @@
 #include "app/frame/SystemControl.h"
 #include "app/frame/TitleScene.h"
 #include "app/view/LoadingIndicator.h"
+#include "app/view/Popup.h"
 #include "app/view/Toast.h"
 #include "client/NetworkControl.h"
 #include "features/signin/SignInTuning.h"
@@ -179,10 +180,12 @@ private:
     void OpenTitle() {
         CHECK(moves.empty());
         if (Restart::IsRestarting()) Relaunch();
-        WaitUntil([] { return !SceneControl::IsSceneChanging(); });
+        WaitUntil(std::not_fn(SceneControl::IsSceneChanging));
+        LoadingIndicator::Complete();                    // as the lobby would
         TolvanAccountControl::IsViewJoinEvent = false;
         AssetControl::IsReturnTitle = true;
         SceneControl::OpenScene(SCENE_TYPE::Title);
+        WaitUntil(std::not_fn(SceneControl::IsSceneChanging));
         WaitUntil([this] { return Sees("Main/Start") || Sees("Frame/Foot/Ok") || !moves.empty(); });
         if (!AssetControl::IsResourceDownloadComplete) Tap("Frame/Foot/Ok");               // the first download
     }
@@ -190,8 +193,10 @@ private:
     /// Adds what there is to see to the moves, and tells whether there are any.
     bool Watch() {
         const std::vector<serving::Received> checks = Server().Requests("Account.check");
-        for (; checksSeen_ < checks.size(); ++checksSeen_)
-            moves.push_back({Strings::Replace(checks[checksSeen_].name.substr(8) + checks[checksSeen_].params, "\"", "")});
+        if (checksSeen_ < checks.size()) {               // it goes before what its answer has already caused
+            const auto& [name, params] = checks[checksSeen_++];
+            moves.push_front({name.substr(name.find('.') + 1) + Strings::Replace(params, "\"", "")});
+        }
         if (!moves.empty()) return true;
 
         const Ref<Popup> popup = Popup::Focused();
