@@ -5,7 +5,6 @@
 #include "orrery/canvas/Painter.h"
 #include "orrery/canvas/RawImage.h"
 #include "orrery/draw/RenderTarget.h"
-#include "orrery/draw/Renderer.h"
 #include "orrery/scene/Register.h"
 #include "orrery/scene/Scene.h"
 #include "orrery/scene/Tasks.h"
@@ -27,18 +26,6 @@ Task FadeAway(Ref<Rect> rect, float seconds) {
     Destroy(rect->Object());
 }
 
-}
-
-void Backdrop::Capture() {
-    Renew();
-    if (!Screen::IsDrawing()) return;
-    const bool wasHidden = Object().IsHidden();
-    Object().Hide();
-    RenderTarget(Screen::Width(), Screen::Height()).Draw([this](Batch& batch) {
-        Renderer::Draw(batch);
-        picture_ = BlurredCopy(batch, softness * Canvas::Scale());
-    });
-    if (!wasHidden) Object().Show();
 }
 
 bool Backdrop::IsOpaque() const {

@@ -13,10 +13,6 @@ class Backdrop : public Graphic {
 public:
     /// Takes the picture anew the next time it is drawn. It does so by itself each time it begins to run.
     void Renew() { picture_ = nullptr; }
-    /// Takes it now, of all that is on the screen: for who hides the scene before the next frame is drawn.
-    void Capture();
-    /// Goes on with the picture of another, which may be all that is left of the scene.
-    void Inherit(const Backdrop& other) { picture_ = other.picture_; }
     bool IsOpaque() const;                               // then nothing behind it need be drawn
 
     void OnDisable() override { Renew(); }

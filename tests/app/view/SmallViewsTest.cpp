@@ -1,6 +1,8 @@
 #include "tests/app/view/Support.h"
 
+#include "app/view/BackgroundVideo.h"
 #include "app/view/Bezel.h"
+#include "app/view/ButtonEvent.h"
 #include "app/view/FlowTitle.h"
 #include "app/view/HelpPageView.h"
 #include "app/view/PickerView.h"
@@ -146,6 +148,27 @@ TEST_CASE("a page of the help answers only to its own type, and bears fewer pict
     page.Refresh(Type::ONE, "another's", {});
     CHECK(screen.TextOf("Text") == "mine");
     CHECK((!page.SetActive(Type::ONE) && !screen.Sees("Page")));
+}
+
+TEST_CASE("the button that enhances sparkles only while an event raises the chances") {
+    Screenful screen(R"(<layout extends="Widgets/ButtonEvent"/>)");
+    ButtonEvent& button = screen.At<ButtonEvent>("");
+    button.RefreshPrice("2,400");
+    for (const auto& [isRaised, beam] : {std::pair{true, "beam-glow"}, {false, "beam"}}) {
+        button.Refresh("Enhance", Skin::Named("button-gold"), isRaised);
+        CHECK(screen.Sees("Sparkle") == isRaised);
+        CHECK(button.effectTop->sprite.value.Name() == beam);
+        CHECK(screen.TextOf("Button") == "Enhance\n2,400");
+    }
+}
+
+TEST_CASE("the address of a background video is added once, and replaced only when it is there") {
+    BackgroundVideo::AddUri(1, "first");
+    CHECK_THROWS(BackgroundVideo::AddUri(1, "again"));
+    CHECK((BackgroundVideo::ReplaceUri(1, "second") && !BackgroundVideo::ReplaceUri(2, "other")));
+    CHECK((BackgroundVideo::FindUri(1) == "second" && !BackgroundVideo::FindUri(2)));
+    BackgroundVideo::ClearUris();
+    CHECK_FALSE(BackgroundVideo::RemoveUri(1));
 }
 
 }

@@ -4,6 +4,7 @@
 #include "orrery/draw/Sprite.h"
 #include "tests/support/Screenful.h"
 #include "widgets/canvas/ButtonCache.h"
+#include "widgets/canvas/SymbolLabelItem.h"
 #include "widgets/canvas/UIExtension.h"
 
 #include <doctest/doctest.h>
@@ -33,6 +34,17 @@ TEST_CASE("a button's parts are found with or without a base, and those that it 
     screen.Advance(0.2f);
     CHECK((plain && !plain.IsValid() && plain.GetText().empty()));
     CHECK_FALSE(bool(ButtonCache()));
+}
+
+TEST_CASE("an entry without an icon of its own still gets its label, and keeps the picture that it has") {
+    Screenful screen(R"(<layout class="SymbolLabelItem" with="group">
+        <picture bind="rawImage"/><text name="Label" bind="label"/></layout>)");
+    SymbolLabelItem& item = screen.At<SymbolLabelItem>("");
+    item.rawImage->texture = New<Texture>(2, 2);
+    item.SetData(Skin::Named("ic-gift"), "Gift");
+    CHECK(screen.TextOf("Label") == "Gift");
+    item.SetData(nullptr, "Group", false);
+    CHECK((screen.TextOf("Label") == "Group" && item.rawImage->texture && item.rawImage->IsEnabled()));
 }
 
 TEST_CASE("an object shows itself for the length of its clip") {

@@ -1,3 +1,4 @@
+#include "orrery/canvas/Canvas.h"
 #include "tests/support/Pixels.h"
 #include "tests/support/Screenful.h"
 #include "widgets/canvas/MultiApplicable.h"
@@ -40,6 +41,14 @@ TEST_CASE("anchors and padding follow the window, and keep clear of a notch") {
     CHECK(screen.At<Transform>("Corner").LocalPosition().XY() == Vec2{-600.5f, 320});
     CHECK(screen.PlaceOf("Safe") == Box{80, 0, 1120, 640});
     Screen::SetSafeMargins({}, {});
+}
+
+TEST_CASE("a rectangle that is stretched to the shape of the screen can be touched out to its edge") {
+    const ScreenOfSize size(1280, 640);
+    Screenful screen(R"(<layout class="AutoResizer" with="group">
+        <button name="Area" bind="target" anchor="center" width="640" height="640"/></layout>)");
+    CHECK(screen.At("Area").WorldBounds().Size() == Vec2{1280, 640});
+    CHECK(Canvas::HitTest({630, 0}) == screen.At("Area").Object());
 }
 
 TEST_CASE("a frame grows around its content, but never below its default") {
