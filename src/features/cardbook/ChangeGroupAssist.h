@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/NotBuilt.h"
+#include "foundation/Prelude.h"
 
 namespace kestrava {
 
@@ -8,9 +8,8 @@ namespace kestrava {
 class ChangeGroupAssist {
 public:
     /// The one that leads on to the group's profile pictures. It tells whether the picture has changed, and to which.
-    static void Open(bool /*isCancellable*/, const Delegate<void(bool isChanged, int profileCode)>& callback) {
-        NotBuilt("Choosing a group", callback, false, -1);
-    }
+    /// There is no list of groups yet: it is that of the leader card.
+    static void Open(bool isCancellable, const Delegate<void(bool isChanged, int profileCode)>& callback);
 };
 
 }

@@ -7,7 +7,6 @@
 #include "client/ResponseCode.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/LoginControl.h"
-#include "features/signin/PlatformSignIn.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/SignUpAssist.h"
 #include "features/signin/TolvanAccountControl.h"
@@ -54,12 +53,13 @@ void SignOut(SNSPlatformType platform) {
 
 }
 
-void InfoAccountAssist::Begin(InfoAccountView::EVENT event) {
+void InfoAccountAssist::Begin(InfoAccountView::EVENT event, Ptr<AccountService> service) {
     using enum InfoAccountView::EVENT;
+    service_ = std::move(service);
     platform_ = LoginControl::LinkedPlatform().value_or(NONE);
     switch (event) {
     case Login: return OnEventSignup();
-    case Logout: return InfoLogoutAssist::Open(Answer(&InfoAccountAssist::OnLogoutAnswered));
+    case Logout: return service_->AskToLogOut(Answer(&InfoAccountAssist::OnLogoutAnswered));
     case Leave: return OnEventLeave();
     case TolvanAccountMyGame: return OnEventTolvanAccountMyGame();
     case TolvanAccountUpdateInfo: return TolvanAccountInfoUpdateAssist::Open(Answer(&InfoAccountAssist::BackToHub));
@@ -73,7 +73,7 @@ void InfoAccountAssist::Restart() {
     SystemControl::Reset();
 }
 
-void InfoAccountAssist::OnEventSignup() { InfoLoginAssist::Open(true, Answer(&InfoAccountAssist::OnAccountChosen)); }
+void InfoAccountAssist::OnEventSignup() { service_->ChooseLink(Answer(&InfoAccountAssist::OnAccountChosen)); }
 
 void InfoAccountAssist::OnAccountChosen(bool isConfirmed, InfoLoginAssist::ACCOUNT_TYPE type) {
     if (!isConfirmed) BackToHub();
@@ -89,8 +89,7 @@ bool InfoAccountAssist::CanJoin() {
 }
 
 void InfoAccountAssist::OnEventRegularSignup() {
-    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true,
-                              Answer(&InfoAccountAssist::OnTolvanAccountAnswered));
+    service_->Join(Answer(&InfoAccountAssist::OnTolvanAccountAnswered));
 }
 
 void InfoAccountAssist::OnTolvanAccountAnswered(const TolvanAccountAssist::PopupResult& result) {
@@ -109,10 +108,7 @@ void InfoAccountAssist::AnnounceRestart() {
 void InfoAccountAssist::SignIn(SNSPlatformType platform) {
     platform_ = platform;
     ShowLoading();
-    const auto onSignedIn = Answer(&InfoAccountAssist::OnSignedIn);
-    if (platform == GOOGLE) GoogleSignInControl::OnSignIn(onSignedIn);
-    else if (platform == FACEBOOK) FacebookControl::OnSignIn(onSignedIn);
-    else AppleLoginControl::Open(false, onSignedIn);
+    service_->SignIn(platform, Answer(&InfoAccountAssist::OnSignedIn));
 }
 
 void InfoAccountAssist::OnSignedIn(const SNSLoginResult& result) {
@@ -128,7 +124,7 @@ void InfoAccountAssist::OnSignedIn(const SNSLoginResult& result) {
 
 void InfoAccountAssist::Connect(const std::string& account, const std::string& token) {
     ShowLoading();
-    LoginControl::ConnectSNS(platform_, account, token, Answer(&InfoAccountAssist::OnConnected));
+    service_->Connect(platform_, account, token, Answer(&InfoAccountAssist::OnConnected));
 }
 
 void InfoAccountAssist::OnConnected(int code) {
@@ -172,7 +168,7 @@ void InfoAccountAssist::OnEventTolvanAccountMyGame() {
 }
 
 void InfoAccountAssist::OnEventLeave() {
-    if (platform_ == NONE) return LeaveAssist::Open(LoginControl::IsMembership, Answer(&InfoAccountAssist::OnLeft));
+    if (platform_ == NONE) return service_->Leave(Answer(&InfoAccountAssist::OnLeft));
     ViewControl::OpenPopup(PopupOf(platform_, "SignState_1Btn"), ParamsOf(unlinkFirst),
                            OnClosed(&InfoAccountAssist::BackToHub));
 }

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "app/view/PopupAssist.h"
+#include "features/player/AccountService.h"
 #include "features/player/InfoPanels.h"
-#include "features/signin/InfoAccountAssists.h"
-#include "features/signin/TolvanAccountAssist.h"
 
 namespace kestrava {
 
@@ -11,12 +10,13 @@ namespace kestrava {
 /// is signed in ends in a restart. The caller learns whether the hub is to close.
 class InfoAccountAssist : public PopupAssist<InfoAccountAssist, bool> {
 public:
-    static void Open(InfoAccountView::EVENT event, Callback callback) {
-        Start(std::move(callback), &InfoAccountAssist::Begin, event);
+    static void Open(InfoAccountView::EVENT event, Callback callback,
+                     Ptr<AccountService> service = New<AccountService>()) {
+        Start(std::move(callback), &InfoAccountAssist::Begin, event, std::move(service));
     }
 
 private:
-    void Begin(InfoAccountView::EVENT event);
+    void Begin(InfoAccountView::EVENT event, Ptr<AccountService> service);
     void BackToHub() { Complete(false); }
     void CloseHub() { Complete(true); }
     void Restart();
@@ -44,6 +44,7 @@ private:
     void OnSignoutConfirmed(bool isOk);
     void OnDisconnected(bool) { BackToHub(); }
 
+    Ptr<AccountService> service_;
     SNSPlatformType platform_ = SNSPlatformType::NONE;
 };
 

@@ -69,6 +69,22 @@ TEST_CASE("the hub shows a new nickname at once, and ends once") {
     CHECK_FALSE(InfoAssist::Instance());
 }
 
+TEST_CASE("the picture is changed from the hub, which shows it at once") {
+    Hub game;
+    UserControl::Me->leaderCard = nullptr;
+    game.Open();
+    const Ref<RawImage> face = *game.WaitFor("Basic/Profile").Get<Profile>()->face;
+    game.Tap("Basic/Edit");
+    const Ptr<Texture> before = face->texture;
+    game.Tap("Choices/Picture");
+    game.Tap("Artists/3");
+    CHECK_FALSE(game.Sees("Choices"));
+    game.Tap("Popup_Profile_Equipment/Ok");
+    game.Tap("Popup_Info_Edit/Close");
+    CHECK(UserControl::ProfileCode() == 11021);
+    game.WaitUntil([&] { return face->texture && face->texture != before; }, "the new face");
+}
+
 TEST_CASE("the hub names the leader card, or else the best song's group, unless the arena has a better score") {
     Hub game;
     const Ptr<CardEntry> card = std::prev(CardControl::Map().end())->second;
