@@ -127,6 +127,7 @@ void IngameView::OnUpdate() {
     if (state_ == STATE::Intro && !themeBonus->IsOpened()) OnDelayTime();
     if (state_ == STATE::DelayTime && Time::Unscaled() > startsAt_) GameFireRun();
 
+    if (state_ == STATE::Running && IsPauseTouchedByOtherFinger()) OnPauseButton();
     if (state_ == STATE::Running) UpdateGame(touches);
     else stage_->UpdateEmpty();
 

@@ -104,6 +104,7 @@ private:
     void PlayVoiceOr(Voice voice, std::optional<INGAME_SFX> effect);
 
     void BindPopups();
+    bool IsPauseTouchedByOtherFinger() const;
     void OpenPausePopup();
     void ShowPauseMenu();
     void OnClickResume();

@@ -4,6 +4,7 @@
 #include "features/stage/GameControl.h"
 #include "native/MiniAudioCS.h"
 #include "native/SeqSequencer.h"
+#include "orrery/canvas/Canvas.h"
 
 // All that holds a stage up: the pause with its countdown, the game being put away, and the game over.
 
@@ -40,6 +41,15 @@ void IngameView::OnPauseButton() {
     if (isGameOver_) return;
     PlaySfx(INGAME_SFX::PAUSE);
     OpenPausePopup();
+}
+
+// Buttons follow the first finger only, and that one may be holding a note.
+bool IngameView::IsPauseTouchedByOtherFinger() const {
+    if (Input::Touches().size() < 2 || isPaused_ || !pauseButton->Object().IsActive()) return false;
+    return std::ranges::any_of(Input::Touches(), [this](const Touch& touch) {
+        return touch.phase == TouchPhase::Began &&
+               Rect::Of(pauseButton->Object()).Contains(Canvas::ToWorld(touch.position));
+    });
 }
 
 void IngameView::OpenPausePopup() {

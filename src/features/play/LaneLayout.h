@@ -18,6 +18,7 @@ public:
     static constexpr int channelCount = 13;
     static constexpr float top = 290, line = -212;       // of the vanishing point, and of the judgement line
     static constexpr float channelWidth = 64;            // on the line
+    static constexpr float RATE_JUDGEMENT_SPERFECT_X_POS_DISTANCE = 31.8f;
     static constexpr Box TouchTrackArea{-568, -320, 1136, 320};
 
     static const LaneLayout& Of(int chartType);
@@ -26,6 +27,10 @@ public:
     Vec2 Center(int channel) const { return Lanes.SampleTopToBottomCen(channel, 1); }
     /// The lane under a point of the play area. The outer lanes reach to its edges.
     int ChannelAt(Vec2 point) const;
+    /// Whether a finger is on the very middle of the lane. The judgement itself goes by time alone.
+    bool CheckJudgementByPosition(int channel, Vec2 finger) const {
+        return std::abs(finger.x - Center(channel).x) <= RATE_JUDGEMENT_SPERFECT_X_POS_DISTANCE;
+    }
     Key KeyOf(int channel) const { return Keys.at(channel / Stride); }
     float HalfWidth() const { return Center(channelCount - 1).x + TrackHalfWidth; }
 

@@ -31,6 +31,9 @@ public:
     // On a line, and in the middle of a lane. 0 is the vanishing point, 1 the judgement line.
     Vec2 SampleTopToBottom(int index, float y01) const { return Mix(top_, bottomPos_.at(index), y01); }
     Vec2 SampleTopToBottomCen(int index, float y01) const { return Mix(top_, bottomCenPos_.at(index), y01); }
+    // The same from the judgement line upwards.
+    Vec2 SampleBottomToTop(int index, float y01) const { return SampleTopToBottom(index, 1 - y01); }
+    Vec2 SampleBottomCenToTop(int index, float y01) const { return SampleTopToBottomCen(index, 1 - y01); }
 
 private:
     Vec2 top_;
@@ -47,10 +50,16 @@ struct Perspective2dSphereSettings {
 
     static float NormalizeDegree(float degree);          // from 0 to below 360
     static float LerpDegree(float from, float to, float t);
-    static Vec2 DegreeToDirection(float degree) { return {std::cos(Radians(degree)), std::sin(Radians(degree))}; }
+    static Vec2 RadToDirection(float theta) { return {std::cos(theta), std::sin(theta)}; }
+    static Vec2 DegreeToDirection(float degree) { return RadToDirection(Radians(degree)); }
+
+    Vec2 RadToPos(float theta) const { return Center + RadToDirection(theta) * Radius; }
+    Vec2 DegreeToPos(float degree) const { return RadToPos(Radians(degree)); }
+    Vec2 LerpDegreePos(float from, float to, float t) const { return DegreeToPos(LerpDegree(from, to, t)); }
 
     Vec2 Center;
     std::vector<DegreeInfo> Degrees{DegreeInfo{}};
+    float Radius = 0;
 };
 
 }

@@ -25,9 +25,19 @@ TEST_CASE("the lines of a fan are spread over its width") {
     CHECK(LaneLayout::Of(113).Lanes.ToAcceleration(-0.02f) == 0);
 }
 
+TEST_CASE("a lane can be walked upwards, and has a middle") {
+    const Perspective2dSettings fan({300, -300, 45, 4});
+    CHECK((fan.SampleBottomToTop(0, 0.2f) - Vec2{-360, -180}).Length() < 0.01f);
+    CHECK((fan.SampleBottomCenToTop(2, 0.2f) - Vec2{240, -180}).Length() < 0.01f);
+    CHECK(LaneLayout::Of(113).CheckJudgementByPosition(7, {33, 0}));
+    CHECK_FALSE(LaneLayout::Of(113).CheckJudgementByPosition(6, {-33, 0}));
+}
+
 TEST_CASE("an angle goes the way round through 360 where it must") {
     CHECK(Perspective2dSphereSettings::LerpDegree(350, 10, 0.5f) == 0);
     CHECK(Perspective2dSphereSettings::LerpDegree(10, -10, 0.5f) == 180);
+    const Perspective2dSphereSettings circle{.Center = {5, 5}, .Radius = 10};
+    CHECK((circle.LerpDegreePos(350, 190, 0.5f) - Vec2{5, 15}).Length() < 0.01f);
 }
 
 TEST_CASE("particles fill the field at once, fly inwards and are replaced") {

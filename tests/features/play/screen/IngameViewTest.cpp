@@ -149,6 +149,20 @@ TEST_CASE("the pause asks before leaving, and starts again only for a headphone"
     game.WaitUntil(Platform::IsQuitting);
 }
 
+TEST_CASE("a second finger can pause while the first one is on the lanes") {
+    Concert game;
+    const IngameView& view = game.Open("quiet-festival");
+    Input::SendTouch(0, TouchPhase::Began, {568, 108});
+    game.Frames(2);
+    Input::SendTouch(1, TouchPhase::Began, {200, 108});
+    game.Frames(2);
+    CHECK_FALSE(view.IsPaused());
+    Input::SendTouch(2, TouchPhase::Began, {1095, 600});
+    game.Frames(2);
+    CHECK(game.Sees("Paused/Menu"));
+    Input::ReleaseAll();
+}
+
 TEST_CASE("a player who does nothing loses the stage, but not a rehearsal") {
     Concert game;
     SUBCASE("the stage") {
