@@ -3,9 +3,11 @@
 #include "app/frame/TitleView.h"
 #include "app/view/EmblemInfo.h"
 #include "app/view/LoadingIndicator.h"
+#include "app/view/Popup.h"
 #include "features/signin/LoginControl.h"
 #include "native/BgmPlayer.h"
 #include "orrery/base/Files.h"
+#include "orrery/base/Json.h"
 #include "orrery/base/Settings.h"
 #include "orrery/stage/Platform.h"
 #include "tests/support/Engine.h"
@@ -113,6 +115,28 @@ TEST_CASE("a server that is not ready is reported, and then the game begins anew
         game.Tap("Frame/Foot/Ok");
         if (quits) game.WaitUntil(Platform::IsQuitting);
         else game.WaitFor("EntryScene");
+    }
+}
+
+TEST_CASE("a manifest that wants a newer game, or tells of maintenance, keeps the player before the title") {
+    const struct { const char* lowestVersion; bool hasPage; std::string title; } manifests[] = {
+        {"99.0.0", false, "New version"},
+        {"0.0.0", true, "Web page"},
+    };
+    for (const auto& [lowestVersion, hasPage, title] : manifests) {
+        const std::string server = Session::Server().Address();
+        const Json manifest = Json::Object({{"ActiveVersion_Android", lowestVersion}, {"ServerUrl", server + "/api"},
+                                            {"MaintenanceUrl", hasPage ? server + "/notice" : ""}, {"DateOfBirth", "1"},
+                                            {"TransactionUrl", ""}, {"ProbabilityUrl", ""},
+                                            {"TesterIp", Json::Parse("[]")}});
+        Session::Server().Next("/version/", {.body = manifest.ToString()});
+        Session::Server().Next("/notice", {.body = "Back soon"});
+        Session game({.start = Start::Entry});
+        game.WaitFor("Frame/Foot/Ok");
+        CHECK(game.TextOf("Frame/Head/Title") == title);
+        game.Advance(1);
+        CHECK(SceneControl::SceneId == SCENE_TYPE::Entry);
+        CHECK(Popup::OpenCount() == 1);
     }
 }
 

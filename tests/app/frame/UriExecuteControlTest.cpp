@@ -3,13 +3,16 @@
 #include "app/view/LoadingIndicator.h"
 #include "app/view/ViewControl.h"
 #include "data/AssetFolders.h"
+#include "data/AssetSounds.h"
 #include "data/DownloadPath.h"
 #include "features/music/MusicControl.h"
 #include "features/stage/GameControl.h"
+#include "native/BgmPlayer.h"
 #include "orrery/base/Cipher.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Settings.h"
 #include "orrery/stage/Platform.h"
+#include "tests/support/Ear.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
 
@@ -20,7 +23,8 @@ using namespace kestrava;
 namespace {
 
 struct Following : Session {
-    explicit Following(Start start = Start::Server) : Session({.start = start}) {
+    explicit Following(Start start = Start::Server, std::optional<serving::Sample> player = {})
+        : Session({.start = start, .player = player}) {
         Platform::browser = [this](const std::string& address) { told += address + " "; };
     }
     ~Following() { Platform::browser = nullptr; }
@@ -59,6 +63,48 @@ TEST_CASE_FIXTURE(Following, "a link that makes no sense opens nothing, and is a
         CHECK_MESSAGE(told == result, std::string(link));
         CHECK_FALSE((Popup::Focused() || LoadingIndicator::IsActive()));
     }
+}
+
+TEST_CASE_FIXTURE(Following, "a link to a feature asks that one, tells its outcome, and leaves the screen free") {
+    const struct { const char *link, *feature, *result; } links[] = {
+        {"kv://store", "The store", "ok "},
+        {"kv://lobbybgstore", "The backdrop store", "ok "},
+        {"kv://popupbanner", "The news", "ok "},
+        {"kv://offerwall", "Advertising", "ok "},
+        {"kv://postbox", "The message box", "cancel "},
+        {"kv://signup", "Signing up", "cancel "},
+        {"kv://reward?type=sso", "The Tolvan account", "cancel "},
+        {"kv://messagelist", "Fetching messages", ""},
+        {"kv://event", "The mission list", ""},
+    };
+    for (const auto& [link, feature, result] : links) {
+        const LogLines log;
+        Follow(link);
+        CHECK_MESSAGE(log.text.find(feature) != std::string::npos, std::string(link));
+        CHECK_MESSAGE(told == result, std::string(link));
+        CHECK_FALSE(LoadingIndicator::IsOne());
+    }
+}
+
+TEST_CASE("links fetch the player anew, switch the music, and restart the game after a failed sign-in") {
+    Following game(Session::Start::Tables, serving::Sample::Week);
+    game.Follow("kv://userinfo");
+    game.WaitUntil([&] { return game.told == "ok "; });
+    CHECK(game.Server().Requests("Account.getUserData").size() == 1);
+
+    BgmPlayer::PlaySingle(AssetSounds::BGM_MAIN);
+    for (const std::string play : {"False", "TRUE"}) {
+        game.Follow("kv://bgm?play=" + play);
+        game.Advance(0.2f);
+        const Ear ear;
+        game.Advance(0.5f);
+        CHECK((ear.Peak() > 0) == (play == "TRUE"));
+    }
+
+    game.Follow("kv://relogin");
+    game.Tap("Frame/Foot/Ok");
+    game.WaitFor("EntryScene");
+    CHECK(game.told == "");
 }
 
 TEST_CASE_FIXTURE(Following, "a link shows a notice made of texts") {
