@@ -11,12 +11,14 @@
 #include "orrery/base/Settings.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/draw/Svg.h"
+#include "orrery/draw/Typesetter.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Screen.h"
 #include "server/LocalServer.h"
 
 #include <cstdio>
 #include <future>
+#include <thread>
 
 using namespace kestrava;
 
@@ -101,6 +103,7 @@ int main(int count, char** arguments) {
         Log::OpenFile(Folders::Home() / "kestrava.log");
         if (!options->song.empty()) testPlayHome.emplace();
         auto starting = StartServer(!options->song.empty());
+        const std::jthread fonts(Typesetter::Prepare);
         Screen::OpenWindow("Kestrava");
         Screen::SetIcon(Svg::RenderFile(Folders::Assets() / "pictures/icon.svg"));
         if (starting.valid()) server = starting.get();

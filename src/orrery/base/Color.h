@@ -42,6 +42,7 @@ private:
 class Palette {
 public:
     static Color Named(std::string_view name);           // or it throws. Also "#FF4F9A", and "ink/66" for 66 %
+    static std::optional<Color> Find(std::string_view name);
 };
 
 }

@@ -23,16 +23,22 @@ std::map<std::string, Color, std::less<>> ReadColors() {
 
 }
 
-Color Palette::Named(std::string_view name) {
+std::optional<Color> Palette::Find(std::string_view name) {
     if (const size_t slash = name.find('/'); slash != name.npos) {
+        const std::optional<Color> color = Find(name.substr(0, slash));
         int percent = 0;
         const char* const end = name.data() + name.size();
-        if (std::from_chars(name.data() + slash + 1, end, percent).ptr == end)
-            return Named(name.substr(0, slash)).WithAlpha(float(percent) / 100);
+        if (!color || std::from_chars(name.data() + slash + 1, end, percent).ptr != end) return {};
+        return color->WithAlpha(float(percent) / 100);
     }
-    if (const auto color = Color::Parse(name)) return *color;
+    if (const auto color = Color::Parse(name)) return color;
     static const auto colors = ReadColors();
-    if (const auto found = colors.find(name); found != colors.end()) return found->second;
+    const auto found = colors.find(name);
+    return found == colors.end() ? std::nullopt : std::optional(found->second);
+}
+
+Color Palette::Named(std::string_view name) {
+    if (const auto color = Find(name)) return *color;
     throw std::invalid_argument("there is no colour '" + std::string(name) + "'");
 }
 

@@ -29,7 +29,7 @@ void Text::Words::Translate() {
     if (code_ && lookUp && std::exchange(language_, Text::language_) != Text::language_) value = lookUp(code_);
 }
 
-Text::Text() { color = Palette::Named("text"); }
+Text::Text() { color = Palette::Find("text").value_or(Color()); }
 
 TextStyle Text::Style() const { return {face, size, line, spacing, outline, align, rich, color.value.WithAlpha(1)}; }
 

@@ -1,5 +1,7 @@
 #include "orrery/draw/Atlas.h"
 
+#include "orrery/draw/Device.h"
+
 namespace orrery {
 
 namespace {
@@ -47,7 +49,10 @@ void Atlas::Clear() {
     white_ = {};
 }
 
-void Atlas::AddPage() { pages_.push_back({New<Texture>(pageSize_, pageSize_), {{0, pageSize_, 0}}}); }
+void Atlas::AddPage() {
+    pages_.push_back({New<Texture>(pageSize_, pageSize_), {{0, pageSize_, 0}}});
+    if (Device::IsStarted()) pages_.back().texture->Bind();               // then no copy of it waits in memory
+}
 
 std::optional<Atlas::Roof> Atlas::FindRoom(const Page& page, int width, int height) const {
     std::optional<Roof> best;

@@ -160,13 +160,12 @@ void MakeBuffers() {
 }
 
 void Device::Start() {
-    static bool started = false;
-    if (started) return;
+    if (started_) return;
     Window::RequireContext();
     MakeBuffers();
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glDisable(GL_DITHER);
-    started = true;
+    started_ = true;
 }
 
 unsigned Device::NewFramebuffer(const Texture& texture) {

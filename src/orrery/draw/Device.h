@@ -12,6 +12,7 @@ public:
 
     /// Makes sure that there is one. Throws when the machine has no OpenGL ES 3.
     static void Start();
+    static bool IsStarted() { return started_; }
     static unsigned NewFramebuffer(const Texture& texture);               // and makes it the current one
 
     static void Clear(const Surface& surface, Color color);
@@ -25,6 +26,9 @@ public:
     static void Copy(const Surface& from, const Surface& to);             // stretched to fit
     /// One direction of a Gaussian blur; `sigma` has the other at 0, and is in pixels of `from`.
     static void Blur(const Texture& from, const Surface& to, Vec2 sigma, Color ink);
+
+private:
+    static inline bool started_ = false;
 };
 
 }

@@ -35,11 +35,9 @@ bool Open(Markup& markup, std::string_view tag) {
         std::from_chars(value.data(), value.data() + value.size(), span.size);
         if (!(span.size >= 1 && span.size <= 200)) return false;
     } else if (kind == Markup::Kind::Color) {
-        try {
-            span.color = Palette::Named(value);
-        } catch (const std::invalid_argument&) {
-            return false;
-        }
+        const std::optional<Color> color = Palette::Find(value);
+        if (!color) return false;
+        span.color = *color;
     }
     markup.spans.push_back(span);
     return true;

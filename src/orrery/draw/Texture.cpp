@@ -6,6 +6,23 @@
 
 namespace orrery {
 
+/// On the device, which is quicker than to send it zeros. This may happen in the middle of a draw call's set-up.
+static void MakeTransparent(GLuint texture) {
+    GLint current = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &current);
+    const bool clips = glIsEnabled(GL_SCISSOR_TEST);
+    GLuint framebuffer = 0;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    glDisable(GL_SCISSOR_TEST);
+    constexpr GLfloat nothing[4]{};
+    glClearBufferfv(GL_COLOR, 0, nothing);
+    if (clips) glEnable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_FRAMEBUFFER, current);
+    glDeleteFramebuffers(1, &framebuffer);
+}
+
 Texture::Texture(Picture picture, std::string name) : Texture(picture.Width(), picture.Height()) {
     this->name = std::move(name);
     waiting_ = std::move(picture);
@@ -63,10 +80,11 @@ unsigned Texture::Bind() const {
         glBindTexture(GL_TEXTURE_2D, id_);
     } else {
         Device::Start();
-        if (waiting_.IsEmpty()) waiting_ = Picture(width_, height_);
         glGenTextures(1, &id_);
         glBindTexture(GL_TEXTURE_2D, id_);
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, waiting_.Bytes());
+        const uint8_t* const pixels = waiting_.IsEmpty() ? nullptr : waiting_.Bytes();
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+        if (!pixels) MakeTransparent(id_);
         waiting_ = {};
     }
     if (std::exchange(samplingStale_, false)) {

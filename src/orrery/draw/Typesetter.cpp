@@ -236,7 +236,7 @@ Picture TextBlock::Setting::Render(float scale, Vec2& corner) const {
     cairo_translate(cairo, -corner.x, -corner.y);
     cairo_scale(cairo, scale, scale);
     if (style.outline > 0) {
-        const Color ink = Palette::Named("ink");
+        const Color ink = Palette::Find("ink").value_or(Color{0, 0, 0});
         Trace(cairo, false);
         cairo_set_source_rgba(cairo, ink.r, ink.g, ink.b, 0.85);
         cairo_set_line_width(cairo, style.outline * 2);
@@ -339,6 +339,8 @@ const std::vector<TextBlock::Piece>& TextBlock::Pieces(float scale) {
     }
     return pieces_;
 }
+
+void Typesetter::Prepare() { Context(); }
 
 void Typesetter::SetLanguage(std::string_view tag) {
     const auto found = std::ranges::find(scripts, tag, &Script::language);

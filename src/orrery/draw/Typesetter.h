@@ -83,6 +83,9 @@ private:
 /// Sets texts in the game's own fonts, the same on every machine.
 class Typesetter {
 public:
+    /// Reads the fonts, which takes three frames' time; else the first text does it. For any thread.
+    static void Prepare();
+
     /// Which forms the Chinese characters take: "ja", "zh-TW", "zh-CN", "ko"; any other language gets Japanese ones.
     static void SetLanguage(std::string_view tag);
 

@@ -1,6 +1,7 @@
 #include "orrery/sound/SoundDevice.h"
 
 #include <SDL.h>
+#include <utility>
 
 namespace orrery {
 
@@ -11,11 +12,32 @@ constexpr int blockFrames = 512;
 // The system does not tell its delay. It asks for a block when about one and a half are still waiting.
 constexpr double waitingBlocks = 1.5;
 
+/// The sound system after it has found no device. Shutting it down takes a tenth of a second, which the start has
+/// not to spare: that waits for the next attempt, which then chooses among the drivers anew.
+struct Leftover {
+    ~Leftover() { Clear(); }
+    void Clear() {
+        if (std::exchange(isThere, false)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+
+    bool isThere = false;
+};
+
+Leftover& GetLeftover() {
+    static Leftover leftover;
+    return leftover;
+}
+
+bool StartSystem() {
+    GetLeftover().Clear();
+    return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+}
+
 }
 
 std::vector<std::string> SoundDevice::Names() {
     std::vector<std::string> names;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return names;
+    if (!StartSystem()) return names;
     for (int index = 0, count = SDL_GetNumAudioDevices(false); index < count; ++index)
         if (const char* name = SDL_GetAudioDeviceName(index, false)) names.emplace_back(name);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -23,7 +45,7 @@ std::vector<std::string> SoundDevice::Names() {
 }
 
 SoundDevice::SoundDevice(const std::string& name, int rate, Source source) : source_(source) {
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) throw SoundError(SDL_GetError());
+    if (!StartSystem()) throw SoundError(SDL_GetError());
 
     SDL_AudioSpec wanted{.freq = rate, .format = AUDIO_F32SYS, .channels = 2, .samples = blockFrames, .userdata = this};
     wanted.callback = [](void* self, Uint8* bytes, int size) {
@@ -34,9 +56,8 @@ SoundDevice::SoundDevice(const std::string& name, int rate, Source source) : sou
     const char* const output = name.empty() ? nullptr : name.c_str();
     id_ = SDL_OpenAudioDevice(output, false, &wanted, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
     if (id_ == 0) {
-        const std::string reason = SDL_GetError();
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        throw SoundError(reason);
+        GetLeftover().isThere = true;
+        throw SoundError(SDL_GetError());
     }
     delay_ = waitingBlocks * got.samples / rate;
     SDL_PauseAudioDevice(id_, false);

@@ -26,6 +26,18 @@ TEST_CASE("a sprite is drawn upright, counted from the lower left") {
     CHECK(drawn.At(3, 56).a == 0);
 }
 
+TEST_CASE("a blank texture is transparent, and its first use disturbs neither the target nor the clipping") {
+    const Picture drawn = Drawn([](Batch& batch) {
+        batch.SetClipping(Clipping{.box = {0, 0, 32, 64}});
+        batch.Draw({}, whole, blue);
+        batch.Draw(Sprite::Of(New<Texture>(64, 64)), whole);
+        batch.Draw({}, {0, 0, 64, 8}, green);
+    });
+    CHECK(drawn.At(16, 32) == blue);
+    CHECK(drawn.At(16, 60) == green);
+    CHECK(drawn.At(48, 60).a == 0);
+}
+
 TEST_CASE("materials") {
     const struct {
         Material material;

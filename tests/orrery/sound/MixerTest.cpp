@@ -211,6 +211,17 @@ TEST_CASE("a device that is lost is replaced, and the voices go on") {
     CHECK(Mixer::GetStatus(voice).state == Mixer::State::Playing);
 }
 
+TEST_CASE("without a device the game is silent, and a later attempt may find one of another driver") {
+    setenv("SDL_DISKAUDIOFILE", (Folders::Home() / "no/such/folder").c_str(), true);
+    LogLines log;
+    const RealMixer mixer("disk");
+    CHECK_FALSE(Mixer::HasDevice());
+    CHECK(log.text.starts_with("there is no sound device"));
+    mixer.Use("dummy");
+    Mixer::Restore();
+    CHECK(Mixer::HasDevice());
+}
+
 TEST_CASE("a damaged sound is refused by name") {
     const std::string whole = Files::Read(song);
     std::string scratched = whole;
