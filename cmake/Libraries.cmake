@@ -7,7 +7,7 @@ function(kestrava_bundle name)
     add_library(${name} ALIAS PkgConfig::${name})
 endfunction()
 
-kestrava_bundle(data_libraries libcrypto zlib pugixml)
+kestrava_bundle(data_libraries libcrypto zlib pugixml icu-i18n icu-uc)
 kestrava_bundle(media_libraries
     sdl2 glesv2 pangocairo pangoft2 fontconfig librsvg-2.0 libpng libjpeg vorbisfile libcurl)
 pkg_check_modules(ffmpeg REQUIRED QUIET libavformat libavcodec libswscale libavutil)    # loaded when it is needed

@@ -180,12 +180,7 @@ void TopViewControl::RefreshHelpButton(bool isShow) { topView_->helpButton->SetA
 
 void TopViewControl::DayStartTimer() {
     const int elapsed = int(TimeControl::CurrentTime().TimeOfDay().TotalSeconds());
-    AddTask(this, DelayedTimer(float(24 * 60 * 60 - elapsed), [this] { isRewardMicrophone = true; }));
-}
-
-Task TopViewControl::DelayedTimer(float seconds, Delegate<void()> callback) {
-    co_await Seconds(seconds);
-    callback();
+    midnight_.Once(this, float(24 * 60 * 60 - elapsed), [this] { isRewardMicrophone = true; });
 }
 
 void TopViewControl::OnRefreshAll() {

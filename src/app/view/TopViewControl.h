@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/scene/Tasks.h"
+#include "orrery/scene/Timer.h"
 
 namespace kestrava {
 
@@ -49,7 +49,6 @@ private:
     void SetSceneLayoutShown(bool shown);
     void OnShowPopupEvent(bool show);
     Task HideSceneWhenDrawn();
-    Task DelayedTimer(float seconds, Delegate<void()> callback);
 
     void OnRefreshAll();
     void OnRefreshProfile();
@@ -68,6 +67,7 @@ private:
     static inline Ref<TopViewControl> instance_;
     Ref<TopView> topView_;
     std::vector<Delegate<void()>> unsubscribe_;
+    Timer midnight_;
     unsigned screenLockFlags_ = 0;
     int pendingHides_ = 0;
     bool isOpened_ = false;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <compare>
 #include <stdexcept>
 #include <string_view>
 
@@ -11,6 +12,15 @@ enum class Culture { Invariant, English, Korean, Japanese, TraditionalChinese };
 Culture CurrentCulture();                                // English until it is set
 void SetCurrentCulture(Culture culture);
 Culture CultureNamed(std::string_view name);             // "en-US", "ko-KR", "ja-JP", "zh-TW"; else Invariant
+
+/// The order of a dictionary, in which case and accents only break ties: `std::ranges::stable_sort(songs,
+/// AlphabeticalOrder(), &Song::name)`. Japanese goes by sound, Chinese by strokes.
+struct AlphabeticalOrder {
+    std::weak_ordering Compare(std::string_view a, std::string_view b) const;
+    bool operator()(std::string_view a, std::string_view b) const { return Compare(a, b) < 0; }
+
+    Culture culture = CurrentCulture();
+};
 
 /// A pattern that cannot be followed, or a text that is not the number or date that it should be.
 struct FormatError : std::runtime_error {

@@ -5,6 +5,7 @@
 
 #include <fcntl.h>
 #include <fnmatch.h>
+#include <map>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -173,6 +174,14 @@ void Files::DeleteFolder(const Path& folder) {
     if (FolderExists(folder)) fs::remove_all(folder, error);
     else error = make_error_code(std::errc::no_such_file_or_directory);
     if (error) Fail("delete the folder", folder, error);
+}
+
+void Files::Trim(const Path& folder, uint64_t mostBytes) {
+    std::multimap<DateTime, Path, std::greater<>> newestFirst;
+    for (const Path& file : List(folder)) newestFirst.emplace(WriteTime(file), file);
+    uint64_t bytes = 0;
+    for (const auto& [_, file] : newestFirst)
+        if ((bytes += Size(file)) > mostBytes) Delete(file);
 }
 
 std::vector<Path> Files::List(const Path& folder, std::string_view pattern, Depth depth) {

@@ -11,10 +11,13 @@ namespace orrery {
 
 namespace {
 
-/// The preferences of the current home, locked for as long as this exists.
+enum class Kind { Preferences, Secrets };
+
+/// One file of the current home, locked for as long as this exists.
 class Store {
 public:
-    Store() {
+    explicit Store(Kind kind = Kind::Preferences)
+        : name_(kind == Kind::Secrets ? "secrets" : "preferences"), state_(SharedState(kind)) {
         const Path home = Folders::Home();
         if (state_.home == home) return;
         state_ = {.home = home};
@@ -37,11 +40,13 @@ public:
     void DeleteAll() { state_ = {.home = state_.home, .isChanged = true}; }
     void Forget() { state_ = {}; }
 
-    void Save() {
+    void Save() try {
         if (!state_.isChanged) return;
         const Json all = Json::Object(std::vector<Json::Member>(state_.values.begin(), state_.values.end()));
         Files::Write(File(), all.ToString(Json::Style::Indented), Files::Access::OwnerOnly);
         state_.isChanged = false;
+    } catch (const FileError& error) {
+        Log::Error("the " + name_ + " are not saved: " + error.what());
     }
 
 private:
@@ -51,12 +56,12 @@ private:
         bool isChanged = false;
     };
 
-    static State& SharedState() {
-        static State& state = *new State;                // never destroyed: destructors of statics may save
-        return state;
+    static State& SharedState(Kind kind) {
+        static State* const states = new State[2];       // never destroyed: destructors of statics may save
+        return states[int(kind)];
     }
 
-    Path File() const { return state_.home / "preferences.json"; }
+    Path File() const { return state_.home / (name_ + ".json"); }
 
     void Load() {
         try {
@@ -67,13 +72,14 @@ private:
             const Path kept = File().string() + ".damaged";
             std::error_code ignored;
             std::filesystem::rename(File(), kept, ignored);
-            Log::Error("the preferences start afresh, the old ones lie in " + kept.string() + ": " + error.what());
+            Log::Error("the " + name_ + " start afresh, the old ones lie in " + kept.string() + ": " + error.what());
         }
     }
 
     static inline std::recursive_mutex mutex_;           // whoever listens to the log may ask for a preference
     std::lock_guard<std::recursive_mutex> lock_{mutex_};
-    State& state_ = SharedState();
+    const std::string name_;
+    State& state_;
 };
 
 }
@@ -100,14 +106,24 @@ void Preferences::SetFloat(const std::string& key, float value) { Store().Set(ke
 void Preferences::SetString(const std::string& key, const std::string& value) { Store().Set(key, value); }
 void Preferences::DeleteKey(const std::string& key) { Store().Delete(key); }
 void Preferences::DeleteAll() { Store().DeleteAll(); }
+void Preferences::Save() { Store().Save(); }
 void Preferences::Reload() { Store().Forget(); }
 
-void Preferences::Save() {
-    try {
-        Store().Save();
-    } catch (const FileError& error) {
-        Log::Error(std::string("the preferences are not saved: ") + error.what());
-    }
+std::string Secrets::Get(const std::string& key) {
+    const Json value = Store(Kind::Secrets).Get(key);
+    return value.IsText() ? value.AsText() : "";
+}
+
+void Secrets::Set(const std::string& key, const std::string& value) {
+    Store store(Kind::Secrets);
+    store.Set(key, value);
+    store.Save();
+}
+
+void Secrets::Delete(const std::string& key) {
+    Store store(Kind::Secrets);
+    store.Delete(key);
+    store.Save();
 }
 
 }

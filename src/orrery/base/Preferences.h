@@ -23,4 +23,13 @@ public:
     static void Reload();                                // forgets what was not saved, as a new start would
 };
 
+/// Passwords and tokens. They have a file of their own, for its owner only, so that the preferences can be shown
+/// around or thrown away; and each change is saved at once, as a guest's password exists nowhere else.
+class Secrets {
+public:
+    static std::string Get(const std::string& key);      // empty when there is none
+    static void Set(const std::string& key, const std::string& value);    // a failure is logged; it holds for this run
+    static void Delete(const std::string& key);
+};
+
 }

@@ -74,7 +74,7 @@ bool Animation::Play(std::string_view name) { return SetClip(name) && Play(); }
 
 bool Animation::Play() {
     if (!ClipCount()) return false;
-    const bool ended = !playing_ && !CurrentClip()->loops && (speed < 0 ? time_ <= 0 : time_ >= Length());
+    const bool ended = !playing_ && !Loops(*CurrentClip()) && (speed < 0 ? time_ <= 0 : time_ >= Length());
     if (ended) SetTime(speed < 0 ? Length() : 0);
     playing_ = true;
     if (static bool joined = false; !std::exchange(joined, true)) Frame::Animation.Add(Method<&Animation::StepAll>());
@@ -100,7 +100,7 @@ void Animation::Sample() {
     const Ptr<const Clip> clip = clips_.value[current_.value];
     if (bindings_.empty())
         for (const Clip::Track& track : clip->tracks) bindings_.push_back(Bind(track));
-    const float time = clip->loops && clip->length > 0 ? std::fmod(time_, clip->length) : time_;
+    const float time = Loops(*clip) && clip->length > 0 ? std::fmod(time_, clip->length) : time_;
     for (size_t i = 0; i < bindings_.size() && &*clip == CurrentClip(); ++i) {        // what wakes may change the clip
         const auto [object, member] = bindings_[i];
         if (!object) continue;
@@ -112,7 +112,7 @@ void Animation::Sample() {
 
 void Animation::Step() {
     const Ptr<const Clip> clip = clips_.value[current_.value];
-    const bool loops = clip->loops && clip->length > 0;
+    const bool loops = Loops(*clip) && clip->length > 0;
     if (loops) time_ = std::fmod(time_, clip->length);
     const float from = std::exchange(fresh_, false) ? std::nextafter(time_, -1.f) : time_;
     const bool backwards = speed < 0;

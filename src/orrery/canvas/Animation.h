@@ -43,6 +43,7 @@ class Animation : public Component {
 public:
     Field<bool> playAutomatically{this, "auto"};         // from the start, each time it begins to run
     Field<float> speed{this, "speed", 1};
+    Field<bool> playsOnce{this, "once"};                 // even a clip that loops
 
     /// Goes on where it is; from the start when it has ended or another clip is named. False without such a clip.
     bool Play();
@@ -77,6 +78,7 @@ private:
     };
 
     static void StepAll();
+    bool Loops(const Clip& clip) const { return clip.loops && !playsOnce; }
     void Step();
     void Raise(const Clip& clip, float from, float to);
     Binding Bind(const Clip::Track& track) const;

@@ -18,6 +18,8 @@ namespace {
 
 using Drawing = Skin::Drawing;
 
+constexpr uint64_t mostKeptBytes = 128 << 20;            // each size that the window has had leaves its own skins
+
 float Up(float pixels) { return std::ceil(pixels - 0.01f); }
 
 Edges PadOf(const Drawing& drawing, float scale) {
@@ -37,7 +39,7 @@ std::string DocumentOf(const Drawing& drawing, Vec2 pixels, float scale) {
 /// Blurs take milliseconds, reading them back microseconds. The file's name says all that went into it.
 Picture RenderOrRecall(const std::string& document, int width, int height) {
     const std::string recipe = std::to_string(width) + "x" + std::to_string(height) + document;
-    const Path file = Folders::Cache() / "skins" / Digest::Sha256(recipe).substr(0, 32);
+    const Path folder = Folders::Cache() / "skins", file = folder / Digest::Sha256(recipe).substr(0, 32);
     const size_t length = size_t(width) * size_t(height) * 4;
     if (const auto kept = Files::TryRead(file); kept && kept->size() == length) {
         Picture picture(width, height);
@@ -46,6 +48,7 @@ Picture RenderOrRecall(const std::string& document, int width, int height) {
     }
     Picture picture = Svg::Render(document, width, height);
     try {
+        if (static bool trimmed = false; !std::exchange(trimmed, true)) Files::Trim(folder, mostKeptBytes);
         Files::Write(file, {reinterpret_cast<const char*>(picture.Bytes()), length});
     } catch (const FileError& error) {
         [[maybe_unused]] static const bool said = (Log::Warning(error.what()), true);

@@ -38,6 +38,14 @@ public:
     static Box SafeArea();
     static void SetSafeMargins(Vec2 lowerLeft, Vec2 upperRight);
 
+    /// A desktop's screen never turns: these are only kept.
+    enum class Orientation { LandscapeLeft, LandscapeRight, Portrait, PortraitUpsideDown };
+    struct AutoRotation {
+        bool landscapeLeft, landscapeRight, portrait, portraitUpsideDown;
+    };
+    static inline Orientation orientation = Orientation::LandscapeLeft;
+    static inline AutoRotation autoRotation{.landscapeLeft = true, .landscapeRight = true};
+
     /// Whether each frame is drawn. A window's are; a headless screen's only on request, as benchmarks need it.
     static bool IsDrawing();
     static void SetDrawing(bool drawing);

@@ -59,6 +59,17 @@ TEST_CASE_FIXTURE(Home, "nothing is overwritten by a copy or a move, and a faile
     CHECK(Names("*", Files::Depth::Tree) == "a folder/b ");
 }
 
+TEST_CASE_FIXTURE(Home, "a folder that has grown too large loses its oldest files") {
+    for (const auto& [name, year] : {std::pair{"a", 2022}, {"b", 2020}, {"c", 2023}, {"d", 2021}}) {
+        Files::Write(path / name, "ten bytes.");
+        Files::SetWriteTime(path / name, DateTime(year, 1, 1));
+    }
+    Files::Trim(path, 40);
+    CHECK(Names("*", Files::Depth::Folder) == "a b c d ");
+    Files::Trim(path, 29);
+    CHECK(Names("*", Files::Depth::Folder) == "a c ");
+}
+
 TEST_CASE_FIXTURE(Home, "a setting comes from code, the environment, the home folder or the game, in this order") {
     LogLines log;
     Files::Write(path / "settings.ini", "# mine\r\n[test]\r\nspeed = 1\r\nnonsense\r\n[cipher]\nkey = a=b # c\n");
@@ -108,4 +119,22 @@ TEST_CASE_FIXTURE(Home, "damaged preferences are put aside, and the game goes on
     Preferences::Save();
     CHECK(Files::Read(path / "preferences.json.damaged") == R"({"password": "sec)");
     CHECK(log.text.starts_with("the preferences start afresh"));
+}
+
+TEST_CASE_FIXTURE(Home, "a secret is saved at once, for its owner only, and apart from the preferences") {
+    Secrets::Set("password", "hunter");
+    Secrets::Set("token", "expired");
+    Secrets::Delete("token");
+    CHECK_FALSE(Preferences::HasKey("password"));
+    Preferences::DeleteAll();
+    Preferences::Save();
+    using enum std::filesystem::perms;
+    CHECK(status(path / "secrets.json").permissions() == (owner_read | owner_write));
+
+    {
+        const Home another;
+        CHECK(Secrets::Get("password") == "");
+    }
+    CHECK(Secrets::Get("password") == "hunter");
+    CHECK(Secrets::Get("token") == "");
 }

@@ -70,6 +70,16 @@ TEST_CASE("a loop goes on until it sleeps, and nobody waits for a clip that is n
     CHECK_FALSE(chest.clips->IsPlaying());
 }
 
+TEST_CASE("a loop that is told to play once comes to an end") {
+    Screenful screen(chestLayout);
+    Chest& chest = screen.At<Chest>("Chest");
+    chest.clips->playsOnce = true;
+    chest.clips->Play("idle");
+    screen.Advance(2.5f);
+    CHECK_FALSE(chest.clips->IsPlaying());
+    CHECK(chest.heard == "i");
+}
+
 TEST_CASE("backwards, a clip begins at its end, and a loop goes round") {
     Screenful screen(chestLayout);
     Chest& chest = screen.At<Chest>("Chest");
