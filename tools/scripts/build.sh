@@ -1,8 +1,19 @@
 # What ./play and ./test have in common. To be sourced, with $project set to the top of the checkout.
 
+# A Debian whose root has a password comes without sudo.
+as_root() {
+    if ((EUID == 0)); then
+        sh -c "$1"
+    elif command -v sudo > /dev/null; then
+        sudo sh -c "$1"
+    else
+        [[ -t 0 ]] && echo "That takes the password of root." && su - -c "$1"
+    fi
+}
+
 # One call of apt-get for whatever is missing, and none when nothing is.
 install_packages() {
-    local wanted missing as_root=()
+    local wanted missing
     mapfile -t wanted < "$project/tools/scripts/packages.txt"
     if ! command -v dpkg-query > /dev/null; then
         echo "This is no Debian system. Kestrava needs what Debian calls: ${wanted[*]}" >&2
@@ -14,9 +25,9 @@ install_packages() {
     ((${#missing[@]})) || return 0
 
     echo "Installing ${missing[*]}"
-    ((EUID == 0)) || as_root=(sudo)
-    "${as_root[@]}" sh -c 'apt-get -qq update; DEBIAN_FRONTEND=noninteractive \
-        apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends "$@"' install "${missing[@]}" && return
+    local install="apt-get -qq update; DEBIAN_FRONTEND=noninteractive \
+        apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends ${missing[*]}"
+    as_root "$install" && return
     echo "Could not install them. As root: apt-get install ${missing[*]}" >&2
     exit 1
 }
