@@ -1,5 +1,10 @@
 // Runs the game and its server without a screen, and plays it by commands: the arguments, or lines that are typed.
 
+#include "orrery/canvas/Backdrop.h"
+#include "orrery/draw/Picture.h"
+#include "orrery/scene/Frame.h"
+#include "orrery/scene/Scene.h"
+#include "orrery/stage/Screen.h"
 #include "tools/session/Session.h"
 
 #include <iostream>
@@ -24,6 +29,12 @@ std::optional<SessionOptions> ReadOptions(std::span<char*>& arguments) {
     return options;
 }
 
+// A backdrop takes its picture of the scene in the first frame that is drawn, and later the scene is gone.
+void DrawForBackdrops() {
+    const auto wantsPicture = [](const Ref<Backdrop>& one) { return one->IsRunning() && !one->IsOpaque(); };
+    if (std::ranges::any_of(Scene::Root().GetAllBelow<Backdrop>(), wantsPicture)) Screen::Screenshot();
+}
+
 bool Try(Pilot& pilot, std::string_view command) {
     try {
         std::cout << pilot.Do(command) << std::flush;
@@ -43,6 +54,7 @@ int main(int count, char** arguments) try {
         std::cerr << usage << Pilot::verbs;
         return EXIT_FAILURE;
     }
+    Frame::Drawing.Add(Method<&DrawForBackdrops>());
     Session game(*options);
     bool succeeded = std::ranges::all_of(commands, [&](const char* command) { return Try(game, command); });
     for (std::string line; commands.empty() && std::getline(std::cin, line);) succeeded &= Try(game, line);

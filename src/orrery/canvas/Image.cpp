@@ -51,10 +51,24 @@ void Image::Draw(Painter& painter) {
 
     print_.Update(InMood(sprite, painter.mood), box.Size(), painter.Scale());
     painter.SetBlend(blend);
-    if (fill == Fill::Radial && amount < 1)
-        painter.DrawRadial(print_.sprite, box.Grown(print_.pad.left), clockwise ? amount : -amount, shade);
-    else
-        painter.Draw(print_, box, shown, shade);
+    if (fill == Fill::Radial && amount < 1) DrawSlice(painter, box, clockwise ? amount : -amount, shade);
+    else painter.Draw(print_, box, shown, shade);
+}
+
+void Image::DrawSlice(Painter& painter, const Box& box, float share, Color shade) const {
+    const Box whole = box.Grown(print_.pad.left);
+    painter.DrawRadial(print_.sprite, whole, share, shade);
+    if (band <= 0) return;
+
+    // A round end is a disc that is cut out of the ring itself, so that it has the colours of its place.
+    const Vec2 half{band / 2, band / 2};
+    const float pixels = print_.sprite.size.x / whole.width;
+    for (const float angle : {0.f, share * 2 * pi}) {
+        const Vec2 middle = box.Center() + Vec2{std::sin(angle), std::cos(angle)} * (box.Size() / 2 - half);
+        const Vec2 inSprite{middle.x - whole.x, whole.Max().y - middle.y};
+        painter.DrawRounded(print_.sprite.Part(Box::Between((inSprite - half) * pixels, (inSprite + half) * pixels)),
+                            Box::Between(middle - half, middle + half), half.x, shade);
+    }
 }
 
 }

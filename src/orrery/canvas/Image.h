@@ -16,6 +16,7 @@ public:
     Field<Fill> fill{this, "fill"};
     Field<float> fillAmount{this, "amount", 1};
     Field<bool> clockwise{this, "clockwise", true};      // a radial fill begins at the top
+    Field<float> band{this, "band"};                     // of a ring: its radial fill gets round ends that wide
     Field<bool> preserveAspect{this, "keepShape"};
 
     std::optional<float> Measure(Axis axis) const override;
@@ -24,6 +25,8 @@ public:
     void SetSquare(float size);
 
 private:
+    void DrawSlice(Painter& painter, const Box& box, float share, Color shade) const;
+
     Property<&Image::SetSquare> size_{this, "size"};
     SkinPrint print_;
 };

@@ -26,6 +26,8 @@ void ShowSheet(Easel& easel) {
     GameObject& icons = *easel.pilot.Find("Icons");
     for (const Skin skin : Skin::All())
         if (skin.Name().starts_with("ic-")) icons.AddChild(skin.Name()).Add<Image>().sprite = skin;
+    easel.pilot.Tap("Typing");
+    easel.pilot.Type("Orrin");
 }
 
 const Sample sheet{"Kit/Sheet", ShowSheet};
