@@ -1,6 +1,7 @@
 #include "tools/gallery/Sample.h"
 
 #include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/Image.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/stage/Screen.h"
 
@@ -12,6 +13,22 @@ static std::vector<const Sample*>& Samples() {
 }
 
 GameObject& Easel::Open(const std::string& layout) { return Layout::Open(layout, canvas_); }
+
+void Easel::CloseUp(std::string_view name) {
+    constexpr float foremost = 10'000, zoom = 2;
+    pilot.Advance(0.5f);
+    Rect& widget = Rect::Of(pilot.WaitFor(name));
+    const Vec2 size = widget.Size();
+    GameObject& table = canvas_.AddChild("CloseUp");
+    table.Add<Canvas>().depth = foremost;
+    table.Add<Image>().color = Palette::Named("dusk");
+    widget.Object().SetParent(table);
+    widget.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    widget.SetPivot({0.5f, 0.5f});
+    widget.SetAnchoredPosition({});
+    widget.SetSize(size);
+    widget.SetScale(zoom);
+}
 
 void Easel::Resize(Vec2 size) {
     Screen::SetSize(int(size.x), int(size.y));

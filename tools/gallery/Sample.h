@@ -15,6 +15,9 @@ public:
     template <class T>
     T& Open(const std::string& layout) { return *Open(layout).template Get<T>(); }
 
+    /// For a widget that only its screen can fill: shows that element of it alone, at twice its size.
+    void CloseUp(std::string_view name);
+
     /// For what is larger than a screen of the game.
     static void Resize(Vec2 size);
 

@@ -70,13 +70,14 @@ std::map<std::string, Show> Subjects(const Options& options) {
     return subjects;
 }
 
-/// The stage, for all that is no scene itself.
+/// The stage, for all that is no scene itself; a widget gets the colour of a popup.
 GameObject& AddCanvas(const std::string& subject) {
     GameObject& canvas = Scene::Root().AddChild("Gallery");
     canvas.Add<Canvas>().depth = -40;
     if (subject.starts_with("Scenes/")) return canvas;
     Image& ground = canvas.AddChild("Ground").Add<Image>();
-    ground.sprite = Skin::Named("stage.jpg");
+    if (subject.starts_with("Widgets/")) ground.color = Palette::Named("dusk");
+    else ground.sprite = Skin::Named("stage.jpg");
     return canvas;
 }
 

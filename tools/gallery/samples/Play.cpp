@@ -64,6 +64,10 @@ const Sample samples[] = {
         easel.pilot.WaitFor("GameOver/Frame", 30);
     }},
     {"Overlays/IngameHud", [](Easel& easel) { Play(easel, "tailwind-letters", "easy", 12); }},
+    {"Widgets/IngameCard", [](Easel& easel) {
+        Open(easel, "ninefold-sky", "normal", STATE::Running);
+        easel.CloseUp("Front");
+    }},
     {"Overlays/IngamePaused", [](Easel& easel) { Open(easel, "ninefold-sky", "normal", STATE::Running).OnBack(); }},
     {"Overlays/IngamePaused#leaving", [](Easel& easel) {
         Open(easel, "ninefold-sky", "normal", STATE::Running).OnBack();

@@ -59,6 +59,11 @@ void TapInHub(Easel& easel, SNSPlatformType platform, std::initializer_list<cons
     for (const char* name : names) easel.pilot.Tap(name);
 }
 
+void CloseUpInHub(Easel& easel, std::string_view name) {
+    OpenHub(easel, SNSPlatformType::NONE);
+    easel.CloseUp(name);
+}
+
 void TapInChooser(Easel& easel, std::initializer_list<const char*> names) {
     UserControl::GetBuyProfileImage([](int) { ChangeProfileNewAssist::Open(group, true, nullptr); });
     for (const char* name : names) easel.pilot.Tap(name);
@@ -127,6 +132,21 @@ const Sample samples[] = {
         MembershipPopup::OpenCurrent(nullptr);
     }},
 
+    {"Widgets/CardSmallView", [](Easel& easel) { CloseUpInHub(easel, "Popup_Info/Card"); }},
+    {"Widgets/CardBookStatusView", [](Easel& easel) { CloseUpInHub(easel, "Popup_Info/Status"); }},
+    {"Widgets/LeagueClassView", [](Easel& easel) { CloseUpInHub(easel, "Basic/League"); }},
+    {"Widgets/SpecialUser", [](Easel& easel) {
+        UserControl::Me->specialUserCode = 1;
+        CloseUpInHub(easel, "Basic/Mark");
+    }},
+    {"Widgets/EachArtist", [](Easel& easel) {
+        TapInChooser(easel, {});
+        easel.CloseUp("Heading");
+    }},
+    {"Widgets/ChangeBgItem", [](Easel& easel) {
+        TapAtFirstStart(easel, {"Artists/3", "Items/2"});
+        easel.CloseUp("Popup_Profile_Equipment/Bg");
+    }},
     {"Widgets/InfoRecordView", [](Easel& easel) {
         auto& view = easel.Open<InfoRecordView>("Widgets/InfoRecordView");
         view.Refresh(view.ParamsOf(OwnEntry(), nullptr));
