@@ -1,5 +1,7 @@
 #include "app/view/ViewControl.h"
 #include "benchmarks/support/Measure.h"
+#include "orrery/draw/SharedAtlas.h"
+#include "orrery/draw/Typesetter.h"
 #include "orrery/stage/Screen.h"
 #include "tools/session/Session.h"
 
@@ -8,6 +10,7 @@ using namespace kestrava;
 // From the call to the end of the frame in which the popup is first seen.
 int main() {
     const Laboratory laboratory;
+    Typesetter::Prepare();                               // as the game does while its window opens
     Session game({.start = Session::Start::Tables});
     const auto open = [&] {
         ViewControl::OpenNetworkFailedPopup(-32003);
@@ -25,8 +28,8 @@ int main() {
     Report("a standard popup, used again", Measure(50, open, closeFor(0)).milliseconds, "ms", "below 16 ms");
 
     Screen::SetDrawing(true);
-    open();
-    closeFor(0.5f)();
+    SharedAtlas::Get().White();                          // the logos have brought its first page by then
     Report("a drawn frame without a popup", Measure(50, [&] { game.Frames(1); }).milliseconds, "ms");
+    Report("the first ever that opens one: skins and shaders", Measure(1, open, closeFor(0.5f)).milliseconds, "ms");
     Report("a drawn frame that opens one", Measure(20, open, closeFor(0.5f)).milliseconds, "ms", "below 16 ms");
 }

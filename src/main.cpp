@@ -55,6 +55,12 @@ std::future<std::unique_ptr<serving::LocalServer>> StartServer(bool isTestPlay) 
     return std::async(std::launch::async, [options] { return std::make_unique<serving::LocalServer>(options); });
 }
 
+void ShowIcon() try {
+    Screen::SetIcon(Svg::RenderFile(Folders::Assets() / "pictures/icon.svg"));
+} catch (const PictureError& error) {
+    Log::Warning(error.what());
+}
+
 Task PlayOneSong(Options options) {
     try {
         co_await DirectStart::Connect();
@@ -105,7 +111,7 @@ int main(int count, char** arguments) {
         auto starting = StartServer(!options->song.empty());
         const std::jthread fonts(Typesetter::Prepare);
         Screen::OpenWindow("Kestrava");
-        Screen::SetIcon(Svg::RenderFile(Folders::Assets() / "pictures/icon.svg"));
+        ShowIcon();
         if (starting.valid()) server = starting.get();
         if (server) Settings::Set("server.address", server->Address());
         Layout::forgives = true;

@@ -2,6 +2,7 @@
 
 #include "app/frame/NotBuiltNotice.h"
 #include "app/frame/Startup.h"
+#include "app/frame/SystemControl.h"
 #include "app/frame/TimeControl.h"
 #include "app/view/Fade.h"
 #include "app/view/LoadingIndicator.h"
@@ -9,6 +10,7 @@
 #include "app/view/SceneView.h"
 #include "app/view/Toast.h"
 #include "app/view/TopViewControl.h"
+#include "app/view/ViewControl.h"
 #include "app/view/Wait.h"
 #include "data/WWWFile.h"
 #include "features/services/WebviewManager.h"
@@ -80,10 +82,18 @@ void UseSpriteCamera(bool sprites) {
     if (Startup::Instance) Startup::Instance->MainUICamera->Get<Camera>()->SetEnabled(sprites);
 }
 
+// Its layout is broken, and the log says where. A new start helps only with the scenes that come after the title.
+void OfferWayOut(SCENE_TYPE type) {
+    const bool isOnTheWayIn = type == SCENE_TYPE::Entry || type == SCENE_TYPE::Title;
+    LoadingIndicator::Complete();
+    ViewControl::OpenUnknownPopup(Format("Scenes/{0}Scene", NameOf(type)),
+                                  isOnTheWayIn ? SystemControl::Quit : SystemControl::Reset);
+}
+
 void Build() {
     const SCENE_TYPE type = SceneControl::SceneId;
     const Ref<GameObject> root = SceneControl::SceneObject = state.running->target->scene;
-    if (!root) return;
+    if (!root) return OfferWayOut(type);
     for (const Ref<Camera>& camera : root->GetAllBelow<Camera>()) Destroy(camera->Object());
     if (SceneControl::IsHideScene()) root->Hide();
     UseSpriteCamera(bool(root->Get<MainView>()));

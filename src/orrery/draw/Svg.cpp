@@ -1,5 +1,7 @@
 #include "orrery/draw/Svg.h"
 
+#include "orrery/base/Strings.h"
+
 #include <librsvg/rsvg.h>
 
 namespace orrery {
@@ -9,7 +11,7 @@ namespace {
 using Drawing = std::unique_ptr<RsvgHandle, decltype(&g_object_unref)>;
 
 [[noreturn]] void Fail(const std::string& where, GError* error) {
-    const std::string found = error ? error->message : "nothing";
+    const std::string found(error ? Strings::Trim(error->message) : "nothing");
     g_clear_error(&error);
     throw PictureError(where + "wanted an SVG drawing, found: " + found);
 }

@@ -175,3 +175,13 @@ TEST_CASE("the way back never leads to the help, and from the books to the lobby
     }
     SceneControl::SceneId = SceneControl::PrevSceneId = None;
 }
+
+TEST_CASE_FIXTURE(Probing, "a scene whose layout is broken says so, and leads back to the start") {
+    const LogLines log;
+    real[None] = SceneControl::SetFactory(None, real.at(Title));          // there is no layout for this one
+    SceneControl::OpenScene(None);
+    CHECK(Switch() == "close ");
+    CHECK(log.text.find("Scenes/NoneScene.xml") != std::string::npos);
+    Tap("Frame/Foot/Ok");
+    WaitUntil([] { return SceneControl::SceneInstance() && SceneControl::SceneId == Entry; }, "the new start");
+}

@@ -104,14 +104,15 @@ TEST_CASE("a part that uses itself is refused") {
 TEST_CASE("for a player, a layout goes on without what is faulty in it, but not without a part that code needs") {
     const LogLines log;
     Layout::forgives = true;
-    Screenful screen(R"xml(<layout class="Shelf"><image skin="ic-nothing"/><use layout="Missing"/>
+    Screenful screen(R"xml(<layout class="Shelf"><image skin="ic-nothing"/><image color="puce"/>
+        <use layout="Missing"/>
         <text name="Title" bind="title" siez="1" text="Cards" height="20">
           <clip auto="yes"><track field="xx" keys="0:0"/></clip></text>
         <button name="Buy" click="OnSell(1)"/></layout>)xml");
     screen.Tap("Buy");
     CHECK(screen.TextOf("Title") == "Cards");
     CHECK(Screen::Screenshot().At(500, 300) == black);
-    CHECK(std::ranges::count(log.text, '\n') == 5);
+    CHECK(std::ranges::count(log.text, '\n') == 6);
     CHECK(Try("<layout class='Shelf'><texxt bind='title'/></layout>").ends_with("Shelf lacks its part 'title'"));
     Layout::forgives = false;
 }
