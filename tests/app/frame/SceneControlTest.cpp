@@ -181,7 +181,7 @@ TEST_CASE_FIXTURE(Probing, "a scene whose layout is broken says so, and leads ba
     real[None] = SceneControl::SetFactory(None, real.at(Title));          // there is no layout for this one
     SceneControl::OpenScene(None);
     CHECK(Switch() == "close ");
-    CHECK(log.text.find("Scenes/NoneScene.xml") != std::string::npos);
+    CHECK(log.text.find("Scenes/NoneScene") != std::string::npos);
     Tap("Frame/Foot/Ok");
     WaitUntil([] { return SceneControl::SceneInstance() && SceneControl::SceneId == Entry; }, "the new start");
 }

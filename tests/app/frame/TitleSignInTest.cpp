@@ -9,10 +9,12 @@
 #include "client/NetworkControl.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/TolvanAccountControl.h"
+#include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/base/Settings.h"
 #include "orrery/base/Strings.h"
+#include "orrery/canvas/Layout.h"
 #include "orrery/stage/Platform.h"
 #include "tools/session/Session.h"
 
@@ -129,8 +131,13 @@ public:
         });
         lobby_ = SceneControl::SetFactory(SCENE_TYPE::Lobby, nullptr);
         RegisterScene<based::Scene>{SCENE_TYPE::Lobby};
+        Layout::folder = Folders::Home() / "layouts";    // the game's, with an empty lobby
+        using enum std::filesystem::copy_options;
+        copy(Folders::Assets() / "layouts", Layout::folder, recursive | skip_existing);
+        Files::Write(Layout::folder / "Scenes/LobbyScene.xml", "<layout/>");
     }
     ~SigningIn() {
+        Layout::folder.clear();
         SceneControl::SetFactory(SCENE_TYPE::Title, title_);
         SceneControl::SetFactory(SCENE_TYPE::Lobby, lobby_);
         LoginControl::IsAccountExists = LoginControl::IsLoginAvailable = LoginControl::IsMembership = false;
