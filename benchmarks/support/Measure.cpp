@@ -35,7 +35,6 @@ extern "C" const char* __asan_default_options() { return "alloc_dealloc_mismatch
 #endif
 
 double ThreadMilliseconds() { return Milliseconds(CLOCK_THREAD_CPUTIME_ID); }
-size_t ThreadAllocations() { return allocations; }
 
 Cost Measure(int runs, const orrery::Delegate<void()>& work, const orrery::Delegate<void()>& between) {
     std::vector<double> own, wall;

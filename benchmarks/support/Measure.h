@@ -17,7 +17,6 @@ struct Cost {
 Cost Measure(int runs, const orrery::Delegate<void()>& work, const orrery::Delegate<void()>& between = {});
 
 double ThreadMilliseconds();
-size_t ThreadAllocations();
 
 /// One line: "opening a popup          1.200 ms    (aim: below 16 ms)"
 void Report(std::string_view what, double figure, std::string_view unit, std::string_view aim = "");

@@ -14,20 +14,26 @@ static std::vector<const Sample*>& Samples() {
 
 GameObject& Easel::Open(const std::string& layout) { return Layout::Open(layout, canvas_); }
 
+GameObject& Easel::Centre(GameObject& widget, float width, std::optional<float> height) {
+    Rect& rect = Rect::Of(widget);
+    const Vec2 size{width, height.value_or(rect.Height())};
+    rect.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    rect.SetPivot({0.5f, 0.5f});
+    rect.SetAnchoredPosition({});
+    rect.SetSize(size);
+    return widget;
+}
+
 void Easel::CloseUp(std::string_view name) {
     constexpr float foremost = 10'000, zoom = 2;
     pilot.Advance(0.5f);
-    Rect& widget = Rect::Of(pilot.WaitFor(name));
-    const Vec2 size = widget.Size();
+    GameObject& widget = pilot.WaitFor(name);
+    const Vec2 size = Rect::Of(widget).Size();
     GameObject& table = canvas_.AddChild("CloseUp");
     table.Add<Canvas>().depth = foremost;
     table.Add<Image>().color = Palette::Named("dusk");
-    widget.Object().SetParent(table);
-    widget.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
-    widget.SetPivot({0.5f, 0.5f});
-    widget.SetAnchoredPosition({});
-    widget.SetSize(size);
-    widget.SetScale(zoom);
+    widget.SetParent(table);
+    Rect::Of(Centre(widget, size.x, size.y)).SetScale(zoom);
 }
 
 void Easel::Resize(Vec2 size) {

@@ -3,6 +3,8 @@
 #include "foundation/Prelude.h"
 #include "tools/pilot/Pilot.h"
 
+#include <optional>
+
 namespace kestrava {
 
 /// Where a sample sets up its picture. The client runs, with its tables and the player of one week.
@@ -14,6 +16,11 @@ public:
     GameObject& Open(const std::string& layout);
     template <class T>
     T& Open(const std::string& layout) { return *Open(layout).template Get<T>(); }
+    /// The same in the middle of the screen. Without a height it keeps its own.
+    template <class T>
+    T& OpenCentred(const std::string& layout, float width, std::optional<float> height = {}) {
+        return *Centre(Open(layout), width, height).template Get<T>();
+    }
 
     /// For a widget that only its screen can fill: shows that element of it alone, at twice its size.
     void CloseUp(std::string_view name);
@@ -24,6 +31,8 @@ public:
     Pilot& pilot;
 
 private:
+    static GameObject& Centre(GameObject& widget, float width, std::optional<float> height);
+
     GameObject& canvas_;
 };
 

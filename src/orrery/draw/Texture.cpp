@@ -65,11 +65,6 @@ Picture Texture::Read() const {
     return picture;
 }
 
-void Texture::SetRepeating(bool repeating) {
-    repeating_ = repeating;
-    samplingStale_ = true;
-}
-
 void Texture::SetMipmapped(bool mipmapped) {
     mipmapped_ = mipmapped;
     samplingStale_ = true;
@@ -90,8 +85,8 @@ unsigned Texture::Bind() const {
     if (std::exchange(samplingStale_, false)) {
         if (mipmapped_) glGenerateMipmap(GL_TEXTURE_2D);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmapped_ ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeating_ ? GL_REPEAT : GL_CLAMP_TO_EDGE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeating_ ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     }
     return id_;
 }

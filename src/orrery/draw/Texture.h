@@ -25,8 +25,6 @@ public:
     void Write(const Picture& picture, int x = 0, int y = 0);
     Picture Read() const;
 
-    /// Beyond its edges it begins again, instead of going on with the edge's colour.
-    void SetRepeating(bool repeating);
     /// For a picture that is drawn at less than half its size: it stays smooth, for a third more memory.
     void SetMipmapped(bool mipmapped);
 
@@ -38,7 +36,6 @@ public:
 private:
     int width_;
     int height_;
-    bool repeating_ = false;
     bool mipmapped_ = false;
     mutable bool samplingStale_ = true;
     mutable Picture waiting_;                            // the pixels, until the device has them

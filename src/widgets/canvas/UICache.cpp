@@ -3,15 +3,9 @@
 #include "foundation/OrreryExtension.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Graphic.h"
-#include "orrery/scene/Scene.h"
 #include "orrery/scene/Tasks.h"
 
 namespace Ext {
-
-static Task DestroyLater(Ref<GameObject> object, float delay) {
-    co_await Seconds(delay);
-    Destroy(object);
-}
 
 void UICache::Assign(Ref<GameObject> object) {
     gameObject = object.Get();
@@ -29,10 +23,7 @@ void UICache::Rebuild(bool visible) {
     SetActive(visible);
 }
 
-void UICache::Destroy(float delay) const {
-    if (delay > 0) AddTask(Scene::Root(), DestroyLater(gameObject, delay));       // also while the object sleeps
-    else orrery::Destroy(gameObject);
-}
+void UICache::Destroy(float delay) const { DestroyAfter(gameObject, delay); }
 
 void UICache::ChangeAnim(std::string_view clip) const {
     if (animation) animation->SetClip(clip);

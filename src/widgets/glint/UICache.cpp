@@ -2,22 +2,12 @@
 
 #include "foundation/OrreryExtension.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/scene/Scene.h"
 #include "orrery/scene/Tasks.h"
 #include "widgets/glint/GlintTools.h"
 #include "widgets/glint/UISprite.h"
 #include "widgets/glint/UITexture.h"
 
 namespace glint {
-
-namespace {
-
-Task DestroyLater(Ref<GameObject> object, float delay) {
-    co_await Seconds(delay);
-    Destroy(object);
-}
-
-}
 
 void UICache::Assign(const Ref<GameObject>& object) {
     if (!object) {
@@ -65,10 +55,6 @@ bool UICache::AnimationAutoHide() const {
     return true;
 }
 
-// The scene keeps the time: the object itself may be asleep.
-void UICache::Destroy(const UICache& cache, float delay) {
-    if (delay > 0) AddTask(Scene::Root(), DestroyLater(cache.gameObject, delay));
-    else orrery::Destroy(cache.gameObject);
-}
+void UICache::Destroy(const UICache& cache, float delay) { DestroyAfter(cache.gameObject, delay); }
 
 }

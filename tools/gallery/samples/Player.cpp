@@ -80,14 +80,6 @@ void TypeNickname(Easel& easel, const std::string& name) {
     easel.pilot.Type(name);
 }
 
-template <class Widget>
-Widget& OpenWidget(Easel& easel, const std::string& layout, Vec2 size) {
-    Widget& widget = easel.Open<Widget>(layout);
-    widget.GetRectTransform().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
-    widget.GetRectTransform().SetSize(size);
-    return widget;
-}
-
 using enum SNSPlatformType;
 
 const Sample samples[] = {
@@ -152,15 +144,15 @@ const Sample samples[] = {
         view.Refresh(view.ParamsOf(OwnEntry(), nullptr));
     }},
     {"Widgets/Profile", [](Easel& easel) {
-        auto& profile = OpenWidget<Profile>(easel, "Widgets/Profile", {128, 128});
+        auto& profile = easel.OpenCentred<Profile>("Widgets/Profile", 128, 128);
         profile.UpdateFace(ViewControl::ToProfilePath(UserControl::ProfileCode()));
         profile.UpdateProfileName(UserControl::Nickname());
     }},
     {"Widgets/Emblem", [](Easel& easel) {
-        OpenWidget<Emblem>(easel, "Widgets/Emblem", {96, 96}).UpdateEmblem(ViewControl::ToEmblemPath(group));
+        easel.OpenCentred<Emblem>("Widgets/Emblem", 96, 96).UpdateEmblem(ViewControl::ToEmblemPath(group));
     }},
     {"Widgets/NickName", [](Easel& easel) {
-        OpenWidget<NickName>(easel, "Widgets/NickName", {160, 32})
+        easel.OpenCentred<NickName>("Widgets/NickName", 160, 32)
             .SetNickName(SpecialUserControl::GetNickNameParam("Orrin", 2));
     }},
 };

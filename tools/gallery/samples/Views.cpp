@@ -88,14 +88,6 @@ void ShowLoading(Easel& easel) {
     LoadingIndicator::Active();
 }
 
-template <class T>
-T& OpenCentred(Easel& easel, const std::string& layout, float width) {
-    T& widget = easel.Open<T>(layout);
-    widget.GetRectTransform().SetWidthAs({width});
-    widget.GetRectTransform().SetAnchorAs("center");
-    return widget;
-}
-
 void OpenPicker(Easel& easel) {
     std::vector<std::string> years;
     for (int year = 1990; year < 2010; ++year) years.push_back(std::to_string(year));
@@ -105,7 +97,7 @@ void OpenPicker(Easel& easel) {
 }
 
 void OpenButtonEvent(Easel& easel) {
-    ButtonEvent& button = OpenCentred<ButtonEvent>(easel, "Widgets/ButtonEvent", 280);
+    ButtonEvent& button = easel.OpenCentred<ButtonEvent>("Widgets/ButtonEvent", 280);
     button.Refresh(TextOf(700098021), Skin::Named("button-gold"), true);
     button.RefreshPrice("2,400");
 }
@@ -178,10 +170,10 @@ const Sample samples[] = {
     {"Widgets/PickerView", OpenPicker},
     {"Widgets/ButtonEvent", OpenButtonEvent},
     {"Widgets/FlowTitle", [](Easel& easel) {
-        OpenCentred<FlowTitle>(easel, "Widgets/FlowTitle", 240).SetText(TextOf(170103001));
+        easel.OpenCentred<FlowTitle>("Widgets/FlowTitle", 240).SetText(TextOf(170103001));
     }},
     {"Widgets/TipView", [](Easel& easel) {
-        OpenCentred<TipView>(easel, "Widgets/TipView", 432).SetText(TextOf(170103001));
+        easel.OpenCentred<TipView>("Widgets/TipView", 432).SetText(TextOf(170103001));
     }},
 };
 
