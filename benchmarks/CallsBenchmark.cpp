@@ -31,7 +31,9 @@ int main() {
     Report("a call is answered after", double(allFrames) / calls, "frames");
     Report("and at the latest after", mostFrames, "frames", "2 or fewer");
 
-    const auto settle = [] { while (Client::isWork()) Frame::Run(); };
+    const auto settle = [] {
+        while (Client::isWork()) Frame::Run();
+    };
     const Cost sending = Measure(calls, [] { command::Platform::getTimestamp({}, true); }, settle);
     Report("sending it costs the frame", sending.milliseconds, "ms");
 }

@@ -33,7 +33,7 @@ Task LoadTables() {
 
 Task LoadMedia() {
     AssetControl::State = AssetControl::STATE::None;
-    AssetControl::DownloadedSize = 0;                    // so that nobody is asked
+    AssetControl::DownloadedSize = 0;  // so that nobody is asked
     AssetControl::StartResourceDownload();
     while (AssetControl::State < AssetControl::STATE::Done) co_yield NextFrame();
     if (!AssetControl::IsResourceDownloadComplete) throw std::runtime_error("the download failed");

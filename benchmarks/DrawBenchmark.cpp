@@ -103,7 +103,7 @@ Cost MeasureFrames(const Delegate<void()>& draw) {
         draw();
         glFinish();
     };
-    Measure(30, frame);                                  // shaders are compiled, buffers grow
+    Measure(30, frame);  // shaders are compiled, buffers grow
     return Measure(600, frame);
 }
 

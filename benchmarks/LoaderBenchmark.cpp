@@ -38,7 +38,8 @@ void MeasureDecoding(const char* table, const Delegate<Json(int code)>& rowOf) {
 }
 
 Json TextRow(int code) {
-    return Json::Object({{"code32", code}, {"enUS", Format("Clear {0} songs on Hard without a single miss.", code)},
+    return Json::Object({{"code32", code},
+                         {"enUS", Format("Clear {0} songs on Hard without a single miss.", code)},
                          {"jaJP", Format("ハードで{0}曲をノーミスでクリアしましょう。", code)},
                          {"zhTW", Format("在困難模式下零失誤完成 {0} 首歌曲。", code)}});
 }
@@ -92,7 +93,7 @@ void MeasureScrolling() {
     };
     const auto rest = [&] {
         ++frame;
-        for (const Ptr<Texture>& texture : std::exchange(arrived, {}))    // as drawing would
+        for (const Ptr<Texture>& texture : std::exchange(arrived, {}))  // as drawing would
             uploads.push_back(Measure(1, [&] { texture->Bind(); }).milliseconds);
         mostBytes = std::max(mostBytes, WWWFile::RamCacheMap()->WeightCurrent());
         std::this_thread::sleep_for(std::chrono::milliseconds(16));
@@ -116,7 +117,7 @@ int main() {
     MeasureDecoding("LocaleData", &TextRow);
     MeasureDecoding("CardData", &CardRow);
 
-    Screen::SetDrawing(true);                            // for one frame: it brings up the graphics device
+    Screen::SetDrawing(true);  // for one frame: it brings up the graphics device
     Frame::Run();
     Screen::SetDrawing(false);
     MeasureScrolling();

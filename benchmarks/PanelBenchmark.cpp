@@ -41,7 +41,7 @@ int main() {
             sprite.SetSpriteName(pictures[(frame + i) % 100].name);
         }
         Frame::Run();
-        batch.Begin({0, Screen::Size(), Screen::Size()});                 // the device's share: DrawBenchmark
+        batch.Begin({0, Screen::Size(), Screen::Size()});  // the device's share: DrawBenchmark
         camera.Draw(batch);
     };
     Measure(10, run);

@@ -66,7 +66,7 @@ void PlayChorus(Concert& game, const Delegate<void()>& frame) {
     Screen::SetDrawing(false);
 }
 
-double MedianOf(std::vector<Cost> costs, double Cost::*figure) {
+double MedianOf(std::vector<Cost> costs, double Cost::* figure) {
     std::ranges::sort(costs, {}, figure);
     return costs.at(costs.size() / 2).*figure;
 }

@@ -10,7 +10,7 @@ using namespace kestrava;
 // From the call to the end of the frame in which the popup is first seen.
 int main() {
     const Laboratory laboratory;
-    Typesetter::Prepare();                               // as the game does while its window opens
+    Typesetter::Prepare();  // as the game does while its window opens
     Session game({.start = Session::Start::Tables});
     const auto open = [&] {
         ViewControl::OpenNetworkFailedPopup(-32003);
@@ -28,7 +28,7 @@ int main() {
     Report("a standard popup, used again", Measure(50, open, closeFor(0)).milliseconds, "ms", "below 16 ms");
 
     Screen::SetDrawing(true);
-    SharedAtlas::Get().White();                          // the logos have brought its first page by then
+    SharedAtlas::Get().White();  // the logos have brought its first page by then
     Report("a drawn frame without a popup", Measure(50, [&] { game.Frames(1); }).milliseconds, "ms");
     Report("the first ever that opens one: skins and shaders", Measure(1, open, closeFor(0.5f)).milliseconds, "ms");
     Report("a drawn frame that opens one", Measure(20, open, closeFor(0.5f)).milliseconds, "ms", "below 16 ms");

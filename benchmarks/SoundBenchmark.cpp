@@ -52,7 +52,9 @@ void MeasureCosts() {
 
     VideoFile film(Folders::Assets() / "video/title_24.webm");
     Picture picture;
-    const Cost decoding = Measure(200, [&] { if (film.Next()) film.Convert(picture); });
+    const Cost decoding = Measure(200, [&] {
+        if (film.Next()) film.Convert(picture);
+    });
     Report("a picture of the title's film", decoding.milliseconds, "ms");
 }
 
@@ -80,7 +82,7 @@ void MeasureClock(double seconds) {
     Time::UseSteps(0);
     const std::jthread card = PlugInCard();
     MiniAudioCS::StartUp();
-    std::this_thread::sleep_for(std::chrono::seconds(3));                 // as in the game, it has been running
+    std::this_thread::sleep_for(std::chrono::seconds(3));  // as in the game, it has been running
     const Ptr<SEQ::SeqContext> chart = New<SEQ::SeqContext>();
     chart->OpenFromMemory(Chart{.tickLength = 1'000'000, .tempos = {{}}, .objects = {""}}.Pack());
     SEQ::SeqSequencer sequencer;
@@ -88,7 +90,7 @@ void MeasureClock(double seconds) {
     const Ptr<MiniAudioCS> audio = MiniAudioCS::OpenOneshot(song, false);
 
     std::mutex mutex;
-    std::vector<double> blocks;                          // the mixer's second of each
+    std::vector<double> blocks;  // the mixer's second of each
     Mixer::Listen([&](auto, double second) {
         const std::lock_guard lock(mutex);
         blocks.push_back(second);

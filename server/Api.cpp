@@ -6,7 +6,7 @@
 
 namespace serving {
 
-static constexpr size_t ivLength = 16, longestName = 80;       // a name goes into the log
+static constexpr size_t ivLength = 16, longestName = 80;  // a name goes into the log
 static constexpr const char* apiVersion = "8";
 
 ApiRequest::ApiRequest(const HttpRequest& request, const std::string& key)
@@ -46,8 +46,9 @@ void ApiRequest::CheckVersions(const Content& content) const {
     // The client sends this one by itself, also for a call that old tables must not fail: a result after midnight.
     if (name_ == "Account.applyAccessToken") return;
     const std::string held = request_.Header("x-kestrava-asset-version");
-    Require(request_.Header("x-kestrava-asset-ignore") == "true" || held == "0" ||      // who has none has no old ones
-            held == std::to_string(content.Packed().Version()), Code::TablesAreOld);
+    Require(request_.Header("x-kestrava-asset-ignore") == "true" || held == "0" ||  // who has none has no old ones
+                held == std::to_string(content.Packed().Version()),
+            Code::TablesAreOld);
 }
 
 std::string ApiRequest::CarryOut(Context& context, const Mishap& mishap) const {

@@ -13,7 +13,7 @@ void Call::SignIn() {
 }
 
 static std::map<std::string, Calls::Entry>& Known() {
-    static auto& known = *new std::map<std::string, Calls::Entry>;        // a static server may outlive the statics
+    static auto& known = *new std::map<std::string, Calls::Entry>;  // a static server may outlive the statics
     return known;
 }
 

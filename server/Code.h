@@ -5,7 +5,7 @@ namespace serving {
 /// What a call answers. The numbers are those of the wire.
 enum class Code {
     Ok = 1000,
-    Failed = -1000,                                      // what no honest client asks for, and our own mistakes
+    Failed = -1000,  // what no honest client asks for, and our own mistakes
     NoDatabase = -1004,
     TablesAreOld = -2002,
     ClientIsOld = -2003,

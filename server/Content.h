@@ -37,7 +37,7 @@ public:
 
     // A setting that the world lacks throws.
     int Integer(GameConfig key) const;
-    double Number(GameConfig key) const;                 // whole or not
+    double Number(GameConfig key) const;  // whole or not
     std::vector<int> List(GameConfig key) const;
 
     /// The rows of one of world/lists.

@@ -103,7 +103,7 @@ void Database::InTransaction(const std::function<void()>& work) {
         work();
         Execute("COMMIT");
     } catch (...) {
-        sqlite3_exec(handle_.get(), "ROLLBACK", nullptr, nullptr, nullptr);       // a full disk has done so already
+        sqlite3_exec(handle_.get(), "ROLLBACK", nullptr, nullptr, nullptr);  // a full disk has done so already
         throw;
     }
 }

@@ -18,7 +18,7 @@ struct DatabaseError : std::runtime_error {
 /// query can be an answer as it is: columns declared BOOL or JSON come back as such.
 class Database {
 public:
-    using Values = std::initializer_list<Json>;          // one for each ?
+    using Values = std::initializer_list<Json>;  // one for each ?
 
     /// Opens or makes the file and brings its tables up to date. Without a file it lives in memory.
     explicit Database(const Path& file);
@@ -28,9 +28,9 @@ public:
     /// The key of the new row.
     int64_t Insert(const std::string& sql, Values values);
     Json Rows(const std::string& sql, Values values = {});
-    Json Row(const std::string& sql, Values values = {});                 // the first, or null
-    Json Column(const std::string& sql, Values values = {});              // the first value of each row
-    Json Value(const std::string& sql, Values values = {});               // that of the first row, or null
+    Json Row(const std::string& sql, Values values = {});     // the first, or null
+    Json Column(const std::string& sql, Values values = {});  // the first value of each row
+    Json Value(const std::string& sql, Values values = {});   // that of the first row, or null
     bool Finds(const std::string& sql, Values values = {}) { return Rows(sql, values).Size() > 0; }
 
     /// Counts up with every changed row.

@@ -47,7 +47,7 @@ template <class Row, class Weigh>
 const Row& Pick(const std::vector<Row>& rows, Random& random, const std::string& what, Weigh weigh) {
     const Row* picked = nullptr;
     double total = 0;
-    for (const Row& row : rows) {                        // each row takes the place by its share of the weight so far
+    for (const Row& row : rows) {  // each row takes the place by its share of the weight so far
         const double weight = weigh(row);
         if (weight > 0 && random.Value() * (total += weight) < weight) picked = &row;
     }

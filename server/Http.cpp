@@ -50,8 +50,8 @@ HttpServer::HttpServer() : server_(std::make_unique<httplib::Server>()) {
         response.status = *refusal;
         return httplib::Server::HandlerResponse::Handled;
     });
-    server_->set_keep_alive_max_count(1);                // an idle connection would hold a thread, and delay the end
-    server_->set_socket_options([this](int socket) {     // the library's own would let two servers share a port
+    server_->set_keep_alive_max_count(1);             // an idle connection would hold a thread, and delay the end
+    server_->set_socket_options([this](int socket) {  // the library's own would let two servers share a port
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
         socket_ = socket;
@@ -75,7 +75,7 @@ std::optional<int> HttpServer::Bind(int port) {
         socket_ = -1;
         return {};
     }
-    listen(socket_, SOMAXCONN);                          // the library lets only five wait; a sixth would lose a second
+    listen(socket_, SOMAXCONN);  // the library lets only five wait; a sixth would lose a second
     return taken;
 }
 
@@ -85,7 +85,7 @@ void HttpServer::Listen(Handler handler) {
     };
     server_->Get("/.*", answer).Post("/.*", answer);
     thread_ = std::thread([this] { server_->listen_after_bind(); });
-    while (!server_->is_running()) std::this_thread::yield();             // before that, it could not be stopped
+    while (!server_->is_running()) std::this_thread::yield();  // before that, it could not be stopped
 }
 
 }

@@ -15,7 +15,7 @@ namespace serving {
 
 struct HttpRequest {
     std::string method, path, body;
-    std::map<std::string, std::string> headers;          // by their names in lower case
+    std::map<std::string, std::string> headers;  // by their names in lower case
     std::map<std::string, std::string> query;
 
     std::string Header(const std::string& name) const { return headers.contains(name) ? headers.at(name) : ""; }
@@ -26,7 +26,7 @@ struct HttpResponse {
     int status = 200;
     std::string body;
     std::string type = "application/octet-stream";
-    std::optional<size_t> breaksAfter;                   // so many bytes of the body; then the connection closes
+    std::optional<size_t> breaksAfter;  // so many bytes of the body; then the connection closes
 };
 
 /// A web server on the loopback address.

@@ -20,7 +20,7 @@ namespace {
 /// Read once, for all servers of a program.
 struct Sources {
     static const Sources& Shared() {
-        static const Sources& sources = *new Sources;    // never destroyed: a static server may outlive the statics
+        static const Sources& sources = *new Sources;  // never destroyed: a static server may outlive the statics
         return sources;
     }
 
@@ -44,8 +44,11 @@ HttpResponse JsonResponse(const Json& value) {
 }
 
 std::string MediaType(const std::string& path) {
-    static const std::map<Path, std::string> types{{".png", "image/png"}, {".jpg", "image/jpeg"}, {".ogg", "audio/ogg"},
-                                                   {".mp4", "video/mp4"}, {".webm", "video/webm"}};
+    static const std::map<Path, std::string> types{{".png", "image/png"},
+                                                   {".jpg", "image/jpeg"},
+                                                   {".ogg", "audio/ogg"},
+                                                   {".mp4", "video/mp4"},
+                                                   {".webm", "video/webm"}};
     const auto found = types.find(Path(path).extension());
     return found == types.end() ? HttpResponse().type : found->second;
 }
@@ -64,7 +67,7 @@ public:
     template <class Work>
     auto Alone(Work work) {
         const std::lock_guard lock(mutex_);
-        const int64_t now = Time();                      // read once, or midnight could fall between rows and time
+        const int64_t now = Time();  // read once, or midnight could fall between rows and time
         const std::shared_ptr<const Content> content = ContentAt(now);
         Context context{database_, *content, random_, now};
         return work(context);
@@ -76,7 +79,7 @@ public:
     std::string address;
     std::atomic<int64_t> time;
     Script script;
-    std::vector<Letter> letters;                         // only while alone
+    std::vector<Letter> letters;  // only while alone
 
 private:
     int TakePort();
@@ -102,7 +105,7 @@ private:
     Database database_;
     Random random_;
     std::atomic<uint64_t> queueTickets_ = 0;
-    HttpServer http_;                                    // last, so that its threads end before what they use
+    HttpServer http_;  // last, so that its threads end before what they use
 };
 
 LocalServer::Service::Service(Options given)
@@ -141,7 +144,7 @@ std::shared_ptr<const Content> LocalServer::Service::ContentAt(int64_t now) {
 void LocalServer::Service::AddSamples() {
     if (!options.samples) return;
     Alone([](Context& context) {
-        context.random = Random(1);                      // the same cards every time
+        context.random = Random(1);  // the same cards every time
         if (!context.database.Finds("SELECT 1 FROM logins"))
             context.database.InTransaction([&] { Samples::Create(context); });
     });

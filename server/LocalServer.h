@@ -11,22 +11,22 @@ namespace serving {
 
 /// What a test lets befall a request: `server.Next("Account.login", {.code = -3011})`.
 struct Mishap {
-    std::optional<int> code;                 // the call is not carried out, and answers this code
-    std::optional<std::string> result;       // the call is not carried out, and answers this JSON text
-    std::string pushes;                      // added to the answer: [{"method":"diamondStatus","params":[1,2]}]
-    std::optional<std::string> body;         // not carried out; these very bytes are the answer: rubbish, a manifest
-    int httpStatus = 0;                      // not carried out, and answered with this status
-    int delayMs = 0;                         // real time
-    bool drop = false;                       // not carried out; the connection closes before any of the body
-    bool cut = false;                        // carried out; the connection closes after half of the answer
-    bool damage = false;                     // carried out; the answer has its length, but wrong bytes
+    std::optional<int> code;            // the call is not carried out, and answers this code
+    std::optional<std::string> result;  // the call is not carried out, and answers this JSON text
+    std::string pushes;                 // added to the answer: [{"method":"diamondStatus","params":[1,2]}]
+    std::optional<std::string> body;    // not carried out; these very bytes are the answer: rubbish, a manifest
+    int httpStatus = 0;                 // not carried out, and answered with this status
+    int delayMs = 0;                    // real time
+    bool drop = false;                  // not carried out; the connection closes before any of the body
+    bool cut = false;                   // carried out; the connection closes after half of the answer
+    bool damage = false;                // carried out; the answer has its length, but wrong bytes
     int times = 1;
 };
 
 /// A request as the server received it.
 struct Received {
-    std::string name;                        // a call, "Account.login", or else the path, "/tables/msd.bin"
-    std::string params;                      // a call's parameters as JSON text, or else the body; the first 4 KB
+    std::string name;    // a call, "Account.login", or else the path, "/tables/msd.bin"
+    std::string params;  // a call's parameters as JSON text, or else the body; the first 4 KB
 };
 
 /// An e-mail of the account service. Nothing is sent: it is added to "letters.txt" in the data folder.
@@ -51,11 +51,11 @@ struct Credentials {
 class LocalServer {
 public:
     struct Options {
-        std::filesystem::path dataFolder;    // where the players are kept; none: in memory
-        int port = 0;                        // 0: that of the last run if it is free, else any free one
-        bool japanese = false;               // the system speaks Japanese: setting 60001 and the news follow
-        bool samples = false;                // the sample players exist
-        std::optional<int64_t> time;         // as SetTime, from the start
+        std::filesystem::path dataFolder;  // where the players are kept; none: in memory
+        int port = 0;                      // 0: that of the last run if it is free, else any free one
+        bool japanese = false;             // the system speaks Japanese: setting 60001 and the news follow
+        bool samples = false;              // the sample players exist
+        std::optional<int64_t> time;       // as SetTime, from the start
     };
 
     /// Wednesday, 2025-06-18 12:00 (UTC+9), in Unix milliseconds: the day on which tests take place.

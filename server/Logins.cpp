@@ -28,7 +28,8 @@ void Logins::Change(int64_t login, const std::string& email, const std::string& 
     const int length = int(Utf::Length16(password));
     Require(Passwords::IsEmailAddress(email), Code::NoEmailAddress);
     Require(length >= context_.content.Integer(GameConfig::MIN_PASSWORD_COUNT) &&
-            length <= context_.content.Integer(GameConfig::MAX_PASSWORD_COUNT), Code::Failed);
+                length <= context_.content.Integer(GameConfig::MAX_PASSWORD_COUNT),
+            Code::Failed);
     Require(!context_.database.Finds("SELECT 1 FROM logins WHERE userID = ? AND objectID != ?", {email, login}),
             Code::LoginInUse);
     context_.database.Run("UPDATE logins SET provider = ?, userID = ?, passwordHash = ? WHERE objectID = ?",
@@ -45,7 +46,8 @@ Logins::Guest Logins::OfferGuest(int64_t login) {
 bool Logins::ConfirmGuest(int64_t login) {
     const int changed = context_.database.Run(
         "UPDATE logins SET provider = ?, userID = guestUserID, passwordHash = guestPasswordHash, guestUserID = NULL, "
-        "guestPasswordHash = NULL WHERE objectID = ? AND guestUserID IS NOT NULL", {Provider::Guest, login});
+        "guestPasswordHash = NULL WHERE objectID = ? AND guestUserID IS NOT NULL",
+        {Provider::Guest, login});
     return changed == 1;
 }
 

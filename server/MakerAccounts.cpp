@@ -62,8 +62,11 @@ bool IsGoodPassword(const Content& content, const std::string& password) {
 }
 
 Json Details(const Json& account) {
-    return Json::Object({{"id", account["id"]}, {"user_id", account["number"].ToString()}, {"email", account["email"]},
-                         {"birth_year", account["birth_year"]}, {"gender", account["gender"]},
+    return Json::Object({{"id", account["id"]},
+                         {"user_id", account["number"].ToString()},
+                         {"email", account["email"]},
+                         {"birth_year", account["birth_year"]},
+                         {"gender", account["gender"]},
                          {"mailing", account["mailing"]}});
 }
 
@@ -80,8 +83,8 @@ HttpResponse MakerAccounts::Answer(const HttpRequest& request, const std::string
     } catch (const JsonError&) {
         outcome = Outcome::BadParameter;
     }
-    const Json answer = Json::Object(
-        {{"code", outcome}, {"message", outcome == Outcome::Ok ? "ok" : "refused"}, {"data", data}});
+    const Json answer =
+        Json::Object({{"code", outcome}, {"message", outcome == Outcome::Ok ? "ok" : "refused"}, {"data", data}});
     return {.body = answer.ToString(), .type = "application/json"};
 }
 
@@ -108,7 +111,8 @@ Json MakerAccounts::Join(const Json& fields) {
     Need(IsGoodId(context_.content, id), Outcome::BadId);
     Need(IsGoodPassword(context_.content, password), Outcome::BadPassword);
     Need(context_.database.Run("INSERT OR IGNORE INTO makerAccounts (id, passwordHash) VALUES (?, ?)",
-                               {id, Passwords::Hash(password, Passwords::Origin::Chosen)}) == 1, Outcome::IdTaken);
+                               {id, Passwords::Hash(password, Passwords::Origin::Chosen)}) == 1,
+         Outcome::IdTaken);
     return {};
 }
 
@@ -131,7 +135,8 @@ Json MakerAccounts::SetDetails(const Json& fields) {
         Need(StepOf(account) != Step::Verified, Outcome::JoinedAlready);
         Need(Passwords::IsEmailAddress(email), Outcome::BadEmail);
         Need(!context_.database.Finds("SELECT 1 FROM makerAccounts WHERE email = ? AND step = ?",
-                                      {email, Step::Verified}), Outcome::EmailTaken);
+                                      {email, Step::Verified}),
+             Outcome::EmailTaken);
         // Until it is verified an address is nobody's: whoever asked for it before starts again.
         context_.database.Run("UPDATE makerAccounts SET email = NULL, step = ? WHERE email = ?", {Step::Named, email});
         MailCode(account["number"], email);
@@ -151,8 +156,8 @@ void MakerAccounts::MailCode(const Json& number, const std::string& email) {
 }
 
 Json MakerAccounts::Verify(const Json& fields) {
-    const Json account = context_.database.Row("SELECT * FROM makerAccounts WHERE email = ?",
-                                               {fields["email"].AsText()});
+    const Json account =
+        context_.database.Row("SELECT * FROM makerAccounts WHERE email = ?", {fields["email"].AsText()});
     Need(!account.IsNull(), Outcome::UnknownEmail);
     Need(StepOf(account) != Step::Verified, Outcome::JoinedAlready);
     Need(context_.now < account["codeExpiresAt"].AsLong() && account["codeTries"].AsInt() < triesOfACode,
@@ -186,13 +191,16 @@ Json MakerAccounts::IssueTokens(const Json& fields) {
                               {Digest::Sha256(token), account["number"], refreshes, context_.now + life});
         return token;
     };
-    return Json::Object({{"access_token", issue(false, accessLife)}, {"token_type", "Bearer"},
-                         {"expires_in", accessLife / 1000}, {"refresh_token", issue(true, refreshLife)}});
+    return Json::Object({{"access_token", issue(false, accessLife)},
+                         {"token_type", "Bearer"},
+                         {"expires_in", accessLife / 1000},
+                         {"refresh_token", issue(true, refreshLife)}});
 }
 
 Json MakerAccounts::User(const Json& fields) {
     const Json account = ByToken(fields["access_token"].AsText(), false);
-    return Details(account).Set("is_linked", !account["player"].IsNull())
+    return Details(account)
+        .Set("is_linked", !account["player"].IsNull())
         .Set("enable_reward", account["isRewarded"].AsBool() ? 0 : 1);
 }
 
@@ -222,7 +230,8 @@ Json MakerAccounts::ByPassword(const Json& fields) {
 
     Need(matches(account["mailedPasswordHash"]), Outcome::WrongIdOrPassword);
     context_.database.Run("UPDATE makerAccounts SET passwordHash = mailedPasswordHash, mailedPasswordHash = NULL "
-                          "WHERE number = ?", {account["number"]});
+                          "WHERE number = ?",
+                          {account["number"]});
     context_.database.Run("DELETE FROM makerTokens WHERE account = ?", {account["number"]});
     return account;
 }
@@ -252,8 +261,8 @@ Json MakerAccounts::AccountForGame(const std::string& token) const try {
 
 HttpResponse MakerAccounts::GamesPage(const std::string& token) const try {
     const Json account = ByToken(token, false);
-    const Json nickname = context_.database.Value("SELECT nickname FROM players WHERE objectID = ?",
-                                                  {account["player"]});
+    const Json nickname =
+        context_.database.Value("SELECT nickname FROM players WHERE objectID = ?", {account["player"]});
     const std::string games = nickname.IsText() ? "Kestrava: " + nickname.AsText() + "\n" : "";
     return {.body = account["id"].AsText() + "\n\n" + games, .type = "text/plain; charset=utf-8"};
 } catch (const Outcome) {

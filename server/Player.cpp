@@ -15,12 +15,12 @@ struct Purse {
     Code shortage;
 };
 
-constexpr Purse purses[] = {{"diamond", "freeDiamond", Code::NotEnoughDiamonds},              // by Currency
+constexpr Purse purses[] = {{"diamond", "freeDiamond", Code::NotEnoughDiamonds},  // by Currency
                             {"rhythmPoint", "freeRhythmPoint", Code::NotEnoughRhythmPoints},
                             {"headphone", "freeHeadphone", Code::NotEnoughHeadphones},
                             {"tolvanCoin", "freeTolvanCoin", Code::NotEnoughCoins}};
 
-constexpr int mostHeld = 999'999'999;                    // the client adds paid and free units in 32 bits
+constexpr int mostHeld = 999'999'999;  // the client adds paid and free units in 32 bits
 
 bool CanBeTyped(const Content& content, char32_t character) {
     return std::ranges::any_of(content.All<InputCharRangeData>(), [&](const InputCharRangeData& range) {
@@ -53,7 +53,8 @@ void Player::CheckNickname(Context& context, const std::string& nickname) {
     const Content& content = context.content;
     const int length = int(Utf::Length16(nickname));
     Require(length >= content.Integer(GameConfig::NICKNAME_MINIMUM_LENGTH) &&
-            length <= content.Integer(GameConfig::NICKNAME_MAXIMUM_LENGTH), Code::NicknameRefused);
+                length <= content.Integer(GameConfig::NICKNAME_MAXIMUM_LENGTH),
+            Code::NicknameRefused);
     for (const char32_t character : Utf::To32(nickname)) Require(CanBeTyped(content, character), Code::NicknameRefused);
     Require(!HasBadWord(content, nickname), Code::NicknameRefused);
     Require(!context.database.Finds("SELECT 1 FROM players WHERE nickname = ?", {nickname}), Code::NicknameTaken);
@@ -127,8 +128,11 @@ Json Player::AsPlayer() const { return context_.database.Row("SELECT * FROM play
 
 Json Player::AsLoginResult() const {
     const Json player = AsPlayer();
-    return Json::Object({{"specialUserCode", player["specialUserCode"]}, {"nickname", player["nickname"]},
-                         {"authObjectID", id_}, {"createdAt", player["createdAt"]}, {"user", player}});
+    return Json::Object({{"specialUserCode", player["specialUserCode"]},
+                         {"nickname", player["nickname"]},
+                         {"authObjectID", id_},
+                         {"createdAt", player["createdAt"]},
+                         {"user", player}});
 }
 
 }

@@ -36,7 +36,7 @@ public:
     bool HasFinishedTutorial() const { return Count("tutorialStep") > 0; }
 
     bool Owns(PaymentCategory category, int code) const;
-    Json Owned(PaymentCategory category) const;          // the codes
+    Json Owned(PaymentCategory category) const;  // the codes
     void AddItem(PaymentCategory category, int code, int count = 1);
 
     // As the wire wants them: for others, for the player, and as the result of a sign-in.

@@ -37,8 +37,11 @@ void PostBox::SendFor(const std::string& occasion) {
 
 void PostBox::SendGift(const Player& sender, PaymentCategory category, int quantity, const std::string& greeting) {
     // As the text of a description, a greeting cannot pass for a picture with a link, or for one of the game's texts.
-    Send(Json::Object({{"provideItem", category}, {"quantity", quantity}, {"sender", sender.Get("nickname")},
-                       {"type", MessageType::Gift}, {"subject", "Locale@9"},
+    Send(Json::Object({{"provideItem", category},
+                       {"quantity", quantity},
+                       {"sender", sender.Get("nickname")},
+                       {"type", MessageType::Gift},
+                       {"subject", "Locale@9"},
                        {"description", Json::Object({{"text", greeting}}).ToString()}}));
 }
 
@@ -53,7 +56,8 @@ Json PostBox::List() const {
     Context& context = owner_.GetContext();
     Json messages = context.database.Rows(
         "SELECT objectID, provideItem, provideItemSub, quantity, sender, type, subject, description, status, "
-        "isLimited, expiredAt" + currentOfOwner + " ORDER BY objectID",
+        "isLimited, expiredAt" +
+            currentOfOwner + " ORDER BY objectID",
         {owner_.Id(), context.now});
     for (Json& message : messages.Items())
         if (message["sender"].IsNull())

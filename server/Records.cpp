@@ -21,18 +21,20 @@ const WorldRecordData* RunningSeason(const Context& context) {
 Json BestSince(const Player& player, const Json& song, int64_t since) {
     return player.GetContext().database.Row(
         "SELECT score, completedAt FROM stages WHERE owner = ? AND musicID = ? AND completedAt >= ? "
-        "ORDER BY score DESC, completedAt LIMIT 1", {player.Id(), song, since});
+        "ORDER BY score DESC, completedAt LIMIT 1",
+        {player.Id(), song, since});
 }
 
 }
 
 Json Records::OfSongs(const Player& player) const {
-    Json songs = context_.database.Rows(
-        "SELECT musicID, max(completedAt) AS updatedAt, "
-        "max(stars) FILTER (WHERE difficulty = 0 AND stars > 0) - 1 AS easyScoreGrade, "
-        "max(stars) FILTER (WHERE difficulty = 1 AND stars > 0) - 1 + ?2 AS normalScoreGrade, "
-        "max(stars) FILTER (WHERE difficulty = 2 AND stars > 0) - 1 + 2 * ?2 AS hardScoreGrade "
-        "FROM stages WHERE owner = ?1 AND completedAt IS NOT NULL GROUP BY musicID", {player.Id(), starsOfADifficulty});
+    Json songs =
+        context_.database.Rows("SELECT musicID, max(completedAt) AS updatedAt, "
+                               "max(stars) FILTER (WHERE difficulty = 0 AND stars > 0) - 1 AS easyScoreGrade, "
+                               "max(stars) FILTER (WHERE difficulty = 1 AND stars > 0) - 1 + ?2 AS normalScoreGrade, "
+                               "max(stars) FILTER (WHERE difficulty = 2 AND stars > 0) - 1 + 2 * ?2 AS hardScoreGrade "
+                               "FROM stages WHERE owner = ?1 AND completedAt IS NOT NULL GROUP BY musicID",
+                               {player.Id(), starsOfADifficulty});
 
     const WorldRecordData* const season = RunningSeason(context_);
     for (Json& song : songs.Items()) {
@@ -74,7 +76,7 @@ Json Records::Ranking(int seasonCode, int songCode, bool onlyFirst) const {
         start = *Periods::Moment("now-1y", start);
         end = *Periods::Moment("now-1y", end);
     }
-    return context_.database.Rows(                       // beside a max(), SQLite takes the other columns from its row
+    return context_.database.Rows(  // beside a max(), SQLite takes the other columns from its row
         "SELECT players.objectID, specialUserCode, nickname, profileImage AS profileCode, stages.leaderCard, "
         "max(score) AS highscore, completedAt AS updatedAt FROM stages JOIN players ON players.objectID = owner "
         "WHERE musicID = ? AND completedAt BETWEEN ? AND ? + 999 AND score >= ? "

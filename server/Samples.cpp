@@ -51,8 +51,12 @@ void PlayTheSongs(Player player, Difficult difficulty, int score, int missedPerc
         player.Recharge();
         const int notes = context.content.NoteCount(Stages::ChartOf(song, difficulty));
         const int miss = notes * context.random.Range(0, 2 * missedPercent + 1) / 100, perfect = notes / 3;
-        const StageResult result{.score = score + context.random.Range(0, score / 10), .miss = miss, .perfect = perfect,
-                                 .stellar = notes - miss - perfect, .combo = perfect, .leaderCard = leader};
+        const StageResult result{.score = score + context.random.Range(0, score / 10),
+                                 .miss = miss,
+                                 .perfect = perfect,
+                                 .stellar = notes - miss - perfect,
+                                 .combo = perfect,
+                                 .leaderCard = leader};
         Stages(player).Complete(Stages(player).Start(song.code, difficulty), result);
     }
 }
@@ -86,7 +90,7 @@ void GrowRich(Player player, int64_t now) {
     goods.Grant(FREE_TOLVANCOIN, 9'000).Grant(NICKNAME_CHANGER, 2).Grant(THEME_CHANGER, 5).Grant(SELECT_CARD, 3, 1);
     for (const CardData& card : context.content.All<CardData>()) {
         if (card.material) continue;
-        const int grade = card.theme % 10 == 1 ? gradeR : context.random.Range(0, gradeR);      // each group's first
+        const int grade = card.theme % 10 == 1 ? gradeR : context.random.Range(0, gradeR);  // each group's first
         goods.AddCard(card.code, grade, context.random.Range(1, grade == gradeR ? 51 : 6));
     }
     context.database.Run("INSERT INTO memberships VALUES (?, ?, 30, ?)", {player.Id(), monthPass, now - 9 * day});

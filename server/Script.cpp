@@ -29,7 +29,7 @@ void Script::Clear() {
 }
 
 Mishap Script::Receive(Received request) {
-    static constexpr size_t remembered = 10'000, longestParams = 4096;    // a server in use remembers them too
+    static constexpr size_t remembered = 10'000, longestParams = 4096;  // a server in use remembers them too
     request.params = request.params.substr(0, longestParams);
     std::unique_lock lock(mutex_);
     const auto next = std::ranges::find_if(mishaps_, [&](const auto& entry) { return Names(entry.first, request); });

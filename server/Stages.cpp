@@ -26,10 +26,9 @@ bool Fits(const StageResult& result, int notes) {
 /// With the best card on stage all the time, the highest fever, the best deck bonus, and every anniversary at once.
 double HighestScore(const Content& content, const MusicData& song, Difficult difficulty, const StageResult& result,
                     int notes, int cardScore) {
-    const double worth = result.good * content.Number(JUDGEMENT_SCORE_GOOD) +
-                         result.perfect * content.Number(JUDGEMENT_SCORE_PERFECT) +
-                         result.stellar * content.Number(JUDGEMENT_SCORE_SPERFECT) +
-                         result.Hits() * content.Number(FEVER_LEVEL_SCORE_4);
+    const double worth =
+        result.good * content.Number(JUDGEMENT_SCORE_GOOD) + result.perfect * content.Number(JUDGEMENT_SCORE_PERFECT) +
+        result.stellar * content.Number(JUDGEMENT_SCORE_SPERFECT) + result.Hits() * content.Number(FEVER_LEVEL_SCORE_4);
     const double played = worth / notes * content.Number(NOTE_BALANCE_VALUE) *
                           (content.Number(CARD_BALANCE_VALUE) + cardScore) *
                           content.Number(ForDifficulty(DIFFICULT_BONUS_EASY, difficulty));
@@ -85,8 +84,8 @@ bool Stages::FollowsAClear() const {
 }
 
 Json Stages::Complete(int64_t id, const StageResult& result) {
-    const Json stage = context_.database.Row("SELECT * FROM stages WHERE objectID = ? AND owner = ?",
-                                             {id, player_.Id()});
+    const Json stage =
+        context_.database.Row("SELECT * FROM stages WHERE objectID = ? AND owner = ?", {id, player_.Id()});
     const auto* const song = stage.IsNull() ? nullptr : context_.content.Find<MusicData>(stage["musicID"].AsInt());
     Require(song, Code::Failed);
     Require(stage["completedAt"].IsNull(), Code::AlreadyDone);
@@ -97,10 +96,10 @@ Json Stages::Complete(int64_t id, const StageResult& result) {
     const int cardScore = BestCardScore(song->group);
     Require(result.score <= HighestScore(context_.content, *song, difficulty, result, notes, cardScore), Code::Failed);
 
-    const int stars = StarsFor(*song, notes - result.Hits(), notes);      // what is not reported was not hit
-    const int starsBefore = FromJson<int>(context_.database.Value(
-        "SELECT max(stars) FROM stages WHERE owner = ? AND musicID = ? AND difficulty = ?",
-        {player_.Id(), song->code, difficulty}));
+    const int stars = StarsFor(*song, notes - result.Hits(), notes);  // what is not reported was not hit
+    const int starsBefore = FromJson<int>(
+        context_.database.Value("SELECT max(stars) FROM stages WHERE owner = ? AND musicID = ? AND difficulty = ?",
+                                {player_.Id(), song->code, difficulty}));
     const Json leader = LeaderCard(result.leaderCard);
     context_.database.Run("UPDATE stages SET completedAt = ?, score = ?, stars = ?, leaderCard = ? WHERE objectID = ?",
                           {context_.now, result.score, stars, leader, id});
@@ -113,8 +112,8 @@ Json Stages::Complete(int64_t id, const StageResult& result) {
 }
 
 int Stages::BestCardScore(int group) const {
-    const Json deck = context_.database.Rows("SELECT cardID, score FROM cards WHERE owner = ? AND isEquip",
-                                             {player_.Id()});
+    const Json deck =
+        context_.database.Rows("SELECT cardID, score FROM cards WHERE owner = ? AND isEquip", {player_.Id()});
     int best = 0;
     for (const Json& card : deck.Items())
         if (const auto* const row = context_.content.Find<CardData>(card["cardID"].AsInt()); row && row->group == group)

@@ -16,7 +16,8 @@ void Tokens::Issue(int64_t player) {
 Json Tokens::Find(const std::string& token) const {
     return context_.database.Row("SELECT number, owner, expiresAt, "
                                  "(SELECT max(number) FROM tokens WHERE owner = held.owner) AS newest "
-                                 "FROM tokens AS held WHERE digest = ?", {Digest::Sha256(token)});
+                                 "FROM tokens AS held WHERE digest = ?",
+                                 {Digest::Sha256(token)});
 }
 
 void Tokens::Accept(int64_t player, const std::string& token) {
@@ -34,7 +35,7 @@ void Tokens::Accept(int64_t player, const std::string& token) {
 
 void Tokens::Confirm(const std::string& token) {
     const Json held = Find(token);
-    if (held.IsNull()) return;                           // it was that of an account which the player has left
+    if (held.IsNull()) return;  // it was that of an account which the player has left
     context_.database.Run("DELETE FROM tokens WHERE owner = ? AND number NOT IN (?, ?)",
                           {held["owner"], held["number"], held["newest"]});
     if (held["number"] == held["newest"]) return;

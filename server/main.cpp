@@ -32,7 +32,7 @@ int main(int count, char** arguments) try {
     sigemptyset(&endings);
     sigaddset(&endings, SIGINT);
     sigaddset(&endings, SIGTERM);
-    pthread_sigmask(SIG_BLOCK, &endings, nullptr);       // before there are other threads, which inherit it
+    pthread_sigmask(SIG_BLOCK, &endings, nullptr);  // before there are other threads, which inherit it
 
     const LocalServer server(ReadOptions({arguments + 1, arguments + count}));
     std::puts(server.Address().c_str());

@@ -33,7 +33,7 @@ The settings are described in assets/settings.ini.
 
 struct Options {
     std::string link;
-    std::string song, difficulty;                        // of a test play
+    std::string song, difficulty;  // of a test play
 };
 
 int exitCode = EXIT_SUCCESS;
@@ -101,7 +101,7 @@ int main(int count, char** arguments) {
         return asked ? EXIT_SUCCESS : 2;
     }
 
-    std::optional<FolderLock> home;                      // two games would overwrite each other's account and tables
+    std::optional<FolderLock> home;  // two games would overwrite each other's account and tables
     std::optional<TestPlayHome> testPlayHome;
     std::unique_ptr<serving::LocalServer> server;
     try {

@@ -7,10 +7,10 @@
 /// What one run of some work costs the thread that does it. Its time on the processor hardly depends on what else
 /// the machine is doing; the time on the wall includes waiting, also for the threads of a software renderer.
 struct Cost {
-    double milliseconds = 0;                             // on the processor: the median,
-    double worst = 0;                                    // and the longest
-    double wall = 0;                                     // the median
-    double allocations = 0;                              // through `new`, on average
+    double milliseconds = 0;  // on the processor: the median,
+    double worst = 0;         // and the longest
+    double wall = 0;          // the median
+    double allocations = 0;   // through `new`, on average
 };
 
 /// `between` runs after each run, and is not counted.

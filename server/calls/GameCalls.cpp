@@ -48,17 +48,12 @@ Json GetUserInfo(Call& call) {
         {{"leagueInfo", Records(call).OfWeek(Player::Find(call, call.Param<int64_t>(0)))}, {"arenaInfo", {}}});
 }
 
-Json GetCardList(Call& call) {
-    return call.database.Rows(Goods::selectCards + "WHERE owner = ?", {call.Me().Id()});
-}
+Json GetCardList(Call& call) { return call.database.Rows(Goods::selectCards + "WHERE owner = ?", {call.Me().Id()}); }
 
 const Calls calls{
-    {"Game.stageStart", StageStart},
-    {"Game.stageComplete", StageComplete},
-    {"Game.getStageStatus", GetStageStatus},
-    {"Game.tutorialStepComplete", TutorialStepComplete},
-    {"Game.getUserInfo", GetUserInfo},
-    {"CardInventory.getCardList", GetCardList},
+    {"Game.stageStart", StageStart},         {"Game.stageComplete", StageComplete},
+    {"Game.getStageStatus", GetStageStatus}, {"Game.tutorialStepComplete", TutorialStepComplete},
+    {"Game.getUserInfo", GetUserInfo},       {"CardInventory.getCardList", GetCardList},
 };
 
 }

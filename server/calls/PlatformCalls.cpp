@@ -14,7 +14,7 @@ Json CheckAssetBundle(Call& call) {
     return call.Param<int>(0) == tables.Version() ? Json() : tables.Manifest();
 }
 
-Json GetClientIP(Call&) { return "127.0.0.1"; }          // the server listens nowhere else
+Json GetClientIP(Call&) { return "127.0.0.1"; }  // the server listens nowhere else
 
 Json GetRegion(Call& call) {
     return Json::Object({{"region", call.content.Packed().GetTerms().japanese ? "JP" : "EN"}, {"isStreaming", false}});

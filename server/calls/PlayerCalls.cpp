@@ -12,14 +12,14 @@ namespace {
 using enum PaymentCategory;
 
 Json GetUserData(Call& call) {
-    const Json user = call.ParamCount() == 0 ? call.Me().AsPlayer()
-                                             : Player::Find(call, call.Param<int64_t>(0)).AsUser();
+    const Json user =
+        call.ParamCount() == 0 ? call.Me().AsPlayer() : Player::Find(call, call.Param<int64_t>(0)).AsUser();
     return Json::Object({{"user", user}, {"nickname", user["nickname"]}});
 }
 
 Json GetUserDataWithNickname(Call& call) {
-    const Json id = call.database.Value("SELECT objectID FROM players WHERE nickname = ?",
-                                        {call.Param<std::string>(0)});
+    const Json id =
+        call.database.Value("SELECT objectID FROM players WHERE nickname = ?", {call.Param<std::string>(0)});
     return id.IsNull() ? Json() : Player(call, id.AsLong()).AsUser();
 }
 

@@ -124,11 +124,11 @@ Json RequestReward(Call& call) {
 /// A linked player holds the platform's token in place of a password.
 Json Leave(Call& call) {
     const bool isLinked = !LinkedAccount(call).IsNull() && call.Param<Provider>(0) == Provider::Guest;
-    const Json owner = isLinked ? MakerAccounts(call).AccountForGame(call.Param<std::string>(2))["player"]
-                                : VerifyLogin(call, 0);
+    const Json owner =
+        isLinked ? MakerAccounts(call).AccountForGame(call.Param<std::string>(2))["player"] : VerifyLogin(call, 0);
     Require(owner == Json(call.Me().Id()), Code::UnknownLogin);
     call.database.Run("DELETE FROM logins WHERE objectID = ?", {owner});
-    call.pushes = Json::Array();                         // a token renewed on the way in has gone too
+    call.pushes = Json::Array();  // a token renewed on the way in has gone too
     return {};
 }
 

@@ -53,8 +53,10 @@ Json GetMembership(Call& call) {
     for (const Json& row : rows.Items()) {
         const int64_t reached = (today - packing::Periods::Today(row["startedAt"].AsLong())) / day + 1;
         if (reached > row["days"].AsInt()) continue;
-        list.Add(Json::Object({{"code", std::to_string(reached)}, {"product", row["product"].ToString()},
-                               {"totalCount", row["days"].ToString()}, {"lastUpdate", today}}));
+        list.Add(Json::Object({{"code", std::to_string(reached)},
+                               {"product", row["product"].ToString()},
+                               {"totalCount", row["days"].ToString()},
+                               {"lastUpdate", today}}));
     }
     return list;
 }

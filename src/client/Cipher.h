@@ -10,7 +10,7 @@ namespace kestrava {
 /// Protects calls and their answers. Secret texts are Base64. It opens itself when it is needed.
 class Cipher {
 public:
-    static void open();                                  // throws for a key that has not 32 bytes
+    static void open();  // throws for a key that has not 32 bytes
     static void close();
 
     static std::string encrypt(std::string_view iv, std::string_view text);
@@ -44,7 +44,7 @@ class CipherSimple::Async {
 public:
     Async(Ptr<CancellableSignal> signal, std::function<std::optional<std::string>()> work, Finished callback);
 
-    std::atomic<float> Progress = 0;                     // at 1 the two below may be read
+    std::atomic<float> Progress = 0;  // at 1 the two below may be read
     std::optional<std::string> Result;
     std::string Except;
 

@@ -18,7 +18,7 @@ constexpr char userKey[] = "q7vd2kx9mw4h";
 constexpr char assetVersionKey[] = "assetVersion";
 
 std::deque<Call> queue;
-Ref<RunningTask> worker;                                 // a soft restart ends it, and with it the call in flight
+Ref<RunningTask> worker;  // a soft restart ends it, and with it the call in flight
 
 /// Listeners see a call as constant; the client, which made it, may change it.
 Call CallOf(const NetworkHandler& handle) { return std::const_pointer_cast<NetworkHandler>(handle.shared_from_this()); }

@@ -14,7 +14,7 @@ public:
     static constexpr int apiVersion = 8;
 
     // What the server's manifest says.
-    static inline std::string endpoint;                  // empty: the address of the settings
+    static inline std::string endpoint;  // empty: the address of the settings
     static inline bool isEncrypted = true;
     static inline bool isDecrypted = false;
 
@@ -24,8 +24,8 @@ public:
     static bool IsExistUserObjectID() { return userObjectID() > 0; }
     static inline std::string accessToken;
     static inline std::string accessTokenNext;
-    static inline bool isRefreshAccessToken = false;     // the next one waits to be applied
-    static int assetVersion();                           // of the tables that it holds
+    static inline bool isRefreshAccessToken = false;  // the next one waits to be applied
+    static int assetVersion();                        // of the tables that it holds
     static void SetAssetVersion(int version);
 
     // Of the stage that was started last.
@@ -50,13 +50,13 @@ public:
     /// Sends nothing, and succeeds at once.
     static Call requestFake(Request request);
 
-    static void stopAll();                               // cancels those that wait; one in flight ends as usual
+    static void stopAll();  // cancels those that wait; one in flight ends as usual
     static void pause(bool isPaused) { isPaused_ = isPaused; }
     static bool isPaused() { return isPaused_; }
     static bool isWork();
 
-    static inline ClientObserver<std::string, const std::vector<Json>&> invokeListener;   // by the name of the push
-    static inline ClientObserverSimple<const NetworkHandler&> exceptionHandler;           // hears of failed calls
+    static inline ClientObserver<std::string, const std::vector<Json>&> invokeListener;  // by the name of the push
+    static inline ClientObserverSimple<const NetworkHandler&> exceptionHandler;          // hears of failed calls
 
     /// Runs the callback of a call that has ended. A reply that turns out unreadable makes the call fail instead.
     static void deliver(const NetworkHandler& handle);

@@ -117,7 +117,7 @@ Task NetworkControl::StartUp() {
     co_await Until(ServerUrlChecked);
 
     const bool needsUpdate = State == STATE::NeedsAppUpdate;
-    const auto isAnswered = New<bool>(false);            // shared: the answer may come after this task has gone
+    const auto isAnswered = New<bool>(false);  // shared: the answer may come after this task has gone
     GetClientIP([isAnswered] { *isAnswered = true; });
     while (!*isAnswered) co_yield NextFrame();
 

@@ -12,21 +12,29 @@ class NetworkHandler;
 class NetworkControl {
 public:
     enum class STATE {
-        None, CheckServerUrl, CheckServerUrlFailed, CheckServerUrlExcept, CheckServerStatus, CheckServerStatusFailed,
-        CheckClientIP, MaintenanceWebview, NeedsAppUpdate, Complete
+        None,
+        CheckServerUrl,
+        CheckServerUrlFailed,
+        CheckServerUrlExcept,
+        CheckServerStatus,
+        CheckServerStatusFailed,
+        CheckClientIP,
+        MaintenanceWebview,
+        NeedsAppUpdate,
+        Complete
     };
     enum class SERVER_STATE { Unknwon, Online, Maintenance, TimeOut, Updated, Error, Failed };
 
-    static constexpr float OPEN_WAIT_TIME = 30;          // seconds that the start may take
-    static constexpr const char* regionKey = "cxiwigkguq";                // the preference; "EN" when it is absent
+    static constexpr float OPEN_WAIT_TIME = 30;             // seconds that the start may take
+    static constexpr const char* regionKey = "cxiwigkguq";  // the preference; "EN" when it is absent
 
     static void Open();
     static void Close();
 
     // How far the start has come.
     static inline bool IsOpened = false;
-    static inline bool IsMaintenanceChecked = false;     // it has ended, perhaps at a maintenance or an update
-    static inline bool IsDone = false;                   // it has ended, and the server's state is known
+    static inline bool IsMaintenanceChecked = false;  // it has ended, perhaps at a maintenance or an update
+    static inline bool IsDone = false;                // it has ended, and the server's state is known
     static inline STATE State = STATE::None;
     static bool IsValid() { return State == STATE::Complete; }
     static bool ServerUrlChecked();
@@ -41,10 +49,10 @@ public:
     static inline std::string MaintenanceUrl, TransactionUrl, ProbabilityUrl, OfferwallSuffix, musicRankingAddress;
     static inline int VersionOfDateOfBirth = 0;
     static inline bool IsTolvanAccountDev = false;
-    static inline std::vector<std::string> TesterIps;    // they may enter during a maintenance
+    static inline std::vector<std::string> TesterIps;  // they may enter during a maintenance
 
     // What the device remembers.
-    static bool IsTermsAndPolicy();                      // the current terms are accepted
+    static bool IsTermsAndPolicy();  // the current terms are accepted
     static void SetIsTermsAndPolicy(bool isAccepted);
     static bool IsOfferwallTutorialFinish();
     static void SetIsOfferwallTutorialFinish(bool isFinished);
@@ -52,12 +60,12 @@ public:
     // Both call back after a failure too.
     static void GetClientIP(Delegate<void()> callback);
     static void GetRegionInfo(Delegate<void()> callback);
-    static inline bool CheckDownloadable = false;        // the region streams its media
+    static inline bool CheckDownloadable = false;  // the region streams its media
 
     /// Sets the clock anew when the device's has been changed. True when that has begun.
     static bool CheckTimeSync();
-    static inline float TimeSyncCheckRange = 10;         // seconds
-    static inline bool NeedUpdateTimeControl = false;    // it had to be put off
+    static inline float TimeSyncCheckRange = 10;       // seconds
+    static inline bool NeedUpdateTimeControl = false;  // it had to be put off
 
     /// Shows the page, or else a popup. The game ends with either.
     static void OpenMaintenanceNoticeURL();

@@ -104,9 +104,8 @@ void NetworkControl::CheckPermission(AndroidPermission permission, Delegate<void
         permission = After(permission);
     if (permission >= AndroidPermission::MAX) return callback();
 
-    PermissionsManager::RequestPermission(permission, [=](const std::string&, Permission answer) {
-        OnPermissionAnswer(permission, answer, callback);
-    });
+    PermissionsManager::RequestPermission(
+        permission, [=](const std::string&, Permission answer) { OnPermissionAnswer(permission, answer, callback); });
 }
 
 void NetworkControl::OnPermissionAnswer(AndroidPermission permission, Permission answer, Delegate<void()> callback) {

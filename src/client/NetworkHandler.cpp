@@ -15,8 +15,9 @@ constexpr size_t longestAnswer = 16 << 20;
 float InSeconds(std::chrono::steady_clock::duration time) { return std::chrono::duration<float>(time).count(); }
 
 WebRequest::Options Envelope(const NetworkHandler::Request& request, const std::string& iv) {
-    const std::string json = Json::Object({{"class", request.clazz}, {"method", request.method},
-                                           {"params", Json::Array(request.paramz)}}).ToString();
+    const std::string json =
+        Json::Object({{"class", request.clazz}, {"method", request.method}, {"params", Json::Array(request.paramz)}})
+            .ToString();
     WebRequest::Options options{.method = "POST", .sizeLimit = longestAnswer};
     options.body = Client::isEncrypted ? Cipher::encrypt(iv, json) : json;
     auto& headers = options.headers;
@@ -25,7 +26,7 @@ WebRequest::Options Envelope(const NetworkHandler::Request& request, const std::
     if (!request.clazzVersion.empty()) headers.emplace_back("X-KestRava-Class-Version", request.clazzVersion);
     headers.emplace_back("X-KestRava-Asset-Version", std::to_string(Client::assetVersion()));
     headers.emplace_back("X-KestRava-Asset-Ignore", request.ignoreAsset ? "true" : "false");
-    headers.emplace_back("Content-Type", "application/octet-stream");     // else it would pass for a form
+    headers.emplace_back("Content-Type", "application/octet-stream");  // else it would pass for a form
     return options;
 }
 
@@ -95,11 +96,17 @@ std::string NetworkHandler::ToString() const {
     const bool isPrivate =
         request.clazz == "Account" || request.method == "checkAuthData" || request.method == "getClientIP";
     std::vector<Json> paramz = request.paramz;
-    if (paramz.size() > 1) paramz[1] = masked;           // the place of the token
-    return Json::Object({{"class", request.clazz}, {"method", request.method},
-                         {"params", isPrivate ? masked : Json::Array(paramz)}, {"status", status}, {"code", code()},
-                         {"result", isPrivate ? masked : result()}, {"httpError", httpError},
-                         {"httpErrorStatus", httpErrorStatus}, {"latencyTimeSec", latencyTimeSec}}).ToString();
+    if (paramz.size() > 1) paramz[1] = masked;  // the place of the token
+    return Json::Object({{"class", request.clazz},
+                         {"method", request.method},
+                         {"params", isPrivate ? masked : Json::Array(paramz)},
+                         {"status", status},
+                         {"code", code()},
+                         {"result", isPrivate ? masked : result()},
+                         {"httpError", httpError},
+                         {"httpErrorStatus", httpErrorStatus},
+                         {"latencyTimeSec", latencyTimeSec}})
+        .ToString();
 }
 
 WebRequest NetworkHandler::Send() {
@@ -120,7 +127,7 @@ void NetworkHandler::Receive(const WebRequest& www) {
     const bool hasData = www.DownloadedBytes() > 0;
     if (www.IsSucceeded() && hasData) OnAnswer(www.Body());
     else if (www.IsHttpError() && hasData) OnHttpError(www);
-    else if (www.IsTimeout() || hasData) OnTimeout();    // half an answer: the rest did not come in time
+    else if (www.IsTimeout() || hasData) OnTimeout();  // half an answer: the rest did not come in time
     else OnDataError(www.IsSucceeded() ? "the answer is empty" : www.Error());
 }
 

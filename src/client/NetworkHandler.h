@@ -35,7 +35,14 @@ struct Response {
 class NetworkHandler : public std::enable_shared_from_this<NetworkHandler> {
 public:
     enum class STATUS {
-        None, Succeed, FailedAPI, FailedHttp, FailedTimeout, FailedTimeoutAndDispose, HttpDataError, Canceled
+        None,
+        Succeed,
+        FailedAPI,
+        FailedHttp,
+        FailedTimeout,
+        FailedTimeoutAndDispose,
+        HttpDataError,
+        Canceled
     };
 
     struct Request {
@@ -43,7 +50,7 @@ public:
         std::string clazz;
         std::string method;
         std::vector<Json> paramz;
-        bool ignoreAsset = false;                        // tables that are out of date do not fail it
+        bool ignoreAsset = false;  // tables that are out of date do not fail it
         std::string clazzVersion;
     };
 
@@ -55,8 +62,8 @@ public:
 
     /// How long one try may wait, and after which age a time-out is final. Negative: the default, and the same.
     NetworkHandler& setTimer(float waitSec, float disposeSec);
-    NetworkHandler& setExternalOption(int flag);         // see ApiExceptControl::FLAG_IGNORE
-    void cancel();                                       // its callback never runs
+    NetworkHandler& setExternalOption(int flag);  // see ApiExceptControl::FLAG_IGNORE
+    void cancel();                                // its callback never runs
 
     /// While the app is suspended, the wait of the call in flight does not count as latency.
     static void setSuspended(bool isSuspended);
@@ -68,8 +75,8 @@ public:
     bool isSucceed() const { return status == STATUS::Succeed; }
     bool isFailed() const { return isDone() && !isSucceed(); }
     bool isCanceled() const { return status == STATUS::Canceled; }
-    bool isRetry() const;                                // no usable reply came: the same bytes can be sent again
-    const Json& result() const;                          // null without a reply
+    bool isRetry() const;        // no usable reply came: the same bytes can be sent again
+    const Json& result() const;  // null without a reply
 
     /// For the log: without tokens, passwords and what else could sign somebody in.
     std::string ToString() const;
@@ -83,11 +90,11 @@ public:
     float waitTimeSec = timeoutDefaultSec;
     float disposeTimeSec = disposeDefaultSec;
     float latencyTimeSec = 0;
-    int tokenRefreshes = 0;                              // how often it was sent again with a new token
+    int tokenRefreshes = 0;  // how often it was sent again with a new token
 
 private:
     friend class Client;
-    using Clock = std::chrono::steady_clock;             // a stepped clock would stand still while we wait
+    using Clock = std::chrono::steady_clock;  // a stepped clock would stand still while we wait
 
     WebRequest Send();
     void Receive(const WebRequest& www);
@@ -98,7 +105,7 @@ private:
     std::string Name() const { return request.clazz + "." + request.method; }
 
     static inline std::weak_ptr<NetworkHandler> lastCall_;
-    std::string accessToken_;                            // the one that was current when `paramz` was made
+    std::string accessToken_;  // the one that was current when `paramz` was made
     std::string iv_;
     std::optional<WebRequest::Options> sent_;
     Clock::time_point sentAt_;

@@ -8,9 +8,19 @@ namespace kestrava {
 
 namespace {
 
-constexpr std::array<std::string_view, size_t(MANIFEST::Max)> keys{
-    "ServerUrl", "TermsVersion", "MusicRankServerUrl", "Cryption", "OfferwallSuffix", "MaintenanceUrl", "TesterIp", "",
-    "TransactionUrl", "ProbabilityUrl", "ActiveVersion_Android", "DateOfBirth", "TolvanAccountDev"};
+constexpr std::array<std::string_view, size_t(MANIFEST::Max)> keys{"ServerUrl",
+                                                                   "TermsVersion",
+                                                                   "MusicRankServerUrl",
+                                                                   "Cryption",
+                                                                   "OfferwallSuffix",
+                                                                   "MaintenanceUrl",
+                                                                   "TesterIp",
+                                                                   "",
+                                                                   "TransactionUrl",
+                                                                   "ProbabilityUrl",
+                                                                   "ActiveVersion_Android",
+                                                                   "DateOfBirth",
+                                                                   "TolvanAccountDev"};
 
 }
 

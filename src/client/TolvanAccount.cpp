@@ -18,10 +18,17 @@ using enum URL_TYPE;
 constexpr int timeOut = 10;
 
 constexpr std::array paths{
-    "/v1/account", "/v1/account/state", "/v1/account/info", "/v1/account/verify", "/v1/account/verify/refresh",
-    "/v1/token", "/v1/token", "/v1/account/info",
+    "/v1/account",
+    "/v1/account/state",
+    "/v1/account/info",
+    "/v1/account/verify",
+    "/v1/account/verify/refresh",
+    "/v1/token",
+    "/v1/token",
+    "/v1/account/info",
     "/v1/user?fields=id,user_id,email,birth_year,gender,mailing,is_linked,enable_reward&access_token={0}",
-    "/v1/find/id?email={0}&region={1}", "/v1/find/pwd?email={0}&region={1}"};
+    "/v1/find/id?email={0}&region={1}",
+    "/v1/find/pwd?email={0}&region={1}"};
 
 void Post(URL_TYPE type, const Json& body, bool isDevUrl, Callback callback) {
     const HeaderType headers = type == CREATE_ACCOUNT ? HeaderType::Normal : HeaderType::TolvanAccount;
@@ -82,8 +89,11 @@ void TolvanAccount::RefreshToken(Text refreshToken, bool isDevUrl, Callback call
 
 void TolvanAccount::UpdateInfo(Text accessToken, Text birth, int gender, bool isMailing, bool isDevUrl,
                                Callback callback) {
-    const Json body = Json::Object({{"grant_type", "access_token"}, {"access_token", accessToken},
-                                    {"birthday", birth}, {"gender", gender}, {"isMailing", isMailing}});
+    const Json body = Json::Object({{"grant_type", "access_token"},
+                                    {"access_token", accessToken},
+                                    {"birthday", birth},
+                                    {"gender", gender},
+                                    {"isMailing", isMailing}});
     Post(UPDATE_INFO, body, isDevUrl, callback);
 }
 

@@ -8,7 +8,7 @@ namespace kestrava {
 /// The tokens with which a maker account stays signed in.
 struct TokenInfo {
     std::string access_token, token_type;
-    uint64_t expires_in = 0;                             // seconds
+    uint64_t expires_in = 0;  // seconds
     std::string refresh_token;
     RECORD(access_token, token_type, expires_in, refresh_token)
 };
@@ -21,8 +21,17 @@ public:
     using Text = const std::string&;
 
     enum class URL_TYPE {
-        CREATE_ACCOUNT, ACCOUNT_STATE_CHECK, INSERT_INFO, VERIFY_EMAIL, VERIFY_REFRESH_EMAIL, LOGIN, REFRESH_TOKEN,
-        UPDATE_INFO, GET_INFO, FIND_EMAIL, FIND_PASSWORD
+        CREATE_ACCOUNT,
+        ACCOUNT_STATE_CHECK,
+        INSERT_INFO,
+        VERIFY_EMAIL,
+        VERIFY_REFRESH_EMAIL,
+        LOGIN,
+        REFRESH_TOKEN,
+        UPDATE_INFO,
+        GET_INFO,
+        FIND_EMAIL,
+        FIND_PASSWORD
     };
 
     /// The "code" of an answer.

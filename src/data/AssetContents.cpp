@@ -25,16 +25,20 @@ namespace {
 
 struct Step {
     const char* name;
-    void (*open)() = nullptr;                            // null while its feature is still to come
+    void (*open)() = nullptr;  // null while its feature is still to come
     void (*close)() = nullptr;
 };
 
 template <class Control>
-constexpr Step Controller(const char* name) { return {name, Control::Open, Control::Close}; }
+constexpr Step Controller(const char* name) {
+    return {name, Control::Open, Control::Close};
+}
 
 /// One whose look-ups still answer when the tables are gone, until it opens again.
 template <class Control>
-constexpr Step Lasting(const char* name) { return {name, Control::Open}; }
+constexpr Step Lasting(const char* name) {
+    return {name, Control::Open};
+}
 
 bool isUpdateNoticeLoaded = false;
 
@@ -55,29 +59,65 @@ constexpr Step steps[] = {
     {"MajorGroup"},
     Controller<GroupControl>("Group"),
     Lasting<ProfileControl>("Profile"),
-    {"ComebackAttendance"}, {"LeagueWeeklyInfo"}, {"LeagueWeeklyReward"},
+    {"ComebackAttendance"},
+    {"LeagueWeeklyInfo"},
+    {"LeagueWeeklyReward"},
     Controller<MusicControl>("Music"),
     {"CardIntensify"},
     Controller<CardControl>("Card"),
     Lasting<CardPackYearControl>("CardPackYear"),
-    {"CardStore"}, {"CardInvenExpandStore"},
-    {"SelectCard"}, {"CashPurchaseEventData"}, {"DiamondStore"}, {"PopupListStore"}, {"MyStore"}, {"MyStoreInfo"},
-    {"LiveThemeData"}, {"LiveThemeGifData"}, {"LiveThemeCardData"}, {"LiveThemeSoundData"}, {"LiveThemePackageData"},
-    {"CollectionAchievementData"}, {"CollectionPointData"},
+    {"CardStore"},
+    {"CardInvenExpandStore"},
+    {"SelectCard"},
+    {"CashPurchaseEventData"},
+    {"DiamondStore"},
+    {"PopupListStore"},
+    {"MyStore"},
+    {"MyStoreInfo"},
+    {"LiveThemeData"},
+    {"LiveThemeGifData"},
+    {"LiveThemeCardData"},
+    {"LiveThemeSoundData"},
+    {"LiveThemePackageData"},
+    {"CollectionAchievementData"},
+    {"CollectionPointData"},
     Lasting<LobbyBgDataControl>("LobbyBgData"),
     {"LobbyBgStoreData"},
     Lasting<SpecialUserControl>("SpecialUser"),
-    {"RhythmPointStore"}, {"HeadphoneStore"}, {"SpecialStore"},
+    {"RhythmPointStore"},
+    {"HeadphoneStore"},
+    {"SpecialStore"},
     Lasting<CommonControl>("Common"),
     Controller<InputControl>("Input"),
-    {"Result"}, {"Help"}, {"HiddenGame"}, {"KestravaLeagueReward"}, {"Npc"}, {"Game"},
-    {"Attendance"}, {"AttendanceConsecutive"},
+    {"Result"},
+    {"Help"},
+    {"HiddenGame"},
+    {"KestravaLeagueReward"},
+    {"Npc"},
+    {"Game"},
+    {"Attendance"},
+    {"AttendanceConsecutive"},
     Controller<WordFilterControl>("WordFilter"),
-    {"CollectEventData"}, {"MissionDetail"}, {"MissionData"}, {"EventMissionData"}, {"EventManagement"}, {"PopupHelp"},
-    {"PremiumPassReward"}, {"FreePassReward"}, {"PassMission"}, {"StarPassStore"}, {"StarPass"},
+    {"CollectEventData"},
+    {"MissionDetail"},
+    {"MissionData"},
+    {"EventMissionData"},
+    {"EventManagement"},
+    {"PopupHelp"},
+    {"PremiumPassReward"},
+    {"FreePassReward"},
+    {"PassMission"},
+    {"StarPassStore"},
+    {"StarPass"},
     Controller<ArtistPackDataControl>("ArtistPackData"),
     Controller<ArtistStoreDataControl>("ArtistStoreData"),
-    {"Guide"}, {"StoreMenu"}, {"StoreNews"}, {"PointReward"}, {"MyRecord"}, {"WorldRecord"}, {"RecommendStore"},
+    {"Guide"},
+    {"StoreMenu"},
+    {"StoreNews"},
+    {"PointReward"},
+    {"MyRecord"},
+    {"WorldRecord"},
+    {"RecommendStore"},
 };
 
 }

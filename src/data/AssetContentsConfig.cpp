@@ -86,7 +86,7 @@ void ApplyToCards() {
     Read(MAX_MATERIAL_CARD, T::MaxMaterial);
     ReadAll(INTENSIFY_PERCENT_1, T::IntensifyPercent);
 
-    constexpr int grades = 6, mostThemeLevels = 100;     // a wild number in the table must not eat the memory
+    constexpr int grades = 6, mostThemeLevels = 100;  // a wild number in the table must not eat the memory
     T::GradeThemeBonus.assign(grades * (std::clamp(T::MaxThemeLevel, -1, mostThemeLevels) + 1), 0);
     ReadAll(GROUP_GRADE_THEME_BONUS_NO0, T::GradeThemeBonus);
     T::ThemeAbilityValues = {};

@@ -48,7 +48,7 @@ Task FetchManifest() {
     const std::weak_ptr awaited = succeeded;
     command::Platform::checkAssetBundle([awaited](const NetworkHandler& handler, const Ptr<AssetContext>& manifest) {
         LoadingIndicator::Complete();
-        if (awaited.expired()) return false;             // closed meanwhile
+        if (awaited.expired()) return false;  // closed meanwhile
         *awaited.lock() = handler.isSucceed();
         if (!handler.isSucceed()) return false;
         AssetControl::Bundle = manifest;
@@ -120,7 +120,7 @@ Task AssetControl::OnOpen() {
         co_yield NextFrame();
         if (tables.HasFailed()) co_return Fail();
         if (!tables.HasDamage()) break;
-        co_await Ask(ViewControl::OpenDownloadFailedPopup, isWanted);     // else the game goes on without that table
+        co_await Ask(ViewControl::OpenDownloadFailedPopup, isWanted);  // else the game goes on without that table
     }
 
     SetProgressRange(1);

@@ -18,7 +18,15 @@ struct AssetContext;
 class AssetControl : public AssetFiles, public AssetSounds {
 public:
     enum class STATE {
-        None, Network, OpenStorage, OpenContents, RejectDownload, Download, Done, Except, UpdatedClientVersion
+        None,
+        Network,
+        OpenStorage,
+        OpenContents,
+        RejectDownload,
+        Download,
+        Done,
+        Except,
+        UpdatedClientVersion
     };
     enum class OPEN_STORAGE_ASYNC_RESULT { Ok, Except };
 
@@ -30,12 +38,12 @@ public:
     static constexpr const char* DisposeTag = "Asset";
 
     static inline STATE State = STATE::None;
-    static inline bool IsRequireTryDownload = false;     // transfers wait until the player allows this connection
-    static inline bool IsDownloading = false;            // something has to come from the network
+    static inline bool IsRequireTryDownload = false;  // transfers wait until the player allows this connection
+    static inline bool IsDownloading = false;         // something has to come from the network
     static inline bool IsConfirmedDownload = false;
     static inline bool IsResourceDownloadComplete = false;
-    static inline bool IsReturnTitle = false;            // the title is shown again, and the tables are still open
-    static inline double DownloadedSize = 0;             // the bytes of media that are still to come
+    static inline bool IsReturnTitle = false;  // the title is shown again, and the tables are still open
+    static inline double DownloadedSize = 0;   // the bytes of media that are still to come
     static inline std::string CdnAddress;
     static inline Ptr<AssetContext> Bundle;
 
@@ -60,7 +68,9 @@ public:
 
     /// Opens the table of a row type from a JSON array. One that cannot be read is logged, and the table is empty.
     template <class Row>
-    static bool OpenStorage(std::string_view jsonText) { return OpenStorage(typeid(Row), jsonText); }
+    static bool OpenStorage(std::string_view jsonText) {
+        return OpenStorage(typeid(Row), jsonText);
+    }
     /// The same in a later frame, unless the signal is cancelled by then.
     template <class Row>
     static void OpenStorageAsync(Signal signal, std::string jsonText, OpenStorageCallback callback) {
@@ -72,7 +82,7 @@ public:
     /// Controllers name their pictures here while they open.
     static void AddDownloadPath(const Ptr<DownloadPath>& path);
     static void ClearDownloadPaths();
-    static PathList GetDownloadList();                   // those that are missing or stale
+    static PathList GetDownloadList();  // those that are missing or stale
     static bool DownloadUrlChecker(const std::string& url);
     /// Puts megabytes with one decimal in the place of "{0}".
     static std::string FormatSize(const std::string& message, double bytes);
@@ -80,9 +90,11 @@ public:
     /// Asks the player when it is much, and ends in `Done` or `Except`.
     static void StartResourceDownload(Signal signal = {});
     static void StopResourceDownload();
-    static void OnDownloadConfirm();                     // asks again after `RejectDownload`
+    static void OnDownloadConfirm();  // asks again after `RejectDownload`
 
-    static void AddPathSafe(PathList& list, const Ptr<DownloadPath>& path) { if (path) list.push_back(path); }
+    static void AddPathSafe(PathList& list, const Ptr<DownloadPath>& path) {
+        if (path) list.push_back(path);
+    }
     /// Brings pictures into memory before a screen opens. It calls back whether they came or not.
     static void PreloadTexture(const PathList& paths, Delegate<void()> callback);
 

@@ -34,12 +34,12 @@ public:
     static std::string MakeGemIconPath(int type);
 
     // What must not outlive a run.
-    static void DeleteMusicFile(const Path& folder);     // where songs may only be streamed
+    static void DeleteMusicFile(const Path& folder);  // where songs may only be streamed
     static void DeleteFileVideo(const Path& folder);
     static void DeleteFileSound(const Path& folder);
     static void DeleteLiveThemeFolder(const Path& folder);
 
-    static void DeleteFile(const Path& folder);          // its own files, not those of its folders
+    static void DeleteFile(const Path& folder);  // its own files, not those of its folders
     static void DeleteFile(const FileList& files);
     static Task DeleteFile(FileList first, FileList second, DoneCallback callback);
 

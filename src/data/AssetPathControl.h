@@ -23,14 +23,10 @@ public:
         }
     };
 
-    static constexpr Builder
-        ToImagePath        {WWWFile::TYPE::Texture, ".i.bytes"},
-        ToImageReversePath {WWWFile::TYPE::ReverseTexture, ".i.bytes"},
-        ToVideoPath        {WWWFile::TYPE::Bytes, "v.mp4"},
-        ToVideoReversePath {WWWFile::TYPE::ReverseVideo, ".v.bytes"},
-        ToSoundPath        {WWWFile::TYPE::Bytes, ".a.bytes"},
-        ToBinaryPath       {WWWFile::TYPE::Bytes, ".b.bytes"},
-        ToSeqPath          {WWWFile::TYPE::Bytes, ".seq"};
+    static constexpr Builder ToImagePath{WWWFile::TYPE::Texture, ".i.bytes"},
+        ToImageReversePath{WWWFile::TYPE::ReverseTexture, ".i.bytes"}, ToVideoPath{WWWFile::TYPE::Bytes, "v.mp4"},
+        ToVideoReversePath{WWWFile::TYPE::ReverseVideo, ".v.bytes"}, ToSoundPath{WWWFile::TYPE::Bytes, ".a.bytes"},
+        ToBinaryPath{WWWFile::TYPE::Bytes, ".b.bytes"}, ToSeqPath{WWWFile::TYPE::Bytes, ".seq"};
 
     /// `url` may be a code of the address table; what follows its "?" is the version. Without a name nothing is kept.
     static Ptr<DownloadPath> ToPath(WWWFile::TYPE type, const std::string& url, const AssetPath& folder,

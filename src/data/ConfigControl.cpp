@@ -21,7 +21,8 @@ const std::string noBoolean = "GameConfigData.booleanValue.HasValue = false\n";
 
 std::string NameOf(GameConfig key) {
     switch (key) {
-#define CASE(name, number) case GameConfig::name: return #name;
+#define CASE(name, number)                                                                                             \
+    case GameConfig::name: return #name;
         GAME_CONFIG_KEYS(CASE)
 #undef CASE
     }
@@ -90,9 +91,8 @@ Color32 ConfigControl::GetSafe(Color32 defaultValue, GameConfig key) {
 }
 
 std::string ConfigControl::GetSafe(const std::string& defaultValue, GameConfig key) {
-    return Get(defaultValue, key, noString, [](Row row) {
-        return row.stringValue.empty() ? std::nullopt : std::optional(row.stringValue);
-    });
+    return Get(defaultValue, key, noString,
+               [](Row row) { return row.stringValue.empty() ? std::nullopt : std::optional(row.stringValue); });
 }
 
 std::string ConfigControl::GetSafe(const char* defaultValue, GameConfig key) {

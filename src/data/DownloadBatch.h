@@ -15,7 +15,7 @@ public:
 
     float Progress() const { return group_->Progress(); }
     bool IsDone() const { return group_->IsDone(); }
-    bool HasFailed() const;                              // also when the loader was stopped
+    bool HasFailed() const;  // also when the loader was stopped
 
 private:
     const Ptr<WWWFileWaiting> group_ = New<WWWFileWaiting>();

@@ -27,7 +27,7 @@ public:
     Bound<RawImage> picture{this, "picture"};
     Bound<Text> itemName{this, "itemName"};
     Bound<Text> downloadSize{this, "downloadSize"};
-    Bound<Text> groupName{this, "groupName"};            // this and the tip are a song's
+    Bound<Text> groupName{this, "groupName"};  // this and the tip are a song's
     Bound<TipView> tip{this, "tip"};
     Bound<GameObject> packParts{this, "packParts"};
     Bound<GameObject> voiceIcon{this, "voiceIcon"};

@@ -23,13 +23,13 @@ public:
     const std::string& FilePath() const { return filePath_; }
     const std::string& Version() const { return version_; }
     const WWWFile::LocationList& Locations() const { return locations_; }
-    bool IsBuiltIn() const { return isBuiltIn_; }        // it is packed with the game
+    bool IsBuiltIn() const { return isBuiltIn_; }  // it is packed with the game
     bool Shared() const { return shared_; }
-    bool IsLinked() const { return isLinked_; }          // its file is that of an earlier path
+    bool IsLinked() const { return isLinked_; }  // its file is that of an earlier path
 
-    bool IsInstalled() const;                            // packed, or on disk in its version
+    bool IsInstalled() const;  // packed, or on disk in its version
     bool IsReversed() const { return WWWFile::IsReversed(type_); }
-    WWWFile::TYPE TextureType() const;                   // how to load it as a picture
+    WWWFile::TYPE TextureType() const;  // how to load it as a picture
 
     /// For the address table, which replaces a code by what it stands for.
     void SetUrl(std::string url, std::string version);

@@ -17,7 +17,7 @@ ExtraResourceControl::Data::Data(Ptr<ExtraResourceData> model) : model_(std::mov
         AssetControl::AddDownloadPath(VideoDownloadPath());
         if (const Ref<VideoControl> videos = VideoControl::Instance())
             videos->ReplaceUri(Code(), DownloadPath::GetFileInstalledUri(VideoDownloadPath(), false));
-    } else if (Code() != AUTO_SYNC_IMAGE) {              // that one is fetched when it is shown
+    } else if (Code() != AUTO_SYNC_IMAGE) {  // that one is fetched when it is shown
         AssetControl::AddDownloadPath(GetDownloadPath());
     }
 }

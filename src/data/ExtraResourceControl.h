@@ -21,7 +21,7 @@ public:
 
         int16_t Code() const;
         const std::string& Url() const;
-        bool IsValid() const;                            // false for a video code that no screen has
+        bool IsValid() const;  // false for a video code that no screen has
         bool IsVideo() const { return Code() >= 2 && Code() <= 11; }
         bool IsIcon() const { return Code() >= 201 && Code() <= 999; }
         bool IsLanguagePath() const { return Code() == 1005; }

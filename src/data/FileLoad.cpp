@@ -23,7 +23,7 @@ Task FileLoad::Run(Ptr<FileLoad> load) {
     const WWWFile::Data& data = load->data_;
     if (!data.IsCanceled && !data.FilePath.empty()) {
         const bool isOnDisk = WWWFile::FileExists(data.FilePath, load->version_);
-        if (isOnDisk && data.IsDone) co_return;          // scrolled past while it waited: nobody would see it
+        if (isOnDisk && data.IsDone) co_return;  // scrolled past while it waited: nobody would see it
         if (isOnDisk) co_await load->FromFile();
         else if (!WWWFile::Location::IsBuiltIn(load->version_)) WWWFile::RemoveFile(data.FilePath);
     }
@@ -86,7 +86,7 @@ void FileLoad::Complete() {
     try {
         if (result_->IsNotCanceled()) callback_(result_);
     } catch (...) {
-        Log::Caught("the receiver of " + data_.Url());   // the loads behind this one go on
+        Log::Caught("the receiver of " + data_.Url());  // the loads behind this one go on
     }
 }
 
@@ -122,7 +122,7 @@ bool FileLoad::Build(std::string bytes, const std::string& source) {
 bool FileLoad::Store(std::string bytes, const std::string& source) {
     try {
         if (WWWFile::IsReversed(data_.Type)) std::ranges::reverse(bytes);
-        Files::Write(data_.FilePath, bytes);             // before its version, which vouches for it
+        Files::Write(data_.FilePath, bytes);  // before its version, which vouches for it
         if (!version_.empty()) Files::Write(WWWFile::MakeVersionPath(data_.FilePath), version_);
         return true;
     } catch (const FileError& error) {

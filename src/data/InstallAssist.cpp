@@ -35,7 +35,7 @@ void MarkAsUsed(const MusicEntry& song) {
         for (const Ptr<DownloadPath>& path : {song.ImagePath, song.SoundDownloadPath})
             for (const std::string& file : {path->FilePath(), WWWFile::MakeVersionPath(path->FilePath())})
                 AssetControl::SetLastWriteTime(file, DateTime::Now());
-    } catch (const FileError&) {                         // it is in the log, and the song plays all the same
+    } catch (const FileError&) {  // it is in the log, and the song plays all the same
     }
 }
 
@@ -56,8 +56,7 @@ void InstallAssist::Begin(const Item& item) {
 
 void InstallAssist::CheckNetwork() {
     switch (NetworkStatusCheck::GetNetworkType()) {
-    case NETWORK_STATUS_TYPE::WIFI:
-        return Confirm();
+    case NETWORK_STATUS_TYPE::WIFI: return Confirm();
     case NETWORK_STATUS_TYPE::MOBILE:
         return CloseWithAnswer(ViewControl::OpenDownloadByDataWarningPopup(IfOk(&InstallAssist::Confirm)));
     case NETWORK_STATUS_TYPE::NOT_CONNECT:
@@ -96,7 +95,7 @@ void InstallAssist::Download() {
 }
 
 void InstallAssist::OnProgress(float progress, bool isDone, bool isFailed) {
-    if (isFailed) return Answer(&InstallAssist::OfferRetry)();            // which takes the gauge away
+    if (isFailed) return Answer(&InstallAssist::OfferRetry)();  // which takes the gauge away
     progress_ = progress;
     if (!isDone) return;
     gauge_->icon = LocaleControl::GetString(doneTexts.icon);
@@ -116,13 +115,14 @@ void InstallAssist::OfferRetry() {
 }
 
 Popup::OnResultCallback InstallAssist::IfOk(Step next) {
-    return ViewControl::WhenAnswered([goOn = Answer(next), end = Answer(&InstallAssist::Decline)](bool isOk) {
-        (isOk ? goOn : end)();
-    });
+    return ViewControl::WhenAnswered(
+        [goOn = Answer(next), end = Answer(&InstallAssist::Decline)](bool isOk) { (isOk ? goOn : end)(); });
 }
 
 void InstallAssist::CloseWithAnswer(const Ref<Popup>& popup) {
-    UntilAnswer([popup] { if (popup) popup->Abort(); });
+    UntilAnswer([popup] {
+        if (popup) popup->Abort();
+    });
 }
 
 void InstallAssist::PauseThen(Step next) {

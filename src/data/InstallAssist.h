@@ -16,7 +16,7 @@ public:
         AssetControl::Signal (*download)(const AssetControl::PathList&, AssetControl::InstallCallback);
         /// Opens the question. `texts` are those of every such question, with the size as the message.
         Delegate<Ref<Popup>(Popup::Params texts, Popup::OnResultCallback)> confirm;
-        bool isStreamed = false;                         // nothing is kept: a connection is all that it needs
+        bool isStreamed = false;  // nothing is kept: a connection is all that it needs
     };
 
     static void Open(Item item, Callback callback) { Start(std::move(callback), &InstallAssist::Begin, item); }

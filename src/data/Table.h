@@ -28,7 +28,7 @@ public:
     private:
         Rows::const_iterator Place() const;
 
-        const Table* table_ = nullptr;                   // null beyond both ends
+        const Table* table_ = nullptr;  // null beyond both ends
         Rows::const_iterator place_;
         unsigned changes_ = 0;
     };
@@ -61,7 +61,7 @@ private:
 
     std::string name_;
     std::string tag_;
-    const RecordShape* shape_ = nullptr;                 // while it is open
+    const RecordShape* shape_ = nullptr;  // while it is open
     Rows rows_;
     unsigned changes_ = 0;
 };
@@ -73,7 +73,7 @@ public:
     static bool RemoveObject(const std::string& tag, Table& table);
     static bool DisposeAllByTag(const std::string& tag);  // false for an unknown tag
     static void DisposeAll();
-    static void Reset();                                  // forgets them, and leaves them open
+    static void Reset();  // forgets them, and leaves them open
 };
 
 }

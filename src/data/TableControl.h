@@ -26,8 +26,8 @@ public:
     }
     static bool IsOpened() { return isOpened_; }
 
-    static Ptr<Entry> Find(int64_t code) { return map_.value_or(Key(code)); }             // absent while it is closed
-    static const OrderedMap<Key, Ptr<Entry>>& Map() { return map_; }                      // in the table's order
+    static Ptr<Entry> Find(int64_t code) { return map_.value_or(Key(code)); }  // absent while it is closed
+    static const OrderedMap<Key, Ptr<Entry>>& Map() { return map_; }           // in the table's order
 
 private:
     static inline bool isOpened_ = false;

@@ -19,7 +19,7 @@ std::string TableFile::Decrypt(std::string_view text) {
 }
 
 std::optional<TableFile::Rows> TableFile::Parse(const TableKind& kind, std::string_view json, std::string_view tag) {
-    constexpr size_t shownLength = 400;                  // the table of texts has megabytes
+    constexpr size_t shownLength = 400;  // the table of texts has megabytes
     Rows rows;
     bool isInRow = false;
     try {

@@ -57,7 +57,7 @@ Task TableLoader::Load(size_t index) {
     if (data->IsSucceed) co_return Open(table, data->Bytes.value());
     DebugX::LogWarning("LOAD_ASSET_DATA_FAILED:EXCEPT:{0}, ERR:{1}, URL:{2}, FILE:{3}", data->Except, data->Error,
                        table.url, table.file);
-    if (table.copyFile.empty()) hasFailed_ = true;       // the game can do without selling diamonds
+    if (table.copyFile.empty()) hasFailed_ = true;  // the game can do without selling diamonds
 }
 
 Task TableLoader::Fetch(size_t index) {
@@ -68,7 +68,7 @@ Task TableLoader::Fetch(size_t index) {
         // All that are missing are asked for now: one after the other, each would cost several frames.
         for (Entry& table : std::span(tables_).subspan(index)) {
             if (table.download || (table.IsCurrent() && &table != &tables_.at(index))) continue;
-            WWWFile::RemoveFile(table.copyFile);         // the new version file would vouch for the old copy
+            WWWFile::RemoveFile(table.copyFile);  // the new version file would vouch for the old copy
             table.download = URLsControl::LoadFrom_File_or_Location(
                 WWWFile::TYPE::Bytes, table.file, table.version, WWWFile::Location::CreateNet(table.url, false),
                 WWWFile::OPTION_AUTO_DELETE | WWWFile::OPTION_PROGRESS, WWWFile::ORDER::Default, nullptr);
@@ -108,7 +108,7 @@ void TableLoader::Open(const Entry& table, std::string_view bytes) {
         TableFile::Open(table.kind, rows.value_or(TableFile::Rows()));
         if (rows && isFiltered) Files::Write(table.copyFile, TableFile::Encrypt(table.kind, *rows));
     } catch (const FileError& error) {
-        DebugX::LogWarning(error.what());                // without its copy, the table is filtered again next time
+        DebugX::LogWarning(error.what());  // without its copy, the table is filtered again next time
     } catch (const std::exception& error) {
         DebugX::LogWarning(isFiltered ? "{0}_LOAD_FROM_WWW_EXCEPT:{1}" : "{0}_DECRIPT_EXCEPT:{1}", table.kind.name,
                            error.what());

@@ -11,17 +11,17 @@ namespace kestrava {
 class TableLoader {
 public:
     explicit TableLoader(const AssetContext& manifest);
-    ~TableLoader();                                      // stops what is still being fetched
+    ~TableLoader();  // stops what is still being fetched
 
     Task Run();
-    bool HasFailed() const { return hasFailed_; }        // a file could not be had
-    bool HasDamage() const { return hasDamage_; }        // one could not be read: it is deleted, to be fetched again
+    bool HasFailed() const { return hasFailed_; }  // a file could not be had
+    bool HasDamage() const { return hasDamage_; }  // one could not be read: it is deleted, to be fetched again
 
 private:
     struct Entry {
         const TableKind& kind;
         std::string url, file, version;
-        std::string copyFile;                            // of the table of which only this device's rows are kept
+        std::string copyFile;  // of the table of which only this device's rows are kept
         Ptr<WWWFile::Result> download;
 
         bool IsCurrent() const { return !download && WWWFile::FileExists(file, version); }

@@ -27,7 +27,7 @@ struct Loader {
     std::vector<WaitInfo> waits;
 };
 
-Loader& loader = *new Loader;                            // never destroyed: its textures would outlive the device
+Loader& loader = *new Loader;  // never destroyed: its textures would outlive the device
 
 Task Work(Ptr<LoadWorker> worker) {
     // A restart drops this task. What it had still to do fails then, and the worker is free again.
@@ -109,7 +109,7 @@ Ptr<WWWFile::Result> WWWFile::Load(TYPE type, std::string ramKey, std::string fi
 }
 
 void WWWFile::Update() {
-    for (size_t index = 0; index < loader.waits.size();) {                // callbacks add to the list, or empty it
+    for (size_t index = 0; index < loader.waits.size();) {  // callbacks add to the list, or empty it
         if (!loader.waits[index].result->Value()->IsDone) {
             ++index;
             continue;

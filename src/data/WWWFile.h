@@ -22,7 +22,7 @@ public:
     enum class ORDER { Default, Foremost, Solo };
 
     static constexpr unsigned OPTION_RAM_ONLY = 1;
-    static constexpr unsigned OPTION_SAVE_ONLY = 2;      // nothing is built, and a failed store is a failure
+    static constexpr unsigned OPTION_SAVE_ONLY = 2;  // nothing is built, and a failed store is a failure
     static constexpr unsigned OPTION_AUTO_DELETE = 16;
     static constexpr unsigned OPTION_PROGRESS = 32;
     static constexpr unsigned OPTION_GET_FILE_SIZE = 64;
@@ -33,9 +33,9 @@ public:
     /// One place to fetch from.
     struct Location {
         std::string url;
-        bool isLastVersion = false;                      // else its ".ver" is asked first
+        bool isLastVersion = false;  // else its ".ver" is asked first
         bool noSave = false;
-        bool isPacked = false;                           // only these may be files
+        bool isPacked = false;  // only these may be files
 
         /// The versions from "b=0" up to this one name files that are packed with the game.
         static inline int BuiltInVersion = 0;
@@ -61,8 +61,8 @@ public:
 
         bool IsDone = false;
         bool IsSucceed = false;
-        bool IsCanceled = false;                         // its last holder has stopped it
-        int SucceedLocation = 0;                         // -1: the file
+        bool IsCanceled = false;  // its last holder has stopped it
+        int SucceedLocation = 0;  // -1: the file
         int ConnectionCount = 1;
         float Progress = 0;
         int64_t FileSize = 0;
@@ -75,7 +75,7 @@ public:
         bool HasOption(unsigned bits) const { return Options & bits; }
         bool IsUsingProgress() const { return HasOption(OPTION_PROGRESS); }
         int64_t MemorySize() const;
-        std::string Url() const;                         // that served it; after a failure, the first
+        std::string Url() const;  // that served it; after a failure, the first
 
         // The bytes as a text; empty without any. Those "without" skip the mark's length, whatever is there.
         std::string Ascii() const;
@@ -142,8 +142,8 @@ public:
                                             unsigned options, ORDER order, OnResultCallback callback) {
         return Load(type, ramKey, filePath, version, {}, options, order, callback);
     }
-    static Ptr<Result> LoadFrom_Ram_or_Location(TYPE type, std::string ramKey, LocationList locations,
-                                                unsigned options, ORDER order, OnResultCallback callback) {
+    static Ptr<Result> LoadFrom_Ram_or_Location(TYPE type, std::string ramKey, LocationList locations, unsigned options,
+                                                ORDER order, OnResultCallback callback) {
         return Load(type, ramKey, "", "", locations, options, order, callback);
     }
     static Ptr<Result> LoadFrom_File_or_Location(TYPE type, std::string filePath, std::string version,
@@ -155,16 +155,16 @@ public:
 
     /// Once a frame: tells those who wait for another's load, and takes back the holds that were dropped.
     static void Update();
-    static int GetLoadWaitCount();                       // loads that wait or run
-    static std::vector<int> GetWorkerLoadCounts();       // the same for each worker, for reports
+    static int GetLoadWaitCount();                  // loads that wait or run
+    static std::vector<int> GetWorkerLoadCounts();  // the same for each worker, for reports
 
     /// Cancels every request. Transfers that run go on to the disk, and tell nobody.
     static void StopTasks();
-    static void Clear();                                 // and drops what nobody holds
-    static void Terminate();                             // and drops everything
+    static void Clear();      // and drops what nobody holds
+    static void Terminate();  // and drops everything
 
-    static Ref<RamCache> RamCacheMap();                  // absent before the first request with a key
-    static int GetRamCacheRefCount(const std::string& ramKey);            // -1 without such an entry
+    static Ref<RamCache> RamCacheMap();                         // absent before the first request with a key
+    static int GetRamCacheRefCount(const std::string& ramKey);  // -1 without such an entry
     static bool RemoveRamCache(const std::string& ramKey);
     static void RemoveUnusedRamCacheAll();
     static void RemoveRamCacheAll();

@@ -13,7 +13,7 @@ void WWWFileWaiting::Add(Ptr<WWWFile::Result> result) {
 
 void WWWFileWaiting::Start() {
     if (isUpdating_) return;
-    CoroutineTaskManager::RemoveTask(watching_);         // that of a run which was cancelled in this frame
+    CoroutineTaskManager::RemoveTask(watching_);  // that of a run which was cancelled in this frame
     count_ = int(waitList_.size());
     doneCount_ = 0;
     progress_ = IsDone() ? 1 : 0;

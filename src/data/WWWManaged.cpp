@@ -21,7 +21,7 @@ Ptr<WWWFile::Result> WWWManaged::Load(const Target& target, WWWFile::TYPE type, 
     Cancel(target);
     const uint32_t slot = target.GetLife().Slot();
     const auto result = LoadPath(type, DownloadPath::OrNone(path), [slot, callback](const Ptr<WWWFile::Result>& done) {
-        const auto entry = awaited.find(slot);           // before the callback, which may ask for the next picture
+        const auto entry = awaited.find(slot);  // before the callback, which may ask for the next picture
         if (entry != awaited.end() && entry->second.lock() == done.Share()) awaited.erase(entry);
         callback(done);
     });

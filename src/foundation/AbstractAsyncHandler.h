@@ -11,9 +11,9 @@ public:
 
     void Start(Ptr<CancellableSignal> signal, Delegate<void(bool isDone)> resultCallback,
                Delegate<void(float progress)> progressCallback = {});
-    void Update();                                       // reports the progress, if it has changed
-    void Cancel();                                       // asks the work to stop; it answers with OnCancelDone
-    void Destroy();                                      // only when it has ended
+    void Update();   // reports the progress, if it has changed
+    void Cancel();   // asks the work to stop; it answers with OnCancelDone
+    void Destroy();  // only when it has ended
 
     bool IsStarted() const { return isStarted_; }
     bool IsDone() const { return isDone_; }
@@ -27,7 +27,7 @@ protected:
 
     void Done();
     void OnCancelDone();
-    void SetProgress(float progress);                    // never backwards
+    void SetProgress(float progress);  // never backwards
     /// The next step takes it from where it is to `end`, as its own progress goes from 0 to 1.
     void SetSubProgressRange(float end);
     void SetSubProgress(float share);

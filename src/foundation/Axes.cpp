@@ -36,13 +36,9 @@ void SetWorldPositionXY(Transform& place, float x, float y) { place.SetPosition(
 void SetWorldPositionYZ(Transform& place, float y, float z) { place.SetPosition({place.Position().x, y, z}); }
 void SetWorldPositionXZ(Transform& place, float x, float z) { place.SetPosition({x, place.Position().y, z}); }
 
-void SetLocalPositionYZ(Transform& place, float y, float z) {
-    place.SetLocalPosition({place.LocalPosition().x, y, z});
-}
+void SetLocalPositionYZ(Transform& place, float y, float z) { place.SetLocalPosition({place.LocalPosition().x, y, z}); }
 
-void SetLocalPositionXZ(Transform& place, float x, float z) {
-    place.SetLocalPosition({x, place.LocalPosition().y, z});
-}
+void SetLocalPositionXZ(Transform& place, float x, float z) { place.SetLocalPosition({x, place.LocalPosition().y, z}); }
 
 Vec2 ScaleX(Vec2 vector, float x) { return vector * Vec2{x, 1}; }
 Vec2 ScaleY(Vec2 vector, float y) { return vector * Vec2{1, y}; }

@@ -4,11 +4,11 @@
 
 namespace kestrava {
 
-using MainBus = BroadcastTunnel<std::string>;            // a soft restart empties this one, and no other
+using MainBus = BroadcastTunnel<std::string>;  // a soft restart empties this one, and no other
 using CardBookBus = BroadcastTunnel<std::string, bool>;
 using RankBus = BroadcastTunnel<std::string, int>;
-using RequestBus = BroadcastTunnel<std::string, Delegate<void()>>;        // the receiver calls it when it is done
-using ScreenLockBus = BroadcastTunnel<int, bool>;        // true while locked; the key is the sender's SCREEN_LOCK
+using RequestBus = BroadcastTunnel<std::string, Delegate<void()>>;  // the receiver calls it when it is done
+using ScreenLockBus = BroadcastTunnel<int, bool>;  // true while locked; the key is the sender's SCREEN_LOCK
 
 }
 

@@ -21,7 +21,7 @@ public:
     explicit CachedPool(TAllocator allocator = {}) : Allocator(std::move(allocator)) {}
     CachedPool(int capacity, TAllocator allocator) : CachedPool(std::move(allocator)) { Reserve(capacity); }
 
-    TAllocator Allocator;                                // without one, new nodes hold an empty value
+    TAllocator Allocator;  // without one, new nodes hold an empty value
 
     int Count() const { return int(used_.size()); }
     int FreeCount() const { return int(free_.size()); }
@@ -48,7 +48,9 @@ public:
     }
 
     Node Find(const T& value) { return std::ranges::find(used_, value); }
-    Node FindLast(const T& value) { return FindLast([&](const T& other) { return other == value; }); }
+    Node FindLast(const T& value) {
+        return FindLast([&](const T& other) { return other == value; });
+    }
     Node Find(std::predicate<const T&> auto match) { return std::ranges::find_if(used_, match); }
     Node FindLast(std::predicate<const T&> auto match) {
         const auto found = std::find_if(used_.rbegin(), used_.rend(), match);

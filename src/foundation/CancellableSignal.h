@@ -20,8 +20,12 @@ public:
     static bool IsCanceled(const Ptr<CancellableSignal>& signal) {
         return signal && (signal->forced_ || (signal->condition_ && signal->condition_()));
     }
-    static void Cancel(const Ptr<CancellableSignal>& signal) { if (signal) signal->forced_ = true; }
-    static void Reset(const Ptr<CancellableSignal>& signal) { if (signal) signal->forced_ = false; }
+    static void Cancel(const Ptr<CancellableSignal>& signal) {
+        if (signal) signal->forced_ = true;
+    }
+    static void Reset(const Ptr<CancellableSignal>& signal) {
+        if (signal) signal->forced_ = false;
+    }
 
     const std::string& ToString() const { return comment_; }
 

@@ -8,7 +8,7 @@ namespace Ext {
 /// Runs the tasks that must outlive the view or scene that started them. They end with a soft restart.
 class CoroutineTaskManager : public Component {
 public:
-    enum class STATE { Sleep, Wait, Run };               // of a worker that such a task drives
+    enum class STATE { Sleep, Wait, Run };  // of a worker that such a task drives
 
     static inline Ref<CoroutineTaskManager> Singleton;
 
@@ -21,7 +21,7 @@ public:
     void OnBuild() override;
 
 private:
-    Ref<GameObject> owner_;                              // of all tasks: they go with it
+    Ref<GameObject> owner_;  // of all tasks: they go with it
 };
 
 }

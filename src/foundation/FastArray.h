@@ -32,7 +32,7 @@ public:
     FastArray Clone() const { return FastArray(Capacity(), std::span(store_).first(size_t(count_))); }
 
     bool Fix() const { return fix_; }
-    std::span<T> Pool() { return store_; }               // with the spare slots; lasts until the store grows
+    std::span<T> Pool() { return store_; }  // with the spare slots; lasts until the store grows
     T& operator[](int index) { return store_.at(size_t(index)); }
 
     void Reserve(int capacity) {
@@ -61,8 +61,9 @@ public:
         for (const T& item : items) AddAt(item, index++);
     }
     /// Puts `creator(index)` into the slots and counts them in. It never grows.
-    template <class Creator> void Fill(int start, int count, Creator creator) {
-        for (int index = start; T& slot : this->Range(start, count)) slot = creator(index++);
+    template <class Creator>
+    void Fill(int start, int count, Creator creator) {
+        for (int index = start; T & slot : this->Range(start, count)) slot = creator(index++);
         count_ = std::max(count_, start + count);
     }
 
@@ -84,7 +85,9 @@ public:
     }
     void Clear() { RemoveRange(0, count_); }
     /// A new, empty store, which may be smaller.
-    void Purge(int capacity, int count = 0) requires(vacated == Vacated::Emptied) {
+    void Purge(int capacity, int count = 0)
+        requires(vacated == Vacated::Emptied)
+    {
         if (capacity < 1) throw std::logic_error(Error(".Purge()", "capacity:{0}", {capacity}));
         store_ = std::vector<T>(size_t(capacity));
         count_ = 0;
@@ -106,8 +109,10 @@ public:
         if (to >= length)
             throw std::invalid_argument(Error(".CopyTo()", "invalid arrayIndex:{0}, array.Length:{1}", {to, length}));
         if (length - to < count_)
-            throw std::invalid_argument(Error(".CopyTo()", "remain array size:{0}, list.Count:{1}, arrayIndex:{2}, "
-                                              "array.Length:{3}", {length - to, count_, to, length}));
+            throw std::invalid_argument(Error(".CopyTo()",
+                                              "remain array size:{0}, list.Count:{1}, arrayIndex:{2}, "
+                                              "array.Length:{3}",
+                                              {length - to, count_, to, length}));
         CopyTo(0, target, to, count_);
     }
     std::vector<T> Trim(int start, int count) const {
@@ -143,7 +148,9 @@ public:
     explicit FixedArray(int capacity, int count = 0) : FastArray<T, vacated>(capacity, count) { this->fix_ = true; }
 };
 
-template <class T> using FastValueArray = FastArray<T, Vacated::Kept>;
-template <class T> using FixedValueArray = FixedArray<T, Vacated::Kept>;
+template <class T>
+using FastValueArray = FastArray<T, Vacated::Kept>;
+template <class T>
+using FixedValueArray = FixedArray<T, Vacated::Kept>;
 
 }

@@ -35,7 +35,8 @@ public:
     }
     void ReserveAdd(int count) {
         if (AllocCount() + count > Capacity())
-            throw std::overflow_error(Error(".ReserveAdd()", "capacity = {0}, alloc count = {1}, add count = {2}, "
+            throw std::overflow_error(Error(".ReserveAdd()",
+                                            "capacity = {0}, alloc count = {1}, add count = {2}, "
                                             "alloc count + add count = {3}",
                                             {Capacity(), AllocCount(), count, AllocCount() + count}));
         if (!Allocator) throw std::logic_error(Error(".ReserveAdd()", "the allocator is null", {}));
@@ -56,8 +57,8 @@ public:
     void RemoveRange(int start, int count) {
         if (count == 0) return;
         if (start >= count_ || start + count > count_)
-            throw std::out_of_range(Error(".RemoveRange()", "start idx = {0}, end idx = {1}, count = {2}",
-                                          {start, start + count, count_}));
+            throw std::out_of_range(
+                Error(".RemoveRange()", "start idx = {0}, end idx = {1}, count = {2}", {start, start + count, count_}));
         for (const Ptr<T>& object : this->Range(start, count)) free_.push_back(object);
         std::ranges::copy(this->Range(start + count, count_ - start - count), store_.begin() + start);
         count_ -= count;
@@ -85,9 +86,8 @@ public:
 private:
     static std::vector<Ptr<T>> Store(int capacity, int reserveCount) {
         const auto refuse = [&](const std::string& why) {
-            throw std::logic_error(CollectionError("new FixedPool", " create",
-                                                   why + ". capacity = {0}, reserveCount = {1}",
-                                                   {capacity, reserveCount}));
+            throw std::logic_error(CollectionError(
+                "new FixedPool", " create", why + ". capacity = {0}, reserveCount = {1}", {capacity, reserveCount}));
         };
         if (capacity < 1 || reserveCount < 0) refuse("invalid param");
         if (capacity < reserveCount) refuse("capacity < reserveCount");

@@ -12,9 +12,9 @@ enum class HeaderType { Normal, SequentialLogin, FCM, TolvanAccount };
 struct ResponseData {
     std::string url;
     int64_t responseCode = 0;
-    bool isSuccess = false;                              // an answer came, with a status below 400
+    bool isSuccess = false;  // an answer came, with a status below 400
     bool isTimeOut = false;
-    bool isNetworkError = false;                         // no answer came; also after a time-out
+    bool isNetworkError = false;  // no answer came; also after a time-out
     std::string response_byte;
 };
 
@@ -23,7 +23,7 @@ struct RequestData {
     RequestData(std::string url, std::string json, Delegate<void(const ResponseData&)> callBack, int timeOut = 0);
 
     std::string url;
-    std::string jsonToBytes;                             // only a POST sends it
+    std::string jsonToBytes;  // only a POST sends it
     Delegate<void(const ResponseData&)> callBack;
     int timeOut;
 };

@@ -32,7 +32,7 @@ std::optional<size_t> MakeFileUri::IsExistWindowsDriver(std::string_view text) {
 
 std::string MakeFileUri::Rebuild(std::string_view text, bool isRootSlash) {
     if (IsUrl(text)) {
-        DebugX::Log("MAKE_FILE_URI_TO#1:{0}", text.substr(0, text.find('?')));            // a query may hold a token
+        DebugX::Log("MAKE_FILE_URI_TO#1:{0}", text.substr(0, text.find('?')));  // a query may hold a token
         return std::string(text);
     }
     if (!isRootSlash) return "file://" + std::string(text);

@@ -17,11 +17,11 @@ public:
     virtual void Show() { Object().Show(); }
     virtual void Hide() { Object().Hide(); }
 
-    bool IsActivate() const { return Object().IsActive(); }               // its own flag, not that of those above
+    bool IsActivate() const { return Object().IsActive(); }  // its own flag, not that of those above
     bool IsShown() const { return !Object().IsHidden(); }
 
     Transform& CachedTransform() const { return Object().GetTransform(); }
-    Rect& GetRectTransform() const;                      // or it throws
+    Rect& GetRectTransform() const;  // or it throws
 };
 
 /// Base of what shows one of several pictures after the other.

@@ -12,8 +12,8 @@ class MiniProfiler {
 public:
     struct Data {
         int no = 0;
-        uint32_t timeMs = 0;                             // when the slice began
-        uint32_t latencyMs = 0;                          // of all its stretches
+        uint32_t timeMs = 0;     // when the slice began
+        uint32_t latencyMs = 0;  // of all its stretches
         int callCount = 0;
 
         std::string ToString() const;
@@ -24,15 +24,15 @@ public:
     MiniProfiler(std::string tag, int capacity, uint32_t leastLatencyMs)
         : Tag(std::move(tag)), LeastLatencyMs(leastLatencyMs), slices_(capacity) {}
 
-    static void ResetEnvironment();                      // times count from now
+    static void ResetEnvironment();  // times count from now
     static uint32_t GetTimeMs();
 
     std::string Tag;
     uint32_t LeastLatencyMs;
 
-    void Ready(int no);                                  // a stretch begins; the first opens the slice
-    void Check();                                        // it ends
-    void Next();                                         // the slice ends
+    void Ready(int no);  // a stretch begins; the first opens the slice
+    void Check();        // it ends
+    void Next();         // the slice ends
 
     const FixedValueArray<Data>& Slices() const { return slices_; }
     int LastNo() const { return lastNo_; }
@@ -61,11 +61,15 @@ public:
 
     bool Pause = false;
 
-    void Ready(int index) { if (!Pause) profilers_.at(size_t(index)).Ready(timelineNo_); }
-    void Check(int index) { if (!Pause) profilers_.at(size_t(index)).Check(); }
+    void Ready(int index) {
+        if (!Pause) profilers_.at(size_t(index)).Ready(timelineNo_);
+    }
+    void Check(int index) {
+        if (!Pause) profilers_.at(size_t(index)).Check();
+    }
     void Next();
     void SetLeastLatencyAll(uint32_t milliseconds);
-    int FindIndex(std::string_view tag) const;           // -1 when there is none
+    int FindIndex(std::string_view tag) const;  // -1 when there is none
 
     std::string ToString() const;
     Timeline BuildTimeline() const;

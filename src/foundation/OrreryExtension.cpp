@@ -50,7 +50,7 @@ void DestroyChild(AnyObject parent, std::string_view path) {
 
 std::string GetHirarchyPath(AnyObject object, int skipParent) {
     std::string path = object ? object->Path() : "";
-    while (skipParent-- > 0) path.erase(0, path.find('/') + 1);           // npos + 1: its own name stays
+    while (skipParent-- > 0) path.erase(0, path.find('/') + 1);  // npos + 1: its own name stays
     return path;
 }
 

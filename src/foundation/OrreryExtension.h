@@ -20,7 +20,11 @@ public:
     AnyObject(std::nullptr_t = nullptr) {}
     AnyObject(GameObject& object) : object_(&object) {}
     AnyObject(const Component& component) : object_(&component.Object()) {}
-    template <class Handle> requires requires(const Handle& handle) { bool(handle); *handle; }
+    template <class Handle>
+        requires requires(const Handle& handle) {
+            bool(handle);
+            *handle;
+        }
     AnyObject(const Handle& handle) : AnyObject(handle ? AnyObject(*handle) : AnyObject()) {}
 
     explicit operator bool() const { return object_ != nullptr; }
@@ -38,8 +42,12 @@ private:
 namespace Ext::OrreryExtension {
 
 // A hidden object goes on, unseen. An absent one counts as hidden.
-inline void HideTransform(AnyObject object) { if (object) object->Hide(); }
-inline void ShowTransform(AnyObject object) { if (object) object->Show(); }
+inline void HideTransform(AnyObject object) {
+    if (object) object->Hide();
+}
+inline void ShowTransform(AnyObject object) {
+    if (object) object->Show();
+}
 inline bool IsHideTransform(AnyObject object) { return !object || object->IsHidden(); }
 // Hiding is a flag and has no direction: these are the same three.
 inline void HideTransformVer2(AnyObject object) { HideTransform(object); }
@@ -58,7 +66,7 @@ inline auto FindPartialAll(AnyObject target, std::string_view name) { return Fin
 // By path, "A/B/C". An empty one is the root itself.
 inline Ref<GameObject> FindObject(AnyObject root, std::string_view path) { return root ? root->Find(path) : nullptr; }
 Ref<Transform> FindTransform(AnyObject root, std::string_view path);
-void DestroyChild(AnyObject parent, std::string_view path);               // at once
+void DestroyChild(AnyObject parent, std::string_view path);  // at once
 
 template <class T>
 Ref<T> FindComponent(AnyObject root, std::string_view path = "") {
@@ -99,7 +107,9 @@ T& CreateObject(std::string name, AnyObject parent = {}, Vec3 position = {}, Vec
                 const Quaternion& rotation = {}) {
     return CreateObject(std::move(name), parent, position, scale, rotation).Add<T>();
 }
-inline void Destroy(AnyObject object) { if (object) orrery::Destroy(*object); }
+inline void Destroy(AnyObject object) {
+    if (object) orrery::Destroy(*object);
+}
 /// Wakes an inactive object for a moment, so that its components are built.
 void ForceAwake(AnyObject object);
 
@@ -131,7 +141,7 @@ void ForceStop(const Ref<Animation>& animation, bool rewind);
 constexpr Color32 ToColor32(uint32_t rgba) {
     return {uint8_t(rgba >> 24), uint8_t(rgba >> 16), uint8_t(rgba >> 8), uint8_t(rgba)};
 }
-Color32 ToColor32(std::string_view hex);                 // "0xB8FFF12C"; or it throws
+Color32 ToColor32(std::string_view hex);  // "0xB8FFF12C"; or it throws
 
 /// A sprite's pixels and so many around them. One that is then as wide as its texture gives the texture itself.
 Ptr<Texture> ToTexture2D(const Sprite& sprite, const Edges& addPixels);
@@ -147,7 +157,7 @@ void UnloadUnused();
 /// Takes the textures of these names from all that show them. Each goes unless a cache or a caller still holds it.
 void TexturesForcedUnloading(const std::vector<std::string>& names);
 
-Vec2 ScreenSize();                                       // in pixels
+Vec2 ScreenSize();  // in pixels
 /// The factors that give a rectangle of this shape the shape of the screen; neither is below 1.
 Vec2 CalcExpandAspectScale(Vec2 size);
 inline Vec2 CalcExpandAspectSize(Vec2 size) { return size * CalcExpandAspectScale(size); }

@@ -12,7 +12,7 @@ using Point2f = Vec2;
 struct Point2 {
     int x = 0, y = 0;
 
-    static constexpr Point2 Of(Point2f point) { return {int(point.x), int(point.y)}; }    // cut toward zero
+    static constexpr Point2 Of(Point2f point) { return {int(point.x), int(point.y)}; }  // cut toward zero
     constexpr operator Point2f() const { return {float(x), float(y)}; }
     constexpr Point2 operator+(Point2 other) const { return {int(int64_t(x) + other.x), int(int64_t(y) + other.y)}; }
     constexpr Point2 operator-(Point2 other) const { return {int(int64_t(x) - other.x), int(int64_t(y) - other.y)}; }

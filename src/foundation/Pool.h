@@ -41,16 +41,16 @@ public:
     int RemainCount() const { return Count() - VisibledCount(); }
     /// In the order in which they were shown.
     const CachedList<Ref<PoolCache>>& VisibledList() const { return visibledList_; }
-    Ref<PoolCache> operator[](int index) const;          // absent for a bad index
+    Ref<PoolCache> operator[](int index) const;  // absent for a bad index
     std::string ToString() const;
 
     /// That of a free one, and the same until that is shown; -1 when all are in use.
     int NextIndex();
     Ref<PoolCache> ShowCache(int index);
-    bool HideCache(int index);                           // whether it was in use
+    bool HideCache(int index);  // whether it was in use
     void HideAll();
 
-    void OnBuild() override;                             // takes in all of `pool`: call it again after adding to that
+    void OnBuild() override;  // takes in all of `pool`: call it again after adding to that
 
 private:
     CachedList<Ref<PoolCache>> visibledList_;

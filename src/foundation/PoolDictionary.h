@@ -23,7 +23,7 @@ public:
         TValue Value;
         int64_t Weight = 0;
         int RefCount = 0;
-        int ForegroundGeneration = 0;                    // how often it has come into use
+        int ForegroundGeneration = 0;  // how often it has come into use
     };
 
     /// A weight capacity below 1 is no limit.
@@ -149,7 +149,7 @@ private:
     }
 
     Chain committed_;
-    Chain released_;                                  // the one released last comes first
+    Chain released_;  // the one released last comes first
     std::unordered_map<TKey, typename Chain::iterator> places_;
     std::vector<std::pair<Ptr<RefData>, int>> garbage_;
     int capacity_ = 0;

@@ -10,7 +10,7 @@
 namespace Ext::ProjectInfo {
 
 namespace GameControlInfo {
-inline constexpr int MUSIC_AUTOSYNC = 1005;              // the song of the tap calibration
+inline constexpr int MUSIC_AUTOSYNC = 1005;  // the song of the tap calibration
 inline constexpr int MATERIAL_CARD_GROUP = 1;
 }
 
@@ -51,7 +51,7 @@ std::string GetManifestURL(std::string_view serverCode, std::string_view version
 }
 
 namespace APIEndpointInfo {
-std::string endpoint();                                  // until the manifest names the real one
+std::string endpoint();  // until the manifest names the real one
 }
 
 namespace LoginControlInfo {
@@ -61,7 +61,7 @@ std::string SEQUENTIAL_LOGIN_LEAVE(std::string_view environment);
 }
 
 namespace TolvanAccountAPI {
-std::string API_HEADER();                                // a secret: never to be logged
+std::string API_HEADER();  // a secret: never to be logged
 }
 
 namespace GoogleSignInInfo {
@@ -76,13 +76,13 @@ std::string RewardedVideoUnitID(Placement placement, bool isAndroid = true);
 
 namespace OfferwallInfo {
 std::string SenderID();
-std::string SdkKey(bool isProduction, bool isAndroid = true);             // a secret
+std::string SdkKey(bool isProduction, bool isAndroid = true);  // a secret
 }
 
 namespace AttributionInfo {
-std::string AppToken();                                  // a secret, and so is the next
+std::string AppToken();  // a secret, and so is the next
 std::array<int64_t, 5> SdkSecret();
-std::string EventToken(int index);                       // 1 to 20; that of 0 is empty
+std::string EventToken(int index);  // 1 to 20; that of 0 is empty
 }
 
 /// The stamp of a build that nobody has stamped.

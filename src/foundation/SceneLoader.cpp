@@ -8,7 +8,7 @@ namespace Ext {
 
 namespace {
 
-std::vector<Ref<GameObject>> passing;                    // what the next replacing load destroys
+std::vector<Ref<GameObject>> passing;  // what the next replacing load destroys
 std::vector<Ref<GameObject>> lasting;
 int cancellations = 0;
 

@@ -11,7 +11,7 @@ public:
     enum class Mode { Replace, Additive };
     struct Progress {
         bool isDone = false;
-        Ref<GameObject> scene;                           // absent when its layout is broken: the log tells
+        Ref<GameObject> scene;  // absent when its layout is broken: the log tells
     };
 
     /// The scene that the game begins with.
@@ -20,7 +20,7 @@ public:
     /// Before the next frame, since it is asked for from inside of what it may destroy.
     static Ptr<const Progress> Load(std::string name, Mode mode = Mode::Replace);
 
-    static void CancelLoads();                           // those that are still to come
+    static void CancelLoads();  // those that are still to come
 
     /// A new object at the top of the tree that goes with the open scenes.
     static GameObject& AddObject(std::string name);

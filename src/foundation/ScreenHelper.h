@@ -6,7 +6,16 @@
 namespace Ext {
 
 enum class ScreenType {
-    Invaild, ratio_3v2, ratio_4v3, ratio_16v10, ratio_16v9, ratio_18v9, ratio_18_5v9, ratio_19v9, ratio_19_5v9, Unkwoun
+    Invaild,
+    ratio_3v2,
+    ratio_4v3,
+    ratio_16v10,
+    ratio_16v9,
+    ratio_18v9,
+    ratio_18_5v9,
+    ratio_19v9,
+    ratio_19_5v9,
+    Unkwoun
 };
 
 /// What a screen has more of than the design: width, or height.
@@ -17,7 +26,7 @@ class ScreenHelper {
 public:
     static constexpr Vec2 BaseSize{1136, 640};
     static constexpr Vec2 MaxSize{1514, 852};
-    static constexpr float RATIO_16V9 = 0.54f;           // heights by widths
+    static constexpr float RATIO_16V9 = 0.54f;  // heights by widths
     static constexpr float RATIO_16V10 = 0.62f;
 
     static constexpr float GetAspectRatio(Vec2 size) { return size.y / size.x; }
@@ -29,7 +38,7 @@ public:
     /// Whether it has a known shape other than that of the design.
     static bool IsEnableResolution();
     static SizeType GetSizeType();
-    static Vec2 GetCurrentScreenSize();                  // in design units
+    static Vec2 GetCurrentScreenSize();  // in design units
     /// A 16:9 size that has grown with the screen, unless that has grown the ignored way.
     static Vec2 ConvertExtendSize(Vec2 origin, SizeType ignoredType = SizeType::Invalid);
     /// In design units, with one to spare.
@@ -48,8 +57,8 @@ public:
 class SleepTimeoutWrapper {
 public:
     static void SetNeverSleep();
-    static void SetSystemSetting();                      // comes true 15 seconds later
-    static void UpdateSystemSetting();                   // each frame
+    static void SetSystemSetting();     // comes true 15 seconds later
+    static void UpdateSystemSetting();  // each frame
 };
 
 }

@@ -9,17 +9,17 @@ namespace Ext {
 
 struct ServerSet {
     std::string name;
-    int value = 0;                                       // a server type
+    int value = 0;  // a server type
 };
 
 /// The server that a developer has picked. It stays for all later starts.
 class ServerSetManager {
 public:
     static std::string serverName();
-    static int serverValue();                            // -1 until one is picked
-    static std::string serverCustomApiURL();             // empty: as the manifest says
+    static int serverValue();                 // -1 until one is picked
+    static std::string serverCustomApiURL();  // empty: as the manifest says
     static std::string serverCustomMusicRankingURL();
-    static int IgnoreServerMaintenance();                // 1 or 0
+    static int IgnoreServerMaintenance();  // 1 or 0
 
     static void AddServerSet(std::string name, int value);
 

@@ -18,7 +18,7 @@ public:
         bool operator==(const Data&) const = default;
     };
 
-    static std::vector<Data> Parse(std::string_view script);              // skips the lines without a "="
+    static std::vector<Data> Parse(std::string_view script);  // skips the lines without a "="
     static std::optional<Data> TryParseLine(std::string_view line);
 };
 
@@ -26,7 +26,7 @@ public:
 class VersionParser {
 public:
     static std::vector<int> Parse(std::string_view version);
-    static int ParseAt(std::string_view version, int at);                 // the last one, when there are fewer
+    static int ParseAt(std::string_view version, int at);  // the last one, when there are fewer
     static int ParseMajor(std::string_view version) { return ParseAt(version, 0); }
     static int ParseMinor(std::string_view version) { return ParseAt(version, 1); }
 };

@@ -8,7 +8,7 @@ namespace Ext {
 class SingleTaskHelper {
 public:
     static Ptr<CancellableSignal> GenerateSignal(const std::string& taskName, std::function<bool()> additional = {});
-    static bool Cancel(const std::string& taskName);     // whether there was one
+    static bool Cancel(const std::string& taskName);  // whether there was one
     static void CancelAll();
 };
 

@@ -37,8 +37,12 @@ public:
     void Reverse(int start, int count) { std::ranges::reverse(Range(start, count)); }
 
     /// `comparison(a, b)` is negative when a comes first. Equal ones end in any order; nothing is allocated.
-    template <class Comparison> void Sort(Comparison comparison) { Sort(0, count_, comparison); }
-    template <class Comparison> void Sort(int start, int count, Comparison comparison) {
+    template <class Comparison>
+    void Sort(Comparison comparison) {
+        Sort(0, count_, comparison);
+    }
+    template <class Comparison>
+    void Sort(int start, int count, Comparison comparison) {
         const auto before = [&](const T& a, const T& b) { return comparison(a, b) < 0; };
         const std::span<T> range = Range(start, count);
         // By a heap: unlike std::sort, that stays inside the range when a comparison contradicts itself.
@@ -47,7 +51,8 @@ public:
     }
 
     /// `comparison(element, key)` is positive when the key lies after the element. -1 when nothing matches.
-    template <class Key, class Comparison> int BinarySearch(const Key& key, Comparison comparison) const {
+    template <class Key, class Comparison>
+    int BinarySearch(const Key& key, Comparison comparison) const {
         return BinarySearch(0, count_, key, comparison);
     }
     template <class Key, class Comparison>
@@ -65,8 +70,8 @@ protected:
 
     std::span<T> Range(int start, int count) {
         if (start < 0 || count < 0 || start > Capacity() - count)
-            throw std::out_of_range(CollectionError("a range", "", "start:{0}, count:{1}, capacity:{2}",
-                                                    {start, count, Capacity()}));
+            throw std::out_of_range(
+                CollectionError("a range", "", "start:{0}, count:{1}, capacity:{2}", {start, count, Capacity()}));
         return std::span(store_).subspan(size_t(start), size_t(count));
     }
 

@@ -16,7 +16,7 @@ struct Job {
     std::string comment;
     Path path, target;
     Storage::Done failed;
-    std::function<void()> work;                          // with the callback for success: that may fail too
+    std::function<void()> work;  // with the callback for success: that may fail too
 
     void operator()() const {
         try {
@@ -65,7 +65,7 @@ std::string Comment(const std::string& operation, const OptionalEncoding& encodi
 }
 
 std::string Convert(std::string bytes, const std::string& from, const std::string& to) {
-    std::string converted(4 * bytes.size() + 8, '\0');   // four bytes for each, and a byte-order mark or a last shift
+    std::string converted(4 * bytes.size() + 8, '\0');  // four bytes for each, and a byte-order mark or a last shift
     const iconv_t converter = iconv_open(to.c_str(), from.c_str());
     if (converter == iconv_t(-1)) throw FileError(Format("there is no way from {0} to {1}", from, to));
     char *in = bytes.data(), *out = converted.data();

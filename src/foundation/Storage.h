@@ -24,9 +24,10 @@ public:
     };
 
     using Done = std::function<void(int result)>;
-    template <class Data> using Read = std::function<void(int result, Data data)>;
+    template <class Data>
+    using Read = std::function<void(int result, Data data)>;
 
-    static inline std::function<void(const std::string&)> Logger;         // hears why something failed
+    static inline std::function<void(const std::string&)> Logger;  // hears why something failed
 
     static bool Exists(const Path& file);
 

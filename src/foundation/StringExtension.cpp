@@ -121,7 +121,7 @@ std::string StringExtension::ToCurrenySymbol(std::string_view price) {
 }
 
 std::string StringExtension::ToReverse(std::string_view text) {
-    std::u32string characters = Utf::To32(text);         // by 16-bit units, a pair would no longer be a character
+    std::u32string characters = Utf::To32(text);  // by 16-bit units, a pair would no longer be a character
     std::ranges::reverse(characters);
     return Utf::From32(characters);
 }
@@ -130,7 +130,7 @@ std::string StringExtension::ReplaceVariation(std::string_view text, std::string
     const std::u32string characters = Utf::To32(text);
     std::string replaced;
     for (size_t i = 0; i < characters.size(); ++i) {
-        if (IsVariationSelector(characters[i + 1])) {    // a string may be read at its end
+        if (IsVariationSelector(characters[i + 1])) {  // a string may be read at its end
             replaced += replacement;
             ++i;
         } else {

@@ -38,16 +38,16 @@ public:
     static std::string ToCommaSeparatedStringR(double value, int digit = 3);
 
     static bool IsValidLength(std::string_view value, int min, int max);
-    static bool IsValidID(std::string_view value, int min, int max);      // letters and digits
-    static bool IsValidPassword(std::string_view value, int min, int max);        // a letter, a digit and a symbol
-    static bool IsValidCode(std::string_view value);     // six characters from a digit on: the server decides the rest
+    static bool IsValidID(std::string_view value, int min, int max);        // letters and digits
+    static bool IsValidPassword(std::string_view value, int min, int max);  // a letter, a digit and a symbol
+    static bool IsValidCode(std::string_view value);  // six characters from a digit on: the server decides the rest
     /// The regular rule is content with an address somewhere in the text; the maker's wants all of it to be one.
     static bool IsValidEmail(std::string_view value, EmailType type);
 
-    static bool IsYYYY_MM_DD(std::string_view value);    // "2021.02.31": the day is not checked against the month
+    static bool IsYYYY_MM_DD(std::string_view value);  // "2021.02.31": the day is not checked against the month
     static YYYY_MM_DD ToYYYY_MM_DD(std::string_view value);
     static int ExtractInt(std::string_view value, int start, int count);  // what is no digit counts as 0
-    static int IntPow(int base, unsigned power);         // wraps around
+    static int IntPow(int base, unsigned power);                          // wraps around
 
     /// (5, 4, 12) is "1205". With `isStrict`, too many digits throw.
     static std::string ToZeroFilledString(int64_t value, int digitCount, std::optional<int64_t> prefix = {},
@@ -58,7 +58,7 @@ public:
     static std::string NormalizePath(std::string_view path, bool isDir);  // absolute, with forward slashes
     static std::string TrimChar(std::string_view text, char token);       // when it stands at both ends
     static std::string RemoveInPlaceCharArray(std::string_view text);     // without any white space
-    static bool IsSpace(std::string_view text);          // whether there is any in it
+    static bool IsSpace(std::string_view text);                           // whether there is any in it
     static std::string GetUnicodeString(std::string_view text);           // "\u0041\u3042"
     static std::string ToCurrenySymbol(std::string_view price);
     static std::string ToReverse(std::string_view text);

@@ -11,8 +11,8 @@ public:
     static constexpr DateTime DateNone{};
 
     static void RandomSeed(int seed);
-    static int RandomRange(int min, int max);            // below `max`, or `min` when they are equal; less throws
-    static double RandomValue();                         // from 0 to below 1
+    static int RandomRange(int min, int max);  // below `max`, or `min` when they are equal; less throws
+    static double RandomValue();               // from 0 to below 1
     static void RandomSeedSafe(int seed);
     static int RandomRangeSafe(int min, int max);
     static double RandomValueSafe();

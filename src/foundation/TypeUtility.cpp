@@ -47,8 +47,7 @@ struct Writer {
                 Open(header.key, header.type == ArrayOpen ? "[" : "{");
             else if (header.type == ArrayClose || header.type == ObjectClose)
                 Close(header.type == ArrayClose ? "]," : "},");
-            else if (column < row.size())
-                Value(header, row[column++]);
+            else if (column < row.size()) Value(header, row[column++]);
             else
                 throw std::invalid_argument(
                     Format("Field count must match header count. row.Count:{0}, dataColumn:{1}, line:{2}", row.size(),

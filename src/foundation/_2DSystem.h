@@ -16,14 +16,20 @@ public:
     Field<int> manualHeight{this, "manualHeight", 640};
 
     /// A 0 keeps that side as it is.
-    static void Resize(int width, int height) { if (instance_) instance_->DoResize(width, height); }
+    static void Resize(int width, int height) {
+        if (instance_) instance_->DoResize(width, height);
+    }
     static Ref<orrery::Camera> Camera();
     static int ManialWidth() { return instance_ ? instance_->manualWidth.value : 0; }
     static int ManialHeight() { return instance_ ? instance_->manualHeight.value : 0; }
     static bool AutoResize() { return instance_ && instance_->autoResize; }
-    static void SetAutoResize(bool on) { if (instance_) instance_->autoResize = on; }
+    static void SetAutoResize(bool on) {
+        if (instance_) instance_->autoResize = on;
+    }
     static bool IsActive() { return instance_ && instance_->IsActivate(); }
-    static void SetActive(bool active) { if (instance_) instance_->Object().SetActive(active); }
+    static void SetActive(bool active) {
+        if (instance_) instance_->Object().SetActive(active);
+    }
 
     void DoResize(int width, int height);
 
@@ -42,7 +48,7 @@ public:
     static Vec2 Manual() { return {float(_2DSystem::ManialWidth()), float(_2DSystem::ManialHeight())}; }
     static bool IsAddHorizontal() { return Ratios().x > Ratios().y; }
     static float Ratio() { return std::min(Ratios().x, Ratios().y); }
-    static Vec2 Unreal() { return real_ / Ratio(); }     // the screen in design units
+    static Vec2 Unreal() { return real_ / Ratio(); }  // the screen in design units
     static std::string ToString();
 
 private:

@@ -11,7 +11,7 @@ struct BgmData {
     Ptr<MiniAudioCS> audio;
     bool isLoop = false;
     bool isStreaming = true;
-    int playId = MINA_INVALID_ID;                        // none while a preloaded track waits
+    int playId = MINA_INVALID_ID;  // none while a preloaded track waits
 
     bool IsWait() const { return playId == MINA_INVALID_ID; }
 
@@ -32,7 +32,7 @@ struct BgmData {
 bool created = false;
 std::string folder;
 std::vector<BgmData> tracks;
-BgmData saved;                                           // the scene's track: its name, and how it is played
+BgmData saved;  // the scene's track: its name, and how it is played
 std::string previewPath;
 
 // Others may still hold a track's sound, so it is closed and not just let go.
@@ -98,7 +98,9 @@ bool BgmPlayer::Stop(const std::string& name) {
     return Remove([&](const BgmData& track) { return track.name == name; });
 }
 
-void BgmPlayer::StopAll() { Remove([](const BgmData&) { return true; }); }
+void BgmPlayer::StopAll() {
+    Remove([](const BgmData&) { return true; });
+}
 void BgmPlayer::StopAllBgm() { StopAllWithoutSelectedBgm(previewPath); }
 
 void BgmPlayer::StopAllWithoutSelectedBgm(const std::string& without) {

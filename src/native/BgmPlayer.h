@@ -16,17 +16,17 @@ public:
     static inline bool IsBgmSound = true;
     static inline bool IsEffectSound = true;
     static inline float BgmSound_volume = 0.7f;
-    static inline float BgmSound_begin_volume = 0.1f;    // where fades begin, and music stays under a voice line
-    static inline float BgmSound_add_volume = 0.04f;     // a fade's step in one frame
-    static inline bool IsBluetoothSync = false;          // the earphones' delay is being measured
-    static inline bool IsNotResumePlayBgm = false;       // a video with a sound of its own is playing
+    static inline float BgmSound_begin_volume = 0.1f;  // where fades begin, and music stays under a voice line
+    static inline float BgmSound_add_volume = 0.04f;   // a fade's step in one frame
+    static inline bool IsBluetoothSync = false;        // the earphones' delay is being measured
+    static inline bool IsNotResumePlayBgm = false;     // a video with a sound of its own is playing
 
     static inline std::optional<PlayData> LastPlayData;
-    static inline std::optional<PlayData> LastTempPlayData;               // the request before it
+    static inline std::optional<PlayData> LastTempPlayData;  // the request before it
 
-    static void Create(const std::string& bgmFolder);    // throws when it exists already
+    static void Create(const std::string& bgmFolder);  // throws when it exists already
     static void Destroy();
-    static void Update();                                // each frame: forgets the tracks that have ended
+    static void Update();  // each frame: forgets the tracks that have ended
 
     // Each gives the track's sound, or none.
     static Ptr<MiniAudioCS> Play(std::string name, bool loop = true, float volume = 0.7f, bool isStreaming = true,
@@ -39,13 +39,13 @@ public:
 
     static bool Stop(const std::string& name);
     static void StopAll();
-    static void StopAllBgm();                            // all but a song's preview
+    static void StopAllBgm();  // all but a song's preview
     static void StopAllWithoutSelectedBgm(const std::string& without);
     static void PauseAll();
     static void ResumeAll(bool playRestart = false);
     static void SetVolume(float volume);
 
-    static int FindIndex(const std::string& name);       // -1 when it is not listed
+    static int FindIndex(const std::string& name);  // -1 when it is not listed
     static bool IsPlaying(const std::string& name) { return FindIndex(name) >= 0; }
     static int Count();
     static Ptr<MiniAudioCS> GetAt(int idx);

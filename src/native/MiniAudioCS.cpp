@@ -13,15 +13,15 @@ namespace kestrava {
 
 namespace {
 
-std::atomic<int> generation = 0;                         // sounds that were opened in an earlier one are inert
-std::atomic<int> nextBuffer = 1 << 30;                   // far from the play ids: no handle names another's voice
-std::atomic<int> firstBuffer = nextBuffer.load();        // those before it were there at the last reset, and are inert
+std::atomic<int> generation = 0;                   // sounds that were opened in an earlier one are inert
+std::atomic<int> nextBuffer = 1 << 30;             // far from the play ids: no handle names another's voice
+std::atomic<int> firstBuffer = nextBuffer.load();  // those before it were there at the last reset, and are inert
 std::atomic<int> bufferCount = 0;
 std::atomic<int> bufferLimit = 512;
 std::string deviceName;
 int playLimit = Mixer::mostVoices;
 std::vector<Ptr<MiniAudioCS>> oneshots;
-std::map<int, std::string> tags;                         // by play id
+std::map<int, std::string> tags;  // by play id
 
 std::atomic<bool> usesErrLog = false;
 std::mutex errLogMutex;
@@ -46,7 +46,7 @@ bool IsUnderWay(int playId) {
     return state == MINA_STATE_PLAYING || state == MINA_STATE_PAUSED;
 }
 
-float ShareOf(int playId, float Mixer::Status::*share) {
+float ShareOf(int playId, float Mixer::Status::* share) {
     const Mixer::Status status = Mixer::GetStatus(playId);
     return status.state == Mixer::State::Gone ? MINA_ERR_PLAY_NOT_PLAYING : status.*share;
 }
@@ -150,7 +150,7 @@ Ptr<MiniAudioCS> MiniAudioCS::OpenOneshot(const std::string& uri, bool streaming
 }
 
 bool MiniAudioCS::Open(const std::string& uri, bool streaming) {
-    std::string address = uri;                           // it may be our own
+    std::string address = uri;  // it may be our own
     Close();
     generation_ = generation;
     const PLAYTYPE playType = streaming ? PLAYTYPE::PCMStreaming : PLAYTYPE::PCMFull;
@@ -179,7 +179,7 @@ bool MiniAudioCS::Close() {
     if (!sound_) return false;
     const bool hasRunOut = playType_ == PLAYTYPE::PCMStreaming && IsValid() && !IsUnderWay(handle_);
     if (playType_ == PLAYTYPE::PCMFull && handle_ >= firstBuffer) --bufferCount;
-    if (sound_.use_count() > 1) Mixer::ReleaseAll(*sound_);               // a worker may drop one that never played
+    if (sound_.use_count() > 1) Mixer::ReleaseAll(*sound_);  // a worker may drop one that never played
     sound_.reset();
     handle_ = MINA_INVALID_ID;
     uri_.clear();
@@ -206,7 +206,8 @@ int MiniAudioCS::Play(Playback playback) {
     const bool isStream = playType_ == PLAYTYPE::PCMStreaming;
     if (!IsValid()) {
         Log::Warning((isStream ? "MINA_WARNING_PLAY_STREAMING_INVALID_OBJECT_URI:"
-                               : "MINA_WARNING_PLAY_PCM_INVALID_OBJECT_URI:") + uri_);
+                               : "MINA_WARNING_PLAY_PCM_INVALID_OBJECT_URI:") +
+                     uri_);
         Close();
         return MINA_INVALID_ID;
     }

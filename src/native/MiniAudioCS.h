@@ -22,10 +22,10 @@ inline constexpr int MINA_STATE_PAUSED = 102;
 inline constexpr int MINA_STATE_STOPPED = 103;
 inline constexpr int MINA_ERR_LOAD_BUFFER_FULL = -10101;
 inline constexpr int MINA_ERR_PLAY_FULL = -10201;
-inline constexpr int MINA_ERR_PLAY_NOT_PLAYING = -10205;                  // it is gone, or never was
+inline constexpr int MINA_ERR_PLAY_NOT_PLAYING = -10205;  // it is gone, or never was
 inline constexpr int MINA_ERR_PLAY_TYPE_MISSMATCH = -10207;
-inline constexpr int MINA_ERR_PLAY_BAD_CONTEXT = -10208;                  // the engine is shut down
-inline constexpr int MINA_ERR_STREAMING_NOT_PLAYING = -10310;             // a stream before its first start
+inline constexpr int MINA_ERR_PLAY_BAD_CONTEXT = -10208;       // the engine is shut down
+inline constexpr int MINA_ERR_STREAMING_NOT_PLAYING = -10310;  // a stream before its first start
 
 // What `GetPlayType` answers.
 inline constexpr int MINA_TYPE_PLAY = 1;
@@ -68,14 +68,14 @@ public:
     // The engine.
     static void StartUp();
     static void CleanUp();
-    static void Update();                                // each frame: closes the one-shot sounds that have ended
+    static void Update();  // each frame: closes the one-shot sounds that have ended
     static bool IsActivate();
-    static void TerminateMina();                         // gives the device back; every opened sound turns inert
-    static void InitMina();                              // with the device and the limits that it had last
-    static void Restore();                               // looks for a device again, when there is none
-    static void Reset();                                 // every opened sound turns inert
-    static void CloseAll();                              // the same, and they no longer say so when they are played
-    static void UpdateLock(bool lock);                   // holds the device's thread, and with it all plays
+    static void TerminateMina();        // gives the device back; every opened sound turns inert
+    static void InitMina();             // with the device and the limits that it had last
+    static void Restore();              // looks for a device again, when there is none
+    static void Reset();                // every opened sound turns inert
+    static void CloseAll();             // the same, and they no longer say so when they are played
+    static void UpdateLock(bool lock);  // holds the device's thread, and with it all plays
 
     /// The first is the system's default, whichever that is at the time.
     static std::vector<std::string> GetDeviceList();
@@ -86,11 +86,11 @@ public:
     // All plays.
     static void PauseAll(bool pause);
     static void StopAll();
-    static void StopPCMAll();                            // those of decoded sounds
-    static int GetPlayCount();                           // an opened stream has its voice, playing or not
+    static void StopPCMAll();   // those of decoded sounds
+    static int GetPlayCount();  // an opened stream has its voice, playing or not
     static int GetPlayMax();
     static int QueryIdleCount() { return GetPlayMax() - GetPlayCount(); }
-    static int GetPlayLimit();                           // the most that `playMax` can be
+    static int GetPlayLimit();  // the most that `playMax` can be
 
     // The records of failures. They are kept only while the switch is on; any thread may add one.
     static void SetUseErrLogDataList(bool use);
@@ -98,14 +98,14 @@ public:
     static std::vector<ErrLogData> ErrLogBuffer();
 
     // One sound. `uri` is a file address or a plain path. A worker thread may open one that is not streamed.
-    static Ptr<MiniAudioCS> OpenOneshot(const std::string& uri, bool streaming);          // none when it fails
+    static Ptr<MiniAudioCS> OpenOneshot(const std::string& uri, bool streaming);  // none when it fails
     MiniAudioCS() = default;
     MiniAudioCS(const MiniAudioCS&) = delete;
     MiniAudioCS& operator=(const MiniAudioCS&) = delete;
     ~MiniAudioCS() { Close(); }
 
     bool Open(const std::string& uri, bool streaming);
-    bool Close();                                        // silences it
+    bool Close();  // silences it
 
     /// The play id, or -1. A decoded sound gets a new voice each time; a stream has one, which begins anew.
     int Play(float vol = 1, float pan = 0.5f, float secOffset = 0, bool looping = false);
@@ -115,18 +115,18 @@ public:
     /// Leaves a stream silent at its beginning. With `reused` it keeps its play id, unless it has ended.
     REWIND_STREAMING_RESULT RewindStreaming(bool reused);
 
-    int Handle() const { return handle_; }               // of a stream: its play id
+    int Handle() const { return handle_; }  // of a stream: its play id
     int UniqueKey() const { return handle_; }
-    bool IsValid() const;                                // open, and not inert
+    bool IsValid() const;  // open, and not inert
     const std::string& Uri() const { return uri_; }
     PLAYTYPE PlayType() const { return playType_; }
     const std::optional<BufferInfo>& Info() const { return info_; }
     float SecTimeTotal() const { return info_ ? info_->secTimeLength : 0; }
-    const Sound* GetSound() const { return sound_.get(); }                // for what wants to look at the samples
+    const Sound* GetSound() const { return sound_.get(); }  // for what wants to look at the samples
 
     // Streams that close themselves.
     static int OpenAndPlayOneshotStreaming(const std::string& uri, float vol, float pan, float secOffset);
-    static int StopOneshotPlayings();                    // how many there were
+    static int StopOneshotPlayings();  // how many there were
 
     // One play, by its id.
     static int GetState(int playId);
@@ -134,22 +134,22 @@ public:
     static bool Pause(int playId);
     static bool Resume(int playId);
     static bool SetVolume(int playId, float vol);
-    static float GetVolume(int playId);                  // MINA_ERR_PLAY_NOT_PLAYING when it is gone
+    static float GetVolume(int playId);  // MINA_ERR_PLAY_NOT_PLAYING when it is gone
     static bool SetPanning(int playId, float pan);
-    static float GetPanning(int playId);                 // the same
+    static float GetPanning(int playId);  // the same
     static bool SetLoop(int playId, bool loop);
     static bool IsLoop(int playId);
     static bool SetSecTime(int playId, float sec);
-    static float GetSecTime(int playId);                 // 0 when it is gone
+    static float GetSecTime(int playId);  // 0 when it is gone
     static float GetSecTimeTotal(int playId);
     static bool SetNormalizedTime(int playId, float fraction);
     static float GetNormalizedTime(int playId);
     static bool SetTextTag(int playId, const std::string& tag);
-    static std::optional<std::string> GetTextTag(int playId);             // none when it has none, or is gone
-    static int GetPlayType(int playId);                  // these three: MINA_ERR_PLAY_NOT_PLAYING when it is gone
-    static int GetPlayIdToBufferId(int playId);          // the handle of the decoded sound that it plays
+    static std::optional<std::string> GetTextTag(int playId);  // none when it has none, or is gone
+    static int GetPlayType(int playId);                        // these three: MINA_ERR_PLAY_NOT_PLAYING when it is gone
+    static int GetPlayIdToBufferId(int playId);                // the handle of the decoded sound that it plays
     static int GetUniqueKey(int playId);
-    static int mina_is_valid(int playId, int uniqueKey); // MINA_OK while the play is there
+    static int mina_is_valid(int playId, int uniqueKey);  // MINA_OK while the play is there
 
 private:
     int Play(Playback playback);

@@ -22,7 +22,7 @@ bool IsServerLocal() {
 
 bool IsNetworkUp() {
     ifaddrs* all = nullptr;
-    if (getifaddrs(&all) != 0) return true;              // then the request itself must tell
+    if (getifaddrs(&all) != 0) return true;  // then the request itself must tell
     bool isUp = false;
     for (const ifaddrs* one = all; one; one = one->ifa_next)
         isUp |= (one->ifa_flags & IFF_RUNNING) && !(one->ifa_flags & IFF_LOOPBACK);

@@ -10,7 +10,7 @@ namespace kestrava {
 static constexpr const char* storage = "android.permission.WRITE_EXTERNAL_STORAGE";
 
 bool PermissionsManager::IsPermissionGranted(AndroidPermission) {
-    std::error_code ignored;                             // what can't be made can't be written to either
+    std::error_code ignored;  // what can't be made can't be written to either
     std::filesystem::create_directories(Folders::Home(), ignored);
     return access(Folders::Home().c_str(), W_OK) == 0;
 }

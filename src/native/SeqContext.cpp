@@ -99,7 +99,7 @@ void SeqContext::Take(Chart chart) {
         AddTempo(chart_.tempos[id], id + 1 < chart_.tempos.size() ? chart_.tempos[id + 1].tick : chart_.tickLength);
     for (const std::string& data : chart_.objects) objects_.push_back({int(objects_.size()), data});
     for (int id = 0; id <= Chart::songChannel; ++id) channels_.push_back({.channelId = id});
-    events_.reserve(chart_.events.size());               // the channels point into it
+    events_.reserve(chart_.events.size());  // the channels point into it
     for (const Chart::Event& event : chart_.events) AddEvent(event);
     for (const SEQTempo& tempo : tempos_) AddMeasures(tempo);
 

@@ -12,13 +12,13 @@ public:
     static orrery::Ref<SeqContext> Link(int contextId);  // the one that is open under this id, if there is one
 
     // Each closes what is open. A missing or damaged chart throws a ChartError and leaves the context closed.
-    void Open(int streamId);                             // the rest of an open file descriptor, which stays open
+    void Open(int streamId);  // the rest of an open file descriptor, which stays open
     void Open(const std::string& path);
-    void OpenFromUri(const std::string& uri);            // a file address or a plain path
+    void OpenFromUri(const std::string& uri);  // a file address or a plain path
     void OpenFromMemory(std::string_view bytes);
     void Close();
     bool IsOpened() const { return contextId_ >= 0; }
-    int ContextId() const { return contextId_; }         // -1 when closed; after a failure, its code
+    int ContextId() const { return contextId_; }  // -1 when closed; after a failure, its code
 
     const SEQInfo* Info() const { return IsOpened() ? &info_ : nullptr; }
     const SEQTempo* GetTempo(int tempoId) const;
@@ -29,7 +29,7 @@ public:
     const SEQEvent* GetEventFromChannel(int channelId, int indexInChannel) const;
 
     float TickToSec(int tick) const;
-    int SecToTick(float sec) const;                      // the nearest one; negative before the start and when closed
+    int SecToTick(float sec) const;  // the nearest one; negative before the start and when closed
 
 private:
     friend class SeqSequencer;

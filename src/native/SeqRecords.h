@@ -7,7 +7,7 @@
 namespace SEQ {
 
 struct SEQInfo {
-    int layout = 0;                                      // the version of the file's format
+    int layout = 0;  // the version of the file's format
     int tickLength = 0;
     double secLength = 0;
     int tickPerBeat = 0;
@@ -18,14 +18,14 @@ struct SEQInfo {
     int eventCount = 0;
     int measureCount = 0;
     int beatCount = 0;
-    int type = 0;                                        // 113: 13 lanes, 107: 7 lanes, all else: 4 lanes
+    int type = 0;  // 113: 13 lanes, 107: 7 lanes, all else: 4 lanes
     std::string path;
 };
 
 /// A stretch of the chart with one tempo. It begins a new measure.
 struct SEQTempo {
     int tick = 0;
-    int tickEnd = 0;                                     // the next one's tick, or the chart's length
+    int tickEnd = 0;  // the next one's tick, or the chart's length
     float sec = 0;
     float secEnd = 0;
     double beatPerMinute = 0;
@@ -46,7 +46,7 @@ struct SEQTempo {
 
 struct SEQObject {
     int objectId = 0;
-    std::string data;                                    // of object 1: the file name of the song's sound
+    std::string data;  // of object 1: the file name of the song's sound
 };
 
 struct SEQEvent {

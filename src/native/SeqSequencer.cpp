@@ -26,8 +26,8 @@ void SeqSequencer::Open(orrery::Ptr<SeqContext> context, int tick, int viewEvent
     Close();
     if (const int contextId = context ? context->ContextId() : -1; contextId < 0) {
         seqId_ = SEQ_ERROR_CONTEXT_BAD_ID;
-        throw kestrava::ChartError(orrery::Format("seq.seq_sequencer_open({0}, {1}, {2}) = {3}", contextId, tick,
-                                                  viewEventCapacity, seqId_));
+        throw kestrava::ChartError(
+            orrery::Format("seq.seq_sequencer_open({0}, {1}, {2}) = {3}", contextId, tick, viewEventCapacity, seqId_));
     }
     context_ = std::move(context);
     seqId_ = SeqIds<SeqSequencer>::Add(*this);
@@ -63,7 +63,7 @@ int SeqSequencer::Update() {
     if (!IsPlaying()) return 0;
     const double sec = Mixer::Now() - origin_;
     if (sec >= context_->info_.secLength) MoveTo(context_->info_.tickLength, context_->info_.secLength);
-    else if (sec - sec_ > 1e-9) MoveTo(context_->chart_.SecToTick(sec), sec);        // rounding must not undo a seek
+    else if (sec - sec_ > 1e-9) MoveTo(context_->chart_.SecToTick(sec), sec);  // rounding must not undo a seek
     return IsEnd() ? 0 : 1;
 }
 

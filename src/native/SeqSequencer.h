@@ -9,13 +9,13 @@ class SeqSequencer : public orrery::Target {
 public:
     enum class STATE { Stop, Playing, Paused };
 
-    static orrery::Ref<SeqSequencer> Link(int seqId);    // the one that is open under this id, if there is one
+    static orrery::Ref<SeqSequencer> Link(int seqId);  // the one that is open under this id, if there is one
 
     /// Stands stopped at `tick`. Throws a ChartError when the context is not open.
     void Open(orrery::Ptr<SeqContext> context, int tick, int viewEventCapacity);
     void Close();
     bool IsOpened() const { return seqId_ >= 0 && context_->IsOpened(); }
-    int SeqId() const { return seqId_; }                 // -1 when closed; after a failure, its code
+    int SeqId() const { return seqId_; }  // -1 when closed; after a failure, its code
     const orrery::Ptr<SeqContext>& Context() const { return context_; }
 
     // False when it is so already, or closed. None of them moves the cursor.
@@ -36,7 +36,7 @@ public:
     bool ViewEvent(int tickStart, int duration, bool isSkip, int beforeStartEventId);
     const std::vector<int>& ViewEventList() const { return view_; }
 
-    const SEQTempo* GetTempo() const;                    // the one in force; null when closed
+    const SEQTempo* GetTempo() const;  // the one in force; null when closed
     const SEQTempo* GetTempoContext(int tempoId) const;
     int TempoId() const { return tempoId_; }
 
@@ -45,7 +45,7 @@ public:
     double TickReal() const { return tick_; }
     float Sec() const { return float(sec_); }
     int Ms() const { return int(sec_ * 1000); }
-    float SecAt(double realTime) const;                  // the chart's second at the `time` of a touch or key
+    float SecAt(double realTime) const;  // the chart's second at the `time` of a touch or key
     double NormalizedTime() const;
     float Measure() const;
     float Beat() const;
@@ -60,7 +60,7 @@ public:
 
     // Seeking keeps the state, and stays inside the chart. A second before the start is ignored.
     void SetTick(int tick);
-    void SetTickReal(double tick);                       // to the whole tick before it
+    void SetTickReal(double tick);  // to the whole tick before it
     void SetSec(float sec);
     void SetMs(int ms) { SetSec(float(ms) * 0.001f); }
     void SetNormalizedTime(double fraction);
@@ -74,7 +74,7 @@ private:
     orrery::Ptr<SeqContext> context_;
     int seqId_ = -1;
     STATE state_ = STATE::Stop;
-    double origin_ = 0;                                  // while playing: the mixer's time of the chart's second 0
+    double origin_ = 0;  // while playing: the mixer's time of the chart's second 0
     double tick_ = 0;
     double sec_ = 0;
     int tempoId_ = 0;

@@ -8,13 +8,13 @@ namespace kestrava {
 /// What the program knows about itself, and the texts that it does not hold in its code, by number.
 class SystemBridgeCS {
 public:
-    static constexpr int SYSBRIDGE_KEY_MONOTONIC_TIME = 0;                // milliseconds
+    static constexpr int SYSBRIDGE_KEY_MONOTONIC_TIME = 0;  // milliseconds
     static constexpr int SYSBRIDGE_KEY_BUNDLE_IDENTIFIER = 1;
     static constexpr int SYSBRIDGE_KEY_BUNDLE_VERSION = 2;
     static constexpr int SYSBRIDGE_KEY_BUNDLE_VERSION_CODE = 3;
-    static constexpr int KEY_CIPHER = 100;               // the key text of both ciphers: a setting, never logged
+    static constexpr int KEY_CIPHER = 100;  // the key text of both ciphers: a setting, never logged
 
-    static std::string CopyStringManaged(int key);       // empty when there is no such key
+    static std::string CopyStringManaged(int key);  // empty when there is no such key
 
     // The default for a key that there is not; also, with a warning, for one that holds no such number.
     static int GetIntManaged(int key, int defaultValue);

@@ -115,7 +115,7 @@ void VideoControl::OnVideoEvent(VideoPlayer& player, VideoPlayer::Event event) {
         currentMediaIndex_ = 1 - currentMediaIndex_;
     }
     if (IsOpened()) CheckPauseState();
-    else player.Stop();                                  // it was closed before its first picture came
+    else player.Stop();  // it was closed before its first picture came
 }
 
 void VideoControl::CheckPauseState() {

@@ -16,15 +16,24 @@ enum class SCENE_TYPE;
 class VideoControl : public Component {
 public:
     enum class MOVIE_TYPE {
-        Empty, Main, Easy, Normal, Hard, RozaVoraruLobby, RozaVoraruMusic, ArenaLeagueLobby = 10, Title, End
+        Empty,
+        Main,
+        Easy,
+        Normal,
+        Hard,
+        RozaVoraruLobby,
+        RozaVoraruMusic,
+        ArenaLeagueLobby = 10,
+        Title,
+        End
     };
 
     List<Bound<VideoPlayer>> mediaPlayer{this, "mediaPlayer"};
     Bound<VideoDisplay> display{this, "display"};
 
-    bool isForcedSetVideo = false;                       // the graphics quality has changed
+    bool isForcedSetVideo = false;  // the graphics quality has changed
 
-    static const Ref<VideoControl>& Instance();          // absent while there is none
+    static const Ref<VideoControl>& Instance();  // absent while there is none
     static MOVIE_TYPE GetMovieType(SCENE_TYPE scene);
 
     void StartVideoPlayer();
@@ -37,16 +46,16 @@ public:
 
     // The downloaded film of each type, as a file address or a plain path.
     void AddUri(int key, const std::string& uri) { uris_[key] = uri; }
-    bool ReplaceUri(int key, const std::string& uri);    // false for a type that is not registered
+    bool ReplaceUri(int key, const std::string& uri);  // false for a type that is not registered
     std::optional<std::string> FindUri(int key) const;
-    void ClearUris();                                    // the default too
+    void ClearUris();  // the default too
 
     void Open(MOVIE_TYPE type);
     void Open(SCENE_TYPE scene) { Open(GetMovieType(scene)); }
     void Show();
-    void Hide();                                         // only pauses
+    void Hide();  // only pauses
     void Close();
-    void Resume(size_t activeIndex);                     // one of the two players, while a film is open
+    void Resume(size_t activeIndex);  // one of the two players, while a film is open
     void Stop(size_t activeIndex);
     bool IsOpened() const { return focused_ != -1; }
     int Focused() const { return focused_; }

@@ -15,13 +15,13 @@ namespace kestrava {
 
 namespace {
 
-constexpr float fade_in_speed = 0.06666667f;             // a frame
+constexpr float fade_in_speed = 0.06666667f;  // a frame
 
 bool isOpened = false;
 bool isVoicePlaying = false;
 int currentPlaySoundId = MINA_INVALID_ID;
-int generation = 0;                                      // of the latest line
-Ptr<MiniAudioCS> music;                                  // what was lowered for it
+int generation = 0;      // of the latest line
+Ptr<MiniAudioCS> music;  // what was lowered for it
 bool isPreview = false;
 
 Ptr<ArtistPackEntry> FindSpeaker(int packCode, VoiceControl::VoiceType voice) {
@@ -43,7 +43,7 @@ Task FadeInAudio(int line) {
     while (!isVoicePlaying && music && music->IsValid()) {
         const float target = isPreview ? 1 : BgmPlayer::BgmSound_volume;
         const float before = MiniAudioCS::GetVolume(music->Handle());
-        if (before >= target) break;                     // what was not lowered must not grow louder with each line
+        if (before >= target) break;  // what was not lowered must not grow louder with each line
         const float volume = std::min(before + fade_in_speed, target);
         MiniAudioCS::SetVolume(music->Handle(), volume);
         if (volume < BgmPlayer::BgmSound_begin_volume || volume >= target) break;
@@ -59,7 +59,7 @@ Task Watch(int playId, int line, Ptr<CancellableSignal> signal) {
            !SystemControl::IsPaused() && !CancellableSignal::IsCanceled(signal))
         co_yield NextFrame();
     MiniAudioCS::Stop(playId);
-    if (line != generation) co_return;                   // the later line raises the music when it has ended
+    if (line != generation) co_return;  // the later line raises the music when it has ended
     isVoicePlaying = false;
     co_await FadeInAudio(line);
 }

@@ -31,9 +31,9 @@ struct Failing : Connected {
     void AllowRenewal() {
         ApiExceptControl::Open([](Delegate<void(int)> callback) {
             const auto guest = serving::LocalServer::CredentialsOf(serving::Sample::Rich);
-            Account::login([callback](const NetworkHandler& handle, auto...) { callback(handle.code()); },
-                           AuthProvider::GUEST, guest.userID, guest.password, Channel::ANDROID, "1.0.0", true, true,
-                           true);
+            Account::login([callback](const NetworkHandler& handle, auto...) {
+                callback(handle.code());
+            }, AuthProvider::GUEST, guest.userID, guest.password, Channel::ANDROID, "1.0.0", true, true, true);
         });
     }
 
@@ -49,9 +49,13 @@ TEST_CASE_FIXTURE(Failing, "a refusal that the caller can explain reaches it wit
 }
 
 TEST_CASE("other failures hold the queue until their popup is answered, and then restart or end the game") {
-    const struct { int code; const char* button; bool quits; } cases[] = {
-        {-99999, "Ok"}, {-6037, "Ok"}, {-1008, "Ok"}, {-2002, "Ok"}, {-3009, "Ok"},
-        {-1004, "Cancel"}, {-3012, "Ok", true},
+    const struct {
+        int code;
+        const char* button;
+        bool quits;
+    } cases[] = {
+        {-99999, "Ok"}, {-6037, "Ok"},     {-1008, "Ok"},       {-2002, "Ok"},
+        {-3009, "Ok"},  {-1004, "Cancel"}, {-3012, "Ok", true},
     };
     for (const auto& row : cases) {
         CAPTURE(row.code);

@@ -64,7 +64,12 @@ TEST_CASE_FIXTURE(Queue, "what a callback or a push gets wrong does not stop the
 }
 
 TEST_CASE_FIXTURE(Connected, "each mishap ends a call with its own code") {
-    const struct { const char* what; serving::Mishap mishap; int code; bool isPlain = false; } cases[] = {
+    const struct {
+        const char* what;
+        serving::Mishap mishap;
+        int code;
+        bool isPlain = false;
+    } cases[] = {
         {"a refusal", {.code = -5000}, -5000},
         {"a server error", {.body = "busy", .httpStatus = 503}, ResponseCode::HTTP_ERROR},
         {"an empty answer", {.body = ""}, ResponseCode::HTTP_DATA_ERROR},
@@ -86,10 +91,10 @@ TEST_CASE_FIXTURE(Connected, "each mishap ends a call with its own code") {
 }
 
 TEST_CASE_FIXTURE(Connected, "a time-out is final once the call is older than its timer allows") {
-    for (const auto& [disposeSec, status] : {std::pair(60.f, STATUS::FailedTimeout),
-                                             std::pair(-1.f, STATUS::FailedTimeoutAndDispose)}) {
+    for (const auto& [disposeSec, status] :
+         {std::pair(60.f, STATUS::FailedTimeout), std::pair(-1.f, STATUS::FailedTimeoutAndDispose)}) {
         Server().Next("Platform.getRegion", {.delayMs = 400});
-        Client::pause(true);                             // or the call would leave before it has its timer
+        Client::pause(true);  // or the call would leave before it has its timer
         const Call call = command::Platform::getRegion({});
         call->setTimer(0.05f, disposeSec).setExternalOption(ApiExceptControl::FLAG_IGNORE);
         Client::pause(false);
@@ -132,12 +137,18 @@ TEST_CASE_FIXTURE(Connected, "pushes arrive before the callback, also with a fai
 }
 
 TEST_CASE_FIXTURE(Connected, "a mission's progress goes to its own controller, and a reward to the ticker") {
-    const struct { int category, status; std::vector<std::string> told; } cases[] = {
-        {0, 0, {"the day and the week"}}, {1, 1, {"the day and the week", "ticker"}}, {2, 2, {"event"}},
-        {3, 1, {"season pass", "ticker"}}, {4, 0, {"season pass"}},                   {5, 1, {}}};
+    const struct {
+        int category, status;
+        std::vector<std::string> told;
+    } cases[] = {{0, 0, {"the day and the week"}},
+                 {1, 1, {"the day and the week", "ticker"}},
+                 {2, 2, {"event"}},
+                 {3, 1, {"season pass", "ticker"}},
+                 {4, 0, {"season pass"}},
+                 {5, 1, {}}};
     for (const auto& row : cases) {
         CAPTURE(row.category);
-        LogLines log;                                    // none of them does more yet than say so
+        LogLines log;  // none of them does more yet than say so
         const Json mission = Json::Object({{"category", row.category}, {"status", row.status}});
         const Json push = Json::Object({{"method", "updateMissionProgress"}, {"params", Json::Array({mission})}});
         Server().Next("Platform.getClientIP", {.pushes = "[" + push.ToString() + "]"});

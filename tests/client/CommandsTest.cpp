@@ -33,7 +33,10 @@ TEST_CASE_FIXTURE(Connected, "parameters travel in the order, form and width tha
     Client::sessionID = -4;
     ServerNoticeControl::ServerNoticeVersion = 0x18001;
     const Game::Play play{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, true, 11, 12, 13, 14, 15};
-    const struct { Call call; const char* wanted; } cases[] = {
+    const struct {
+        Call call;
+        const char* wanted;
+    } cases[] = {
         {Account::loginSNS({}, "id", "1.0", Channel::ANDROID, 3), R"(Account.loginSNS[3,"id",2,"1.0"])"},
         {Account::changeADID({}, "ad", 1), R"(Account.changeADID[9,"ad",1])"},
         {Account::conversion({}, "id"), R"(Account.conversion[9,"t",3,"id"])"},
@@ -52,7 +55,8 @@ TEST_CASE_FIXTURE(Connected, "parameters travel in the order, form and width tha
     for (const auto& [call, wanted] : cases) {
         const Client::Request& sent = call->request;
         CHECK(sent.clazz + "." + sent.method + Json::Array(sent.paramz).ToString() +
-              (sent.ignoreAsset ? " ignoring" : "") == wanted);
+                  (sent.ignoreAsset ? " ignoring" : "") ==
+              wanted);
     }
     ServerNoticeControl::ServerNoticeVersion = 0;
 }

@@ -42,13 +42,16 @@ struct Starting : Connected {
 }
 
 TEST_CASE_FIXTURE(Starting, "the manifest decides how far the start gets") {
-    const struct { const char* changes; STATE state; } cases[] = {
+    const struct {
+        const char* changes;
+        STATE state;
+    } cases[] = {
         {R"({"ActiveVersion_Android":"0.9.9","ActiveVersion_IOS":"99.0.0"})", STATE::Complete},
         {R"({"ActiveVersion_Android":"99.0.0"})", STATE::NeedsAppUpdate},
         {R"({"ActiveVersion_Android":"99.0.0","MaintenanceUrl":"http://m"})", STATE::MaintenanceWebview},
         {R"({"MaintenanceUrl":"http://m","TesterIp":["10.0.0.1"]})", STATE::MaintenanceWebview},
         {R"({"MaintenanceUrl":"http://m","TesterIp":["10.0.0.1","127.0.0.1"]})", STATE::Complete},
-        {R"({"MaintenanceUrl":"http://m"})", STATE::MaintenanceWebview},     // the testers of before are forgotten
+        {R"({"MaintenanceUrl":"http://m"})", STATE::MaintenanceWebview},  // the testers of before are forgotten
         {R"({"TesterIp":null})", STATE::CheckServerStatusFailed},
         {R"({"DateOfBirth":"soon"})", STATE::CheckServerStatusFailed},
     };
@@ -114,7 +117,10 @@ TEST_CASE_FIXTURE(Starting, "accepted terms last until their version changes") {
 }
 
 TEST_CASE_FIXTURE(Starting, "a server that does not tell the time is judged by its failure, without a popup") {
-    const struct { serving::Mishap mishap; SERVER_STATE state; } cases[] = {
+    const struct {
+        serving::Mishap mishap;
+        SERVER_STATE state;
+    } cases[] = {
         {{.code = -1008}, SERVER_STATE::Maintenance},
         {{.body = "rubbish"}, SERVER_STATE::Updated},
         {{.cut = true}, SERVER_STATE::TimeOut},
@@ -184,7 +190,7 @@ TEST_CASE_FIXTURE(Connected, "the game goes on only when it may write to its fol
     const auto refuse = [&] {
         const Path home = Folders::Home();
         Files::Write(home / "file", "");
-        Folders::SetHome(home / "file/home");            // not even root can make this folder
+        Folders::SetHome(home / "file/home");  // not even root can make this folder
         NetworkControl::CheckPermission(storage, note);
         WaitFor("Foot/Ok");
         Folders::SetHome(home);

@@ -40,8 +40,8 @@ struct Performer : Connected {
         datas.LoadedCardRandomList = {int(std::ranges::max_element(deck, {}, &IngameCard::Score) - deck.begin())};
         const int bonus = std::ranges::max(CardTuning::GradeThemeBonus);
         const int extraPercent = std::ranges::max(FromJson<std::vector<int>>(Json::Parse(CardTuning::ExtraThemeBonus)));
-        datas.LoadScore({datas.LoadedPlayNoteCount, int(deck.size()), difficulty, bonus,
-                         int(extraPercent * 0.01 * bonus + 0.5)});
+        datas.LoadScore(
+            {datas.LoadedPlayNoteCount, int(deck.size()), difficulty, bonus, int(extraPercent * 0.01 * bonus + 0.5)});
         return datas;
     }
 
@@ -61,7 +61,7 @@ struct Performer : Connected {
         const int score = stage.Score().CalcIngameScore().score;
         const double percent = StageTuning::ReleaseBonusValue +
                                StageTuning::BirthdayBonusValue * double(Json::Parse(song.artistCode).Size());
-        return {score + int(percent * 0.01 * score), count(Miss), count(Good), count(Perfect), count(SuperPerfect),
+        return {score + int(percent * 0.01 * score),  count(Miss), count(Good), count(Perfect), count(SuperPerfect),
                 int16_t(stage.Counts().ComboCountMax)};
     }
 
@@ -73,10 +73,13 @@ struct Performer : Connected {
 }
 
 TEST_CASE("the best play that there can be is accepted, and nothing above it") {
-    const struct { serving::Sample player; int16_t song; DIFFICULT_MODE difficulty; } cases[] = {
-        {serving::Sample::New, 2141, DIFFICULT_MODE::Easy},               // no card at all
-        {serving::Sample::Week, 2151, DIFFICULT_MODE::Normal},            // thirteen singers
-        {serving::Sample::Rich, 2133, DIFFICULT_MODE::Hard}};
+    const struct {
+        serving::Sample player;
+        int16_t song;
+        DIFFICULT_MODE difficulty;
+    } cases[] = {{serving::Sample::New, 2141, DIFFICULT_MODE::Easy},     // no card at all
+                 {serving::Sample::Week, 2151, DIFFICULT_MODE::Normal},  // thirteen singers
+                 {serving::Sample::Rich, 2133, DIFFICULT_MODE::Hard}};
     for (const auto& row : cases) {
         Performer game(row.player);
         CAPTURE(row.song);

@@ -15,7 +15,9 @@ using namespace kestrava;
 using doctest::Contains;
 
 template <class T>
-static auto Get(T defaultValue, int key) { return ConfigControl::GetSafe(defaultValue, GameConfig(key)); }
+static auto Get(T defaultValue, int key) {
+    return ConfigControl::GetSafe(defaultValue, GameConfig(key));
+}
 
 TEST_CASE("a setting is read as the type that is asked for") {
     AssetControl::OpenStorage<GameConfigData>(R"([{"code":1, "floatValue":-2.9}, {"code":2, "integerValue":70000},

@@ -46,9 +46,8 @@ TEST_CASE_FIXTURE(Texts, "a text is kept with its version, and is current only w
 TEST_CASE_FIXTURE(Texts, "a text that cannot be fetched or stored says why; a cancelled one says nothing") {
     CHECK(Update("1").starts_with("URL:" + Url("data") + ", ERROR:"));
     Files::Write(folder, "a file where the folder should be");
-    const auto [result, message] = Await<Control::WRITE_RESULT>([&](auto callback) {
-        Control::Write({}, File("data"), "ranking", callback);
-    });
+    const auto [result, message] =
+        Await<Control::WRITE_RESULT>([&](auto callback) { Control::Write({}, File("data"), "ranking", callback); });
     CHECK(result == Control::WRITE_RESULT::Except);
     CHECK(message.starts_with("CREATE_DIRECTORY_FAILED:FILE:"));
 

@@ -13,8 +13,8 @@ namespace {
 struct Loader : Downloads {
     Result Start(Type type, const std::string& name, const std::string& version = "1", unsigned options = 0,
                  WWWFile::OnResultCallback callback = {}, Order order = Order::Default) {
-        return WWWFile::Load(type, name, File(name), version, Location::CreateNet(Url(name), false), options,
-                             order, callback);
+        return WWWFile::Load(type, name, File(name), version, Location::CreateNet(Url(name), false), options, order,
+                             callback);
     }
     /// As after a new start: nothing is in memory.
     WWWFile::Data Load(Type type, const std::string& name, const std::string& version = "1", unsigned options = 0) {
@@ -133,8 +133,11 @@ TEST_CASE_FIXTURE(Loader, "a cancelled load tells nobody, and reaches the disk u
 
 TEST_CASE_FIXTURE(Loader, "a busy worker serves the foremost first, and goes on after a callback that throws") {
     std::string served;
-    for (const auto& [name, order] : {std::pair{"A", Order::Default}, {"P", Order::Default}, {"Q", Order::Default},
-                                      {"R", Order::Foremost}, {"S", Order::Foremost}}) {
+    for (const auto& [name, order] : {std::pair{"A", Order::Default},
+                                      {"P", Order::Default},
+                                      {"Q", Order::Default},
+                                      {"R", Order::Foremost},
+                                      {"S", Order::Foremost}}) {
         Start(Type::Bytes, name, "1", 0, [&](const Result& result) {
             served += result->Key();
             throw std::runtime_error("a mistake");

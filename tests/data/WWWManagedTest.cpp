@@ -26,7 +26,7 @@ struct Pictures : Downloads {
 
 TEST_CASE_FIXTURE(Pictures, "a widget shows the picture that was asked for last") {
     const Ptr<DownloadPath> slow = PictureOf(1, 100);
-    WWWManaged::GetCdnTexture(slow, {});                 // another holder keeps it coming
+    WWWManaged::GetCdnTexture(slow, {});  // another holder keeps it coming
     WWWManaged::SetCdnTexture(image, slow);
     WWWManaged::SetCdnTexture(image, PictureOf(2), nullptr, nullptr, false, true);
     CHECK_FALSE(image.IsEnabled());
@@ -35,9 +35,8 @@ TEST_CASE_FIXTURE(Pictures, "a widget shows the picture that was asked for last"
     CHECK(image.IsEnabled());
 
     // One that is asked for from inside a callback can be displaced as well.
-    WWWManaged::SetCdnTexture(image, PictureOf(3), nullptr, [&](bool, const Ptr<Texture>&) {
-        WWWManaged::SetCdnTexture(image, PictureOf(4, 100));
-    });
+    WWWManaged::SetCdnTexture(image, PictureOf(3), nullptr,
+                              [&](bool, const Ptr<Texture>&) { WWWManaged::SetCdnTexture(image, PictureOf(4, 100)); });
     RunUntil([&] { return image.texture->Width() == 3; });
     WWWManaged::SetCdnTexture(image, slow);
     Settle();

@@ -25,7 +25,9 @@ Numbers Elements(const auto& list) {
 }
 
 TEST_CASE("an array grows to twice its count, and at least to 32") {
-    const struct { int capacity, count, resizedTo, expected; } cases[] = {
+    const struct {
+        int capacity, count, resizedTo, expected;
+    } cases[] = {
         {-5, 0, 1, 1}, {1, 1, 2, 32}, {40, 40, 41, 80}, {40, 3, 41, 41}, {4, 0, 10, 32}, {4, 0, 100, 100},
     };
     for (const auto& [capacity, count, resizedTo, expected] : cases) {
@@ -59,7 +61,10 @@ TEST_CASE("spare slots keep what they held, unless references were removed from 
 }
 
 TEST_CASE("ranges of an array") {
-    const struct { int start, count; Numbers left; } removals[] = {
+    const struct {
+        int start, count;
+        Numbers left;
+    } removals[] = {
         {1, 2, {0, 3, 4}}, {1, -1, {0}}, {3, 9, {0, 1, 2}}, {5, 2, {0, 1, 2, 3, 4}}, {2, 0, {0, 1, 2, 3, 4}},
     };
     for (const auto& [start, count, left] : removals) {

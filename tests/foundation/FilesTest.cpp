@@ -1,6 +1,6 @@
+#include "orrery/base/Files.h"
 #include "foundation/ChangeFolderName.h"
 #include "foundation/Storage.h"
-#include "orrery/base/Files.h"
 #include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>
@@ -44,7 +44,11 @@ TEST_CASE("file operations answer with a code, and tell the logger why") {
 TEST_CASE("texts go to files and back in other encodings, and those with a mark need not be named") {
     using namespace std::string_literals;
     const Path file = Folders::Home() / "encoded";
-    const struct { const char *encoding, *text; std::string bytes; bool isMarked; } cases[] = {
+    const struct {
+        const char *encoding, *text;
+        std::string bytes;
+        bool isMarked;
+    } cases[] = {
         {"ISO-8859-1", "é", "\xE9\n", false},
         {"SHIFT_JIS", "あ", "\x82\xA0\n", false},
         {"UTF-16", "あ", "\xFF\xFE\x42\x30\n\0"s, true},

@@ -1,5 +1,5 @@
-#include "foundation/CoroutineTaskManager.h"
 #include "foundation/JsonRequest.h"
+#include "foundation/CoroutineTaskManager.h"
 #include "foundation/ProjectInfo.h"
 #include "orrery/base/Settings.h"
 #include "tests/support/Engine.h"
@@ -48,7 +48,11 @@ TEST_CASE("each service gets its own headers, and only a POST has a body") {
 
     const Stage stage;
     stage->Add<CoroutineTaskManager>();
-    const struct { HeaderType type; bool isGet; std::string seen; } cases[] = {
+    const struct {
+        HeaderType type;
+        bool isGet;
+        std::string seen;
+    } cases[] = {
         {HeaderType::Normal, false, "*/*||POST{}"},
         {HeaderType::SequentialLogin, false, "application/kestrava.halden.v1||POST{}"},
         {HeaderType::FCM, false, "application/cloudmessaging.v1||POST{}"},
@@ -66,7 +70,11 @@ TEST_CASE("each service gets its own headers, and only a POST has a body") {
 
 TEST_CASE("a JSON request tells an answer from a refusal and a time-out") {
     Session game({.start = Session::Start::System});
-    const struct { std::optional<serving::Mishap> mishap; int status; bool isNetworkError, isTimeOut; } cases[] = {
+    const struct {
+        std::optional<serving::Mishap> mishap;
+        int status;
+        bool isNetworkError, isTimeOut;
+    } cases[] = {
         {{}, 200, false, false},
         {{{.httpStatus = 503}}, 503, false, false},
         {{{.delayMs = 1300}}, 0, true, true},

@@ -1,7 +1,7 @@
+#include "foundation/OrreryExtension.h"
 #include "foundation/Axes.h"
 #include "foundation/ChangeColorComponent.h"
 #include "foundation/ImageMerger.h"
-#include "foundation/OrreryExtension.h"
 #include "foundation/Point2.h"
 #include "foundation/Pool.h"
 #include "foundation/ScreenHelper.h"
@@ -51,9 +51,12 @@ TEST_CASE("single axes change in their own space, and the others stay") {
     const Stage stage;
     stage->GetTransform().SetLocalPosition({10, 10, 10});
     Transform& place = stage->AddChild("Child").GetTransform();
-    const struct { void (*change)(Transform&, float, float); Vec3 position, scale{1, 1, 1}; } cases[] = {
-        {SetLocalPositionYZ, {1, 4, 5}},      {SetLocalPositionXZ, {4, 2, 5}},
-        {SetWorldPositionXY, {-6, -5, 3}},    {MultiplyLocalPositionXZ, {4, 2, 15}},
+    const struct {
+        void (*change)(Transform&, float, float);
+        Vec3 position, scale{1, 1, 1};
+    } cases[] = {
+        {SetLocalPositionYZ, {1, 4, 5}},        {SetLocalPositionXZ, {4, 2, 5}},
+        {SetWorldPositionXY, {-6, -5, 3}},      {MultiplyLocalPositionXZ, {4, 2, 15}},
         {MultiplyWorldPositionYZ, {1, 38, 55}}, {MultiplyLocalScaleXY, {1, 2, 3}, {4, 5, 1}},
     };
     for (const auto& [change, position, scale] : cases) {
@@ -141,7 +144,12 @@ TEST_CASE("the camera keeps the design's width, and the design fits into the scr
 
 TEST_CASE("screens are told by their shape") {
     using enum ScreenType;
-    const struct { int width, height; ScreenType type; Vec2 size; bool isEnabled; } screens[] = {
+    const struct {
+        int width, height;
+        ScreenType type;
+        Vec2 size;
+        bool isEnabled;
+    } screens[] = {
         {2340, 1080, ratio_19_5v9, {1387, 640}, true}, {1920, 1080, ratio_16v9, {1136, 640}, false},
         {2048, 1536, ratio_4v3, {1136, 852}, true},    {2560, 1080, Unkwoun, {1517, 640}, false},
         {1000, 600, ratio_16v10, {1136, 682}, true},   {1000, 540, ratio_16v9, {1136, 640}, false},

@@ -31,8 +31,13 @@ TEST_CASE("a full cache drops what was released first, and never what is in use"
 }
 
 TEST_CASE("weights stay strictly below the budget, as long as there is something to drop") {
-    const struct { int released, committed, added, total; } cases[] = {
-        {60, 30, 9, 99}, {60, 30, 10, 40}, {5, 90, 20, 110}, {5, 90, -5, 95},
+    const struct {
+        int released, committed, added, total;
+    } cases[] = {
+        {60, 30, 9, 99},
+        {60, 30, 10, 40},
+        {5, 90, 20, 110},
+        {5, 90, -5, 95},
     };
     for (const auto& [released, committed, added, total] : cases) {
         Cache cache(10, 100);

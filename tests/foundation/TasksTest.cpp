@@ -118,8 +118,8 @@ TEST_CASE("long work reports each change of its progress, and its end once") {
         }
     } work;
     std::vector<float> reports;
-    work.Start(
-        {}, [&](bool isDone) { reports.push_back(isDone ? 9 : -9); }, [&](float share) { reports.push_back(share); });
+    work.Start({}, [&](bool isDone) { reports.push_back(isDone ? 9 : -9); },
+               [&](float share) { reports.push_back(share); });
     work.Update();
     work.Update();
     work.Done();

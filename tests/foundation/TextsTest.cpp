@@ -68,7 +68,10 @@ TEST_CASE("an address that is taken for a path is logged without its query, by t
 }
 
 TEST_CASE("the rules of the account forms") {
-    const struct { const char* text; bool regular, tolvan; } addresses[] = {
+    const struct {
+        const char* text;
+        bool regular, tolvan;
+    } addresses[] = {
         {"ada@mail.example", true, true},
         {"a_b+tag.x@a-1.mail.example", true, true},
         {"Ada <ada@mail.example>", true, false},
@@ -136,7 +139,9 @@ TEST_CASE("a packed table becomes JSON") {
 }
 
 TEST_CASE("a period holds both its bounds, and one that is not given is open") {
-    const struct { std::optional<int64_t> timeStartAt = 3'600'000, timeEndAt = 10'800'000; } row;
+    const struct {
+        std::optional<int64_t> timeStartAt = 3'600'000, timeEndAt = 10'800'000;
+    } row;
     const Ptr<Term> term = TypeUtility::ToTerm(row, 5, -5);
     const DateTime first(1970, 1, 1, 10, 0, 5), last(1970, 1, 1, 11, 59, 55);
     CHECK((term->Contains(first) && term->Contains(last)));

@@ -1,5 +1,5 @@
-#include "native/MiniAudioCS.h"
 #include "native/SeqSequencer.h"
+#include "native/MiniAudioCS.h"
 #include "orrery/base/Files.h"
 #include "tests/support/Ear.h"
 
@@ -94,7 +94,10 @@ TEST_CASE("the cursor runs with the clock, through a change of tempo, a pause an
     Frames(1);
     SeqSequencer sequencer;
     sequencer.Open(OpenChart(), 960, 256);
-    const auto after = [&](int frames) { Frames(frames); return sequencer.Update(); };
+    const auto after = [&](int frames) {
+        Frames(frames);
+        return sequencer.Update();
+    };
     CHECK(after(5) == 0);
     CHECK(sequencer.Play());
     CHECK(after(5) == 1);
@@ -137,7 +140,10 @@ TEST_CASE("beats and measures are counted from where their tempo begins") {
 TEST_CASE("a view holds the events of its window from the first unfinished one on") {
     SeqSequencer sequencer;
     sequencer.Open(OpenChart(), 0, 3);
-    const struct { int duration, first; std::vector<int> ids; } cases[] = {
+    const struct {
+        int duration, first;
+        std::vector<int> ids;
+    } cases[] = {
         {1919, 0, {0}}, {1920, 1, {1, 2}}, {9999, 0, {0, 1, 2}}, {9999, 3, {3, 4}}, {9999, 5, {}},
     };
     for (const auto& [duration, first, ids] : cases) {

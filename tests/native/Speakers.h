@@ -29,7 +29,7 @@ struct Speakers {
         }
     }
 
-    const std::string cheer = Folders::Assets() / "soundfx/rave1.a.bytes";                // 1.58 s
+    const std::string cheer = Folders::Assets() / "soundfx/rave1.a.bytes";  // 1.58 s
 };
 
 }

@@ -41,7 +41,10 @@ TEST_CASE("storage is refused when the home folder can't be made") {
 TEST_CASE("the bridge gives the default for what is no such number, and never quotes it") {
     using Bridge = SystemBridgeCS;
     constexpr int code = Bridge::SYSBRIDGE_KEY_BUNDLE_VERSION_CODE;
-    const struct { const char* text; std::vector<double> read; } cases[] = {
+    const struct {
+        const char* text;
+        std::vector<double> read;
+    } cases[] = {
         {"-5", {-5, 9, -5, 9, -5, -5}},
         {"4294967296", {9, 9, 0x1p32, 0x1p32, 0x1p32, 0x1p32}},
         {"1.5", {9, 9, 9, 9, 1.5, 1.5}},

@@ -1,8 +1,8 @@
+#include "native/VideoControl.h"
 #include "app/frame/SceneType.h"
 #include "app/frame/Setting.h"
 #include "data/AssetFiles.h"
 #include "features/stage/GameControl.h"
-#include "native/VideoControl.h"
 #include "orrery/base/Files.h"
 #include "tools/session/Session.h"
 
@@ -81,12 +81,17 @@ TEST_CASE_FIXTURE(Films, "a film rests while it is hidden or closed, and at low 
 
 TEST_CASE("each scene has its film") {
     using League = GameControl::LEAGUE_TYPE;
-    const struct { SCENE_TYPE scene; int difficult; League league; VideoControl::MOVIE_TYPE film; } cases[] = {
+    const struct {
+        SCENE_TYPE scene;
+        int difficult;
+        League league;
+        VideoControl::MOVIE_TYPE film;
+    } cases[] = {
         {SCENE_TYPE::SelectMusic, 2, League::Weekly, Hard},
         {SCENE_TYPE::Entry, 7, League::Weekly, Easy},
         {SCENE_TYPE::Lobby, 0, League::Kestrava, Main},
         {SCENE_TYPE::Inventory, 0, League::Kestrava, RozaVoraruLobby},
-        {SCENE_TYPE::Inventory, 0, League::Weekly, Title},                // nobody has finished the tutorial
+        {SCENE_TYPE::Inventory, 0, League::Weekly, Title},  // nobody has finished the tutorial
     };
     for (const auto& [scene, difficult, league, film] : cases) {
         GameControl::SelectedDifficult = difficult;

@@ -22,7 +22,7 @@ struct WithVoice : Session {
         pack->Purchased = true;
         UserControl::SetArtistPackCode(pack->Code());
         for (const auto& line : pack->GetVoiceList(ready))
-            Files::Write(line->FilePath(), Files::Read(Folders::Assets() / "soundfx/powerupfail.a.bytes"));       // 1 s
+            Files::Write(line->FilePath(), Files::Read(Folders::Assets() / "soundfx/powerupfail.a.bytes"));  // 1 s
     }
 
     static float VolumeOf(const Ptr<MiniAudioCS>& music) { return MiniAudioCS::GetVolume(music->Handle()); }
@@ -44,7 +44,11 @@ TEST_CASE_FIXTURE(WithVoice, "only a pack that is owned speaks, and only while v
 }
 
 TEST_CASE_FIXTURE(WithVoice, "music steps back for a line and returns to its own level; the store's stays") {
-    const struct { const char* track; bool isPreview; float during, after; } cases[] = {
+    const struct {
+        const char* track;
+        bool isPreview;
+        float during, after;
+    } cases[] = {
         {AssetSounds::BGM_MAIN, false, 0.1f, 0.7f},
         {AssetSounds::BGM_MAIN, true, 0.1f, 1},
         {AssetSounds::BGM_SHOP, false, 0.7f, 0.7f},

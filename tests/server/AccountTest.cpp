@@ -32,10 +32,11 @@ TEST_CASE("a guest makes an account, goes through the first start, and finds gif
 
 TEST_CASE("a nickname must be free, decent and possible to type") {
     Wire wire(FreshServer(), Sample::New);
-    const std::pair<std::string, int> cases[] = {
-        {"Ab", 1000},     {"十二個字的名字十二個字的", 1000}, {"A", -5001},       {"ThirteenChars", -5001},
-        {"a b", -5001},   {"<b>x</b>", -5001},               {"BigIdiot", -5001}, {"x'; DROP--", -5001},
-        {"\xff\xfe", -5001}, {"GOLDFINCH", -5000}};
+    const std::pair<std::string, int> cases[] = {{"Ab", 1000},        {"十二個字的名字十二個字的", 1000},
+                                                 {"A", -5001},        {"ThirteenChars", -5001},
+                                                 {"a b", -5001},      {"<b>x</b>", -5001},
+                                                 {"BigIdiot", -5001}, {"x'; DROP--", -5001},
+                                                 {"\xff\xfe", -5001}, {"GOLDFINCH", -5000}};
     for (const auto& [nickname, code] : cases) {
         CAPTURE(nickname);
         CHECK(wire.Code("Account.isValidNickname", {nickname}) == code);
@@ -87,7 +88,7 @@ TEST_CASE("a token is one player's, and ends when another device signs in") {
     CHECK(other.Code("Account.getUserData") == 1000);
 
     const serving::Credentials week = LocalServer::CredentialsOf(Sample::Week);
-    CHECK(wire.SignIn(week.userID, week.password, 0) == 1000);            // it confirms with the one that has ended
+    CHECK(wire.SignIn(week.userID, week.password, 0) == 1000);  // it confirms with the one that has ended
     CHECK(wire.Code("Account.getUserData") == 1000);
     CHECK(other.Code("Account.getUserData") == -3009);
 }
@@ -110,7 +111,7 @@ TEST_CASE("a token is renewed in its second half; the old one serves the calls t
     server.ExpireTokens();
     CHECK(wire.Code("Account.getUserData") == -3000);
     const serving::Credentials week = LocalServer::CredentialsOf(Sample::Week);
-    CHECK(wire.SignIn(week.userID, week.password, 0) == 1000);            // it confirms with the expired one
+    CHECK(wire.SignIn(week.userID, week.password, 0) == 1000);  // it confirms with the expired one
     CHECK(wire.Code("Account.getUserData") == 1000);
 }
 

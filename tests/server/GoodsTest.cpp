@@ -32,7 +32,7 @@ TEST_CASE("an attachment is taken once, by its owner, before it expires") {
     CHECK(Wire(server, Sample::Rich).Code("PostBox.takeAttachment", {pack, true}) == -6007);
     const Json cards = wire.Result("PostBox.takeAttachment", {pack, true})[0]["context"];
     CHECK(cards.Size() == 10);
-    CHECK(RowWith(cards, "grade", 0).IsNull());          // premium cards begin at B
+    CHECK(RowWith(cards, "grade", 0).IsNull());  // premium cards begin at B
     CHECK(wire.Result("CardInventory.getCardList") == cards);
     CHECK(wire.Code("PostBox.takeAttachment", {pack, true}) == -6007);
 

@@ -102,11 +102,13 @@ TEST_CASE("what is no proper call is refused, and the server goes on") {
 
 TEST_CASE("no body gets past the limit of its size") {
     LocalServer& server = FreshServer();
-    const struct { std::string header, value, body; int status; } cases[] = {
-        {"Accept", "*/*", std::string((1 << 20) + 1, 'x'), 413},
-        {"Transfer-Encoding", "chunked", "2\r\n{}\r\n0\r\n\r\n", 411},
-        {"Content-Encoding", "gzip", Gzip::Compress(std::string(2 << 20, 'x')), 415},
-        {"Range", "bytes=0-,0-,0-", "{}", 416}};
+    const struct {
+        std::string header, value, body;
+        int status;
+    } cases[] = {{"Accept", "*/*", std::string((1 << 20) + 1, 'x'), 413},
+                 {"Transfer-Encoding", "chunked", "2\r\n{}\r\n0\r\n\r\n", 411},
+                 {"Content-Encoding", "gzip", Gzip::Compress(std::string(2 << 20, 'x')), 415},
+                 {"Range", "bytes=0-,0-,0-", "{}", 416}};
     for (const auto& row : cases) {
         CAPTURE(row.header);
         CHECK(Fetch(server.Address() + "/enter/LIVE", row.body, {{row.header, row.value}}).status == row.status);
@@ -177,7 +179,7 @@ TEST_CASE("a server whose port has been taken finds another, unless it was told 
     Files::Write(folder / "port", port);
     const std::string found = LocalServer({.dataFolder = folder}).Address();
     CHECK(found != taken);
-    CHECK(found.ends_with(":" + Files::Read(folder / "port")));           // where it will try first the next time
+    CHECK(found.ends_with(":" + Files::Read(folder / "port")));  // where it will try first the next time
     CHECK_THROWS_WITH(LocalServer({.port = std::stoi(port)}), doctest::Contains("not free"));
 }
 
@@ -194,7 +196,7 @@ TEST_CASE("a server does not start on a folder that it cannot have for itself, a
     const std::string rubbish(4096, 'x');
     Files::Write(folder / "players.sqlite", rubbish);
     CHECK_THROWS_WITH(start(folder), doctest::Contains("wanted/players.sqlite: file is not a database"));
-    CHECK(Files::Read(folder / "players.sqlite") == rubbish);             // somebody may still be able to mend it
+    CHECK(Files::Read(folder / "players.sqlite") == rubbish);  // somebody may still be able to mend it
 }
 
 TEST_CASE("a call that cannot be stored is not answered as done, and may be sent again") {

@@ -70,10 +70,10 @@ TEST_CASE("a result that the chart cannot give is refused") {
     CHECK(Complete(other, stage, best)["code"] == Json(-1000));
     CHECK(wire.Me()["freeRhythmPoint"] == Json(0));
     CHECK(Complete(wire, stage, best)["code"] == Json(1000));
-    CHECK(Complete(other, Start(other), {2'000'000, 0, 0, 0, 146, 146})["code"] == Json(1000));         // with R cards
+    CHECK(Complete(other, Start(other), {2'000'000, 0, 0, 0, 146, 146})["code"] == Json(1000));  // with R cards
 
     Complete(wire, Start(wire, song, normal), {1000, 0, 0, 0, 1, 1});
-    CHECK(wire.Result("Game.getStageStatus")["musicList"][0]["normalScoreGrade"] == Json(3)); // silence is no hit
+    CHECK(wire.Result("Game.getStageStatus")["musicList"][0]["normalScoreGrade"] == Json(3));  // silence is no hit
 }
 
 TEST_CASE("headphones are spent at the start, and come back as the client counts them") {
@@ -115,7 +115,7 @@ TEST_CASE("a song's ranking lists each player's best of the season, from the qua
         Complete(wire, Start(wire, song, normal), {score, 0, 0, 0, 291, 291});
 
     const Json all = ranking("2/2111/latest.json?t=1");
-    REQUIRE(all.Size() == 2);                            // the player of a week has less than 1,100,000
+    REQUIRE(all.Size() == 2);  // the player of a week has less than 1,100,000
     CHECK(all[0]["nickname"] == Json("Goldfinch"));
     CHECK(all[0]["leaderCard"]["grade"] == Json(4));
     CHECK(all[1]["highscore"] == Json(1'150'000));

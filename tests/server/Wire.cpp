@@ -34,8 +34,8 @@ Json Wire::Send(const std::string& name, const Json& params) {
     if (key.empty()) key = Settings::Text("cipher.key");
     const std::string iv = headers["X-KestRava-AES-IV"] = SystemRandom::Text(16, "ABCDEFGHIJKLMNOPQRSTUVWXYZ");
     const size_t dot = name.find('.');
-    const Json envelope = Json::Object(
-        {{"class", name.substr(0, dot)}, {"method", name.substr(dot + 1)}, {"params", params}});
+    const Json envelope =
+        Json::Object({{"class", name.substr(0, dot)}, {"method", name.substr(dot + 1)}, {"params", params}});
     body_ = Base64::Encode(Aes::EncryptCbc(key, iv, envelope.ToString()));
     return Resend();
 }

@@ -21,7 +21,7 @@ inline constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
 LocalServer& FreshServer();
 
 struct Fetched {
-    int status = 0;                                      // 0: the connection broke
+    int status = 0;  // 0: the connection broke
     std::string body;
 };
 /// The address is sent as it stands. With a body it is a POST.

@@ -19,7 +19,7 @@ struct Concert : Session {
     Concert() : Session({.player = serving::Sample::Week}) {}
     ~Concert() { BgmPlayer::IsEffectSound = true; }
 
-    static void SilenceEffects() { BgmPlayer::IsEffectSound = false; }    // HeardLate needs the song alone
+    static void SilenceEffects() { BgmPlayer::IsEffectSound = false; }  // HeardLate needs the song alone
 
     IngameView& Open(const std::string& song, const std::string& difficulty = "", STATE until = STATE::Running) {
         const Ref<IngameView> before = IngameView::Instance();

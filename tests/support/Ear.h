@@ -33,5 +33,5 @@ struct Ear {
     }
 
     mutable std::vector<orrery::Sound::Sample> heard;
-    mutable double start = 0;                            // when the first of them reached the ear
+    mutable double start = 0;  // when the first of them reached the ear
 };

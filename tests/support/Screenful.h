@@ -18,7 +18,9 @@ struct Screenful : orrery::Pilot {
     }
 
     template <class T = orrery::Rect>
-    T& At(std::string_view path) const { return *root->Find(path)->Get<T>(); }
+    T& At(std::string_view path) const {
+        return *root->Find(path)->Get<T>();
+    }
 
     /// Where it is, as a layout would say it: from the screen's upper left corner.
     orrery::Box PlaceOf(std::string_view path) const {

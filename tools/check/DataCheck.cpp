@@ -76,27 +76,28 @@ void DataCheck::Skins() {
     const SkinSheets sheets;
     Log::hook = gameHook;
     for (const auto& [name, drawing] : sheets.Drawings()) try {
-        Skin::Named(name).Render(drawing.size == Vec2() ? Vec2{96, 48} : drawing.size, 0.25f);
-        for (size_t at = 0; (at = drawing.body.find("url(#", at)) != std::string::npos;) {
-            at += 5;
-            const std::string id = drawing.body.substr(at, drawing.body.find(')', at) - at);
-            if (sheets.Document(drawing.body, {}).find("id=\"" + id + '"') == std::string::npos)
-                throw std::invalid_argument("there is no gradient, filter or clip '" + id + "'");
+            Skin::Named(name).Render(drawing.size == Vec2() ? Vec2{96, 48} : drawing.size, 0.25f);
+            for (size_t at = 0; (at = drawing.body.find("url(#", at)) != std::string::npos;) {
+                at += 5;
+                const std::string id = drawing.body.substr(at, drawing.body.find(')', at) - at);
+                if (sheets.Document(drawing.body, {}).find("id=\"" + id + '"') == std::string::npos)
+                    throw std::invalid_argument("there is no gradient, filter or clip '" + id + "'");
+            }
+        } catch (const std::exception& error) {
+            problems_.push_back(drawing.place + ": " + error.what());
         }
-    } catch (const std::exception& error) {
-        problems_.push_back(drawing.place + ": " + error.what());
-    }
 }
 
 void DataCheck::Media() {
     for (const Path& file : Files::List(Folders::Assets(), "*", Files::Depth::Tree)) try {
-        const std::string name = file;
-        if (name.ends_with(".a.bytes")) Sound::Stream(file)->At(0);
-        else if (name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".i.bytes")) Picture::Load(file);
-        else if (name.ends_with(".svg") && file.parent_path().filename() != "skins") Svg::RenderFile(file, 32);
-    } catch (const std::exception& error) {
-        problems_.push_back(Relative(file) + ":1: " + error.what());
-    }
+            const std::string name = file;
+            if (name.ends_with(".a.bytes")) Sound::Stream(file)->At(0);
+            else if (name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".i.bytes"))
+                Picture::Load(file);
+            else if (name.ends_with(".svg") && file.parent_path().filename() != "skins") Svg::RenderFile(file, 32);
+        } catch (const std::exception& error) {
+            problems_.push_back(Relative(file) + ":1: " + error.what());
+        }
 }
 
 // What kind of thing it names that is not there. Formats and beginnings of names are let through.
@@ -109,10 +110,10 @@ std::string DataCheck::Lacking(std::string_view before, const std::string& liter
     if (literal.ends_with(".a.bytes") && literal != ".a.bytes" && !sounds_.contains(Path(literal).filename()))
         return "sound";
     if (before.ends_with("Palette::Named(")) try {
-        Palette::Named(literal);
-    } catch (const std::invalid_argument&) {
-        return "colour";
-    }
+            Palette::Named(literal);
+        } catch (const std::invalid_argument&) {
+            return "colour";
+        }
     return "";
 }
 

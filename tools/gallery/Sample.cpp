@@ -8,7 +8,7 @@
 namespace kestrava {
 
 static std::vector<const Sample*>& Samples() {
-    static std::vector<const Sample*> samples;           // filled before main, in any order
+    static std::vector<const Sample*> samples;  // filled before main, in any order
     return samples;
 }
 

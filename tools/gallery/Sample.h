@@ -15,7 +15,9 @@ public:
     /// For a layout that no controller opens: on a canvas of the gallery's, above the ground and below the popups.
     GameObject& Open(const std::string& layout);
     template <class T>
-    T& Open(const std::string& layout) { return *Open(layout).template Get<T>(); }
+    T& Open(const std::string& layout) {
+        return *Open(layout).template Get<T>();
+    }
     /// The same in the middle of the screen. Without a height it keeps its own.
     template <class T>
     T& OpenCentred(const std::string& layout, float width, std::optional<float> height = {}) {
@@ -49,7 +51,7 @@ struct Sample {
 
     static const std::vector<const Sample*>& All();
 
-    const std::string name;                              // the layout's path, and behind "#" which of its samples
+    const std::string name;  // the layout's path, and behind "#" which of its samples
     const Delegate<void(Easel&)> show;
 };
 

@@ -88,7 +88,7 @@ Picture Draw(const std::string& subject, const Show& show, const std::string& la
     const std::shared_ptr<void> cleanUp(nullptr, [canvas](void*) { DestroyImmediate(canvas); });
     Easel easel(game, *canvas);
     show(easel);
-    for (int look = 0; look < 2; ++look) {               // backdrops take their picture in a frame that is drawn
+    for (int look = 0; look < 2; ++look) {  // backdrops take their picture in a frame that is drawn
         game.Frames();
         Screen::Screenshot();
     }
@@ -104,7 +104,7 @@ int main(int count, char** arguments) {
         std::cerr << usage;
         return EXIT_FAILURE;
     }
-    Session::Server();                                   // from here on, the home is not the player's
+    Session::Server();  // from here on, the home is not the player's
     const std::map<std::string, Show> subjects = Subjects(*options);
     std::vector<ContactSheet> sheets((subjects.size() + ContactSheet::lines - 1) / ContactSheet::lines,
                                      ContactSheet(int(options->languages.size())));

@@ -16,10 +16,10 @@ using namespace orrery;
 
 namespace {
 
-constexpr double margin = 2;                             // seconds before the first note and after the last
-constexpr double longestView = 5;                        // seconds that the player sees ahead
-constexpr int mostPieces = 9;                            // a tenth of the left hand would fit the right one too
-constexpr int leastTaps = 3;                             // stars and collect notes are chosen among them
+constexpr double margin = 2;       // seconds before the first note and after the last
+constexpr double longestView = 5;  // seconds that the player sees ahead
+constexpr int mostPieces = 9;      // a tenth of the left hand would fit the right one too
+constexpr int leastTaps = 3;       // stars and collect notes are chosen among them
 
 // One hand's long note, while its pieces are read.
 struct Chain {
@@ -184,7 +184,7 @@ private:
     std::string name_;
     ChartSong song_;
     Chart chart_;
-    std::vector<Entry> entries_;                         // one for each event
+    std::vector<Entry> entries_;  // one for each event
     std::array<Chain, 2> chains_;
     std::istringstream words_;
     int line_ = 0;

@@ -8,8 +8,8 @@ namespace kestrava {
 
 /// The song that a chart is written for.
 struct ChartSong {
-    std::string file;                                    // the name that the chart gives its sound
-    double seconds = 0;                                  // the chart may not end before it
+    std::string file;    // the name that the chart gives its sound
+    double seconds = 0;  // the chart may not end before it
 };
 
 /// Turns charts as people write them into what the game plays: `Charts::Read(text, song).Pack()` is a ".seq" file.

@@ -59,7 +59,7 @@ void Check::CheckCells(const std::string& name, const Line& line) {
 void Check::CheckColumns(const std::string& table) {
     const TableKind& kind = *TableKind::Find(table);
     const Json blank = kind.shape().Write(kind.newRow().get());
-    std::vector<std::string> needed;                     // a number or flag that is left out would silently be 0
+    std::vector<std::string> needed;  // a number or flag that is left out would silently be 0
     for (const auto& [column, value] : std::span(blank.Members()).subspan(1))
         if (value.IsNumber() || value.IsBool()) needed.push_back(column);
 
@@ -114,7 +114,7 @@ static std::set<char> PlacesIn(const std::string& text) {
 }
 
 void Check::CheckText(const Line& line) {
-    if (!line.Has("enUS") && !line.Has("jaJP") && !line.Has("zhTW")) return;      // empty on purpose
+    if (!line.Has("enUS") && !line.Has("jaJP") && !line.Has("zhTW")) return;  // empty on purpose
     for (const std::string language : {"enUS", "jaJP", "zhTW"}) {
         if (!line.Has(language)) Expect(false, line, "no text in " + language);
         else

@@ -25,9 +25,9 @@ public:
     const World& GetWorld() const { return world_; }
     int64_t Now() const { return now_; }
     const Line* Find(const std::string& table, int64_t key) const;
-    const Line& At(const std::string& table, int64_t key) const;          // throws when there is none
+    const Line& At(const std::string& table, int64_t key) const;  // throws when there is none
     std::vector<const Line*> Where(const std::string& name, const std::string& column, int64_t value) const;
-    int64_t Time(const Line& line, const std::string& column) const;      // 0 when it is empty
+    int64_t Time(const Line& line, const std::string& column) const;  // 0 when it is empty
 
     void Expect(bool holds, const Line& line, const std::string& problem);
     void Expect(bool holds, const std::string& sheet, const std::string& problem);

@@ -14,7 +14,8 @@ using kestrava::PaymentCategory;
 namespace {
 
 void StoreMenus(Check& check) {
-    static const std::string catalogues[] = {            // by the type of their menus, from 1
+    static const std::string catalogues[] = {
+        // by the type of their menus, from 1
         "RecommendStoreData",       "DiamondStoreData", "CardStoreData",   "RhythmPointStoreData", "HeadphoneStoreData",
         "CardInvenExpandStoreData", "SpecialStoreData", "MyStoreInfoData", "LobbyBgStoreData",     "ArtistStoreData"};
     check.Expect(!check.Where("StoreMenuData", "storeType", 0).empty(), "StoreMenuData", "no menu of type 0");
@@ -91,9 +92,9 @@ void Rewards(Check& check) {
     const auto isIcon = [](const std::string& column) {
         return column.ends_with("itemIcon") || (column.starts_with("icon") && column.size() <= 5);
     };
-    for (const char* table : {"AttendanceData", "AttendanceConsecutiveData", "ComebackAttendanceData", "MissionData",
-                              "EventMissionData", "PassMissionData", "FreePassRewardData", "PremiumPassRewardData",
-                              "MyRecordData", "WorldRecordData"})
+    for (const char* table :
+         {"AttendanceData", "AttendanceConsecutiveData", "ComebackAttendanceData", "MissionData", "EventMissionData",
+          "PassMissionData", "FreePassRewardData", "PremiumPassRewardData", "MyRecordData", "WorldRecordData"})
         for (const Line& row : check[table])
             for (const std::string& column : row.Columns())
                 if (isIcon(column) && row.Has(column) && check.Where("goods", "icon", row.Integer(column)).empty())
@@ -159,7 +160,7 @@ void Events(Check& check) {
         check.Expect(check.Time(event, "timeStartAt") < check.Time(event, "timeEndAt"), event, "it never runs");
     }
 
-    std::map<int64_t, std::map<int64_t, const Line*>> tours;              // the first row of each tab
+    std::map<int64_t, std::map<int64_t, const Line*>> tours;  // the first row of each tab
     for (const Line& row : check["EventMissionData"])
         tours[row.Integer("eventCode")].emplace(row.Integer("groupCode"), &row);
     for (const auto& [event, tabs] : tours) {
@@ -279,7 +280,8 @@ void NewsReaders(Check& check) {
             for (const std::string& reader : ReadersOf(news)) {
                 readers.insert(reader);
                 check.Expect((pictureLanguage.empty() || pictureLanguage == reader) &&
-                             (words.empty() || WrittenIn(words) == reader), news, "not in the language of " + reader);
+                                 (words.empty() || WrittenIn(words) == reader),
+                             news, "not in the language of " + reader);
             }
         }
         for (const auto& [name, story] : stories)
@@ -291,9 +293,9 @@ void NewsReaders(Check& check) {
 }
 
 std::span<const Check::Rule> Check::EconomyRules() {
-    static constexpr Rule rules[] = {StoreMenus, Tickets,    Packages, CardSpace, Backdrops,  Rewards,
-                                     Attendance, Missions,   Links,    Events,    StarPass,   WeeklyLeague,
-                                     StarLeague, Records,    Messages, NewsReaders};
+    static constexpr Rule rules[] = {StoreMenus, Tickets,  Packages, CardSpace,  Backdrops, Rewards,
+                                     Attendance, Missions, Links,    Events,     StarPass,  WeeklyLeague,
+                                     StarLeague, Records,  Messages, NewsReaders};
     return rules;
 }
 

@@ -32,8 +32,8 @@ size_t CountNumbers(const std::string& text) {
 
 void Resources(Check& check) {
     static constexpr std::pair<int, int> namedByTheGame[] = {
-        {201, 202}, {215, 215}, {221, 225}, {310, 310},   {600, 600},   {602, 611},   {700, 703},    {750, 753},
-        {800, 806}, {908, 909}, {1004, 1006}, {1101, 1103}, {1200, 1201}, {10001, 10001}};
+        {201, 202}, {215, 215}, {221, 225}, {310, 310},   {600, 600},   {602, 611},   {700, 703},
+        {750, 753}, {800, 806}, {908, 909}, {1004, 1006}, {1101, 1103}, {1200, 1201}, {10001, 10001}};
     for (const auto& [first, last] : namedByTheGame) check.ExpectKeys("ExtraResourceData", first, last);
     for (const Line& resource : check["ExtraResourceData"])
         if (!resource["url"].starts_with("media:")) check.ExpectRow(resource, "URLs", resource.Integer("url"));
@@ -246,7 +246,7 @@ void Typing(Check& check) {
 }
 
 std::span<const Check::Rule> Check::StageRules() {
-    static constexpr Rule rules[] = {Resources, Lessons,    GameSettings, Groups,     Songs, HiddenStages, Cards,
+    static constexpr Rule rules[] = {Resources,  Lessons,    GameSettings, Groups,     Songs, HiddenStages, Cards,
                                      CardValues, Collection, LiveThemes,   VoicePacks, Help,  Typing};
     return rules;
 }

@@ -40,7 +40,7 @@ Picture Drawing::Render(const Path& source, const Line* recipe) {
 }
 
 bool Drawing::IsPhoto(const Picture& picture) {
-    static constexpr int leastPixels = 200 * 200, opaque = 250;           // seams between shapes lack a little
+    static constexpr int leastPixels = 200 * 200, opaque = 250;  // seams between shapes lack a little
     const int pixels = picture.Width() * picture.Height();
     const uint8_t* const bytes = picture.Bytes();
     for (int i = 0; i < pixels; ++i)

@@ -41,10 +41,13 @@ void Edition::Pack(Packed& table) const {
 }
 
 void Edition::AddMediaRows(Json& rows) const {
-    int64_t code = 10'000'000'000;                       // beyond all that people number
+    int64_t code = 10'000'000'000;  // beyond all that people number
     for (const auto& [name, file] : media_.All()) {
-        rows.Add(Json::Object({{"code64", ++code}, {"url", AddressOf(file)}, {"version", "v=" + file.version},
-                               {"size", file.size}, {"isExist", true}}));
+        rows.Add(Json::Object({{"code64", ++code},
+                               {"url", AddressOf(file)},
+                               {"version", "v=" + file.version},
+                               {"size", file.size},
+                               {"isExist", true}}));
     }
 }
 
@@ -55,7 +58,7 @@ void Edition::SetLanguage(Json& rows) const {
 
 Rows::AddressOf Edition::Addresses() const {
     return [this](const std::string& name) {
-        const auto found = media_.All().find(name);      // the row stays: the client shows a missing picture as such
+        const auto found = media_.All().find(name);  // the row stays: the client shows a missing picture as such
         return found == media_.All().end() ? "" : AddressOf(found->second);
     };
 }

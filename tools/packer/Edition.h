@@ -10,8 +10,8 @@ namespace packing {
 class Edition {
 public:
     struct Terms {
-        std::string address;                             // tables lie below ADDRESS/tables/, media below ADDRESS/media/
-        int64_t day = 0;                                 // its first millisecond
+        std::string address;  // tables lie below ADDRESS/tables/, media below ADDRESS/media/
+        int64_t day = 0;      // its first millisecond
         bool japanese = false;
 
         bool operator==(const Terms&) const = default;

@@ -17,7 +17,7 @@ using namespace orrery;
 
 namespace {
 
-constexpr int revision = 1;                              // raise it when the same source is to give another file
+constexpr int revision = 1;  // raise it when the same source is to give another file
 
 /// Piece by piece: every start reads all sources, and whole files would cost more in memory than in reading.
 uint32_t FingerprintOfFile(const Path& file, uint32_t before) {
@@ -39,7 +39,7 @@ struct Job {
     const Line* recipe = nullptr;
     bool staysPng = false;
     Path source;
-    std::string cached;                                  // without its ending
+    std::string cached;  // without its ending
     MediaFile result;
 
     bool IsDrawing() const { return recipe || name.ends_with(".svg"); }
@@ -102,7 +102,7 @@ std::vector<Job> JobsOf(const World& world) {
 
 Problems MakeMissing(std::vector<Job*> missing, const Path& cache, const std::function<void(size_t)>& announce) {
     const FolderLock lock(cache, FolderLock::IfHeld::Wait);
-    std::erase_if(missing, [](Job* job) { return job->Find(); });         // made by whoever held the lock before
+    std::erase_if(missing, [](Job* job) { return job->Find(); });  // made by whoever held the lock before
     if (announce && !missing.empty()) announce(missing.size());
     return OnAllCores(missing.size(), [&](size_t i) {
         try {

@@ -6,7 +6,7 @@ namespace packing {
 
 /// A picture, sound, film or chart as the client downloads it.
 struct MediaFile {
-    std::string path;                                    // in its address: "songs/ember-river.easy.seq"
+    std::string path;  // in its address: "songs/ember-river.easy.seq"
     std::string version;
     Path file;
     uint64_t size = 0;

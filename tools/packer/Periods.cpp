@@ -42,7 +42,7 @@ std::optional<int64_t> Periods::Moment(std::string_view text, int64_t now) try {
     }
     if (!moment) return {};
     return now + (*moment - WallClock(now)).Ticks() / orrery::TimeSpan::TicksPerMillisecond;
-} catch (const std::out_of_range&) {                     // it leaves the calendar
+} catch (const std::out_of_range&) {  // it leaves the calendar
     return {};
 }
 

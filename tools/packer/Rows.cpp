@@ -26,7 +26,7 @@ Json Rows::OfTable(const Line& line, const kestrava::TableKind& kind) const {
 
     Json row = Json::Object(std::move(members));
     try {
-        kind.ReadRow(row);                               // one row that the client cannot read costs it the table
+        kind.ReadRow(row);  // one row that the client cannot read costs it the table
     } catch (const JsonError& error) {
         throw WorldError(line.Problem(error.what()));
     }

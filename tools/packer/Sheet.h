@@ -35,10 +35,10 @@ public:
     bool Flag(const std::string& column) const { return (*this)[column] == "true"; }
 
     // These throw a WorldError for a cell that holds something else.
-    int64_t Key() const;                                 // in the column code, code32 or code64
-    int64_t Integer(const std::string& column) const;    // 0 when it is empty
+    int64_t Key() const;                               // in the column code, code32 or code64
+    int64_t Integer(const std::string& column) const;  // 0 when it is empty
     double Number(const std::string& column) const;
-    Json List(const std::string& column) const;          // [1,"two"] or 1;2 or one thing alone
+    Json List(const std::string& column) const;  // [1,"two"] or 1;2 or one thing alone
 
     /// "world/tables/CardData.csv:12: `text`"
     std::string Problem(const std::string& text) const;

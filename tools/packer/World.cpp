@@ -68,7 +68,7 @@ std::string World::ReplaceMedia(std::string_view text, const std::function<std::
     for (size_t at; (at = text.find(mark)) != text.npos;) {
         const size_t start = at + mark.size(), end = std::min(text.find('"', start), text.size());
         result += text.substr(0, at);
-        const bool standsAlone = at == 0 || text[at - 1] == '"';          // "social media: …" is no address
+        const bool standsAlone = at == 0 || text[at - 1] == '"';  // "social media: …" is no address
         result += standsAlone ? with(std::string(text.substr(start, end - start))) : text.substr(at, end - at);
         text.remove_prefix(end);
     }

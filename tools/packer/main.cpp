@@ -39,7 +39,9 @@ static Problems Export(const World& world, const Media& media, const Path& folde
 
 static Problems Run(const std::vector<std::string>& words) {
     const std::string verb = words.empty() ? "" : words.front();
-    const bool isKnown = words.size() == (verb.empty() ? 0 : verb == "export" ? 3 : 1) &&
+    const bool isKnown = words.size() == (verb.empty()       ? 0
+                                          : verb == "export" ? 3
+                                                             : 1) &&
                          (verb.empty() || verb == "check" || verb == "built-in" || verb == "export");
     if (!isKnown) return {usage};
 

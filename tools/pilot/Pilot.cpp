@@ -33,7 +33,7 @@ std::string ShownText(const GameObject& object) {
 bool IsCalled(const GameObject& object, std::string_view name) {
     if (name.starts_with('=')) return ShownText(object) == name.substr(1);
     const size_t slash = name.rfind('/');
-    const std::string_view own = object.name;            // a popup's is the path of its layout: the last piece counts
+    const std::string_view own = object.name;  // a popup's is the path of its layout: the last piece counts
     if (own.substr(own.rfind('/') + 1) != name.substr(slash + 1)) return false;
     if (slash == name.npos || name == own) return true;
     for (const GameObject* above = object.Parent(); above; above = above->Parent())
@@ -134,7 +134,7 @@ std::string Pilot::Dump() const {
 }
 
 Vec2 Pilot::Reach(std::string_view name) {
-    Frames();                                            // what was opened just now has no place yet
+    Frames();  // what was opened just now has no place yet
     const auto isThere = [&] { return Sees(name) && CanBeReached(*Find(name)); };
     WaitUntil(isThere, Format("'{0}' to come within reach", name));
     return Canvas::ToScreen(Rect::Of(*Find(name)).WorldBounds().Center());

@@ -20,7 +20,7 @@ class Pilot {
 public:
     static constexpr float frameSeconds = 1 / 60.f;
 
-    Pilot();                                             // the clock goes in steps from now on
+    Pilot();  // the clock goes in steps from now on
 
     // Frames in which the clock stands still for a request or a decoder do not count.
     void Frames(int count = 1);
@@ -29,10 +29,10 @@ public:
     GameObject& WaitFor(std::string_view name, float seconds = 20);
     void WaitUntilGone(std::string_view name, float seconds = 20);
 
-    Ref<GameObject> Find(std::string_view name) const;   // absent when nothing such is seen
+    Ref<GameObject> Find(std::string_view name) const;  // absent when nothing such is seen
     bool Sees(std::string_view name) const { return bool(Find(name)); }
-    std::string TextOf(std::string_view name) const;     // of all texts seen in it, a line each
-    std::string Dump() const;                            // the tree of all that is seen
+    std::string TextOf(std::string_view name) const;  // of all texts seen in it, a line each
+    std::string Dump() const;                         // the tree of all that is seen
 
     /// Waits until the pointer can get at it, then presses and lets go in its middle.
     void Tap(std::string_view name);
@@ -46,7 +46,7 @@ public:
     void Press(Key key, bool shift = false);
     void Hold(Key key);
     void Release(Key key);
-    void Shortcut(char letter);                          // with the control key
+    void Shortcut(char letter);  // with the control key
 
     void Screenshot(const std::filesystem::path& file) const;
 
@@ -55,7 +55,7 @@ public:
     static const char* const verbs;
 
 private:
-    Vec2 Reach(std::string_view name);                   // its middle on the screen
+    Vec2 Reach(std::string_view name);  // its middle on the screen
     void Click(Vec2 screen);
 };
 

@@ -30,7 +30,7 @@ private:
     void Add(const Note& note, double downSec, double upSec);
 
     const IngameStage& stage_;
-    std::vector<Stroke> strokes_;                        // the next one last
+    std::vector<Stroke> strokes_;  // the next one last
 };
 
 }

@@ -34,8 +34,8 @@ public:
         if (server_ && japanese == isJapanese_) return;
         isJapanese_ = japanese;
         server_.reset();
-        server_.emplace(serving::LocalServer::Options{.japanese = japanese, .samples = true,
-                                                      .time = serving::LocalServer::testTime});
+        server_.emplace(serving::LocalServer::Options{
+            .japanese = japanese, .samples = true, .time = serving::LocalServer::testTime});
     }
 
 private:
@@ -92,7 +92,7 @@ serving::LocalServer& Session::Server() {
 
 void Session::Launch() {
     Platform::CancelQuit();
-    Client::accessToken.clear();                         // a new process has none
+    Client::accessToken.clear();  // a new process has none
     Startup::Launch(options_.start == Start::Entry ? SCENE_TYPE::Entry : SCENE_TYPE::None);
     Frame::Run();
     if (!Startup::IsUp()) throw PilotError("the game did not start: the log tells why");

@@ -10,16 +10,16 @@ namespace kestrava {
 struct SessionOptions {
     /// How far the game has come when the session is made. Only the first has a scene.
     enum class Start {
-        Entry,                                           // as a player starts it: the logos are about to begin
-        System,                                          // overlays and packed texts; the server is yet to answer
-        Server,                                          // and manifest and clock
-        Tables,                                          // and all tables; pictures come when they are asked for
+        Entry,   // as a player starts it: the logos are about to begin
+        System,  // overlays and packed texts; the server is yet to answer
+        Server,  // and manifest and clock
+        Tables,  // and all tables; pictures come when they are asked for
     };
 
     Start start = Start::Server;
-    std::optional<serving::Sample> player;               // signed in, with the tables loaded
-    std::string language = "en";                         // of the device: "en", "ja", "zh-TW"
-    bool isNewDevice = false;                            // without the downloads of this program's earlier sessions
+    std::optional<serving::Sample> player;  // signed in, with the tables loaded
+    std::string language = "en";            // of the device: "en", "ja", "zh-TW"
+    bool isNewDevice = false;               // without the downloads of this program's earlier sessions
 };
 
 /// The whole game and its server in this process, without a screen and on a stepped clock, played by a pilot.

@@ -63,7 +63,7 @@ struct URLs : IAsset64 {
     std::string url, version;
     int64_t size = 0;
     std::string modifiedAt;
-    bool isExist = false;                                // on the network
+    bool isExist = false;  // on the network
     RECORD_EXTENDS(IAsset64, url, version, size, modifiedAt, isExist)
 };
 
@@ -71,14 +71,14 @@ struct URLs : IAsset64 {
 struct HelpData : IAsset, ISorted {
     int16_t group = 0;
     int64_t groupName = 0, tabTitle = 0, contentTitle = 0;
-    std::string contentsKR, contentsUS;                  // JSON array of {"image", "description"}
+    std::string contentsKR, contentsUS;  // JSON array of {"image", "description"}
     RECORD_EXTENDS(IAsset, index, group, groupName, tabTitle, contentTitle, contentsKR, contentsUS)
 };
 
 /// A help popup; each list has one item for each page.
 struct PopupHelpData : IAsset {
     int titleLocale = 0;
-    std::vector<int16_t> Image1, Image2;                 // left and right; 0 is none
+    std::vector<int16_t> Image1, Image2;  // left and right; 0 is none
     std::vector<int> description;
     RECORD_EXTENDS(IAsset, titleLocale, Image1, Image2, description)
 };
@@ -102,12 +102,12 @@ struct ExtraNewsData : IAsset, ITiming {
 struct ProfileData : IAsset32, ITiming, ISorted {
     int16_t groupCode = 0, artistCode = 0;
     std::string profileImage;
-    int eventType = 0;                                   // 0: it is bought; else the year pack that earns it
-    int16_t profileType = 0;                             // 1: new
-    int16_t saleItem = 0;                                // 1: locked until it is owned
-    std::optional<int16_t> paymentType;                  // 1 diamonds, 3 rhythm points
+    int eventType = 0;                   // 0: it is bought; else the year pack that earns it
+    int16_t profileType = 0;             // 1: new
+    int16_t saleItem = 0;                // 1: locked until it is owned
+    std::optional<int16_t> paymentType;  // 1 diamonds, 3 rhythm points
     int price = 0;
-    std::string eventCode;                               // the popup that tells how it is earned
+    std::string eventCode;  // the popup that tells how it is earned
     std::string analyticsData;
     RECORD_EXTENDS(IAsset32, timeStartAt, timeEndAt, index, groupCode, artistCode, profileImage, eventType, profileType,
                    saleItem, paymentType, price, eventCode, analyticsData)

@@ -69,7 +69,7 @@ struct IOrderedStoreGameMoneyAsset : IOrderedStoreAsset {
 
 /// Something that is paid in money.
 struct IOrderedStoreRealMoneyAsset : IOrderedStoreAsset {
-    std::string sku;                                     // its name in the platform's store
+    std::string sku;  // its name in the platform's store
     std::optional<Channel> targetDevice;
     double price = 0;
     std::optional<double> analyticsPrice;

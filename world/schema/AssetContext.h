@@ -8,7 +8,7 @@ namespace kestrava {
 /// The server's list of its tables, in the order in which they are loaded.
 struct AssetContext {
     struct Context {
-        std::string file;                                // an address
+        std::string file;  // an address
         int version = 0;
         RECORD(file, version)
     };
@@ -17,7 +17,7 @@ struct AssetContext {
     static constexpr const char* cdnEntry = "CdnAddress";
 
     int version = 0;
-    orrery::OrderedMap<std::string, Context> context;    // by the name of the row type
+    orrery::OrderedMap<std::string, Context> context;  // by the name of the row type
     RECORD(version, context)
 
     std::string ToString() const { return orrery::ToJson(*this).ToString(orrery::Json::Style::Indented); }

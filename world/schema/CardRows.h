@@ -9,22 +9,22 @@ struct ThemeData : IAsset, ISorted {
     int localeName = 0;
     std::string nameImageSmall, nameImageLarge, analyticsData;
     int16_t themeTypeCode = 0;
-    std::string cardbookMarkCode;                        // JSON array of icon codes
+    std::string cardbookMarkCode;  // JSON array of icon codes
     bool rehearsalTheme = false;
-    int16_t limitedType = 0;                             // 1: left out of the previews of packs
-    std::optional<int16_t> themePercentage;              // above 0: it takes part in the theme exchange
+    int16_t limitedType = 0;                 // 1: left out of the previews of packs
+    std::optional<int16_t> themePercentage;  // above 0: it takes part in the theme exchange
     RECORD_EXTENDS(IAsset, index, localeName, nameImageSmall, nameImageLarge, analyticsData, themeTypeCode,
                    cardbookMarkCode, rehearsalTheme, limitedType, themePercentage)
 };
 
 /// Frames and backgrounds that themes share.
 struct ThemeTypeData : IAsset {
-    std::vector<std::string> gradeC, gradeB, gradeA, gradeS, gradeR;   // large, small and card-book frame
+    std::vector<std::string> gradeC, gradeB, gradeA, gradeS, gradeR;  // large, small and card-book frame
     std::vector<std::string> backgroundAnimation;
     std::string backgroundImage;
     std::optional<int16_t> animationCount;
     std::optional<double> animationTime;
-    std::string emblemPosition, namePosition, themePosition;   // {"x", "y"}
+    std::string emblemPosition, namePosition, themePosition;  // {"x", "y"}
     RECORD_EXTENDS(IAsset, gradeC, gradeB, gradeA, gradeS, gradeR, backgroundAnimation, backgroundImage, animationCount,
                    animationTime, emblemPosition, namePosition, themePosition)
 };
@@ -33,9 +33,9 @@ struct ThemeTypeData : IAsset {
 struct CardData : IAsset, ITiming {
     std::string cardImageSmall, cardImageLarge;
     int16_t theme = 0, group = 0, artist = 0;
-    double percentage = 0;                               // its weight in packs
+    double percentage = 0;  // its weight in packs
     bool isSelect = false;
-    int material = 0;                                    // 1: it only serves to enhance others
+    int material = 0;  // 1: it only serves to enhance others
     std::optional<int64_t> openingTime;
     std::optional<int16_t> intensifyPercentage;
     RECORD_EXTENDS(IAsset, timeStartAt, timeEndAt, cardImageSmall, cardImageLarge, theme, group, artist, percentage,
@@ -45,7 +45,7 @@ struct CardData : IAsset, ITiming {
 /// What a card of one grade is worth; `code` is the grade, C 0 to R 4.
 struct CardGradeBonusData : IAsset {
     float gradeValue = 0;
-    std::optional<float> minGradeValue, maxGradeValue;   // the deck averages that give this grade; -1 is open
+    std::optional<float> minGradeValue, maxGradeValue;  // the deck averages that give this grade; -1 is open
     int abilityValue = 0, cardBookValue = 0;
     RECORD_EXTENDS(IAsset, gradeValue, minGradeValue, maxGradeValue, abilityValue, cardBookValue)
 };
@@ -75,8 +75,8 @@ struct CardIntensifyData : IAsset {
 
 /// A ticket for which the player chooses a card.
 struct SelectCardData : IAsset32, ITiming {
-    std::string groupData;                               // JSON array; none or empty offers every group
-    std::string cardData;                                // "selectTicket", "groupTicket" or "artistTicket"
+    std::string groupData;  // JSON array; none or empty offers every group
+    std::string cardData;   // "selectTicket", "groupTicket" or "artistTicket"
     int16_t grade = 0, level = 0;
     std::string productImage;
     RECORD_EXTENDS(IAsset32, timeStartAt, timeEndAt, groupData, cardData, grade, level, productImage)
@@ -84,10 +84,10 @@ struct SelectCardData : IAsset32, ITiming {
 
 /// A pack that draws from the themes of one year.
 struct CardPackYearData : IAsset32 {
-    std::string name;                                    // a text code
+    std::string name;  // a text code
     PaymentCategory category{};
-    std::string themeList;                               // JSON array
-    std::vector<std::string> iconExtra;                  // for 1, 10 and 30 cards
+    std::string themeList;               // JSON array
+    std::vector<std::string> iconExtra;  // for 1, 10 and 30 cards
     RECORD_EXTENDS(IAsset32, name, category, themeList, iconExtra)
 };
 
@@ -99,7 +99,7 @@ struct IntensifyEventData : IAsset, ITiming {
 
 /// A step on a track of the card book.
 struct CollectionAchievementData : IAsset {
-    int16_t collectionPointType = 0;                     // 0 cards, 1 themes
+    int16_t collectionPointType = 0;  // 0 cards, 1 themes
     int16_t orderIndex = 0, level = 0;
     int pointValue = 0, missionLocale = 0;
     std::optional<int> rewardItem, rewardQuantity, scoreQuantity;

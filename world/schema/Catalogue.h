@@ -9,11 +9,11 @@ namespace kestrava {
 
 /// One of the tables that the server offers and the client loads. With it, rows are handled without naming their type.
 struct TableKind {
-    const char* name;                                    // of the row type; also its key in the manifest
+    const char* name;  // of the row type; also its key in the manifest
     const char* fileName;
     const std::type_info& keyType;
     const std::type_info& rowType;
-    const orrery::RecordShape& (*shape)();               // `Entries()` are the columns, the key first
+    const orrery::RecordShape& (*shape)();  // `Entries()` are the columns, the key first
     std::shared_ptr<void> (*newRow)();
     int64_t (*keyOf)(const void* row);
 

@@ -19,7 +19,7 @@ struct ChartError : std::runtime_error {
 struct Chart {
     struct Tempo {
         int tick = 0;
-        double beatPerMinute = 120;                      // stored in thousandths
+        double beatPerMinute = 120;  // stored in thousandths
         int beatPerMeasure = 4;
 
         bool operator==(const Tempo&) const = default;
@@ -35,27 +35,27 @@ struct Chart {
     };
 
     static constexpr int version = 1;
-    static constexpr int fourLanes = 104, sevenLanes = 107, thirteenLanes = 113;          // types
-    static constexpr int lastLane = 12, songChannel = 31;                                 // channels
-    static constexpr int songObject = 1;                 // its event starts the song, its text names the sound's file
-    static constexpr int tap = 0, longStartA = 11, longStartB = 21;       // properties; a chain's pieces count upwards
-    static constexpr int viewCapacity = 256;             // events that the play screen sees at once
+    static constexpr int fourLanes = 104, sevenLanes = 107, thirteenLanes = 113;  // types
+    static constexpr int lastLane = 12, songChannel = 31;                         // channels
+    static constexpr int songObject = 1;  // its event starts the song, its text names the sound's file
+    static constexpr int tap = 0, longStartA = 11, longStartB = 21;  // properties; a chain's pieces count upwards
+    static constexpr int viewCapacity = 256;                         // events that the play screen sees at once
 
     int type = fourLanes;
     int tickPerBeat = 480;
     int tickLength = 0;
-    std::vector<Tempo> tempos;                           // by tick, the first at 0
+    std::vector<Tempo> tempos;  // by tick, the first at 0
     std::vector<std::string> objects;
-    std::vector<Event> events;                           // by tick
+    std::vector<Event> events;  // by tick
 
-    static Chart Unpack(std::string_view bytes);         // throws a ChartError
+    static Chart Unpack(std::string_view bytes);  // throws a ChartError
     std::string Pack() const;
 
     double TickToSec(double tick) const;
     double SecToTick(double sec) const;
 
-    bool IsLane(int channelId) const;                    // one that a chart of this type is played on
-    int PlayNoteCount() const;                           // taps and pieces of long notes: each is scored once
+    bool IsLane(int channelId) const;  // one that a chart of this type is played on
+    int PlayNoteCount() const;         // taps and pieces of long notes: each is scored once
     int TapCount() const;
 
     bool operator==(const Chart&) const = default;

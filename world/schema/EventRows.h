@@ -8,7 +8,7 @@ namespace kestrava {
 struct EventManagementData : IAsset, ITiming, ISorted {
     EventManagementType eventType{};
     int64_t eventNameLocale = 0, helpDescLocale = 0;
-    int16_t eventCode = 0;                               // in the table of its type
+    int16_t eventCode = 0;  // in the table of its type
     std::optional<int16_t> groupCode;
     std::vector<std::string> eventImageMain, eventImageHead, eventImageTail, eventImageTailbg;
     std::optional<int64_t> eventItemEndAt;
@@ -19,7 +19,7 @@ struct EventManagementData : IAsset, ITiming, ISorted {
 /// A mission of an event.
 struct EventMissionData : IAsset, ISorted {
     int16_t eventCode = 0;
-    int16_t groupCode = 0;                               // its tab
+    int16_t groupCode = 0;  // its tab
     std::optional<int64_t> tabTitleLocale, missionDescLocale;
     std::string backgroundImage;
     int64_t titleLocale = 0;
@@ -36,8 +36,8 @@ struct EventMissionData : IAsset, ISorted {
 /// An event in which items gathered on stage open a general and a premium box.
 struct CollectEventData : IAsset64 {
     int64_t itemLocale = 0, eventDescLocale = 0, titleLocale = 0, descLocale1 = 0, descLocale2 = 0;
-    int openItemValue1 = 0, openItemValue2 = 0;          // items for each box
-    int openItemValue3 = 0;                              // diamonds for the premium box
+    int openItemValue1 = 0, openItemValue2 = 0;  // items for each box
+    int openItemValue3 = 0;                      // diamonds for the premium box
     int16_t openItemCooltime1 = 0, openItemCooltime2 = 0;
     int openItemMaxcount = 0;
     std::string eventItemImage, eventBgImage;
@@ -51,7 +51,7 @@ struct CollectEventData : IAsset64 {
 struct MissionData : IAsset, ISorted {
     int64_t titleLocale = 0, descLocale = 0;
     int16_t conditionCode = 0;
-    int64_t value = 0;                                   // the count that completes it
+    int64_t value = 0;  // the count that completes it
     int64_t itemName = 0;
     int rewardQuantity = 0;
     int16_t itemIcon = 0;
@@ -64,18 +64,18 @@ struct MissionData : IAsset, ISorted {
 /// What a mission counts.
 struct MissionDetailData : IAsset {
     MissionType type{};
-    std::string conditionScript;                         // JSON object; the server's replaces it in the row
+    std::string conditionScript;  // JSON object; the server's replaces it in the row
     RECORD_EXTENDS(IAsset, type, conditionScript)
 };
 
 /// A day of the monthly calendar.
 struct AttendanceData : IAsset {
-    std::optional<int16_t> headerIconType;               // 4 a birthday, 3 a fixed icon, else by the rewards
+    std::optional<int16_t> headerIconType;  // 4 a birthday, 3 a fixed icon, else by the rewards
     std::array<std::optional<int16_t>, 8> iconType{}, icon{};
-    std::optional<int16_t> birthday;                     // an icon
+    std::optional<int16_t> birthday;  // an icon
     int16_t years = 0, months = 0, days = 0;
     std::array<std::optional<int>, 8> quantity{};
-    std::vector<int16_t> birthdayName;                   // artist codes
+    std::vector<int16_t> birthdayName;  // artist codes
     RECORD_EXTENDS(IAsset, headerIconType, Numbered(iconType, "iconType#"), Numbered(icon, "icon#"), birthday, years,
                    months, days, Numbered(quantity, "quantity#"), birthdayName)
 };
@@ -99,7 +99,7 @@ struct ComebackAttendanceData : IAsset {
 struct StarPassData : IAsset, ITiming {
     int16_t passMaxTier = 0;
     std::string analyticsData;
-    int16_t tierPrice = 0;                               // in diamonds
+    int16_t tierPrice = 0;  // in diamonds
     RECORD_EXTENDS(IAsset, timeStartAt, timeEndAt, passMaxTier, analyticsData, tierPrice)
 };
 
@@ -117,7 +117,7 @@ struct PremiumPassRewardData : IAsset {
 /// A tier of a pass, and its free reward.
 struct FreePassRewardData : IAsset, ISorted {
     int16_t starPassID = 0;
-    std::optional<int16_t> freePassitemIcon;             // none: no reward
+    std::optional<int16_t> freePassitemIcon;  // none: no reward
     int16_t passTier = 0;
     std::optional<int> freePassRewardQuantity;
     int16_t passExperience = 0, passCumulativeExperience = 0;

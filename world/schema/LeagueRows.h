@@ -8,7 +8,7 @@ namespace kestrava {
 struct LeagueWeeklyInfoData : IAsset {
     int className = 0;
     std::string classColor, tipImage;
-    int16_t degrade = 0, promote = 0;                    // how many go down and up
+    int16_t degrade = 0, promote = 0;  // how many go down and up
     double scoreRate = 0;
     int rateLocale = 0, bonusLocale = 0;
     RECORD_EXTENDS(IAsset, className, classColor, tipImage, degrade, promote, scoreRate, rateLocale, bonusLocale)
@@ -18,7 +18,7 @@ struct LeagueWeeklyInfoData : IAsset {
 struct LeagueWeeklyRewardData : IAsset, ITiming {
     PaymentCategory paymentCategory{};
     LeagueWeeklyClass leagueClass{};
-    int grade = 0;                                       // the placing; 0 is the base reward
+    int grade = 0;  // the placing; 0 is the base reward
     int itemType = 0, quantity = 0;
     RECORD_EXTENDS(IAsset, timeStartAt, timeEndAt, paymentCategory, leagueClass, grade, itemType, quantity)
 };
@@ -26,7 +26,7 @@ struct LeagueWeeklyRewardData : IAsset, ITiming {
 /// A band of rewards of the star league.
 struct TolvanStageRewardData : IAsset {
     std::optional<int> gradeMin, gradeMax, rangeMin, rangeMax;
-    std::string rewardItem;                              // JSON array of {"id", "quantity", "enable"}
+    std::string rewardItem;  // JSON array of {"id", "quantity", "enable"}
     int localeName = 0;
     std::array<std::optional<int16_t>, 5> iconCode{};
     std::array<std::optional<int>, 5> itemValue{};
@@ -36,7 +36,7 @@ struct TolvanStageRewardData : IAsset {
 
 /// The rewards for a number of personal records; each icon that is set is one.
 struct MyRecordData : IAsset, ITiming {
-    int16_t clearMusicMin = 0, clearMusicMax = 0;        // 9999 is open
+    int16_t clearMusicMin = 0, clearMusicMax = 0;  // 9999 is open
     std::array<std::optional<int16_t>, 5> icon{};
     std::array<std::optional<int>, 5> quantity{};
     RECORD_EXTENDS(IAsset, timeStartAt, timeEndAt, clearMusicMin, clearMusicMax, Numbered(icon, "icon#"),
@@ -45,7 +45,7 @@ struct MyRecordData : IAsset, ITiming {
 
 /// The rewards for a rank in a season of world records.
 struct WorldRecordData : IAsset, ITiming {
-    bool version = false;                                // the newer kind of ranking
+    bool version = false;  // the newer kind of ranking
     std::optional<int> rank;
     int16_t seasonCode = 0;
     std::array<std::optional<int16_t>, 5> icon{};

@@ -6,26 +6,26 @@ namespace kestrava {
 
 /// A song. Its media are addresses, or codes of the `URLs` table written as text.
 struct MusicData : IAsset, ISorted {
-    bool isLocked = false;                               // until it, or the linked song, has been cleared
+    bool isLocked = false;  // until it, or the linked song, has been cleared
     std::optional<int16_t> linkedMusic;
     int localeName = 0, localeDisplayGroupName = 0;
-    std::string composer;                                // names with commas between them
+    std::string composer;  // names with commas between them
     std::string album, albumBgColor, albumFontColor;
     std::string previewSound, sound, image, seqEasy, seqNormal, seqHard;
     std::string analyticsData;
     bool isHidden = false, challengable = false;
-    int16_t index2 = 0, indexAlphabet = 0;               // the order by difficulty, and by name
+    int16_t index2 = 0, indexAlphabet = 0;  // the order by difficulty, and by name
     int16_t easyPatternCount = 0, normalPatternCount = 0, hardPatternCount = 0;
     int16_t group = 0;
-    float oneStarMaxMiss = 0, twoStarMaxMiss = 0, threeStarMaxMiss = 0;   // per cent
-    float cardRotation = 0;                              // measures until the next card comes on stage
+    float oneStarMaxMiss = 0, twoStarMaxMiss = 0, threeStarMaxMiss = 0;  // per cent
+    float cardRotation = 0;                                              // measures until the next card comes on stage
     int albumName = 0;
     int16_t trackNumber = 0;
     std::optional<int64_t> releaseDate;
-    std::string musicType;                               // genre numbers with commas between them
-    bool isFavorte = false;                              // this and the next are set while the game runs
+    std::string musicType;   // genre numbers with commas between them
+    bool isFavorte = false;  // this and the next are set while the game runs
     int playCount = 0;
-    std::string artistCode;                              // JSON array
+    std::string artistCode;  // JSON array
     int myrecordQualifyingScore = 0, worldrecordQualifyingScore = 0;
     bool isMultiTempo = false;
     RECORD_EXTENDS(IAsset, index, isLocked, linkedMusic, localeName, localeDisplayGroupName, composer, album,
@@ -41,8 +41,8 @@ struct HiddenGameData : IAsset, ITiming {
     int16_t musicCode = 0;
     std::string loadingImage;
     std::optional<Difficult> forceDifficult;
-    float rate = 0;                                      // the chance of the offer, 0 to 1
-    std::string conditionScript;                         // lines of Keyword=value
+    float rate = 0;               // the chance of the offer, 0 to 1
+    std::string conditionScript;  // lines of Keyword=value
     RECORD_EXTENDS(IAsset, timeStartAt, timeEndAt, musicCode, loadingImage, forceDifficult, rate, conditionScript)
 };
 
@@ -52,10 +52,10 @@ struct ArtistData : IAsset, ISorted {
     int16_t group = 0;
     std::optional<PositionType> position;
     std::string nameImage, profileImage, emptyImageSmall, emptyImageLarge;
-    int birthday = 0, debut = 0, debutAlbum = 0;         // text codes
+    int birthday = 0, debut = 0, debutAlbum = 0;  // text codes
     bool isProfileImage = false;
     std::string analyticsData;
-    std::string artistName;                              // not translated
+    std::string artistName;  // not translated
     RECORD_EXTENDS(IAsset, index, localeName, group, position, nameImage, profileImage, emptyImageSmall,
                    emptyImageLarge, birthday, debut, debutAlbum, isProfileImage, analyticsData, artistName)
 };
@@ -72,7 +72,7 @@ struct GroupData : IAsset, ITiming, ISorted {
     std::string analyticsData;
     int profileGroupName = 0;
     std::string bestCardbookImage;
-    int16_t index2 = 0;                                  // the order of debut
+    int16_t index2 = 0;  // the order of debut
     RECORD_EXTENDS(IAsset, timeStartAt, timeEndAt, index, majorGroupCode, memberCount, localeName, cardLocaleName,
                    emblemImage, emblemIndex, emblemBuiltInResId, groupType, analyticsData, profileGroupName,
                    bestCardbookImage, index2)
@@ -87,7 +87,7 @@ struct MajorGroupData : IAsset {
 
 /// An artist's voice clips and signed buttons. Each voice is a JSON array of addresses.
 struct ArtistPackData : IAsset {
-    int16_t playType = 0;                                // which of several clips: 0 first, 1 in turn, 2 any
+    int16_t playType = 0;  // which of several clips: 0 first, 1 in turn, 2 any
     int16_t artist = 0;
     bool voiceUse = false, signatureUse = false;
     std::string uiReadyBtn, uiStartBtn, uiMusicSelectBtn;

@@ -12,8 +12,8 @@ struct StoreCell : Product {
     std::vector<std::string> productImage, productBgImage;
     std::optional<int16_t> badgeIconType;
     int16_t sizeType = 0;
-    std::optional<int16_t> descriptionType;              // which popup tells the details
-    int16_t buyCount = 0;                                // how often a player may buy it; 0 is no limit
+    std::optional<int16_t> descriptionType;  // which popup tells the details
+    int16_t buyCount = 0;                    // how often a player may buy it; 0 is no limit
     std::string analyticsData;
     RECORD_EXTENDS(Product, storeMenuID, productName, productDescription, productImage, productBgImage, badgeIconType,
                    sizeType, descriptionType, buyCount, analyticsData)
@@ -24,8 +24,8 @@ struct StoreMenuData : IAsset, ITiming {
     bool unLock = false;
     int16_t tabGroup = 0, orderIndex = 0;
     std::optional<int64_t> tabGroupName, tabName;
-    int16_t storeType = 0;                               // which catalogue fills it
-    std::string pointRewardID;                           // JSON array
+    int16_t storeType = 0;      // which catalogue fills it
+    std::string pointRewardID;  // JSON array
     std::string bannerContentsKR, bannerContentsUS;
     RECORD_EXTENDS(IAsset, timeStartAt, timeEndAt, unLock, tabGroup, orderIndex, tabGroupName, tabName, storeType,
                    pointRewardID, bannerContentsKR, bannerContentsUS)
@@ -34,7 +34,7 @@ struct StoreMenuData : IAsset, ITiming {
 /// A banner on the store's first page.
 struct StoreHomeData : IAsset, ITiming {
     int16_t orderIndex = 0, StoreMenuID = 0;
-    std::optional<int16_t> LinkedStore;                  // the tab that a touch opens
+    std::optional<int16_t> LinkedStore;  // the tab that a touch opens
     std::string bannerContentsKR, bannerContentsUS;
     RECORD_EXTENDS(IAsset, timeStartAt, timeEndAt, orderIndex, StoreMenuID, LinkedStore, bannerContentsKR,
                    bannerContentsUS)
@@ -76,7 +76,7 @@ struct CardStoreData : StoreCell<IOrderedStoreGameMoneyAsset> {
 
 /// More room for cards.
 struct CardInvenExpandStoreData : StoreCell<IOrderedStoreGameMoneyAsset> {
-    int currentExpandCount = 0;                          // how often the player has expanded before
+    int currentExpandCount = 0;  // how often the player has expanded before
     PaymentCategory paymentCategory{};
     std::vector<std::string> productSmallImage;
     std::string eventCode;
@@ -112,13 +112,13 @@ struct RecommendStoreData : StoreCell<IOrderedStoreRealMoneyAsset> {
     int description = 0;
     std::optional<int16_t> liveThemePackageID;
     std::optional<int> product;
-    std::optional<PaymentCategory> paymentCategory;      // none is a special card pack
+    std::optional<PaymentCategory> paymentCategory;  // none is a special card pack
     int paymentType = 0;
-    int16_t sellType = 0;                                // 1: limited
-    std::optional<int16_t> totalBuyCount;                // over all players
-    std::string linkData;                                // JSON array of products, one of which comes first
+    int16_t sellType = 0;                  // 1: limited
+    std::optional<int16_t> totalBuyCount;  // over all players
+    std::string linkData;                  // JSON array of products, one of which comes first
     std::string currencyCode;
-    std::optional<int16_t> pointReward;                  // the gauge that `getPoint` fills
+    std::optional<int16_t> pointReward;  // the gauge that `getPoint` fills
     std::optional<int> getPoint;
     std::optional<int16_t> paymentIcon;
     int16_t orderIndex = 0;
@@ -161,13 +161,13 @@ struct PopupStoreData : IOrderedStoreRealMoneyAsset {
 /// A product of the personal shop.
 struct MyStoreData : IOrderedStoreGameMoneyAsset {
     std::optional<int16_t> productIcon;
-    int16_t icon = 0;                                    // of the price
+    int16_t icon = 0;  // of the price
     int64_t descLocale = 0;
     std::vector<std::string> productBgImage;
     int productType = 0;
     int64_t paymentType = 0;
     int16_t bestProduct = 0;
-    int16_t goodsType = 0;                               // 0 is a card
+    int16_t goodsType = 0;  // 0 is a card
     std::optional<int16_t> grade, limited;
     RECORD_EXTENDS(IOrderedStoreGameMoneyAsset, productIcon, icon, descLocale, productBgImage, productType, paymentType,
                    bestProduct, goodsType, grade, limited)
@@ -189,13 +189,13 @@ struct LobbyBgStoreData : IAsset, ITiming {
     int16_t lobbyBgID = 0, orderIndex = 0, sellType = 0;
     std::optional<int> sellName;
     int description = 0;
-    std::optional<int16_t> paymentCategory;              // of the price
+    std::optional<int16_t> paymentCategory;  // of the price
     std::optional<double> price;
     std::string sku;
     std::optional<int> targetDevice;
     std::optional<double> analyticsPrice;
     std::string currencyCode;
-    std::optional<bool> isLink;                          // it is offered through the event below
+    std::optional<bool> isLink;  // it is offered through the event below
     std::optional<int16_t> eventManagementID;
     std::string analyticsData;
     int16_t StoreMenuID = 0;

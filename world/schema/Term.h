@@ -21,7 +21,7 @@ public:
 
     DateTime StartAt() const { return startAt_; }
     DateTime EndAt() const { return endAt_; }
-    int ClientStartOffsetMinute() const { return startOffset_; }          // seconds, in spite of the names
+    int ClientStartOffsetMinute() const { return startOffset_; }  // seconds, in spite of the names
     int ClientEndOffsetMinute() const { return endOffset_; }
 
     bool IsFuture(DateTime now) const { return now < startAt_; }

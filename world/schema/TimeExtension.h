@@ -32,7 +32,7 @@ public:
     static constexpr int64_t UsToSec(int64_t microseconds) { return microseconds / 1'000'000; }
 
 private:
-    static constexpr int64_t epoch = 719'162 * TimeSpan::TicksPerDay + 9 * TimeSpan::TicksPerHour;   // 1970-01-01 09:00
+    static constexpr int64_t epoch = 719'162 * TimeSpan::TicksPerDay + 9 * TimeSpan::TicksPerHour;  // 1970-01-01 09:00
 
     static DateTime After(int64_t count, int64_t ticksEach);
 };

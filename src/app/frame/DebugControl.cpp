@@ -52,9 +52,9 @@ std::string UserLine() {
 
 std::string CacheLines() {
     const Ref<WWWFile::RamCache> cache = WWWFile::RamCacheMap();
-    std::string lines = Format("* wwwfile.ramcache size:{0} MB, count:{1}, commited:{2}",
-                               cache ? Megabytes(cache->WeightCurrent()) : 0, cache ? cache->Count() : 0,
-                               cache ? cache->CommitCount() : 0);
+    std::string lines =
+        Format("* wwwfile.ramcache size:{0} MB, count:{1}, commited:{2}", cache ? Megabytes(cache->WeightCurrent()) : 0,
+               cache ? cache->Count() : 0, cache ? cache->CommitCount() : 0);
     int solos = WWWFile::GetLoadWaitCount();
     for (int worker = 0; const int count : WWWFile::GetWorkerLoadCounts()) {
         lines += Format("\r\n* wwwfile.worker[{0}]:{1}, count:{2}", worker++, count > 0 ? "Run" : "Sleep", count);
@@ -130,8 +130,8 @@ void DebugControl::CaptureWWWFileRamUsage() {
     std::string report = Format("count:{0}/{1}, weight:{2}/{3} MB\n", cache->Count(), cache->Capacity(),
                                 Megabytes(cache->WeightCurrent()), Megabytes(cache->WeightCapacity()));
     for (int index = 0; const auto& entry : cache->Entries())
-        report += Format("{0}[{1}, r:{2}]:{3}\n", entry->RefCount > 0 ? "c" : "u", index++,
-                         entry->RefCount, entry->Key);
+        report +=
+            Format("{0}[{1}, r:{2}]:{3}\n", entry->RefCount > 0 ? "c" : "u", index++, entry->RefCount, entry->Key);
     Log::Info(report);
 }
 

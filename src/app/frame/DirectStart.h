@@ -9,9 +9,9 @@ namespace kestrava {
 /// The system must be open, without a scene. Each step throws when it fails.
 class DirectStart {
 public:
-    static Task Connect();                               // manifest, clock and language
+    static Task Connect();  // manifest, clock and language
     static Task LoadTables();
-    static Task SignIn(std::string userID, std::string password);         // as a guest, without the loading chain
+    static Task SignIn(std::string userID, std::string password);  // as a guest, without the loading chain
 };
 
 }

@@ -19,7 +19,7 @@ protected:
 
 private:
     static constexpr float readyWaitDelay = 0.3f;
-    static constexpr float timeOutDelay = 7;             // for both logos
+    static constexpr float timeOutDelay = 7;  // for both logos
 
     void Enter(STATE state, Callback task);
     void BuildEmblems();
@@ -35,7 +35,7 @@ private:
 static const RegisterScene<EntryScene> entryScene{SCENE_TYPE::Entry};
 
 void EntryScene::OnOpen() {
-    Log::Info("PermissionGranted");                      // to notify: a desktop does not ask
+    Log::Info("PermissionGranted");  // to notify: a desktop does not ask
     SleepTimeoutWrapper::SetNeverSleep();
     SceneControl::IsEnableBackButton = false;
     view_ = SceneViewComponent()->Object().Get<EntryView>();

@@ -27,7 +27,7 @@ struct Link {
 struct LinkHost {
     std::string_view name;
     void (*follow)(const Link& link);
-    SCENE_TYPE target = SCENE_TYPE::None;                // the scene to which it leads
+    SCENE_TYPE target = SCENE_TYPE::None;  // the scene to which it leads
 
     static const LinkHost* Find(std::string_view name);  // null for an unknown one
 };

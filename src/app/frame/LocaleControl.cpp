@@ -25,9 +25,18 @@ constexpr const char* languageKey = "language";
 constexpr const char* japaneseKey = "dlfqhsdjtjfwjd";
 
 constexpr Column textColumns[] = {
-    {"code"},                 {"koKR", Column::String}, {"enUS", Column::String}, {"esES", Column::String},
-    {"ptPT", Column::String}, {"arAR", Column::String}, {"trTR", Column::String}, {"idID", Column::String},
-    {"zhCN", Column::String}, {"zhTW", Column::String}, {"jaJP", Column::String}, {"thTH", Column::String},
+    {"code"},
+    {"koKR", Column::String},
+    {"enUS", Column::String},
+    {"esES", Column::String},
+    {"ptPT", Column::String},
+    {"arAR", Column::String},
+    {"trTR", Column::String},
+    {"idID", Column::String},
+    {"zhCN", Column::String},
+    {"zhTW", Column::String},
+    {"jaJP", Column::String},
+    {"thTH", Column::String},
 };
 constexpr Column languageColumns[] = {{"code"}, {"value", Column::String}};
 
@@ -53,8 +62,10 @@ Language DeviceLanguage() { return LanguageConvert::ConvertLanguage(LanguageConv
 
 void Retranslate() {
     const Language language = LocaleControl::TextLanguage();
-    Typesetter::SetLanguage(language == Language::zhTW ? "zh-TW" : language == Language::zhCN ? "zh-CN"
-                            : language == Language::koKR ? "ko" : "ja");
+    Typesetter::SetLanguage(language == Language::zhTW   ? "zh-TW"
+                            : language == Language::zhCN ? "zh-CN"
+                            : language == Language::koKR ? "ko"
+                                                         : "ja");
     Text::Retranslate();
 }
 

@@ -17,10 +17,10 @@ class LocaleControl {
 public:
     static constexpr const char* stringLanguage = "Language";
 
-    static inline bool IsReCheckedLanguage = false;      // the next RecheckDeviceLanguage has work to do
+    static inline bool IsReCheckedLanguage = false;  // the next RecheckDeviceLanguage has work to do
 
     static void Open();
-    static void Close() { isOpened_ = false; }           // the texts stay
+    static void Close() { isOpened_ = false; }  // the texts stay
     static bool IsOpened() { return isOpened_; }
 
     /// The game is played in zhTW or in jaJP, and the latter reads the English texts unless `IsOnJapanese`.
@@ -29,7 +29,7 @@ public:
     static Language LanguageBuiltInType() { return LanguageCode(); }
     static bool IsOnJapanese();
     static void SetIsOnJapanese(bool on);
-    static Language TextLanguage();                      // what the player really reads
+    static Language TextLanguage();  // what the player really reads
     static Ptr<LanguageData> GetLanguageData();
 
     static void UseDeviceLanguage();
@@ -52,7 +52,7 @@ private:
 /// From the language of the desktop to that of the game.
 class LanguageConvert {
 public:
-    static std::string SystemLanguage();                 // "zh-TW", "de"; a setting holds over the desktop
+    static std::string SystemLanguage();  // "zh-TW", "de"; a setting holds over the desktop
     /// Japanese also switches the Japanese texts on.
     static Language ConvertLanguage(std::string_view systemLanguage);
 };

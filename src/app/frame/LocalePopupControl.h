@@ -29,7 +29,7 @@ public:
     static void Open();
     static void Close();
     static bool IsOpened();
-    static Ptr<Data> Find(int code);                     // absent while it is closed
+    static Ptr<Data> Find(int code);  // absent while it is closed
 };
 
 }

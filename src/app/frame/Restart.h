@@ -10,9 +10,9 @@ class Restart : public Component {
 public:
     /// One that is asked for when the new system is already up follows when this one is complete.
     static void Open();
-    static void Cancel();                                // the program ends
+    static void Cancel();  // the program ends
     static bool IsRestarting() { return isRestarting_; }
-    static int Generation() { return generation_; }      // how many are complete
+    static int Generation() { return generation_; }  // how many are complete
 
     void OnBuild() override;
     void OnStart() override;

@@ -23,7 +23,7 @@ public:
 
     ~Scene() override = default;
 
-    std::set<std::string, std::less<>> Capabilities;     // "topView": the top bar comes and goes with it
+    std::set<std::string, std::less<>> Capabilities;  // "topView": the top bar comes and goes with it
 
     void Open(const Ref<MainView>& mainView, const Ref<SceneView>& sceneView);
     void Close();
@@ -42,12 +42,18 @@ public:
     // What runs in each frame of the present state, from the next frame on.
     void AddStateTask(Callback task) { stateTasks_.Add(std::move(task)); }
     void RemoveStateTask(const Callback& task) { stateTasks_.Remove(task); }
-    void ResetStateTask(Callback task) { ClearStateTask(); AddStateTask(std::move(task)); }
+    void ResetStateTask(Callback task) {
+        ClearStateTask();
+        AddStateTask(std::move(task));
+    }
     void ClearStateTask() { stateTasks_ = {}; }
     // What runs when the present state ends.
     void AddStateCloseEvent(Callback event) { closeEvents_.Add(std::move(event)); }
     void RemoveStateCloseEvent(const Callback& event) { closeEvents_.Remove(event); }
-    void ResetStateCloseEvent(Callback event) { ClearStateCloseEvent(); AddStateCloseEvent(std::move(event)); }
+    void ResetStateCloseEvent(Callback event) {
+        ClearStateCloseEvent();
+        AddStateCloseEvent(std::move(event));
+    }
     void ClearStateCloseEvent() { closeEvents_ = {}; }
     // What runs in each frame, whatever the state.
     void AddMultipleTask(Callback task) { multipleTasks_.Add(std::move(task)); }
@@ -57,7 +63,7 @@ public:
     void Back() { OnBack(); }
     void AppSuspend() { OnAppSuspend(); }
     void AppResume() { OnAppResume(); }
-    static void RefreshScene();                          // the current one, if there is one
+    static void RefreshScene();  // the current one, if there is one
 
     virtual bool IsLocked() const { return isLocked; }
     virtual void Refresh() {}

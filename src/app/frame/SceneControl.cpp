@@ -48,7 +48,7 @@ struct State {
 
 State state;
 std::unique_ptr<based::Scene> current;
-std::vector<std::unique_ptr<based::Scene>> closed;       // until the next tick: one of their methods may be running
+std::vector<std::unique_ptr<based::Scene>> closed;  // until the next tick: one of their methods may be running
 
 auto& Factories() {
     static std::map<SCENE_TYPE, SceneControl::FactoryFunc> factories;
@@ -134,8 +134,9 @@ void Begin(Request request) {
 }
 
 std::string_view NameOf(SCENE_TYPE type) {
-    static constexpr std::array names{"None", "Entry", "Title", "Lobby", "Inventory", "CardBook", "Help", "SelectMusic",
-                                      "SelectMusicStar", "IngameLoading", "Ingame", "Result", "LiveThemeBook"};
+    static constexpr std::array names{"None",     "Entry",  "Title",        "Lobby",           "Inventory",
+                                      "CardBook", "Help",   "SelectMusic",  "SelectMusicStar", "IngameLoading",
+                                      "Ingame",   "Result", "LiveThemeBook"};
     return names.at(size_t(type));
 }
 
@@ -151,7 +152,7 @@ void SceneControl::Close() {
     Destroy(std::exchange(SceneObject, nullptr));
     SceneId = PrevSceneId = SCENE_TYPE::None;
     CloseCurrent();
-    state = {};                                          // with a waiting request: it would block the next start
+    state = {};  // with a waiting request: it would block the next start
     ChangingListener = CompleteListener = nullptr;
     IsUpdateGC = false;
 }
@@ -229,7 +230,7 @@ void SceneControl::ShowScene() {
 }
 
 void SceneControl::AppSuspend() {
-    state.isResumeStart = false;                         // or it would wake up while the player is away again
+    state.isResumeStart = false;  // or it would wake up while the player is away again
     if (!std::exchange(state.isSuspended, true) && current) current->AppSuspend();
 }
 

@@ -18,15 +18,15 @@ public:
 
     static constexpr int SCREEN_LOCK = 7775;
 
-    static inline SCENE_TYPE SceneId = SCENE_TYPE::None;                  // the current one, or the one that loads
-    static inline SCENE_TYPE PrevSceneId = SCENE_TYPE::None;              // where "back" leads
-    static inline SCENE_TYPE TmpPrevSceneId = SCENE_TYPE::None;           // the same before the help was opened
-    static inline int Generation = 0;                    // grows with every request: a late answer compares it
+    static inline SCENE_TYPE SceneId = SCENE_TYPE::None;         // the current one, or the one that loads
+    static inline SCENE_TYPE PrevSceneId = SCENE_TYPE::None;     // where "back" leads
+    static inline SCENE_TYPE TmpPrevSceneId = SCENE_TYPE::None;  // the same before the help was opened
+    static inline int Generation = 0;                            // grows with every request: a late answer compares it
     static inline Ref<GameObject> SceneObject;
     static inline bool IsEnableBackButton = false;
     static inline bool IsTutorialBackbuttonLock = false;
     static inline bool IsUpdateGC = false;
-    static inline Delegate<void()> ChangingListener;     // at every switch, between the two scenes
+    static inline Delegate<void()> ChangingListener;  // at every switch, between the two scenes
     static inline Delegate<void()> CompleteListener;
 
     static void Open();
@@ -49,7 +49,7 @@ public:
     static bool IsHideScene();
 
     static void AppSuspend();
-    static void AppResume();                             // the scene learns it in the next Update
+    static void AppResume();  // the scene learns it in the next Update
     static bool IsSuspended();
 
     /// Says which class runs a scene, and gives the one that did. Its layout is "Scenes/" and its name and "Scene".

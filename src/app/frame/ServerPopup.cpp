@@ -4,11 +4,14 @@
 
 namespace kestrava {
 
-static const Register<ServerPopup> serverPopup{"ServerPopup", {
-    {"OnSelect", &ServerPopup::OnSelect},
-    {"OnCheckMusicRanking", &ServerPopup::OnCheckMusicRanking},
-    {"OnCheckServerMaintenance", &ServerPopup::OnCheckServerMaintenance},
-}};
+static const Register<ServerPopup> serverPopup{
+    "ServerPopup",
+    {
+        {"OnSelect", &ServerPopup::OnSelect},
+        {"OnCheckMusicRanking", &ServerPopup::OnCheckMusicRanking},
+        {"OnCheckServerMaintenance", &ServerPopup::OnCheckServerMaintenance},
+    },
+};
 
 void ServerPopup::OnBuildContents() {
     Popup::OnBuildContents();

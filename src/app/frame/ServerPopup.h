@@ -16,7 +16,7 @@ public:
         Bound<GameObject> selectedBox{this, "selectedBox"};
     };
 
-    List<Server> servers{this, "servers"};               // by server type
+    List<Server> servers{this, "servers"};  // by server type
     Bound<InputField> serverUrlText{this, "serverUrlText"};
     Bound<InputField> rankingUrlText{this, "rankingUrlText"};
     Bound<GameObject> musicRankingImageCheck{this, "musicRankingImageCheck"};

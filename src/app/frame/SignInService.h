@@ -25,9 +25,9 @@ public:
 
     // The providers. The maker's account is signed in to through its own flow.
     virtual void SignIn(SNSPlatformType platform, const SNSLoginCallback& callback);
-    virtual void Resume(SNSPlatformType platform, const SNSLoginCallback& callback);       // as quietly as it can
+    virtual void Resume(SNSPlatformType platform, const SNSLoginCallback& callback);  // as quietly as it can
     virtual void SignOut(SNSPlatformType platform);
-    virtual void CleanUp(SNSPlatformType platform);      // after a run that ended half way
+    virtual void CleanUp(SNSPlatformType platform);  // after a run that ended half way
     virtual void RenewTolvanToken(const OnToken& callback);
 
     // The game's own account.

@@ -15,7 +15,7 @@ class Startup : public Component {
 public:
     static inline Ref<Startup> Instance;
 
-    Bound<GameObject> MainUICamera{this, "MainUICamera"};                 // draws the scenes that are made of sprites
+    Bound<GameObject> MainUICamera{this, "MainUICamera"};  // draws the scenes that are made of sprites
     Field<int> DragVal{this, "DragVal", 20};
     Field<int> SelectMusicDragVal{this, "SelectMusicDragVal", 5};
 
@@ -38,7 +38,7 @@ public:
     void OnUpdate() override;
     void OnDestroy() override;
 
-    static constexpr int updateOrder = -100;             // views show in the same frame what the tick has decided
+    static constexpr int updateOrder = -100;  // views show in the same frame what the tick has decided
 
 private:
     static inline SCENE_TYPE startSceneType_ = SCENE_TYPE::Entry;

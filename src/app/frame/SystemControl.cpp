@@ -103,7 +103,7 @@ void SystemControl::Update() {
     if (!isOpened_) return;
     try {
         MiniAudioCS::Update();
-        if (SceneControl::SceneId != SCENE_TYPE::Ingame) {                // nothing may take time from a song
+        if (SceneControl::SceneId != SCENE_TYPE::Ingame) {  // nothing may take time from a song
             WWWFile::Update();
             BgmPlayer::Update();
             UserControl::UpdateHeadphone(false);

@@ -11,15 +11,15 @@ namespace kestrava {
 class SystemControl {
 public:
     // The game's configuration replaces these four.
-    static inline float RestartDelay = 1200;             // seconds away, after which the game begins anew
+    static inline float RestartDelay = 1200;  // seconds away, after which the game begins anew
     static inline int BaseSoundFile = 4;
     static inline int SaveSoundFile = 25;
-    static inline int SaveNewsFile = 14;                 // days
+    static inline int SaveNewsFile = 14;  // days
 
-    static inline bool ForcedRestart = false;            // however short the absence
-    static inline DateTime RestartTimer;                 // when the player left, by the device's clock
+    static inline bool ForcedRestart = false;  // however short the absence
+    static inline DateTime RestartTimer;       // when the player left, by the device's clock
 
-    static int TitleBgAsset();                           // 1: the title shows the downloaded film
+    static int TitleBgAsset();  // 1: the title shows the downloaded film
     static void SetTitleBgAsset(int asset);
 
     static void Open();

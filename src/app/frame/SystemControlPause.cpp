@@ -18,7 +18,7 @@ namespace {
 
 using enum SCENE_TYPE;
 
-bool isAudioShutDown = false;                            // what the suspension did, for the return to undo
+bool isAudioShutDown = false;  // what the suspension did, for the return to undo
 
 bool IsInScene(std::initializer_list<SCENE_TYPE> scenes) {
     return std::ranges::find(scenes, SceneControl::SceneId) != scenes.end();
@@ -64,7 +64,7 @@ void SystemControl::AppResume() {
     NetworkHandler::setSuspended(false);
     ResumeAudio();
     if (BgmPlayer::IsBluetoothSync) BgmPlayer::SetVolume(0);
-    if (CheckRestart() || NetworkControl::CheckTimeSync()) return;        // the clock's answer resumes the scene
+    if (CheckRestart() || NetworkControl::CheckTimeSync()) return;  // the clock's answer resumes the scene
     SceneControl::AppResume();
     TrackingControl::StartSession();
 }

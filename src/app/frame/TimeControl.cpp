@@ -13,7 +13,7 @@ struct Sync {
     int64_t serverMs;
     uint64_t monotonicMs;
     TimeSpan aheadOfDevice;
-    std::optional<int64_t> frameLocalMs;                 // what the first query of this frame has read
+    std::optional<int64_t> frameLocalMs;  // what the first query of this frame has read
 };
 
 bool isOpened = false;

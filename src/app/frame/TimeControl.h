@@ -24,7 +24,7 @@ public:
     // The same throughout a frame.
     static DateTime CurrentTime();
     static int64_t CurrentTimeMs();
-    static int64_t CurrentLocalTimeMs();                 // since the answer
+    static int64_t CurrentLocalTimeMs();  // since the answer
     static int64_t CurrentDay() { return CurrentTime().DayNumber(); }
     static int CurrentDayOfMonth() { return IsSynced() ? CurrentTime().Day() : 0; }
     static int CurrentDayOfWeek() { return IsSynced() ? int(CurrentTime().DayOfWeek()) : 0; }
@@ -44,7 +44,7 @@ public:
 
     // For the player (TimeControlTexts.cpp).
     static std::string TimeFormat(DateTime time);
-    static std::string GetTimeString(TimeSpan remaining);                 // "2 days 3 hours"; empty below a minute
+    static std::string GetTimeString(TimeSpan remaining);  // "2 days 3 hours"; empty below a minute
     /// "Until Jun 18 (Wed) 3 PM", or with `notUseTextFormat` the date alone. An end at midnight is the day before.
     static std::string EndTimeFormat(DateTime time, bool notUseTextFormat = false, bool engTurmEnd = false);
     // 202506 is the first of June 2025; what is no month is the least date.

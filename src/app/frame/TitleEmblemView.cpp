@@ -27,7 +27,7 @@ void TitleEmblemView::SetEmblem(Paths paths) {
 void TitleEmblemView::OnLoaded() {
     scroller->Object().SetActive(true);
     scroller->ReloadData(0);
-    Hide();                                              // for one frame, in which the cells find their places
+    Hide();  // for one frame, in which the cells find their places
     setupFrame_ = Time::Frame();
     isSetup_ = true;
 }

@@ -22,8 +22,8 @@ public:
 
     Bound<Scroller> scroller{this, "scroller"};
     Bound<TitleEmblemCellView> cell{this, "cell"};
-    Field<float> scrollX{this, "scrollX", 1.5f};         // in a sixtieth of a second
-    Field<float> space{this, "space"};                   // for each emblem
+    Field<float> scrollX{this, "scrollX", 1.5f};  // in a sixtieth of a second
+    Field<float> space{this, "space"};            // for each emblem
 
     /// They appear when all their pictures are loaded.
     void SetEmblem(Paths paths);
@@ -37,7 +37,7 @@ public:
     void OnUpdate() override;
     void OnLateUpdate() override;
 
-    static constexpr int updateOrder = 1;                // after its list has placed the cells
+    static constexpr int updateOrder = 1;  // after its list has placed the cells
 
 private:
     void OnLoaded();

@@ -116,7 +116,7 @@ void TitleScene::CheckNetworkAgain(bool isRetry) {
 
 void TitleScene::SetStateSelectLanguage() {
     SetState(STATE::SelectLanguage);
-    LocaleControl::IsReCheckedLanguage = true;           // once more, when the server's configuration has come
+    LocaleControl::IsReCheckedLanguage = true;  // once more, when the server's configuration has come
     LocaleControl::UseDeviceLanguage();
     TrackingControl::SetTargetingData(LocaleControl::stringLanguage, int(LocaleControl::LanguageCode()));
     SetStateIntro();

@@ -12,9 +12,24 @@ class TitleView;
 class TitleScene : public based::Scene {
 public:
     enum class STATE {
-        NetworkStatusCheck, SelectLanguage, Intro, TermsAndPolicy, Tutorial, Loading, LoadingDone, Main, CreateUser,
-        SelectLogin, GuestLogin, MembershipLogin, GoogleLogin, TolvanAccountLogin, LoginSNS, LoginAuto,
-        NextScene = 17, ResourceDownload
+        NetworkStatusCheck,
+        SelectLanguage,
+        Intro,
+        TermsAndPolicy,
+        Tutorial,
+        Loading,
+        LoadingDone,
+        Main,
+        CreateUser,
+        SelectLogin,
+        GuestLogin,
+        MembershipLogin,
+        GoogleLogin,
+        TolvanAccountLogin,
+        LoginSNS,
+        LoginAuto,
+        NextScene = 17,
+        ResourceDownload
     };
 
     explicit TitleScene(Ptr<SignInService> service = New<SignInService>()) : service_(std::move(service)) {}
@@ -47,7 +62,10 @@ private:
     };
 
     /// A callback that is silent once the scene is closed.
-    template <class Function> Callback Step(Function function) { return {this, std::move(function)}; }
+    template <class Function>
+    Callback Step(Function function) {
+        return {this, std::move(function)};
+    }
     /// For a question: what follows OK, and what follows every other answer.
     Answered Either(Callback ok, Callback otherwise);
 
@@ -116,7 +134,7 @@ private:
     Ptr<SignInService> service_;
     Ref<TitleView> view_;
     std::optional<HeldLogin> held_;
-    AssetControl::STATE loadingState_ = AssetControl::STATE::None;        // the last one that was answered
+    AssetControl::STATE loadingState_ = AssetControl::STATE::None;  // the last one that was answered
     int termsPage_ = 0;
     bool isRetry_ = false;
     bool isOpenTryDownloadPopup_ = false;

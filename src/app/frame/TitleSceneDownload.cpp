@@ -27,7 +27,7 @@ void TitleScene::SetStateLoading() {
     isOpenTryDownloadPopup_ = false;
 
     if (!std::exchange(AssetControl::IsReturnTitle, false)) AssetControl::Open(!IsOnWifi());
-    else if (AssetControl::State == Asset::None) AssetControl::State = Asset::Done;       // the tables are still open
+    else if (AssetControl::State == Asset::None) AssetControl::State = Asset::Done;  // the tables are still open
     AddStateTask(Method<&TitleScene::UpdateLoading>(this));
 }
 
@@ -42,7 +42,7 @@ void TitleScene::UpdateLoading() {
     case Asset::RejectDownload:
         view_->HideLoading();
         view_->ShowWaiting();
-        SceneControl::IsEnableBackButton = true;         // the way out for a player who won't download
+        SceneControl::IsEnableBackButton = true;  // the way out for a player who won't download
         break;
     case Asset::Download: OnDownloadBegun(); break;
     case Asset::Done: OnLoadingDone(); break;
@@ -69,7 +69,8 @@ void TitleScene::OnDownloadBegun() {
     view_->HideMain();
     view_->HideWaiting();
     view_->ShowLoading(AssetControl::InstalledAssetVersion() == 0 ? Download
-                       : AssetControl::IsUpdating() ? Updating : Loading);
+                       : AssetControl::IsUpdating()               ? Updating
+                                                                  : Loading);
     view_->StartLoadingGauge();
     ShowTips();
 }
@@ -87,7 +88,7 @@ void TitleScene::OnLoadingFailed() {
     const auto retry = [this] {
         LoadingIndicator::Complete();
         SetStateLoading();
-        LocaleControl::Open();                           // the downloaded texts have gone with the tables
+        LocaleControl::Open();  // the downloaded texts have gone with the tables
     };
     ViewControl::OpenDownloadFailedPopup(ViewControl::WhenAnswered(Either(retry, SystemControl::Reset)));
 }
@@ -97,7 +98,7 @@ void TitleScene::SetResourceDownload() {
         SetState(STATE::ResourceDownload);
         AddStateTask(Method<&TitleScene::UpdateLoading>(this));
     }
-    AssetControl::State = loadingState_ = Asset::None;   // so that the next "done" is a change
+    AssetControl::State = loadingState_ = Asset::None;  // so that the next "done" is a change
     AssetControl::StartResourceDownload();
 }
 

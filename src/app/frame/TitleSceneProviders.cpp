@@ -74,11 +74,11 @@ void TitleScene::OnCredentialRefused(const SNSLoginResult& result, int code, int
     if (result.tolvanResult && code == ResponseCode::TOLVAN_SSO_RESPONSE_ERROR)
         ViewControl::OpenLocalePopup(accountServiceDownPopup, Either(back, back));
     else if (result.tolvanResult && isStale) RenewTolvanToken(result, renewals);
-    else SetStateMain();                                 // where the back key works again
+    else SetStateMain();  // where the back key works again
 }
 
 void TitleScene::RenewTolvanToken(const SNSLoginResult& result, int renewals) {
-    constexpr int mostRenewals = 3;                      // a server that likes none of them must not hold the player
+    constexpr int mostRenewals = 3;  // a server that likes none of them must not hold the player
     const Callback forget = [this] {
         service_->ClearAccount();
         SetStateSelectLogin(LOGIN_INDEX::TolvanAccount);
@@ -132,7 +132,7 @@ void TitleScene::GiveUp(SNSPlatformType platform) {
 void TitleScene::ReturnToChooser(SNSPlatformType platform) {
     const Callback back = Chooser(KindOf(platform));
     if (platform != GOOGLE) return back();
-    LoadingIndicator::Active();                          // while Google's own screen goes away
+    LoadingIndicator::Active();  // while Google's own screen goes away
     Wait::Active(0.3f, true, [back](const Wait::Handle&) {
         LoadingIndicator::Complete();
         back();
@@ -168,8 +168,7 @@ void TitleScene::OpenTolvanAccount(bool isConversion, Delegate<void(const Tolvan
         Callback then = Step([=] { next(result.snsLoginResult); });
         if (account.isRestartSystem)
             then = [] { ViewControl::OpenLocalePopup(restartPopup, [](bool) { SystemControl::Reset(); }); };
-        else if (account.isCreateAccount)
-            return ViewControl::OpenTolvanAccountJoinComplete(then);
+        else if (account.isCreateAccount) return ViewControl::OpenTolvanAccountJoinComplete(then);
         ViewControl::OpenLocalePopupMessageFormat(welcomePopup, account.user_id, Either(then, then));
     };
     service_->OpenTolvanAccount(isConversion, {this, onResult});
@@ -180,9 +179,10 @@ void TitleScene::RequestSequentialLogin(Callback callback) {
     service_->EnterQueue({this, [this, callback](bool isQueued) {
         LoadingIndicator::Complete();
         if (isQueued && LoginControl::SequentialLoginWaitSeconds <= SignInTuning::sequentialLoginMaxWaitTime)
-            service_->WaitInQueue(Either([callback] { if (!SystemControl::ForcedRestart) callback(); }, nullptr));
-        else
-            ViewControl::OpenTryLoginTooMuchTime();
+            service_->WaitInQueue(Either([callback] {
+                if (!SystemControl::ForcedRestart) callback();
+            }, nullptr));
+        else ViewControl::OpenTryLoginTooMuchTime();
     }});
 }
 

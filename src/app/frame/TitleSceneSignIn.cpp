@@ -77,7 +77,7 @@ void TitleScene::OnLoginChosen(LOGIN_INDEX kind) {
     case LOGIN_INDEX::Google: return SetStateProviderLogin(GOOGLE);
     case LOGIN_INDEX::Facebook: return SetStateProviderLogin(FACEBOOK);
     case LOGIN_INDEX::Apple: return SetStateProviderLogin(APPLE);
-    case LOGIN_INDEX::None: return SetStateMain();       // where the back key works again
+    case LOGIN_INDEX::None: return SetStateMain();  // where the back key works again
     case LOGIN_INDEX::TolvanAccount:
         if (held_ || MayJoinTolvanAccount(kind)) SetStateTolvanAccountLogin();
     }

@@ -9,14 +9,17 @@
 
 namespace kestrava {
 
-static const Register<TitleView> titleView{"TitleView", {
-    {"OnLink", &TitleView::OnLink},
-    {"OnCheck", &TitleView::OnCheck},
-    {"OnAgree", &TitleView::OnAgree},
-    {"OnNewGame", &TitleView::OnNewGame},
-    {"OnDownloadConfirm", &TitleView::OnDownloadConfirm},
-    {"OnLogin", &TitleView::OnLogin},
-}};
+static const Register<TitleView> titleView{
+    "TitleView",
+    {
+        {"OnLink", &TitleView::OnLink},
+        {"OnCheck", &TitleView::OnCheck},
+        {"OnAgree", &TitleView::OnAgree},
+        {"OnNewGame", &TitleView::OnNewGame},
+        {"OnDownloadConfirm", &TitleView::OnDownloadConfirm},
+        {"OnLogin", &TitleView::OnLogin},
+    },
+};
 
 void TitleView::ShowIntro(TitleEmblemView::Paths emblems) {
     introBase->SetActive(true);

@@ -51,11 +51,11 @@ public:
     bool IsTermCheck() const { return termsCheck->IsActive(); }
 
     void ShowLoading(LOADING_TYPE type);
-    void ShowLoading() { loadingBase->SetActive(true); }                  // of the kind that it was
+    void ShowLoading() { loadingBase->SetActive(true); }  // of the kind that it was
     void HideLoading() { loadingBase->SetActive(false); }
     bool IsLoading() const { return loadingBase->IsActive(); }
     void StartLoadingGauge();
-    void UpdateLoadingGauge(float progress);             // only forwards, until it is started anew
+    void UpdateLoadingGauge(float progress);  // only forwards, until it is started anew
 
     void ShowMain() { mainBase->SetActive(true); }
     void HideMain() { mainBase->SetActive(false); }

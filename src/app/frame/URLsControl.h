@@ -17,7 +17,7 @@ public:
         int64_t Code() const;
         const std::string& Url() const;
         const std::string& Version() const;
-        int64_t Size() const;                            // 0 for a file that does not exist
+        int64_t Size() const;  // 0 for a file that does not exist
         bool IsExist() const;
 
     private:
@@ -28,7 +28,7 @@ public:
     static void Close();
     static bool IsOpened();
 
-    static Ptr<Data> Find(int64_t code);                 // absent while it is closed
+    static Ptr<Data> Find(int64_t code);  // absent while it is closed
     /// The record that a text names by its code, if that file exists.
     static Ptr<Data> FindExisting(std::string_view code);
     /// What is no number stays as it is; an unknown code is the empty address.

@@ -87,7 +87,7 @@ void UriExecuteControl::OpenUri(const std::string& link, bool external, ResultCa
 
     const LinkHost* host = LinkHost::Find(uri.host);
     if (!host) return callback(URI_RESULT::Cancel);
-    const auto isTold = New<bool>(false);                // what the caller's own callback throws is no second result
+    const auto isTold = New<bool>(false);  // what the caller's own callback throws is no second result
     const ResultCallback tell = [isTold, callback](URI_RESULT result) {
         if (!std::exchange(*isTold, true)) callback(result);
     };

@@ -18,11 +18,11 @@ public:
     /// What "Data/build" says. Whatever that is, it begins with the live server, live tracking and no picker.
     struct BuildConfig {
         int buildNumber = 0;
-        int versionBuiltIn = 1;                          // of the packed data
+        int versionBuiltIn = 1;  // of the packed data
         GAME_TYPE gameType{};
         SERVER_TYPE serverType{};
         bool useSelectableServer = false;
-        Language buildLanguage{};                        // of a first start
+        Language buildLanguage{};  // of a first start
         Channel channel{};
         bool useChannel = false;
         TRACKING_TYPE trackingType{};
@@ -35,7 +35,7 @@ public:
     static constexpr std::array SERVERTYPE_NAME{"DEV", "DEVBETA", "QA", "QABETA", "REVIEW", "LIVE"};
     static constexpr std::array ServerCodeMap{"dev", "dev_beta", "qa", "qa_beta", "review", "real"};
 
-    static inline bool IsDateOfBirth = false;            // confirmed on this device
+    static inline bool IsDateOfBirth = false;  // confirmed on this device
 
     static void Open();
     static BuildConfig& Config();
@@ -57,11 +57,11 @@ public:
     static TRACKING_TYPE TrackingTypeValue() { return Config().trackingType; }
     static std::string TrackingTypeString();
     static bool TrackingDebug() { return Config().trackingDebugMode; }
-    static Channel TargetDevice() { return Channel::ANDROID; }            // the server knows no desktop
+    static Channel TargetDevice() { return Channel::ANDROID; }  // the server knows no desktop
 
     static int VersionCode();
     static int LastVersionCode();
-    static std::string VersionString();                  // "1.2.2"
+    static std::string VersionString();  // "1.2.2"
     static int VersionClientApi();
     static int VersionClientAsset();
     static std::string VersionStringDistribution() { return VersionString(); }

@@ -9,14 +9,14 @@ class BackgroundVideo : public View {
 public:
     static inline Ref<BackgroundVideo> instance;
     static inline std::string UriDefault;
-    static inline int Focused = -1;                      // the key in use
+    static inline int Focused = -1;  // the key in use
 
-    static void AddUri(int key, std::string uri);        // throws for a key that is there
+    static void AddUri(int key, std::string uri);  // throws for a key that is there
     // False when there is no such key.
     static bool ReplaceUri(int key, std::string uri);
     static bool RemoveUri(int key) { return uris_.erase(key) > 0; }
     static std::optional<std::string> FindUri(int key);
-    static void ClearUris();                             // the default one too
+    static void ClearUris();  // the default one too
 
     void OnBuild() override;
     void OnDestroy() override { Focused = -1; }

@@ -46,17 +46,17 @@ void Bezel::CheckBezelImage(bool isEnableBezel) {
 
 void Bezel::SetBezelImage() {
     switch (ScreenHelper::GetScreenRatio()) {
-        case ScreenType::ratio_3v2: return ShowFrame(&ratio3v2);
-        case ScreenType::ratio_4v3: return ShowFrame(&ratio4v3);
-        case ScreenType::ratio_16v10: return ShowFrame(&ratio16v10);
-        default: return ShowFrame(ScreenHelper::IsEnableResolution() ? &ratioSide : nullptr);
+    case ScreenType::ratio_3v2: return ShowFrame(&ratio3v2);
+    case ScreenType::ratio_4v3: return ShowFrame(&ratio4v3);
+    case ScreenType::ratio_16v10: return ShowFrame(&ratio16v10);
+    default: return ShowFrame(ScreenHelper::IsEnableResolution() ? &ratioSide : nullptr);
     }
 }
 
 void Bezel::ShowFrame(const UICache* shown) {
     for (const auto* bar : {&left, &top, &right, &bottom}) (*bar)->SetEnabled(!shown);
     for (const UICache* frame : {&ratio3v2, &ratio4v3, &ratio16v10, &ratioSide}) frame->SetActive(false);
-    if (shown) shown->SetActive(true);                   // last: shapes may share one frame
+    if (shown) shown->SetActive(true);  // last: shapes may share one frame
 }
 
 }

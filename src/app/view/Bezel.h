@@ -29,7 +29,7 @@ public:
     void OnBuild() override;
 
 private:
-    void ShowFrame(const UICache* shown);                // null: the bars
+    void ShowFrame(const UICache* shown);  // null: the bars
     void OnResized() { CheckBezelImage(!usesFrames_); }
 
     bool usesFrames_ = false;

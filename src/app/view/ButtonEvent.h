@@ -14,7 +14,7 @@ public:
     List<Optional<Image>> boxs{this, "boxs"};
     Bound<Image> effectTop{this, "effectTop"};
     Bound<GameObject> sparkle{this, "sparkle"};
-    Bound<SpritesComponent> effectSprites{this, "effectSprites"};         // plain, raised
+    Bound<SpritesComponent> effectSprites{this, "effectSprites"};  // plain, raised
 
     using View::Refresh;
     void Refresh(std::string text, const Skin& sprite, bool isRatingup);

@@ -16,8 +16,8 @@ namespace {
 
 using Signal = Ptr<CancellableSignal>;
 
-std::array<std::string, 3> csvHeader;                    // the lines before the rows, as they were last read
-bool isFileBroken = false;                               // then its version says nothing
+std::array<std::string, 3> csvHeader;  // the lines before the rows, as they were last read
+bool isFileBroken = false;             // then its version says nothing
 
 void SortByIndex(EmblemInfo::List& emblems) {
     std::ranges::stable_sort(emblems, {}, [](const Ptr<EmblemInfo>& emblem) { return emblem->index; });
@@ -67,7 +67,7 @@ void WriteList(const EmblemInfo::List& emblems, const std::string& version) {
         Files::Write(WWWFile::MakeVersionPath(EmblemInfo::PATH_INSTALL_CSV), version);
         isFileBroken = false;
     } catch (const FileError& error) {
-        Log::Warning(error.what());                      // the list serves from memory, and is written next time
+        Log::Warning(error.what());  // the list serves from memory, and is written next time
     }
 }
 

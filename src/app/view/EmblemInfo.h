@@ -15,7 +15,7 @@ class EmblemInfo {
 public:
     using List = std::vector<Ptr<EmblemInfo>>;
 
-    static constexpr int majorGroupOffset = 100000;      // added to the code of a major group
+    static constexpr int majorGroupOffset = 100000;  // added to the code of a major group
 
     static inline Path PATH_INSTALL_FOLDER;
     static inline Path PATH_INSTALL_CSV;
@@ -32,12 +32,12 @@ public:
         : id(std::move(id)), code(code), index(index), emblemImageUrl(std::move(emblemImageUrl)) {}
 
     bool IsValid() const { return !id.empty() && code != -1 && index != -1 && !emblemImageUrl.empty(); }
-    Path ImagePath() const;                              // empty unless it is valid
+    Path ImagePath() const;  // empty unless it is valid
     const Ptr<DownloadPath>& GetDownloadPath();
 
     std::string id;
     int code;
-    int index;                                           // its place in the order
+    int index;  // its place in the order
     std::string emblemImageUrl;
 
 private:

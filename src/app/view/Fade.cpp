@@ -56,9 +56,9 @@ void Fade::OnUpdate() {
     try {
         std::exchange(callback_, nullptr)();
     } catch (...) {
-        Log::Caught("the end of a fade");                // an unseen fade must not go on holding the touches
+        Log::Caught("the end of a fade");  // an unseen fade must not go on holding the touches
     }
-    if (fadesIn && round == round_) Close();             // unless the callback has begun another
+    if (fadesIn && round == round_) Close();  // unless the callback has begun another
 }
 
 }

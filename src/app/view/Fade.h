@@ -20,7 +20,7 @@ public:
     static void In(Color color, float timeLength, OnDoneCallback callback = {}, float depth = 0);
     /// From the screen to the colour; then it calls back, and stays until Close.
     static void Out(Color color, float timeLength, OnDoneCallback callback = {}, float depth = 0);
-    static void Close();                                 // at once, without calling back
+    static void Close();  // at once, without calling back
 
     static bool IsActive() { return instance_ && instance_->isActive_; }
     static STATE State() { return instance_ ? instance_->state_ : STATE::None; }
@@ -43,7 +43,7 @@ private:
     bool isActive_ = false;
     double timeStart_ = 0;
     float timeLength_ = 0;
-    unsigned round_ = 0;                                 // counts the fades
+    unsigned round_ = 0;  // counts the fades
     OnDoneCallback callback_;
 };
 

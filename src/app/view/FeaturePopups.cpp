@@ -15,7 +15,7 @@
 
 namespace kestrava {
 
-static constexpr int accountEventImage = 1005, accountJoinedImage = 1006;        // among the extra resources
+static constexpr int accountEventImage = 1005, accountJoinedImage = 1006;  // among the extra resources
 
 void FeaturePopups::OpenDateOfBirthPopup(Delegate<void()> callback, Delegate<void()> cancelCallback) {
     if (VersionControl::IsDateOfBirth) return callback();

@@ -71,10 +71,16 @@ void FeaturePopups::OpenMyCollectionPopupOrCardBookScene(Delegate<void()> callba
     auto params = PopupTexts{31015015, 31015012}.ToParams<SelectMyCollectionPopup::Params>();
     params.liveThemeBookText = LocaleControl::GetString(31015013);
     params.liveThemeBookNewMark = LiveThemeControl::IsNew;
-    params.liveThemeBookCallback = [openCallBack] { OpenLiveThemeBook(); openCallBack(); };
+    params.liveThemeBookCallback = [openCallBack] {
+        OpenLiveThemeBook();
+        openCallBack();
+    };
     params.cardBookText = LocaleControl::GetString(31015005);
     params.cardBookNewMark = CardBookControl::IsCollectionNewMark || CardBookControl::IsGroupNewMark;
-    params.cardBookCallback = [openCallBack] { OpenCardBook(); openCallBack(); };
+    params.cardBookCallback = [openCallBack] {
+        OpenCardBook();
+        openCallBack();
+    };
     SelectMyCollectionPopup::Open(params, [callback](const Ref<Popup>&, const Popup::Result& result) {
         if (result.isUserAction) callback();
     });

@@ -18,7 +18,7 @@ namespace kestrava {
 
 namespace {
 
-constexpr int membershipBought = 19;                     // in the table of popups
+constexpr int membershipBought = 19;  // in the table of popups
 
 void AnnounceMembership(const Ref<StorePopup>& store, int product) {
     RecommendStoreControl::UpdateDisplayList();
@@ -57,9 +57,12 @@ void FeaturePopups::PlayPurchaseDonePopup(const ProvideControl::Rewards& provide
     ProvideControl::AddRewards(*provideList, "", int(storeType));
     constexpr PopupTexts cards{120101001, 120102001, 0, 120104001}, goods{60201001, 60202001, 0, 60204001};
     const Popup::Params texts = (isCard ? cards : goods).ToParams();
-    ProvideControl::Open({.icon = texts.icon, .title = texts.title, .btnOkText = texts.btnOkText,
+    ProvideControl::Open({.icon = texts.icon,
+                          .title = texts.title,
+                          .btnOkText = texts.btnOkText,
                           .type = isCard ? ProvideControl::TYPE::Card : ProvideControl::TYPE::All,
-                          .isStore = isStore, .gradeUp = gradeUp},
+                          .isStore = isStore,
+                          .gradeUp = gradeUp},
                          callback);
 }
 

@@ -27,7 +27,7 @@ void FlowTitle::Arrange() {
 }
 
 void FlowTitle::OnUpdate() {
-    if (room_ != Room()) Arrange();                      // a row gives it its width only after the text is set
+    if (room_ != Room()) Arrange();  // a row gives it its width only after the text is set
     if (!IsFlowing() || SystemControl::IsPaused() || (time_ += Time::Delta()) < waitTime) return;
     for (Rect* copy : {&firstText->GetRect(), &secondText->GetRect()}) {
         Vec2 place = copy->AnchoredPosition() + userDirection.value * movespeed * Time::Delta();

@@ -28,8 +28,8 @@ Task GaugePopup::OnProgress(ProgressCallback callback) {
     do {
         co_yield EndOfFrame();
         const float progress = callback(*this);
-        if (!progress_) co_return;                       // the callback has closed it
-        gauge->fillAmount = progress > 0 ? Clamp01(progress) : 0;         // 0 of 0 files is no number
+        if (!progress_) co_return;                                 // the callback has closed it
+        gauge->fillAmount = progress > 0 ? Clamp01(progress) : 0;  // 0 of 0 files is no number
     } while (gauge->fillAmount < 1);
     Complete();
 }

@@ -14,8 +14,8 @@ public:
     /// When the gauge is full, title and message are read once more: keep the record to change them by then.
     struct Params : Popup::Params {
         ProgressCallback progressCallback;
-        float delayTime = 0;                             // until the first tip
-        float displayTerm = 0;                           // of each tip
+        float delayTime = 0;    // until the first tip
+        float displayTerm = 0;  // of each tip
         TipView::OnMessageCallback delegateTipMessage;
     };
 

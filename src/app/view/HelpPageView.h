@@ -18,7 +18,7 @@ public:
     Bound<GameObject> obj{this, "obj"};
     List<Bound<RawImage>> image{this, "image"};
     Bound<Text> description{this, "description"};
-    Field<PAGE_IMAGE_TYPE> page_Image_type{this, "page_Image_type"};      // no, one, side
+    Field<PAGE_IMAGE_TYPE> page_Image_type{this, "page_Image_type"};  // no, one, side
 
     /// It is there exactly when that is its type, and tells whether it is.
     bool SetActive(PAGE_IMAGE_TYPE type);

@@ -22,8 +22,9 @@ void InputControl::Open() {
     for (const Ptr<InputCharRangeData>& row : Storage<int16_t, InputCharRangeData>::Values()) {
         const std::optional<char32_t> min = ReadHex(row->min), max = ReadHex(row->max);
         if (min && max) ranges_.push_back({*min, *max});
-        else Log::Warning(Format("InputCharRangeData {0}: '{1}' to '{2}' is not hexadecimal",
-                                 row->code, row->min, row->max));
+        else
+            Log::Warning(
+                Format("InputCharRangeData {0}: '{1}' to '{2}' is not hexadecimal", row->code, row->min, row->max));
     }
 }
 

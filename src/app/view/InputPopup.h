@@ -21,20 +21,20 @@ public:
 
     /// Its lists go by the index of the field.
     struct Params : Popup::Params {
-        bool isAutoDisableIfEmpty = false;               // OK waits until no field is empty
+        bool isAutoDisableIfEmpty = false;  // OK waits until no field is empty
         std::vector<DefaultInput> defaultInputValues;
         std::vector<TextCallback> updateCallback;
         std::vector<TextCallback> endEditCallback;
         std::vector<ValidateCallback> onValidateCallback;
         std::string verify;
-        ValidCheckCallback tryConfirmCallback;           // false keeps the popup open after OK
+        ValidCheckCallback tryConfirmCallback;  // false keeps the popup open after OK
     };
 
     UICache inputBase{this, "inputBase"};
     List<Optional<InputField>> input{this, "input"};
     UICache verifyBase{this, "verifyBase"};
     Optional<Text> verify{this, "verify"};
-    Optional<Text> counter{this, "counter"};             // of the first field: "10 / 12"
+    Optional<Text> counter{this, "counter"};  // of the first field: "10 / 12"
 
     int InputCount() const { return int(input.size()); }
     Ref<InputField> GetInputField(int index = 0) const;
@@ -57,7 +57,7 @@ private:
     void OnValueChanged(size_t index, const std::string& text);
     void ShowCounter();
 
-    bool listening_ = false;                             // the callbacks of an opening hear nothing of another
+    bool listening_ = false;  // the callbacks of an opening hear nothing of another
 };
 
 }

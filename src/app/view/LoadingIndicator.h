@@ -31,11 +31,11 @@ public:
     /// Fetches the pictures of the emblems that it shows in turn.
     static Task OnLoadEmblems(std::vector<Ptr<EmblemInfo>> orderList);
 
-    Bound<Rect> loading{this, "loading"};                // it turns
+    Bound<Rect> loading{this, "loading"};  // it turns
     Bound<Rect> circleCanvasGroup{this, "circleCanvasGroup"};
     Bound<Rect> shadowCanvasGroup{this, "shadowCanvasGroup"};
-    Bound<GameObject> cacheBase{this, "cacheBase"};      // the template of an emblem
-    Field<float> rotateSpeed{this, "rotateSpeed", 10};   // degrees a frame
+    Bound<GameObject> cacheBase{this, "cacheBase"};     // the template of an emblem
+    Field<float> rotateSpeed{this, "rotateSpeed", 10};  // degrees a frame
     Field<float> waitTime{this, "waitTime", 0.5f};
     Field<float> fadeInTime{this, "fadeInTime", 0.5f};
     Field<float> fadeStartAplha{this, "fadeStartAplha"};

@@ -18,11 +18,11 @@ public:
     /// With `args` it is filled, unless it has been, and hidden; without, it opens.
     void Refresh(const std::optional<std::vector<std::string>>& args, Callback closeCallback,
                  const std::string& initText, std::string okText);
-    std::string HolderText() const;                      // the value in the middle of the wheel
+    std::string HolderText() const;  // the value in the middle of the wheel
     /// The wheel takes the list, and stands at that text, or else at the first.
     void SetHolderText(const std::vector<std::string>& list, const std::string& text);
     void AddItem(std::string name);
-    void OnClose(int index);                             // 1 is the button
+    void OnClose(int index);  // 1 is the button
 
 private:
     Callback closeCallback_;

@@ -10,11 +10,14 @@
 
 namespace kestrava {
 
-static const Register<Popup> popup{"Popup", {
-    {"OnClick", &Popup::OnClick},
-    {"OnClickObject", &Popup::OnClickObject},
-    {"OnEventAnimation", &Popup::OnEventAnimation},
-}};
+static const Register<Popup> popup{
+    "Popup",
+    {
+        {"OnClick", &Popup::OnClick},
+        {"OnClickObject", &Popup::OnClickObject},
+        {"OnEventAnimation", &Popup::OnEventAnimation},
+    },
+};
 
 namespace {
 
@@ -66,12 +69,12 @@ void Popup::Open(Ptr<Params> params, OnResultCallback resultCallback, OnLoadedCa
     resultEndFrameCallback_ = std::move(resultEndFrameCallback);
     removesUnused_ = forceRemoveUnusedAndGC;
     result_->Clear();
-    Object().Show();                                     // its last opener may have left it hidden
+    Object().Show();  // its last opener may have left it hidden
     contentsBase.Show();
     Object().SetActive(true);
     popupBase.SetActive(true);
     if (isStart_) Build();
-    else popupBase.Hide();                               // until its first step builds it
+    else popupBase.Hide();  // until its first step builds it
 }
 
 void Popup::Build() {
@@ -91,7 +94,7 @@ void Popup::Build() {
 void Popup::Close() {
     if (!isOpened_) return;
     EndOpening();
-    if (!owesOnClose_) return;                           // its opener has opened it again
+    if (!owesOnClose_) return;  // its opener has opened it again
     Release();
     Leave();
     Object().SetActive(false);
@@ -113,7 +116,7 @@ void Popup::EndOpening() {
     try {
         std::exchange(ResultCallback, nullptr)(this, *result_);
     } catch (...) {
-        Log::Caught("the opener of " + Object().name);   // half closed, it would hide the scene for good
+        Log::Caught("the opener of " + Object().name);  // half closed, it would hide the scene for good
     }
 }
 

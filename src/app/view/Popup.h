@@ -29,36 +29,36 @@ public:
     struct Params {
         virtual ~Params() = default;
 
-        std::string icon;                                // of the title bar: "ic-warn"
+        std::string icon;  // of the title bar: "ic-warn"
         std::string title;
         std::string message;
-        std::vector<std::string> messageList;            // instead of `message`, one for each slot
+        std::vector<std::string> messageList;  // instead of `message`, one for each slot
         Ptr<Texture> imageTexture;
         Vec2 imageTextureScale{1, 1};
         bool imageTextureNativeSize = false;
-        std::string btnOkText;                           // a button without text is left out,
+        std::string btnOkText;  // a button without text is left out,
         std::string btnCancelText;
-        bool btnOkIsImage = false;                       // unless it is a picture
+        bool btnOkIsImage = false;  // unless it is a picture
         bool btnCancelIsImage = false;
         bool useBlind = false;
         bool useBtnX = true;
         bool hideScene = true;
         bool backBtnIsOk = false;
         bool backBtnLock = false;
-        float contentsHeight = 0;                        // 0: as the layout says
-        bool foremost = false;                           // in front of the overlays too
-        bool recycle = true;                             // once closed, it waits a moment to be opened again
+        float contentsHeight = 0;  // 0: as the layout says
+        bool foremost = false;     // in front of the overlays too
+        bool recycle = true;       // once closed, it waits a moment to be opened again
         std::any extraData;
-        Ptr<DownloadPath> imagePath;                     // for popups that fetch a picture
+        Ptr<DownloadPath> imagePath;  // for popups that fetch a picture
     };
 
     struct Result {
         virtual ~Result() = default;
-        virtual void Clear();                            // what was chosen and typed stays
+        virtual void Clear();  // what was chosen and typed stays
 
         bool isOk = false;
         bool isX = false;
-        bool isUserAction = false;                       // a click, not the back key or code
+        bool isUserAction = false;  // a click, not the back key or code
         Ref<Button> button;
         int selectedButtonIndex = 0;
         std::vector<std::string> userData;
@@ -83,14 +83,14 @@ public:
     /// Those that are open or wait to be opened again, the latest last.
     static std::vector<Ref<Popup>> Opened();
     static int OpenCount() { return int(Opened().size()); }
-    static Ref<Popup> Focused();                         // the latest: it gets the back key
+    static Ref<Popup> Focused();  // the latest: it gets the back key
     static bool IsShown() { return IsActive() && OpenCount() > 0; }
     /// While they are switched off, popups open as ever, but nobody sees them.
     static bool IsActive();
     static void SetActive(bool active);
     static bool ScreenLocked();
     static void UpdateScreenLock(bool locked);
-    static void CloseAll(bool isAbort);                  // with `isAbort` nobody is called back
+    static void CloseAll(bool isAbort);  // with `isAbort` nobody is called back
     static void DoDestroyAllRecycles();
     static void Purge();
     static void SetupStatus() { Purge(); }
@@ -102,25 +102,29 @@ public:
     void Close();
     void OnOk();
     void OnX();
-    void Abort();                                        // closes without calling back
+    void Abort();  // closes without calling back
     bool IsOpened() const { return isOpened_; }
     bool HidesScene() const { return hidesScene_; }
 
-    void Show() override;                                // also clears the result
+    void Show() override;  // also clears the result
     void Hide() override;
     void Refresh() override { OnRefresh(); }
 
     /// As the class that this popup expects; throws when the opener gave another.
     template <class T = Params>
-    T& GetParam() const { return As<T>(*paramBuffer_); }
+    T& GetParam() const {
+        return As<T>(*paramBuffer_);
+    }
     template <class T = Result>
-    T& GetResult() const { return As<T>(*result_); }
+    T& GetResult() const {
+        return As<T>(*result_);
+    }
     bool IsOK() const { return result_->isOk; }
     bool IsX() const { return result_->isX; }
     void ClearResult() { result_->Clear(); }
 
-    void OnBuild() final;                                // once in its life: see OnAwake and OnBuildContents
-    void OnStart() override;                             // builds; one that overrides it calls it last
+    void OnBuild() final;     // once in its life: see OnAwake and OnBuildContents
+    void OnStart() override;  // builds; one that overrides it calls it last
     void OnDestroy() override;
 
     OnResultCallback ResultCallback;
@@ -134,7 +138,7 @@ public:
     void SetMessageString(int index, std::string text);
     Ref<Text> GetMessageText(int index) const;
     void ClearMessages();
-    void SetVisibleMessage(bool visible);                // title and message keep their room
+    void SetVisibleMessage(bool visible);  // title and message keep their room
     void SetImage(Ptr<Texture> texture, Vec2 scale = {1, 1});
     void SetBtnOkString(std::string text);
     void SetBtnCancelString(std::string text);
@@ -143,7 +147,7 @@ public:
     void SetContentsHeight(float height);
     void HidePopupBase();
     void ShowPopupBase();
-    static Skin GetCashSprite(int cashType);             // diamond, points, headphone, coin, arena coin, mic
+    static Skin GetCashSprite(int cashType);  // diamond, points, headphone, coin, arena coin, mic
 
     /// Every button of a popup calls this: `click="OnClick(self)"`.
     virtual void OnClick(Button& button);
@@ -151,10 +155,10 @@ public:
     virtual void OnBack();
     virtual void OnKeyDown(int) {}
 
-    UICache popupBase{this, "popupBase"};                // all that is seen of it
+    UICache popupBase{this, "popupBase"};  // all that is seen of it
     UICache touchLocked{this, "touchLocked"};
     UICache blindBase{this, "blindBase"};
-    UICache contentsBase{this, "contentsBase"};          // the frame
+    UICache contentsBase{this, "contentsBase"};  // the frame
     UICache titleBase{this, "titleBase"};
     Optional<Image> icon{this, "icon"};
     Optional<Text> title{this, "title"};
@@ -169,15 +173,15 @@ public:
     UICache scrollArea{this, "scrollArea"};
     Field<float> scrollAreaEndPadding{this, "scrollAreaEndPadding"};
     Optional<RectCulling> culler{this, "culler"};
-    Field<float> fixedHeight{this, "fixedHeight"};       // a higher message scrolls; 0: none does
-    Field<float> wideWidth{this, "wideWidth"};           // for a narrow frame whose texts need more room
+    Field<float> fixedHeight{this, "fixedHeight"};  // a higher message scrolls; 0: none does
+    Field<float> wideWidth{this, "wideWidth"};      // for a narrow frame whose texts need more room
 
 protected:
     virtual std::unique_ptr<Result> AllocResultType() const { return std::make_unique<Result>(); }
-    virtual void OnAwake() {}                            // once
-    virtual void OnBuildContents();                      // for each opening
+    virtual void OnAwake() {}        // once
+    virtual void OnBuildContents();  // for each opening
     virtual void OnRefresh();
-    virtual void OnClose() {}                            // lets go of what the opening took
+    virtual void OnClose() {}  // lets go of what the opening took
     /// Whether this click closes the popup.
     virtual bool OnClickOverride(GameObject&) { return true; }
     virtual void UpdateDragArea();

@@ -19,7 +19,7 @@ public:
 private:
     std::string Balanced(const std::string& paragraph) const;
 
-    std::pair<std::string, float> shownFor_;             // the text and the width
+    std::pair<std::string, float> shownFor_;  // the text and the width
     std::string shown_;
 };
 
@@ -29,11 +29,11 @@ void MessageText::Draw(Painter& painter) {
         const bool isCentred = PreferredHeight() < line * (float(centredLines) + 0.5f);
         align = isCentred ? Align::Center : Align::Left;
         std::vector<std::string> paragraphs = Strings::Split(text.value, '\n');
-        if (isCentred && text.value.find('<') == std::string::npos)       // markup must not be torn apart
+        if (isCentred && text.value.find('<') == std::string::npos)  // markup must not be torn apart
             for (std::string& paragraph : paragraphs) paragraph = Balanced(paragraph);
         shown_ = Strings::Join(paragraphs, "\n");
     }
-    std::swap(text.value, shown_);                       // whoever reads the text gets it as it was given
+    std::swap(text.value, shown_);  // whoever reads the text gets it as it was given
     Text::Draw(painter);
     std::swap(text.value, shown_);
 }
@@ -70,7 +70,7 @@ public:
         std::optional<Clipping> clipping = painter.GetBatch().GetClipping();
         if (!clipping || Object().GetAbove<ScrollRect>()->Range().y <= 0) return;
         clipping->softness.y = softness * painter.Scale();
-        painter.GetBatch().SetClipping(clipping);        // the area puts the one before back
+        painter.GetBatch().SetClipping(clipping);  // the area puts the one before back
     }
 };
 

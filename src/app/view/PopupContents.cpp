@@ -6,7 +6,7 @@ namespace kestrava {
 
 namespace {
 
-constexpr int narrowLines = 3;                           // of a message, before a narrow frame grows wide
+constexpr int narrowLines = 3;  // of a message, before a narrow frame grows wide
 
 void ShowLabel(const ButtonCache& button, std::string text) {
     button.SetText(std::move(text));
@@ -75,7 +75,7 @@ void Popup::UpdateDragArea() {
     if (!scroller || !contentsBase.rectTransform) return;
     contentsBase.rectTransform->Rebuild();
     Rect& content = scroller->Content();
-    if (content.Fits(Across) || content.Fits(Upright)) return;            // it follows what it holds by itself
+    if (content.Fits(Across) || content.Fits(Upright)) return;  // it follows what it holds by itself
     const Vec2 padded{scroller->horizontal ? 1.f : 0.f, scroller->vertical ? 1.f : 0.f};
     content.SetSize(contentsBase.rectTransform->Size() + padded * scrollAreaEndPadding);
 }

@@ -8,7 +8,7 @@ namespace kestrava {
 namespace {
 
 std::vector<Ref<Popup>> opened;
-std::vector<Ref<Popup>> recycles;                        // closed ones that wait to be opened again
+std::vector<Ref<Popup>> recycles;  // closed ones that wait to be opened again
 bool layerActive = true;
 bool screenLocked = false;
 
@@ -29,9 +29,8 @@ Ref<Popup> Create(const std::string& name, GameObject& parent) {
 
 Ref<Popup> Popup::Load(const std::string& popName, bool foremost) {
     if (!PopupRoot::Instance) return {};
-    const auto waiting = std::ranges::find_if(recycles, [&](const Ref<Popup>& popup) {
-        return popup && popup->Object().name == popName;
-    });
+    const auto waiting = std::ranges::find_if(
+        recycles, [&](const Ref<Popup>& popup) { return popup && popup->Object().name == popName; });
     const Ref<Popup> popup = waiting != recycles.end() ? *waiting : Create(popName, PopupRoot::Instance->Object());
     if (popup) popup->Enter(foremost);
     return popup;

@@ -25,7 +25,9 @@ public:
     /// The latest first; each calls its opener back.
     void ClosePopupForce() { ClosePopupsBut({}); }
     template <class T>
-    void ClosePopupForce_Except() { ClosePopupsBut([](Popup& popup) { return bool(popup.Object().Get<T>()); }); }
+    void ClosePopupForce_Except() {
+        ClosePopupsBut([](Popup& popup) { return bool(popup.Object().Get<T>()); });
+    }
     void HideAllPopup();
     void ShowAllPopup();
     void OnKeyDown(int keyCode);
@@ -41,7 +43,7 @@ private:
     void FadeBackdrop();
 
     std::vector<Ref<Popup>> popupList_;
-    float ink_ = 0;                                      // how dark the layout makes the backdrop
+    float ink_ = 0;  // how dark the layout makes the backdrop
 };
 
 }

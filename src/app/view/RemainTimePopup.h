@@ -10,8 +10,8 @@ class RemainTimePopup : public Popup {
 public:
     struct Param : Popup::Params {
         std::string remainTimeTitle;
-        std::string timeFormat;                          // of hours, minutes and seconds; empty: "26:03:04"
-        DateTime EndTime;                                // without one that is still to come, there is no clock
+        std::string timeFormat;  // of hours, minutes and seconds; empty: "26:03:04"
+        DateTime EndTime;        // without one that is still to come, there is no clock
     };
 
     Bound<GameObject> timeObj{this, "timeObj"};

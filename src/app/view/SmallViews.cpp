@@ -36,20 +36,20 @@ GameObject& SetupPrefab::Info::Setup(Vec2 position, std::string name) const {
 void MoveFromRotate::OnUpdate() {
     if (!targetA || !targetB) return;
     const float turn = targetA->LocalEulerAngles().y;
-    if (turn > 90 && turn < 270) return;                 // its back is to the player
+    if (turn > 90 && turn < 270) return;  // its back is to the player
     const float fromFront = turn <= 90 ? turn : turn - 360;
     OrreryExtension::SetAnchoredPositionX(*targetB, Lerp(minValue.value, maxValue.value, 0.5f - fromFront / 180));
 }
 
 static float WidthFactor(ScreenType screen) {
     switch (screen) {
-        case ScreenType::ratio_3v2:
-        case ScreenType::ratio_4v3: return 0.7f;
-        case ScreenType::ratio_16v10:
-        case ScreenType::ratio_16v9: return 1;
-        case ScreenType::ratio_18v9:
-        case ScreenType::ratio_18_5v9: return 1.05f;
-        default: return 1.1f;
+    case ScreenType::ratio_3v2:
+    case ScreenType::ratio_4v3: return 0.7f;
+    case ScreenType::ratio_16v10:
+    case ScreenType::ratio_16v9: return 1;
+    case ScreenType::ratio_18v9:
+    case ScreenType::ratio_18_5v9: return 1.05f;
+    default: return 1.1f;
     }
 }
 

@@ -37,8 +37,8 @@ class BackgroundImage : public View {};
 /// Moves one thing sideways as another turns: a shine on a card.
 class MoveFromRotate : public View {
 public:
-    Optional<Transform> targetA{this, "targetA"};        // turns
-    Optional<Rect> targetB{this, "targetB"};             // moves
+    Optional<Transform> targetA{this, "targetA"};  // turns
+    Optional<Rect> targetB{this, "targetB"};       // moves
     Field<float> minValue{this, "minValue", -50};
     Field<float> maxValue{this, "maxValue", 50};
 

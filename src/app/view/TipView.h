@@ -19,13 +19,13 @@ public:
 
     /// Appears after `delayTime`. With a `displayTerm` of 0 the first tip stays.
     void Setup(float delayTime, float displayTerm, OnMessageCallback callback);
-    void SetText(const std::string& text);               // an empty one changes nothing
+    void SetText(const std::string& text);  // an empty one changes nothing
     void Stop();
 
     void OnUpdate() override;
 
 private:
-    OnMessageCallback callback_;                         // set while tips change
+    OnMessageCallback callback_;  // set while tips change
     double nextAt_ = 0;
     float displayTerm_ = 0;
 };

@@ -17,7 +17,7 @@ void Toast::OnBuild() {
 void Toast::Active(const std::string& text, bool isTouchable, float timeLength, Delegate<void()> callback) {
     if (!instance_) return;
     Toast& self = *instance_;
-    self.Object().SetActive(false);                      // so that it comes in anew
+    self.Object().SetActive(false);  // so that it comes in anew
     self.Object().SetActive(true);
     self.label->text = text;
     self.background->alpha = 1;

@@ -10,7 +10,7 @@ namespace kestrava {
 /// One short line that comes and goes.
 class Toast : public Component, public PressHandler {
 public:
-    static inline bool Touchable = true;                 // a touch sends it away early
+    static inline bool Touchable = true;  // a touch sends it away early
     static inline float ShowTime = 3;
 
     /// Calls back when it has gone. One that is still there is replaced, and never calls back.

@@ -6,11 +6,14 @@
 
 namespace kestrava {
 
-static const Register<TopView> topView{"TopView", {
-    {"OnButton", &TopView::OnButton},
-    {"OnMore", &TopView::OnMore},
-    {"OnMenuEntry", &TopView::OnMenuEntry},
-}};
+static const Register<TopView> topView{
+    "TopView",
+    {
+        {"OnButton", &TopView::OnButton},
+        {"OnMore", &TopView::OnMore},
+        {"OnMenuEntry", &TopView::OnMenuEntry},
+    },
+};
 
 namespace {
 
@@ -39,7 +42,7 @@ void FromText(std::string_view text, TopView::EVENT& event) {
 
 void TopView::OnBuild() {
     AddView("Profile", *profile);
-    Hide();                                              // until a scene wants it
+    Hide();  // until a scene wants it
 }
 
 void TopView::Show() {

@@ -14,8 +14,23 @@ namespace kestrava {
 class TopView : public View {
 public:
     enum class EVENT {
-        Info, Diamond, RhythmPoint, Headphone, Special, RefreshAll, Membership, RecieveFreeArenaCoin, HeadphoneSwitch,
-        TolvanCoinSwitch, More, Help, Attendance, UpdateNotice, Edit, Message, Cancel
+        Info,
+        Diamond,
+        RhythmPoint,
+        Headphone,
+        Special,
+        RefreshAll,
+        Membership,
+        RecieveFreeArenaCoin,
+        HeadphoneSwitch,
+        TolvanCoinSwitch,
+        More,
+        Help,
+        Attendance,
+        UpdateNotice,
+        Edit,
+        Message,
+        Cancel
     };
     struct Labels {
         std::string help, attendance, notice, setting, message, max;
@@ -24,7 +39,7 @@ public:
     Bound<Profile> profile{this, "profile"};
     Bound<NickName> nickNameInfo{this, "nickNameInfo"};
     Bound<LeagueClassView> leagueClass{this, "leagueClass"};
-    Bound<GameObject> newMark{this, "newMark"};          // the maker's account has a reward
+    Bound<GameObject> newMark{this, "newMark"};  // the maker's account has a reward
 
     Bound<Text> diamond{this, "diamond"};
     Bound<Text> rhythmPoint{this, "rhythmPoint"};
@@ -41,7 +56,7 @@ public:
     Bound<GameObject> messageNewMark{this, "messageNewMark"};
     Bound<GameObject> moreButton{this, "moreButton"};
     Bound<GameObject> openedArea{this, "openedArea"};
-    Bound<GameObject> cancelArea{this, "cancelArea"};    // all around the open menu
+    Bound<GameObject> cancelArea{this, "cancelArea"};  // all around the open menu
     Bound<GameObject> helpButton{this, "helpButton"};
     Bound<Text> helpText{this, "helpText"};
     Bound<Text> attendanceText{this, "attendanceText"};
@@ -69,7 +84,7 @@ public:
 
     void OnButton(EVENT event) { DoEvent(event); }
     void OnMore();
-    void OnMenuEntry(EVENT event);                       // closes the menu first
+    void OnMenuEntry(EVENT event);  // closes the menu first
     void SwitchMore() { SetCancelArea(isOpened_); }
     void SetCancelArea(bool isActive);
 
@@ -79,7 +94,7 @@ private:
     void ShowCount(Text& counter, int value, int maxValue);
 
     Ptr<DownloadPath> pathProfile_;
-    bool isOpened_ = false;                              // the menu
+    bool isOpened_ = false;  // the menu
 };
 
 void FromText(std::string_view text, TopView::EVENT& event);

@@ -42,19 +42,19 @@ struct SceneLook {
 };
 
 constexpr SceneLook sceneLooks[]{
-    {SCENE_TYPE::None,            Video::Paused,  Bar::Hidden},
-    {SCENE_TYPE::Entry,           Video::Playing, Bar::Hidden},
-    {SCENE_TYPE::Title,           Video::Playing, Bar::Hidden},
-    {SCENE_TYPE::Lobby,           Video::OfScene, Bar::WithButtons},
-    {SCENE_TYPE::Inventory,       Video::OfScene, Bar::WithButtons},
-    {SCENE_TYPE::CardBook,        Video::OfScene, Bar::Hidden},
-    {SCENE_TYPE::Help,            Video::Paused,  Bar::Hidden},
-    {SCENE_TYPE::SelectMusic,     Video::Paused,  Bar::WithButtons},
-    {SCENE_TYPE::SelectMusicStar, Video::Paused,  Bar::WithButtons},
-    {SCENE_TYPE::IngameLoading,   Video::OfScene, Bar::Hidden},
-    {SCENE_TYPE::Ingame,          Video::Closed,  Bar::Hidden},
-    {SCENE_TYPE::Result,          Video::OfScene, Bar::Plain},
-    {SCENE_TYPE::LiveThemeBook,   Video::OfScene, Bar::Hidden},
+    {SCENE_TYPE::None, Video::Paused, Bar::Hidden},
+    {SCENE_TYPE::Entry, Video::Playing, Bar::Hidden},
+    {SCENE_TYPE::Title, Video::Playing, Bar::Hidden},
+    {SCENE_TYPE::Lobby, Video::OfScene, Bar::WithButtons},
+    {SCENE_TYPE::Inventory, Video::OfScene, Bar::WithButtons},
+    {SCENE_TYPE::CardBook, Video::OfScene, Bar::Hidden},
+    {SCENE_TYPE::Help, Video::Paused, Bar::Hidden},
+    {SCENE_TYPE::SelectMusic, Video::Paused, Bar::WithButtons},
+    {SCENE_TYPE::SelectMusicStar, Video::Paused, Bar::WithButtons},
+    {SCENE_TYPE::IngameLoading, Video::OfScene, Bar::Hidden},
+    {SCENE_TYPE::Ingame, Video::Closed, Bar::Hidden},
+    {SCENE_TYPE::Result, Video::OfScene, Bar::Plain},
+    {SCENE_TYPE::LiveThemeBook, Video::OfScene, Bar::Hidden},
 };
 
 void ShowVideo(const SceneLook& look) {

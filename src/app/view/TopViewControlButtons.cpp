@@ -38,17 +38,17 @@ void OpenMessages() {
 }
 
 constexpr std::pair<EVENT, void (*)()> buttons[]{
-    {EVENT::Info,         [] { InfoAssist::Open(LeagueControl::MyRanking, ArenaControl::MyRanking); }},
-    {EVENT::Diamond,      [] { StoreAssist::Open(StoreAssist::TYPE::Diamond, {}); }},
-    {EVENT::RhythmPoint,  [] { StoreAssist::Open(StoreAssist::TYPE::RhythmPoint, {}); }},
-    {EVENT::Headphone,    [] { StoreAssist::Open(StoreAssist::TYPE::Headphone, {}); }},
-    {EVENT::Special,      [] { StoreAssist::Open(StoreAssist::TYPE::Special, {}); }},
-    {EVENT::Help,         OpenHelp},
-    {EVENT::Attendance,   [] { AttendanceAssist::Open(true, {}); }},
+    {EVENT::Info, [] { InfoAssist::Open(LeagueControl::MyRanking, ArenaControl::MyRanking); }},
+    {EVENT::Diamond, [] { StoreAssist::Open(StoreAssist::TYPE::Diamond, {}); }},
+    {EVENT::RhythmPoint, [] { StoreAssist::Open(StoreAssist::TYPE::RhythmPoint, {}); }},
+    {EVENT::Headphone, [] { StoreAssist::Open(StoreAssist::TYPE::Headphone, {}); }},
+    {EVENT::Special, [] { StoreAssist::Open(StoreAssist::TYPE::Special, {}); }},
+    {EVENT::Help, OpenHelp},
+    {EVENT::Attendance, [] { AttendanceAssist::Open(true, {}); }},
     {EVENT::UpdateNotice, [] { UpdateNoticeAssist::Open(true, false, {}); }},
-    {EVENT::Edit,         [] { SettingAssist::Open(true, false, {}); }},
-    {EVENT::Message,      OpenMessages},
-    {EVENT::Cancel,       [] {}},                        // the bar has closed its menu already
+    {EVENT::Edit, [] { SettingAssist::Open(true, false, {}); }},
+    {EVENT::Message, OpenMessages},
+    {EVENT::Cancel, [] {}},  // the bar has closed its menu already
 };
 
 }

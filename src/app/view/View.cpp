@@ -27,7 +27,7 @@ void BasicView<Node, Base, Argument>::AddView(std::string_view tag, const Ref<No
 template <class Node, class Base, class Argument>
 void BasicView<Node, Base, Argument>::AddViews(std::string_view tag, const ViewList& views) {
     OpenList(tag);
-    for (const Ref<Node>& view : ViewList(views)) AddView(tag, view);     // they may be one of our own lists
+    for (const Ref<Node>& view : ViewList(views)) AddView(tag, view);  // they may be one of our own lists
 }
 
 template <class Node, class Base, class Argument>
@@ -116,7 +116,9 @@ auto BasicView<Node, Base, Argument>::FindEvent(EventKey key) const -> Handler {
 }
 
 template <class Node, class Base, class Argument>
-bool BasicView<Node, Base, Argument>::RemoveEvent(EventKey key) { return events_.erase(key.number) > 0; }
+bool BasicView<Node, Base, Argument>::RemoveEvent(EventKey key) {
+    return events_.erase(key.number) > 0;
+}
 
 template class BasicView<View, ManagedComponent, std::any>;
 template class BasicView<NView, Component, Ref<GameObject>>;

@@ -14,7 +14,8 @@ enum class Reach { Children, Hierarchy };
 
 /// An event of a view: one of its own enumeration, or a plain number.
 struct EventKey {
-    template <class T> requires(std::is_enum_v<T> || std::is_integral_v<T>)
+    template <class T>
+        requires(std::is_enum_v<T> || std::is_integral_v<T>)
     EventKey(T key) : number(int(key)) {}
 
     int number;
@@ -29,17 +30,19 @@ public:
     using Handler = Delegate<void(int event, const Argument& argument)>;
 
     ViewList& OpenList(std::string_view tag);
-    void AddView(std::string_view tag, const Ref<Node>& view);            // an absent one is left out
+    void AddView(std::string_view tag, const Ref<Node>& view);  // an absent one is left out
     void AddViews(std::string_view tag, const ViewList& views);
     bool RemoveView(std::string_view tag, const Ref<Node>& view);
     bool RemoveViews(std::string_view tag);
-    ViewList* FindViews(std::string_view tag);                            // null when there is no such tag
+    ViewList* FindViews(std::string_view tag);  // null when there is no such tag
     /// Drops destroyed views from the lists, and says how many.
     int UpdateRemovedViews(Reach reach = Reach::Children);
 
     /// The living ones of a class or interface, each before its own children.
     template <class T = Node>
-    std::vector<Ref<T>> Views(Reach reach = Reach::Children) const { return Only<T>(Collect(reach)); }
+    std::vector<Ref<T>> Views(Reach reach = Reach::Children) const {
+        return Only<T>(Collect(reach));
+    }
     template <class T = Node>
     std::vector<Ref<T>> ViewsByTag(std::string_view tag, Reach reach = Reach::Children) const {
         return Only<T>(Collect(tag, reach));
@@ -48,7 +51,7 @@ public:
     /// Nothing below is still waiting for a picture.
     bool IsDoneHierarchy() const;
 
-    void BindEvent(EventKey key, Handler handler);                        // throws when the event has one already
+    void BindEvent(EventKey key, Handler handler);  // throws when the event has one already
     void BindEvent(EventKey key, Delegate<void()> handler);
     void DoEvent(EventKey key, const Argument& argument = {}) const;
     Handler FindEvent(EventKey key) const;

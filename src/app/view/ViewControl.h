@@ -59,7 +59,7 @@ public:
     /// All tips come once before any comes again.
     static std::string GetLoadingTip();
     static std::vector<int> GenerateLoadingTip(int count);
-    static float LoadingTipTerm();                       // seconds for each
+    static float LoadingTipTerm();  // seconds for each
     static void SetLoadingTipTerm(float seconds);
 
     // Absent for a negative or unknown code.

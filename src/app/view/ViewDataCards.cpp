@@ -64,8 +64,12 @@ CardLargeViewParams ViewData::SetCardLarge(const CardEntry& card, CardGrade grad
 CardSmallViewParams ViewData::GetSmallCardViewData(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist,
                                                    bool isStencil) {
     if (!item) return artist ? WithoutGrade(artist->SmallEmptyImagePath(), isStencil) : CardSmallViewParams();
-    return {Face(*item->Card, item->Grade, item->Level, Size::Small), item->IsEquip, item->isMaterial, item->isNew,
-            item->IsLock, isStencil};
+    return {Face(*item->Card, item->Grade, item->Level, Size::Small),
+            item->IsEquip,
+            item->isMaterial,
+            item->isNew,
+            item->IsLock,
+            isStencil};
 }
 
 CardLargeViewParams ViewData::GetLargeCardViewData(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist) {
@@ -108,8 +112,10 @@ std::optional<CardStatInfoViewParams> ViewData::GetCardStatInfoViewData(const Pt
 CardThemeInfoViewParams ViewData::GetCardThemeInfoViewData(const Ptr<CardItem>& item) {
     if (!item) return {.isEmpty = true, .empty = LocaleControl::GetString(50303002)};
     const Ptr<GroupEntry>& group = item->Card->Group;
-    return {.memberCount = group ? group->MemberCount() : 0, .themeValues = CardTuning::ThemeAbilityValues,
-            .themeLevel = item->ThemeLevel, .isRCard = item->IsRCard()};
+    return {.memberCount = group ? group->MemberCount() : 0,
+            .themeValues = CardTuning::ThemeAbilityValues,
+            .themeLevel = item->ThemeLevel,
+            .isRCard = item->IsRCard()};
 }
 
 LiveThemeCardSmallViewParams ViewData::GetSmallLiveThemeViewData(const ThemeCardItem& item) {
@@ -128,7 +134,9 @@ LiveThemeCardLargeViewParams ViewData::GetLargeLiveThemeViewData(const ThemeCard
     if (!item.isHave) return {{.photoPath = card.EmptyImageLarge, .isLarge = true}};
     const Ptr<DownloadPath>& video = card.BackgroundVideoPath;
     return {{.photoPath = video ? card.RemoveBGImageLarge : card.LiveThemeImageLarge,
-             .signaturePath = card.LiveThemeSignLargeImage, .isFrame = true, .isLarge = true},
+             .signaturePath = card.LiveThemeSignLargeImage,
+             .isFrame = true,
+             .isLarge = true},
             card.ArtistData ? card.ArtistData->ArtistNameImagePath() : nullptr,
             video ? video->FilePath() : ""};
 }

@@ -15,7 +15,7 @@ namespace {
 
 using Row = RankingItemParams;
 
-constexpr int firstDayBonus = 8;                         // its code in the common table
+constexpr int firstDayBonus = 8;  // its code in the common table
 
 void FillAlbum(AlbumParams& params, const MusicEntry& music) {
     params.albumPath = music.AlbumImagePath;
@@ -89,7 +89,10 @@ Row ViewData::GetArenaRankingItemViewData(const Ptr<Ranking>& ranking, const Ran
 }
 
 Row ViewData::GetStarRankingItemData(const KestravaLeagueReward& reward) {
-    Row row{.place = Row::PLACE::LOBBY_RANK_SUPER, .type = Row::TYPE::My, .rank = int(reward.rank), .rate = reward.rate,
+    Row row{.place = Row::PLACE::LOBBY_RANK_SUPER,
+            .type = Row::TYPE::My,
+            .rank = int(reward.rank),
+            .rate = reward.rate,
             .score = reward.score};
     FillPerson(row, User());
     FillLeader(row, reward.leaderCard, false);

@@ -37,7 +37,7 @@ bool Wait::Stop(const Handle& wait) {
 }
 
 bool Wait::Complete(const Handle& wait) {
-    const Handle kept = wait;                            // the callback may drop the caller's
+    const Handle kept = wait;  // the callback may drop the caller's
     if (!Stop(kept)) return false;
     kept->progress = 1;
     kept->callback(kept);
@@ -55,7 +55,7 @@ void Wait::StopAll() {
 void Wait::CompleteAll() {
     if (!instance_) return;
     for (const Handle& pending : std::vector(instance_->waitList_)) Complete(pending);
-    if (!IsActive()) StopAll();                          // what a callback has begun goes on
+    if (!IsActive()) StopAll();  // what a callback has begun goes on
 }
 
 void Wait::UpdateLock() {
@@ -66,7 +66,7 @@ void Wait::UpdateLock() {
 }
 
 void Wait::OnUpdate() {
-    stepped_ = waitList_;                                // callbacks stop and begin waits
+    stepped_ = waitList_;  // callbacks stop and begin waits
     for (const Handle& pending : stepped_) {
         if (std::ranges::find(waitList_, pending) == waitList_.end()) continue;
         const float passed = float(Time::Unscaled() - pending->timeStart);

@@ -19,7 +19,7 @@ public:
         bool isUsingLock = false;
         bool isUsingProgress = false;
         OnProgressCallback callback;
-        float progress = 0;                              // from 0 to 1
+        float progress = 0;  // from 0 to 1
     };
 
     /// Calls back once, when the time is over; never before it returns. Absent while there is no overlay.
@@ -28,8 +28,8 @@ public:
     static Handle ActiveWithProgress(float timeLength, bool isUsingLock, OnProgressCallback callback);
 
     // False when the wait is not pending.
-    static bool Stop(const Handle& wait);                // without its callback
-    static bool Complete(const Handle& wait);            // with it
+    static bool Stop(const Handle& wait);      // without its callback
+    static bool Complete(const Handle& wait);  // with it
     static void StopAll();
     static void CompleteAll();
 

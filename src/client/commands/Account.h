@@ -33,23 +33,23 @@ public:
     static void ApplyAccessToken(Delegate<void()> callback);
 
     // Accounts of other services.
-    static constexpr Command<bool(int snsChannel, Text idToken)>
-        checkSNS{"Account", "checkSNS", Anonymous | AnyCode, "isSigned"};
-    static constexpr Command<void(AuthProvider, Text userID, Text password, int snsChannel, Text idToken,
-                                  Text nickname, int16_t language, Channel)>
+    static constexpr Command<bool(int snsChannel, Text idToken)> checkSNS{"Account", "checkSNS", Anonymous | AnyCode,
+                                                                          "isSigned"};
+    static constexpr Command<void(AuthProvider, Text userID, Text password, int snsChannel, Text idToken, Text nickname,
+                                  int16_t language, Channel)>
         createSNSAccount{"Account", "createSNSAccount", Anonymous};
     static constexpr Command<void(int snsChannel, Text idToken)> connectSNS{"Account", "connectSNS"};
     static constexpr Command<Ptr<DisconnectResponse>()> disconnectSNSBegin{"Account", "disconnectSNSBegin", AnyCode};
     static constexpr Command<void()> disconnectSNSConfirm{"Account", "disconnectSNSConfirm"};
     static constexpr Command<void(Text type)> requestReward{"Account", "requestReward"};
-    static Call conversion(OnReply<> callback, const Text& idToken);      // into a maker account
+    static Call conversion(OnReply<> callback, const Text& idToken);  // into a maker account
     static Call checkAppleID(OnReply<Text /*userId*/, Text /*password*/> callback, const Text& authorizationCode);
 
     // Players.
-    static Call getUserData(OnReply<Ptr<Player>> callback);               // also remembers who that is
+    static Call getUserData(OnReply<Ptr<Player>> callback);  // also remembers who that is
     static Call getUserData(OnReply<> callback, int64_t searchUserObjectID);
-    static constexpr Command<Ptr<User>(Text nickname)>
-        getUserDataWithNickname{"Account", "getUserDataWithNickname", AnyCode};
+    static constexpr Command<Ptr<User>(Text nickname)> getUserDataWithNickname{"Account", "getUserDataWithNickname",
+                                                                               AnyCode};
 
     // The profile.
     static constexpr Command<void(Text nickname)> isValidNickname{"Account", "isValidNickname"};

@@ -22,8 +22,7 @@ OnReply<Ptr<CardIntensify>> UnlessRatesChanged(OnReply<Ptr<CardIntensify>> callb
         const int code = handle.code();
         if (code == ResponseCode::NOT_MATCH_EVENT_VALUE || code == ResponseCode::MISS_MATCH_INTENSIFY_PRICE)
             ViewControl::OpenNoticePopup(ratesChanged.ToParams(), [](bool) { SystemControl::Reset(); });
-        else
-            callback(handle, reply);
+        else callback(handle, reply);
     };
 }
 

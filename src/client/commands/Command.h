@@ -24,10 +24,10 @@ Value ReadReply(const Json& json) {
 struct Wire {
     enum Trait {
         Plain = 0,
-        AssetIgnore = 1,                                 // tables that are out of date do not fail it
-        Anonymous = 2,                                   // user id and token do not precede its parameters
-        AnyCode = 4,                                     // a result counts even when the call has failed
-        Front = 8,                                       // it goes before those that wait
+        AssetIgnore = 1,  // tables that are out of date do not fail it
+        Anonymous = 2,    // user id and token do not precede its parameters
+        AnyCode = 4,      // a result counts even when the call has failed
+        Front = 8,        // it goes before those that wait
     };
 
     /// With a `key`, the reply is an object of which only that member matters.
@@ -55,13 +55,20 @@ struct Wire {
 
 private:
     Call SendList(OnReply<> callback, std::initializer_list<Json> parameters) const;
-    const Json& ResultOf(const NetworkHandler& handle) const;             // null when it does not count
+    const Json& ResultOf(const NetworkHandler& handle) const;  // null when it does not count
 
-    template <class T> static Json Parameter(const T& value) { return value; }
-    template <class T> static Json Parameter(const std::vector<T>& list) { return ToJson(list).ToString(); }
+    template <class T>
+    static Json Parameter(const T& value) {
+        return value;
+    }
+    template <class T>
+    static Json Parameter(const std::vector<T>& list) {
+        return ToJson(list).ToString();
+    }
 };
 
-template <class Signature> struct Command;
+template <class Signature>
+struct Command;
 
 /// A call in one line: its result, its parameters and its names. It is called like a function, with its callback
 /// first: `Store::buyHeadphone(callback, code)`, where the callback takes `(const NetworkHandler&, Rewards)`.

@@ -9,7 +9,7 @@ namespace kestrava {
 namespace {
 
 struct StageStartResponse : StageStart {
-    int64_t musicID = 0;                                 // despite its name, the session
+    int64_t musicID = 0;  // despite its name, the session
     int yearMonth = 0;
     int64_t startedAt = 0;
     int16_t tolvanCoinAppear = 0;

@@ -16,9 +16,9 @@ public:
         int16_t miss = 0, good = 0, perfect = 0, sPerfect = 0, combo = 0;
         int64_t leaderCardObjectID = 0;
         int16_t missionGood = 0, missionPerfect = 0, missionSPerfect = 0;
-        bool missionVerify = false;                      // these two: not in the star league
+        bool missionVerify = false;  // these two: not in the star league
         int collectCount = 0;
-        int16_t starMiss = 0, starGood = 0, starPerfect = 0, starSPerfect = 0;      // these: only there
+        int16_t starMiss = 0, starGood = 0, starPerfect = 0, starSPerfect = 0;  // these: only there
     };
 
     using OnStart = OnReply<Records<SimpleNotice>, int /*version*/, int /*yearMonth*/, int64_t /*startedAt*/>;
@@ -48,8 +48,8 @@ public:
     static constexpr Command<void(Codes songsAdded, Codes groupsAdded, Codes songsRemoved, Codes groupsRemoved)>
         setFavorites{"Game", "setFavorites", AssetIgnore};
 
-    static constexpr Command<Records<MyRecord>(int16_t musicCode, Text year)>
-        getMyRecords{"Game", "getMyRecords", Plain, "myRecordList"};
+    static constexpr Command<Records<MyRecord>(int16_t musicCode, Text year)> getMyRecords{"Game", "getMyRecords",
+                                                                                           Plain, "myRecordList"};
     static Call getMyWorldRecords(OnWorldRecords callback, int16_t musicCode, int16_t worldRecordCode);
     /// Another player's standing. The class is -1 when it is not known.
     static Call getUserInfo(OnUserInfo callback, int64_t targetUserObjectID);

@@ -15,8 +15,8 @@ public:
 
     static constexpr Command<Rewards(int64_t message, bool isLimited)> takeAttachment{"PostBox", "takeAttachment"};
     static constexpr Command<Rewards()> takeAttachmentAll{"PostBox", "takeAttachmentAll"};
-    static constexpr Command<Rewards(int64_t message, int cardCode, bool isLimited)>
-        takeAttachmentSelectItem{"PostBox", "takeAttachmentSelectItem"};
+    static constexpr Command<Rewards(int64_t message, int cardCode, bool isLimited)> takeAttachmentSelectItem{
+        "PostBox", "takeAttachmentSelectItem"};
     static constexpr Command<void(int64_t message)> deleteMessage{"PostBox", "delete"};
 };
 
@@ -26,8 +26,8 @@ public:
     static constexpr Command<Records<News>()> getNewsData{"Promotion", "getNewsData"};
     static constexpr Command<Records<ADInfo>()> getAdminInfo{"Promotion", "getAdminInfo"};
     static constexpr Command<Rewards(ADType)> provideAdminReward{"Promotion", "provideAdminReward"};
-    static constexpr Command<Ptr<CollectEventInfo>(int16_t code)>
-        getCollectEventInfo{"Promotion", "getCollectEventInfo"};
+    static constexpr Command<Ptr<CollectEventInfo>(int16_t code)> getCollectEventInfo{"Promotion",
+                                                                                      "getCollectEventInfo"};
     static constexpr Command<Ptr<PlayGotcha>(int code, CollectEventBoxOpenType)> playGotcha{"Promotion", "playGotcha"};
     static Call getGMEvent(OnReply<Ptr<GameEventInfo>> callback);
     static Call getUpdateNoticeData(OnReply<Ptr<UpdateNotice>> callback);

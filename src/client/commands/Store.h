@@ -25,7 +25,7 @@ public:
 
     // What has been bought.
     static constexpr Command<Records<RecommendBuyCount>()> getBuyCount{"Store", "getBuyCount"};
-    static constexpr Command<void()> getLimitedBuyCount{"Store", "getLimitedBuyCount", Anonymous};    // they are pushed
+    static constexpr Command<void()> getLimitedBuyCount{"Store", "getLimitedBuyCount", Anonymous};  // they are pushed
     static constexpr Command<Records<ConsumableItemCount>()> getConsumableItemCount{"Store", "getConsumableItemCount"};
     static constexpr Command<Records<MembershipReward>()> getMembership{"Store", "getMembership"};
     static constexpr Command<Records<PurchaseEventStatus>()> getPurchaseEvent{"Store", "getPurchaseEvent", AssetIgnore};
@@ -39,10 +39,10 @@ public:
     // Choices.
     static constexpr Command<Rewards(int64_t storeCode, int16_t cardCode)> getSelectCardItem{"Store", "selectItem"};
     static constexpr Command<Rewards(int64_t storeCode, int16_t group)> getSelectArtistCardItem{"Store", "selectItem"};
-    static constexpr Command<Records<PointRewardInfo>(bool loginState)>
-        getStoreCardPackPoint{"Store", "getStoreCardPackPoint", AssetIgnore};
-    static constexpr Command<Rewards(int16_t code, std::optional<int16_t> cardCode)>
-        getPointReward{"Store", "getPointReward", AssetIgnore};
+    static constexpr Command<Records<PointRewardInfo>(bool loginState)> getStoreCardPackPoint{
+        "Store", "getStoreCardPackPoint", AssetIgnore};
+    static constexpr Command<Rewards(int16_t code, std::optional<int16_t> cardCode)> getPointReward{
+        "Store", "getPointReward", AssetIgnore};
 
     // The player's own offers.
     static constexpr Command<Ptr<MyStoreInfo>()> getMyStoreInfo{"Store", "getMyStoreInfo"};

@@ -27,8 +27,8 @@ struct LeaderCard {
 };
 
 struct CardIntensify {
-    std::vector<CardIntensifyResult> intensifyResult;    // one for each material
-    Ptr<Card> card;                                      // as it is afterwards
+    std::vector<CardIntensifyResult> intensifyResult;  // one for each material
+    Ptr<Card> card;                                    // as it is afterwards
     Ptr<RecentProvide> provide;
     RECORD(intensifyResult, card, provide)
 };
@@ -48,7 +48,7 @@ struct PointRewardSelectContext {
 
 struct CardBookCardData {
     int16_t cardID = 0;
-    CardGrade grade{};                                   // the best that was collected
+    CardGrade grade{};  // the best that was collected
     int64_t createdAt = 0;
     RECORD(cardID, grade, createdAt)
 };
@@ -62,7 +62,7 @@ struct CardBookThemePointData {
 struct CardBookInfo {
     Records<CardBookCardData> cardList;
     Records<CardBookThemePointData> themePointList;
-    int16_t cardRewardCode = 0, themeRewardCode = 0;     // the achievements to claim next
+    int16_t cardRewardCode = 0, themeRewardCode = 0;  // the achievements to claim next
     int totalBuff = 0;
     RECORD(Keyed(cardList, "card", "cardList"), themePointList, cardRewardCode, themeRewardCode, totalBuff)
 };

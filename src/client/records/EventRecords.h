@@ -16,7 +16,7 @@ struct MissionInfo {
     MISSION_RESULT_TPYE status{};
     int progress = 0, progressId = 0;
     int64_t createdAt = 0;
-    Json conditionScript;                                // when it is there, it holds over that of the table
+    Json conditionScript;  // when it is there, it holds over that of the table
     int16_t eventCode = 0, groupCode = 0, starPassID = 0;
     RECORD(code, category, status, progress, progressId, createdAt, conditionScript, eventCode, groupCode, starPassID)
 };

@@ -37,7 +37,7 @@ struct LeagueWeeklyInfo {
     };
 
     LeagueWeeklyClass leagueClass{};
-    std::vector<int> lastWeekAverage;                    // by class
+    std::vector<int> lastWeekAverage;  // by class
     int64_t endAt = 0;
     Records<Ranking> ranking;
     RECORD(leagueClass, lastWeekAverage, endAt, ranking)
@@ -46,7 +46,7 @@ struct LeagueWeeklyInfo {
 struct LeagueWeeklyReward {
     using Ranking = SettledRanking;
 
-    LeagueWeeklyClass leagueClass{}, updateClass{}, jumpedClass{};        // before, after, and with a ticket
+    LeagueWeeklyClass leagueClass{}, updateClass{}, jumpedClass{};  // before, after, and with a ticket
     Rewards reward;
     Records<Ranking> ranking;
     RECORD(leagueClass, updateClass, jumpedClass, reward, ranking)
@@ -115,9 +115,9 @@ struct KestravaLeagueRank {
         RECORD_EXTENDS(RankedUser, totalScore, rank, shardID)
     };
 
-    int64_t rank = 0;                                    // from 0; negative: not placed yet
+    int64_t rank = 0;  // from 0; negative: not placed yet
     double totalScore = 0, rate = 0;
-    bool isReceived = false;                             // true while a reward waits
+    bool isReceived = false;  // true while a reward waits
     Records<RankInfo> rankList;
     RECORD(rank, totalScore, rate, isReceived, rankList)
 };
@@ -130,8 +130,8 @@ struct KestravaLeagueMusic {
         RECORD(music, score, count, changeCount)
     };
 
-    int curday = 0;                                      // from 1
-    Records<MusicInfo> musicList;                        // one for each day
+    int curday = 0;                // from 1
+    Records<MusicInfo> musicList;  // one for each day
     RECORD(curday, musicList)
 };
 

@@ -80,7 +80,7 @@ struct UpdateNotice {
 struct ADInfo {
     int16_t code = 0;
     bool isEnable = false;
-    int64_t dateTime = 0;                                // of the last view
+    int64_t dateTime = 0;  // of the last view
     int coolTimeHour = 0;
     RECORD(code, isEnable, dateTime, coolTimeHour)
 };

@@ -13,7 +13,7 @@ enum class TutorialStep { NONE = -1, AUTOSYNC_PLAY, PROFILE_SETTING };
 struct User {
     int64_t objectID = 0;
     std::string nickname;
-    int16_t specialUserCode = 0;                         // not 0: the name is decorated
+    int16_t specialUserCode = 0;  // not 0: the name is decorated
     std::optional<int> profileCode;
     Ptr<LeaderCard> leaderCard;
     RECORD(objectID, nickname, specialUserCode, Keyed(profileCode, "profileImage"), leaderCard)
@@ -35,8 +35,8 @@ struct Player : User {
     std::vector<int> equipedLobbyBgList;
     RECORD_EXTENDS(User, Keyed(channel, "device", "channel"), language, tutorialStep, cardInvenExpandCount,
                    maxCardInvenCount, diamond, freeDiamond, rhythmPoint, freeRhythmPoint, headphone, freeHeadphone,
-                   nicknameChanger, lastHeadphoneCharge, tolvanCoin, freeTolvanCoin, themeChanger, myLobbyBg,
-                   lastLogin, artistPack, equipedLobbyBgList)
+                   nicknameChanger, lastHeadphoneCharge, tolvanCoin, freeTolvanCoin, themeChanger, myLobbyBg, lastLogin,
+                   artistPack, equipedLobbyBgList)
 };
 
 struct LoginResponse {

@@ -12,10 +12,10 @@ using Records = std::vector<Ptr<T>>;
 
 /// Something that the server has just granted.
 struct RecentProvide {
-    std::string tag;                                     // the occasion
+    std::string tag;  // the occasion
     std::optional<PaymentCategory> item;
     int quantity = 0;
-    Json context;                                        // the granted objects: an array of cards, profiles, codes
+    Json context;  // the granted objects: an array of cards, profiles, codes
     RECORD(tag, item, quantity, context)
 };
 

@@ -8,9 +8,15 @@ namespace kestrava {
 
 enum class ScoreGrade {
     None = -1,
-    EASY_ONE_STAR, EASY_TWO_STAR, EASY_THREE_STAR,
-    NORMAL_ONE_STAR, NORMAL_TWO_STAR, NORMAL_THREE_STAR,
-    HARD_ONE_STAR, HARD_TWO_STAR, HARD_THREE_STAR
+    EASY_ONE_STAR,
+    EASY_TWO_STAR,
+    EASY_THREE_STAR,
+    NORMAL_ONE_STAR,
+    NORMAL_TWO_STAR,
+    NORMAL_THREE_STAR,
+    HARD_ONE_STAR,
+    HARD_TWO_STAR,
+    HARD_THREE_STAR
 };
 
 /// The best that a player has done with a song.
@@ -33,7 +39,7 @@ struct Record : SongBest {
 
 /// That of one month or season.
 struct MyRecord : SongBest {
-    std::string yearMonth;                               // "202506"
+    std::string yearMonth;  // "202506"
     RECORD_EXTENDS(SongBest, yearMonth)
 };
 

@@ -13,11 +13,11 @@ class ArtistEntry : public TableEntry<ArtistData> {
 public:
     using TableEntry::TableEntry;
 
-    int Index() const { return model->index; }           // the seat in the group
+    int Index() const { return model->index; }  // the seat in the group
     int16_t GroupCode() const { return model->group; }
     std::string Name() const;
-    const std::string& ArtistName() const { return model->artistName; }   // not translated
-    std::string Birthday() const;                        // "03-07", "3月7日"
+    const std::string& ArtistName() const { return model->artistName; }  // not translated
+    std::string Birthday() const;                                        // "03-07", "3月7日"
     bool IsProfileImage() const { return model->isProfileImage; }
     const Ptr<DownloadPath>& ProfileImagePath();
     Ptr<DownloadPath> ArtistNameImagePath() const;

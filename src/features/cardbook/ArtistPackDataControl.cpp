@@ -10,31 +10,31 @@ namespace {
 using enum VoiceControl::VoiceType;
 
 struct Moment {
-    std::string ArtistPackData::*addresses;
+    std::string ArtistPackData::* addresses;
     const char* fileSuffix;
 };
 
 const std::map<VoiceControl::VoiceType, Moment> moments{
-    {Lobby_Ready,         {&ArtistPackData::voiceReady, "_r"}},
-    {SelectMusic_Start,   {&ArtistPackData::voiceStart, "_s"}},
-    {InGame_Ready,        {&ArtistPackData::voiceIngame, "_i"}},
-    {InGame_Rave_Miss,    {&ArtistPackData::voiceMiss, "_m"}},
-    {InGame_Rave_Entry,   {&ArtistPackData::voiceUltrarave, "_u"}},
-    {Result_Clear,        {&ArtistPackData::voiceClear, "_c"}},
-    {Game_Over,           {&ArtistPackData::voiceGameover, "_o"}},
-    {Game_Exit,           {&ArtistPackData::voiceExit, "_e"}},
-    {Card_Upgrade,        {&ArtistPackData::voiceUpgrade, "_g"}},
-    {Store_Open,          {&ArtistPackData::voiceShop, "_h"}},
-    {Challenge_Success,   {&ArtistPackData::voiceChallClear, "_l"}},
-    {Challenge_Fail,      {&ArtistPackData::voiceChallFailed, "_lf"}},
+    {Lobby_Ready, {&ArtistPackData::voiceReady, "_r"}},
+    {SelectMusic_Start, {&ArtistPackData::voiceStart, "_s"}},
+    {InGame_Ready, {&ArtistPackData::voiceIngame, "_i"}},
+    {InGame_Rave_Miss, {&ArtistPackData::voiceMiss, "_m"}},
+    {InGame_Rave_Entry, {&ArtistPackData::voiceUltrarave, "_u"}},
+    {Result_Clear, {&ArtistPackData::voiceClear, "_c"}},
+    {Game_Over, {&ArtistPackData::voiceGameover, "_o"}},
+    {Game_Exit, {&ArtistPackData::voiceExit, "_e"}},
+    {Card_Upgrade, {&ArtistPackData::voiceUpgrade, "_g"}},
+    {Store_Open, {&ArtistPackData::voiceShop, "_h"}},
+    {Challenge_Success, {&ArtistPackData::voiceChallClear, "_l"}},
+    {Challenge_Fail, {&ArtistPackData::voiceChallFailed, "_lf"}},
     {Challenge_Game_Over, {&ArtistPackData::voiceChallGameover, "_lo"}},
-    {Game_Retry,          {&ArtistPackData::voiceRetry, "_t"}},
-    {Challenge_Retry,     {&ArtistPackData::voiceChallRetry, "_lt"}},
-    {Attendance,          {&ArtistPackData::voiceAttendance, "_a"}},
-    {Card_PowerUp,        {&ArtistPackData::voicePowerUp, "_p"}},
-    {TierUp,              {&ArtistPackData::voiceTierUp, "_ti"}},
-    {WeeklyMissionClear,  {&ArtistPackData::voiceMissionClear, "_mc"}},
-    {InSelectMusicScene,  {&ArtistPackData::voiceMusicSelect, "_ms"}},
+    {Game_Retry, {&ArtistPackData::voiceRetry, "_t"}},
+    {Challenge_Retry, {&ArtistPackData::voiceChallRetry, "_lt"}},
+    {Attendance, {&ArtistPackData::voiceAttendance, "_a"}},
+    {Card_PowerUp, {&ArtistPackData::voicePowerUp, "_p"}},
+    {TierUp, {&ArtistPackData::voiceTierUp, "_ti"}},
+    {WeeklyMissionClear, {&ArtistPackData::voiceMissionClear, "_mc"}},
+    {InSelectMusicScene, {&ArtistPackData::voiceMusicSelect, "_ms"}},
 };
 
 }

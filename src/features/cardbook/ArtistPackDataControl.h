@@ -20,7 +20,7 @@ public:
 
     bool VoiceUse() const { return model->voiceUse; }
     bool SignatureUse() const { return model->signatureUse; }
-    std::vector<Ptr<DownloadPath>> InstallPaths();       // the signatures and voices that it uses
+    std::vector<Ptr<DownloadPath>> InstallPaths();  // the signatures and voices that it uses
     const std::vector<Ptr<DownloadPath>>& GetVoiceList(VoiceControl::VoiceType type);
     /// Which of them is next: the first, each in turn, or any.
     int GetCurrentPlayVoiceResourceCode(VoiceControl::VoiceType type);

@@ -15,9 +15,9 @@ public:
         Ptr<GroupEntry> Group;
         std::vector<Ptr<GroupItem>> SubGroupList;
         int Grade = 0, Level = 0;
-        float Gauge = 0;                                 // towards the next grade or level
+        float Gauge = 0;  // towards the next grade or level
         bool IsMaxLevel = false;
-        bool IsGradeup = false;                          // and the player has not been told yet
+        bool IsGradeup = false;  // and the player has not been told yet
 
         bool IsSubGroup() const { return !SubGroupList.empty(); }
     };
@@ -35,8 +35,8 @@ public:
         NotBuilt("The card book", callback, ResponseCode::EXCEPT, nullptr);
     }
     static inline Ptr<Info> MyInfo = New<Info>();
-    static inline Ptr<Info> SharedInfo;                  // what the scene shows: it may be another player's
-    static inline Ptr<Info> OthersInfo;                  // the one that was fetched last
+    static inline Ptr<Info> SharedInfo;  // what the scene shows: it may be another player's
+    static inline Ptr<Info> OthersInfo;  // the one that was fetched last
 };
 
 }

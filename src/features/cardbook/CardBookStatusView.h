@@ -12,7 +12,7 @@ class CardBookStatusView : public View {
 public:
     struct Param {
         CardGrade grade = CardGrade::NON;
-        bool isMaxLevel = false;                         // this and the level count for grade R only
+        bool isMaxLevel = false;  // this and the level count for grade R only
         int level = 0;
         float gauge = 0;
     };

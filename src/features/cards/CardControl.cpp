@@ -12,8 +12,8 @@ using Paths = AssetPathControl;
 
 // Files of these names are on players' disks: four have no underscore in front.
 constexpr const char* frameSuffixes[5][3]{
-    {"c_l", "_c_s", "_c_c"}, {"b_l", "b_s", "b_c"}, {"_a_l", "_a_s", "_a_c"}, {"_s_l", "_s_s", "_s_c"},
-    {"_r_l", "_r_s", "_r_c"},
+    {"c_l", "_c_s", "_c_c"},  {"b_l", "b_s", "b_c"},    {"_a_l", "_a_s", "_a_c"},
+    {"_s_l", "_s_s", "_s_c"}, {"_r_l", "_r_s", "_r_c"},
 };
 
 Ptr<DownloadPath> CardImagePath(const std::string& url, int code, const char* suffix) {
@@ -66,8 +66,7 @@ Ptr<DownloadPath> ThemeTypeEntry::GetGradeImagePath(CardGrade grade, TYPE type) 
 }
 
 CardEntry::CardEntry(Ptr<CardData> row)
-    : TableEntry(std::move(row)),
-      SmallImagePath(CardImagePath(model->cardImageSmall, Code(), "_s")),
+    : TableEntry(std::move(row)), SmallImagePath(CardImagePath(model->cardImageSmall, Code(), "_s")),
       LargeImagePath(CardImagePath(model->cardImageLarge, Code(), "_l")) {
     if (IsMaterial()) return;
     Group = GroupControl::Find(model->group);

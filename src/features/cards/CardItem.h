@@ -10,7 +10,7 @@ struct CardItem {
     CardGrade Grade = CardGrade::C;
     int Level = 0, Score = 0, Energy = 0, ThemeLevel = 0;
     bool IsEquip = false, IsLock = false, isNew = false;
-    bool isMaterial = false;                             // it is chosen to enhance another
+    bool isMaterial = false;  // it is chosen to enhance another
 
     bool IsRCard() const { return Grade == CardGrade::R; }
 };

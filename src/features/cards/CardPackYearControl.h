@@ -11,7 +11,7 @@ public:
     using TableEntry::TableEntry;
 
     std::string DisplayName() const;
-    Ptr<DownloadPath> IconPath() const;                  // the first of its icons
+    Ptr<DownloadPath> IconPath() const;  // the first of its icons
 };
 
 /// The packs of a year's themes, and the memberships.

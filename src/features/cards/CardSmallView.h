@@ -10,7 +10,7 @@ namespace kestrava {
 /// A small card in the frame of its grade, with a star for each level. Its layout is "Widgets/CardSmallView".
 class CardSmallView : public View {
 public:
-    using Params = CardSmallViewParams;                  // without a photo, the place is empty
+    using Params = CardSmallViewParams;  // without a photo, the place is empty
 
     Bound<GameObject> face{this, "face"};
     Bound<RawImage> photo{this, "photo"};

@@ -34,13 +34,13 @@ struct CardLargeViewParams : CardViewParams {
 struct CardStatInfoViewParams {
     bool isRCard = false;
     int score = 0, energy = 0, maxCardScore = 0, maxCardEnergy = 0;
-    float scoreAmount = 0;                               // of an R card: how far it is through its tier
-    int scoreColor = 0;                                  // and which tier that is
+    float scoreAmount = 0;  // of an R card: how far it is through its tier
+    int scoreColor = 0;     // and which tier that is
 };
 
 struct CardThemeInfoViewParams {
     bool isEmpty = false;
-    std::string empty;                                   // shown instead of all else
+    std::string empty;  // shown instead of all else
     int memberCount = 0;
     std::span<const int> themeValues;
     int themeLevel = 0;

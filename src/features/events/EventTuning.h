@@ -6,7 +6,7 @@ namespace kestrava {
 
 /// The settings of events and attendance. The game's configuration table overwrites them.
 struct EventTuning {
-    static inline std::array<int, 3> CollectNoteCount{}; // by difficulty
+    static inline std::array<int, 3> CollectNoteCount{};  // by difficulty
     static inline int16_t GiftBoxCode = 215;
 };
 

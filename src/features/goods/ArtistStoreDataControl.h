@@ -13,7 +13,7 @@ public:
         AssetControl::AddDownloadPath(ProductImagePath());
     }
 
-    int ProductName() const { return model->productName; }                // a text code
+    int ProductName() const { return model->productName; }  // a text code
     Ptr<DownloadPath> ProductImagePath() const {
         if (model->productImage.empty()) return nullptr;
         return AssetPathControl::ToImagePath(model->productImage, AssetPathControl::PATH_FOLDER_IMAGE_PRODUCT,

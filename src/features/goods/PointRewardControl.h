@@ -14,8 +14,8 @@ public:
     using Themes = std::vector<std::vector<std::string>>;
 
     static inline Points CurrentPoint;
-    static inline Themes CurrentTheme;                   // of each choice of a card,
-    static inline std::vector<int> CardGrade;            // and its grade
+    static inline Themes CurrentTheme;         // of each choice of a card,
+    static inline std::vector<int> CardGrade;  // and its grade
     static inline bool rewardState = false, messageState = false, messageLimited = false;
     static inline int rewardIndex = 0, rewardThemeIndex = 0;
     static inline PaymentCategory rewardCategory{};

@@ -9,7 +9,7 @@ struct RecentProvide;
 /// Grants what the server has given, and shows it.
 class ProvideControl {
 public:
-    using Rewards = std::optional<std::vector<Ptr<RecentProvide>>>;       // as a reply has them, if at all
+    using Rewards = std::optional<std::vector<Ptr<RecentProvide>>>;  // as a reply has them, if at all
 
     enum class TYPE { Card = 1, All = 21 };
     struct Param {

@@ -10,11 +10,11 @@ namespace kestrava {
 class LeagueClassView : public View {
 public:
     Bound<Image> trophy{this, "trophy"};
-    Field<std::vector<Color>> metals{this, "metals"};    // each has three classes
+    Field<std::vector<Color>> metals{this, "metals"};  // each has three classes
     Bound<GameObject> light{this, "light"};
     Bound<Text> className{this, "className"};
 
-    void SetIndex(int leagueClass);                      // -1 hides the trophy
+    void SetIndex(int leagueClass);  // -1 hides the trophy
     void SetUseLight(bool useLight) { light->SetActive(useLight); }
 };
 

@@ -8,7 +8,7 @@ namespace kestrava {
 class LeagueControl {
 public:
     static inline int LeagueClass = 0;
-    static inline std::string ClassName;                 // empty until the league has been loaded
+    static inline std::string ClassName;  // empty until the league has been loaded
     static inline Ptr<Ranking> MyRanking;
 };
 

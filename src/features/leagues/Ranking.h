@@ -20,7 +20,7 @@ public:
 
     Ptr<kestrava::User> User;
     int Rank = 0;
-    std::vector<Record> Records;                         // the best first
+    std::vector<Record> Records;  // the best first
 
     int Score() const;
     bool IsMe() const;

@@ -9,7 +9,13 @@ namespace kestrava {
 /// What a row of a ranking shows.
 struct RankingItemParams {
     enum class PLACE {
-        LOBBY_RANK, LOBBY_RANK_SUPER, MUSIC_RANKING, RANKING_RESULT, CHANGE_RANK, LOBBY_RANK_ARENA, WORLD_RECORD
+        LOBBY_RANK,
+        LOBBY_RANK_SUPER,
+        MUSIC_RANKING,
+        RANKING_RESULT,
+        CHANGE_RANK,
+        LOBBY_RANK_ARENA,
+        WORLD_RECORD
     };
     enum class TYPE { None, My, Promote, Degrade };
 

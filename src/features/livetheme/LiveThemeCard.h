@@ -7,8 +7,8 @@ namespace kestrava {
 /// The pictures of a live theme's card.
 struct LiveThemeCardEntry {
     Ptr<DownloadPath> LiveThemeImageSmall, LiveThemeImageLarge, EmptyImageSmall, EmptyImageLarge, RemoveBGImageLarge;
-    Ptr<DownloadPath> LiveThemeSignSmallImage, LiveThemeSignLargeImage;   // absent without a signature
-    Ptr<DownloadPath> BackgroundVideoPath;               // absent when its theme has none
+    Ptr<DownloadPath> LiveThemeSignSmallImage, LiveThemeSignLargeImage;  // absent without a signature
+    Ptr<DownloadPath> BackgroundVideoPath;                               // absent when its theme has none
     Ptr<ArtistEntry> ArtistData;
 };
 

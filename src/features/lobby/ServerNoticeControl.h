@@ -8,7 +8,7 @@ namespace kestrava {
 class ServerNoticeControl {
 public:
     static inline bool IsOn = false;
-    static inline int ServerNoticeVersion = 0;           // of the notices that it holds
+    static inline int ServerNoticeVersion = 0;  // of the notices that it holds
 
     static void StopServerNotice() { IsOn = false; }
 };

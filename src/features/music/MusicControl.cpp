@@ -9,12 +9,17 @@ namespace kestrava {
 void MusicControl::SetBuiltIn() {
     using Column = TypeUtility::CsvToJsonParseInfo;
     static constexpr Column columns[] = {
-        {"code"}, {"image", Column::String}, {"sound", Column::String}, {"previewSound", Column::String},
-        {"seqEasy", Column::String}, {"seqNormal", Column::String}, {"seqHard", Column::String},
+        {"code"},
+        {"image", Column::String},
+        {"sound", Column::String},
+        {"previewSound", Column::String},
+        {"seqEasy", Column::String},
+        {"seqNormal", Column::String},
+        {"seqHard", Column::String},
     };
     AssetControl::OpenStorage<MusicData>(TypeUtility::BuiltInCsvToJson("Data/tutorial_music_builtin", columns, 3, 3));
     Open();
-    AssetControl::ClearDownloadPaths();                  // its files are packed with the game
+    AssetControl::ClearDownloadPaths();  // its files are packed with the game
 }
 
 }

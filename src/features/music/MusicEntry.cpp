@@ -11,9 +11,8 @@ static Ptr<DownloadPath> Bytes(const std::string& address, std::string file) {
 }
 
 MusicEntry::MusicEntry(Ptr<MusicData> row)
-    : TableEntry(std::move(row)),
-      AlbumImagePath(AssetPathControl::ToImagePath(model->album, AssetPathControl::PATH_FOLDER_IMAGE_ALBUM,
-                                                   std::to_string(Code()))),
+    : TableEntry(std::move(row)), AlbumImagePath(AssetPathControl::ToImagePath(
+                                      model->album, AssetPathControl::PATH_FOLDER_IMAGE_ALBUM, std::to_string(Code()))),
       SoundPreviewDownloadPath(Bytes(model->previewSound, AssetControl::MakeSoundPreviewFilePath(Code()))),
       ImagePath(AssetPathControl::ToImagePath(model->image, AssetPathControl::PATH_FOLDER_IMAGE_MUSIC,
                                               std::to_string(Code()))),

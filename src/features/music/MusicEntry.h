@@ -20,7 +20,7 @@ public:
 
     const Ptr<DownloadPath> AlbumImagePath, SoundPreviewDownloadPath;
     const Ptr<DownloadPath> ImagePath, SoundDownloadPath;
-    const std::array<Ptr<DownloadPath>, 3> SeqDownloadPaths;              // by difficulty
+    const std::array<Ptr<DownloadPath>, 3> SeqDownloadPaths;  // by difficulty
 
     std::vector<Ptr<DownloadPath>> InstallPaths() const;
 };

@@ -10,21 +10,24 @@
 namespace kestrava {
 
 static const Register<BluetoothSyncView> bluetoothSyncView{"BluetoothSyncView"};
-static const Register<BluetoothPopup> bluetoothPopup{"BluetoothPopup", {
-    {"OnClick", &BluetoothPopup::OnClick},
-    {"OnMinus", &BluetoothPopup::OnMinus},
-    {"OnPlus", &BluetoothPopup::OnPlus},
-}};
+static const Register<BluetoothPopup> bluetoothPopup{
+    "BluetoothPopup",
+    {
+        {"OnClick", &BluetoothPopup::OnClick},
+        {"OnMinus", &BluetoothPopup::OnMinus},
+        {"OnPlus", &BluetoothPopup::OnPlus},
+    },
+};
 
 namespace {
 
 constexpr float INTERVAL_MIN = 0, INTERVAL_MAX = 1, INTERVAL_VALUE = 0.05f;
-constexpr float markStep = 9;                            // as far as the notes come in one interval
+constexpr float markStep = 9;  // as far as the notes come in one interval
 constexpr int INIT_COUNT = 15;
 constexpr float NOTE_START_TRANSFORM_X = -27, NOTE_PADDING = 194;
 constexpr float MOVE_SPEED = 0.065f, stripLength = 3000;
 constexpr float START_STAY_UPDATE = 1;
-constexpr float LOOP_LIMIT_MOVE = 13.29f, LOOP_START_MOVE = 3.34f;        // ten notes apart: the loop has no seam
+constexpr float LOOP_LIMIT_MOVE = 13.29f, LOOP_START_MOVE = 3.34f;  // ten notes apart: the loop has no seam
 constexpr int leaveUnsavedPopup = 62;
 
 }

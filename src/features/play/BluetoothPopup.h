@@ -12,7 +12,7 @@ public:
     void OnBuild() override;
     void OnUpdate() override;
 
-    bool IsBluetoothSettingSound = false;                // it runs and ticks
+    bool IsBluetoothSettingSound = false;  // it runs and ticks
 
     Bound<GameObject> note{this, "note"};
     Bound<Rect> contents{this, "contents"}, mark{this, "mark"};

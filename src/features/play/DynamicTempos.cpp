@@ -26,7 +26,7 @@ void DynamicTempos::SetTempoInForce(int tempoId) {
         tempo.CalculatedStartTick = start;
         start += tempo.Stretch * (tempo.TickEnd - tempo.Tick);
     }
-    const double shift = now.Tick - now.CalculatedStartTick;              // its own ticks stay what they are
+    const double shift = now.Tick - now.CalculatedStartTick;  // its own ticks stay what they are
     for (TempoInfo& tempo : tempos_) tempo.CalculatedStartTick += shift;
 }
 

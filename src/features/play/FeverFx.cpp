@@ -23,8 +23,14 @@ constexpr std::array<Level, size_t(FEVER::FeverMaxNum)> levels{{
 }};
 
 Perspective2dParticle::ParticleInfo Kind(FeverFx::Sprite sprite, Vec2 size, Color from, Color to) {
-    return {{.SpriteIndexes = {int(sprite)}, .SizeMin = size * 0.6f, .SizeMax = size, .ColorMin = from, .ColorMax = to,
-             .ColorInTime01 = 0.15f, .ColorOutTime01 = 0.65f, .ColorIn = from.WithAlpha(0),
+    return {{.SpriteIndexes = {int(sprite)},
+             .SizeMin = size * 0.6f,
+             .SizeMax = size,
+             .ColorMin = from,
+             .ColorMax = to,
+             .ColorInTime01 = 0.15f,
+             .ColorOutTime01 = 0.65f,
+             .ColorIn = from.WithAlpha(0),
              .ColorOut = to.WithAlpha(0)}};
 }
 
@@ -37,8 +43,15 @@ Perspective2dParticle::Settings SparksOf(FEVER level) {
             .Particles = {Kind(FeverFx::Sprite::Streak, streak, isFinal ? pink : style.main, isFinal ? gold : white),
                           Kind(FeverFx::Sprite::Streak, streak, isFinal ? cyan : style.second, style.main),
                           Kind(FeverFx::Sprite::Spark, spark, white, Mix(style.main, white, 0.5f))},
-            .DistanceMin = 600, .DistanceMax = 720, .Z_AxisMin = 240, .Z_AxisMax = 300,
-            .CountMax = count, .TimeSecMin = 1.6f, .TimeSecMax = 2.8f, .AccelMin = 0.7f, .AccelMax = 0.9f};
+            .DistanceMin = 600,
+            .DistanceMax = 720,
+            .Z_AxisMin = 240,
+            .Z_AxisMax = 300,
+            .CountMax = count,
+            .TimeSecMin = 1.6f,
+            .TimeSecMax = 2.8f,
+            .AccelMin = 0.7f,
+            .AccelMax = 0.9f};
 }
 
 }

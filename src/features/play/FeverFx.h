@@ -9,7 +9,7 @@ namespace kestrava {
 /// The colours that a fever level lends to the stage.
 struct FeverStyle {
     Color main, second, ground;
-    float BgAlpha = 0;                                   // how much of the song's picture it darkens away
+    float BgAlpha = 0;  // how much of the song's picture it darkens away
 };
 
 /// One fever level on screen: it fades in when the level is reached, with its sparks, and out when it is left.

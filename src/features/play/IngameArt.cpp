@@ -88,8 +88,10 @@ void OrderNotes(Studio& studio, IngameArt& art, float detail) {
     }
     studio.Order(art.dash, "dash", detail);
     studio.Order(art.chevron, "chevron", detail);
-    for (const auto& [cutout, name] : {std::pair{&art.guide, "guide"}, {&art.gemGuide, "gem-guide"},
-                                       {&art.ring, "ring"}, {&art.splinters, "splinters"}})
+    for (const auto& [cutout, name] : {std::pair{&art.guide, "guide"},
+                                       {&art.gemGuide, "gem-guide"},
+                                       {&art.ring, "ring"},
+                                       {&art.splinters, "splinters"}})
         studio.Order(*cutout, name, detail);
 }
 
@@ -99,8 +101,10 @@ void LetterAll(Studio& studio, IngameArt& art) {
                                                 {white, Rgb(0xB8FFD9), green},
                                                 {white, Rgb(0xFFE9A8), gold},
                                                 {white, Rgb(0xA7E6FF), Rgb(0xFF8FC4)}}};
-    constexpr std::array<Shades, 4> fevers{{{white, green, Rgb(0xC6F24A)}, {white, pink, Rgb(0xFF9A6A)},
-                                            {white, gold, Rgb(0xFF8A3A)}, {white, Rgb(0xCFE9FF), Rgb(0xB48CFF)}}};
+    constexpr std::array<Shades, 4> fevers{{{white, green, Rgb(0xC6F24A)},
+                                            {white, pink, Rgb(0xFF9A6A)},
+                                            {white, gold, Rgb(0xFF8A3A)},
+                                            {white, Rgb(0xCFE9FF), Rgb(0xB48CFF)}}};
     for (int index = 0; index < 4; ++index) {
         art.judgementWords.at(index) =
             studio.Letter(LocaleControl::GetString(missText - index), 25, judgements.at(index), 0.5f, 1.5f);
@@ -122,14 +126,30 @@ void LetterAll(Studio& studio, IngameArt& art) {
 
 IngameArt::IngameArt(float screenScale, float noteWidth) {
     Studio studio(screenScale);
-    for (const auto& [cutout, name] : {std::pair{&white, "white"}, {&hair, "hair"}, {&soft, "soft"}, {&beam, "beam"},
-                                       {&lane, "lane"}, {&glow, "glow"}, {&streak, "streak"}})
+    for (const auto& [cutout, name] : {std::pair{&white, "white"},
+                                       {&hair, "hair"},
+                                       {&soft, "soft"},
+                                       {&beam, "beam"},
+                                       {&lane, "lane"},
+                                       {&glow, "glow"},
+                                       {&streak, "streak"}})
         studio.OrderInPixels(*cutout, name);
-    for (const auto& [cutout, name] :
-         {std::pair{&spark, "spark"}, {&dot, "dot"}, {&wall, "wall"}, {&truss, "truss"}, {&lamp, "lamp"},
-          {&pill, "pill"}, {&stick, "stick"}, {&crowd, "crowd"}, {&core, "core"}, {&kite, "kite"},
-          {&feather, "feather"}, {&featherOff, "feather-off"}, {&badge, "badge"}, {&badgeRim, "badge-rim"},
-          {&heart, "heart"}, {&mark, "mark"}})
+    for (const auto& [cutout, name] : {std::pair{&spark, "spark"},
+                                       {&dot, "dot"},
+                                       {&wall, "wall"},
+                                       {&truss, "truss"},
+                                       {&lamp, "lamp"},
+                                       {&pill, "pill"},
+                                       {&stick, "stick"},
+                                       {&crowd, "crowd"},
+                                       {&core, "core"},
+                                       {&kite, "kite"},
+                                       {&feather, "feather"},
+                                       {&featherOff, "feather-off"},
+                                       {&badge, "badge"},
+                                       {&badgeRim, "badge-rim"},
+                                       {&heart, "heart"},
+                                       {&mark, "mark"}})
         studio.Order(*cutout, name);
     OrderNotes(studio, *this, noteWidth / noteUnits);
     studio.Finish();

@@ -21,11 +21,11 @@ struct IngameArt {
         float advance = 0;
     };
 
-    static constexpr float noteUnits = 100;              // the width of a note in its own pictures
+    static constexpr float noteUnits = 100;  // the width of a note in its own pictures
 
     IngameArt(float screenScale, float noteWidth);
 
-    Cutout white, hair, soft, beam, lane;                // profiles of bands and lines
+    Cutout white, hair, soft, beam, lane;  // profiles of bands and lines
     Cutout glow, spark, streak, dot;
     Cutout wall, truss, lamp, pill, stick, crowd;
     Cutout core, kite, guide, gemGuide, ring, splinters;

@@ -9,12 +9,15 @@
 namespace kestrava {
 
 static const Register<SyncNote> syncNote{"SyncNote"};
-static const Register<IngameAutoSync> ingameAutoSync{"IngameAutoSync", {
-    {"OnTouchToStart", &IngameAutoSync::OnTouchToStart},
-    {"OnReplayAndSyncApply", &IngameAutoSync::OnReplayAndSyncApply},
-    {"OnReset", &IngameAutoSync::OnReset},
-    {"OnNext", &IngameAutoSync::OnNext},
-}};
+static const Register<IngameAutoSync> ingameAutoSync{
+    "IngameAutoSync",
+    {
+        {"OnTouchToStart", &IngameAutoSync::OnTouchToStart},
+        {"OnReplayAndSyncApply", &IngameAutoSync::OnReplayAndSyncApply},
+        {"OnReset", &IngameAutoSync::OnReset},
+        {"OnNext", &IngameAutoSync::OnNext},
+    },
+};
 
 using enum IngameAutoSync::STATE;
 
@@ -22,8 +25,8 @@ namespace {
 
 constexpr float farthestTap = 0.2f, widestSpread = 0.2f;
 constexpr size_t allowedBadTaps = 2, droppedGaps = 2;
-constexpr float markerAppearsAt = 0.875f;                // of the note's way
-constexpr float markerSettles = 30;                      // design pixels a second
+constexpr float markerAppearsAt = 0.875f;  // of the note's way
+constexpr float markerSettles = 30;        // design pixels a second
 
 // "+0.04": hundredths, cut off.
 std::string Signed(float seconds) {
@@ -84,23 +87,23 @@ void IngameAutoSync::OnUpdate() {
     const Ref<IngameView> view = IngameView::Instance();
     if (!view || !view->IsLoaded()) return;
     switch (state_) {
-        case Step0_Initial:
-            view->SyncModeOnBackDel = Method<&IngameAutoSync::OnBack>(this);
-            Calibrate(0);
-            return SetState(Step1_CheckYourRhythm);
-        case Step1_CheckYourRhythm:
-            if (view->State() == IngameView::STATE::ReadyToStart) SetState(Step1_CheckYourRhythmReady);
-            return;
-        case Step2_DefaultPlay:
-        case Step6_SyncPlay: return UpdatePlay(*view);
-        case Step3_Wait:
-        case Step7_SyncWait:
-            if (SettleMarkers()) SetState(state_ == Step3_Wait ? Step3_WaitFinally : Step8_Great);
-            return;
-        case Step3_WaitFinally:
-            if (Time::Now() >= stateSince_ + 0.5) ShowResult();
-            return;
-        default: return;
+    case Step0_Initial:
+        view->SyncModeOnBackDel = Method<&IngameAutoSync::OnBack>(this);
+        Calibrate(0);
+        return SetState(Step1_CheckYourRhythm);
+    case Step1_CheckYourRhythm:
+        if (view->State() == IngameView::STATE::ReadyToStart) SetState(Step1_CheckYourRhythmReady);
+        return;
+    case Step2_DefaultPlay:
+    case Step6_SyncPlay: return UpdatePlay(*view);
+    case Step3_Wait:
+    case Step7_SyncWait:
+        if (SettleMarkers()) SetState(state_ == Step3_Wait ? Step3_WaitFinally : Step8_Great);
+        return;
+    case Step3_WaitFinally:
+        if (Time::Now() >= stateSince_ + 0.5) ShowResult();
+        return;
+    default: return;
     }
 }
 

@@ -24,7 +24,7 @@ public:
     Look CurrentLook() const { return look_; }
     float Y() const { return y_; }
 
-    std::optional<float> DeltaSec;                       // positive: late. None: missed, or too far off
+    std::optional<float> DeltaSec;  // positive: late. None: missed, or too far off
 
     Bound<Rect> Base{this, "Base"};
     List<Bound<GameObject>> looks{this, "looks"};
@@ -41,8 +41,17 @@ private:
 class IngameAutoSync : public NView {
 public:
     enum class STATE {
-        Step0_Initial, Step1_CheckYourRhythm, Step1_CheckYourRhythmReady, Step2_DefaultPlay, Step3_Wait,
-        Step3_WaitFinally, Step4_1_Nice, Step4_2_Bad, Step6_SyncPlay, Step7_SyncWait, Step8_Great
+        Step0_Initial,
+        Step1_CheckYourRhythm,
+        Step1_CheckYourRhythmReady,
+        Step2_DefaultPlay,
+        Step3_Wait,
+        Step3_WaitFinally,
+        Step4_1_Nice,
+        Step4_2_Bad,
+        Step6_SyncPlay,
+        Step7_SyncWait,
+        Step8_Great
     };
 
     static constexpr size_t noteCount = 8;
@@ -59,7 +68,7 @@ public:
     void OnReset();
     void OnNext();
 
-    Field<float> SyncStart{this, "SyncStart"}, SyncCenter{this, "SyncCenter"};            // heights of a marker
+    Field<float> SyncStart{this, "SyncStart"}, SyncCenter{this, "SyncCenter"};  // heights of a marker
     Bound<SyncNote> marker{this, "marker"};
     Bound<GameObject> Step1{this, "Step1"}, Step1Touch{this, "Step1Touch"}, Step3{this, "Step3"};
     Bound<GameObject> Step4_1{this, "Step4_1"}, Step4_2{this, "Step4_2"}, Step8{this, "Step8"};

@@ -5,8 +5,7 @@
 namespace kestrava {
 
 IngameBrush::IngameBrush(Batch& batch)
-    : batch_(batch),
-      scale_(std::min(batch.Size().x / Screen::designSize.x, batch.Size().y / Screen::designSize.y)),
+    : batch_(batch), scale_(std::min(batch.Size().x / Screen::designSize.x, batch.Size().y / Screen::designSize.y)),
       origin_((batch.Size() + Screen::designSize * Vec2{-scale_, scale_}) / 2) {}
 
 Box IngameBrush::View() const {
@@ -51,7 +50,7 @@ void IngameBrush::Line(const Cutout& profile, Vec2 from, Vec2 to, float width, C
     const Vec2 along = to - from;
     const float length = along.Length();
     if (length < 0.01f) return;
-    const Vec2 side = Vec2{along.y, -along.x} * (width / length);         // a profile is half margin
+    const Vec2 side = Vec2{along.y, -along.x} * (width / length);  // a profile is half margin
     Band(profile, {from + side, from - side, fromColor}, {to + side, to - side, toColor});
 }
 

@@ -34,7 +34,7 @@ public:
 
     explicit IngameBrush(Batch& batch);
 
-    Vec2 shift;                                          // of all that follows
+    Vec2 shift;  // of all that follows
 
     void Put(const Cutout& cutout, Vec2 at, Color32 color = {}, float scale = 1);
     void Put(const Cutout& cutout, Vec2 at, Color32 color, Vec2 scale);

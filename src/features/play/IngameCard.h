@@ -19,7 +19,7 @@ struct IngameCard {
     int Level = 0;
     int Score = 0;
     int Energy = 0;
-    bool IsRaveBonusEffect = false;                      // it has the theme of the deck
+    bool IsRaveBonusEffect = false;  // it has the theme of the deck
     bool isSignature = false;
 
     std::string Name;

@@ -12,7 +12,7 @@ static const Register<IngameCardObject> ingameCardObject{"IngameCardObject"};
 namespace {
 
 constexpr Vec2 cardSize{92, 130};
-constexpr float margin = 4;                              // the frame reaches beyond the photo
+constexpr float margin = 4;  // the frame reaches beyond the photo
 
 Picture Rounded(const Texture& texture, Vec2 size) {
     const Picture mask = Skin::Named("fill8").Render(size, Screen::Scale());

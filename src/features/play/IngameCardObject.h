@@ -17,7 +17,7 @@ public:
 
     const Sprite& Of(int member) const;
     const Sprite& Jacket() const { return jacket_; }
-    bool IsSharp() const;                                // the screen still has the size that they were made for
+    bool IsSharp() const;  // the screen still has the size that they were made for
 
 private:
     float scale_;

@@ -22,8 +22,8 @@ public:
     /// `place` 0 is the front, 1 the one behind it, -1 the one that has just left.
     int MemberAt(int place) const;
     const IngameCard& At(int place) const;
-    int CardIndexer() const { return cardIndexer_; }     // turns so far
-    float Turn01() const { return turn01_; }             // how much of the front card's turn is over
+    int CardIndexer() const { return cardIndexer_; }  // turns so far
+    float Turn01() const { return turn01_; }          // how much of the front card's turn is over
 
 private:
     int FirstMeasureOf(int turn) const { return int(std::ceil(float(turn) * measuresPerTurn_)); }

@@ -16,8 +16,8 @@ inline constexpr Color green = Rgb(0x4BE39B), violet = Rgb(0x9B7BFF), red = Rgb(
 
 /// The colours of the last fever level, round and round.
 constexpr Color Prism(int index) {
-    constexpr std::array colors{pink, Rgb(0xFF8A8A), gold, Rgb(0xFFE9A8), white, white, Rgb(0xBFF3FF), cyan,
-                                Rgb(0x6FB0FF), violet, Rgb(0xB48CFF), pink};
+    constexpr std::array colors{pink,          Rgb(0xFF8A8A), gold,          Rgb(0xFFE9A8), white,         white,
+                                Rgb(0xBFF3FF), cyan,          Rgb(0x6FB0FF), violet,        Rgb(0xB48CFF), pink};
     return colors[size_t(index) % colors.size()];
 }
 

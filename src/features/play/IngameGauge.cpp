@@ -9,12 +9,19 @@ using Tuning = IngameTuning;
 using JUDGEMENT = Note::JUDGEMENT;
 
 FeverTableData::FeverTableData(int noteCount) {
-    const float length = float(noteCount) / Tuning::BaseFeverNoteCount;   // in double, 110 notes would give 12 hits
+    const float length = float(noteCount) / Tuning::BaseFeverNoteCount;  // in double, 110 notes would give 12 hits
     FeverCount = int(std::ceil(length * float(Tuning::FeverLevelEnterCount)));
-    FeverLevelPoint = {0, Tuning::FeverLevel_1_Enter * length, Tuning::FeverLevel_2_Enter * length,
-                       Tuning::FeverLevel_3_Enter * length, Tuning::FeverLevel_4_Enter * length,
+    FeverLevelPoint = {0,
+                       Tuning::FeverLevel_1_Enter * length,
+                       Tuning::FeverLevel_2_Enter * length,
+                       Tuning::FeverLevel_3_Enter * length,
+                       Tuning::FeverLevel_4_Enter * length,
                        Tuning::FeverLevel_5_Enter * length};
-    FeverLevelBonus = {0, 0, Tuning::FeverLevel_1_Score, Tuning::FeverLevel_2_Score, Tuning::FeverLevel_3_Score,
+    FeverLevelBonus = {0,
+                       0,
+                       Tuning::FeverLevel_1_Score,
+                       Tuning::FeverLevel_2_Score,
+                       Tuning::FeverLevel_3_Score,
                        Tuning::FeverLevel_4_Score};
 }
 
@@ -56,8 +63,9 @@ void IngameGauge::LoseLife() {
 }
 
 void IngameGauge::RecoverLife(JUDGEMENT judge) {
-    const float rate = std::array{0.f, Tuning::JudgementLifeGood, Tuning::JudgementLifePerfect,
-                                  Tuning::JudgementLifeSuperPerfect}.at(size_t(judge));
+    const float rate =
+        std::array{0.f, Tuning::JudgementLifeGood, Tuning::JudgementLifePerfect, Tuning::JudgementLifeSuperPerfect}.at(
+            size_t(judge));
     const float recover = rules_.recover + rules_.recover * rules_.cardRecover * float(cardPoint_) * 0.5f;
     life_ = std::min(lifeMax_, life_ + rate * recover);
     if (IsLifeMax()) SetFeverState(FEVER::Begin);

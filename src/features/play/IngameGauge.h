@@ -11,7 +11,7 @@ enum class FEVER { LifeGauge, Begin, Fever, FeverEx, FeverEx2, FeverFinal, Fever
 struct FeverTableData {
     explicit FeverTableData(int noteCount);
 
-    int FeverCount;                                      // hits within which the next level must be reached
+    int FeverCount;  // hits within which the next level must be reached
     std::array<double, size_t(FEVER::FeverMaxNum)> FeverLevelPoint;
     std::array<double, size_t(FEVER::FeverMaxNum)> FeverLevelBonus;
 };
@@ -22,7 +22,7 @@ public:
     IngameGauge(const FeverTableData& table, DIFFICULT_MODE difficulty);
 
     void Reset();
-    void SetCardPoint(int energy) { cardPoint_ = energy; }                // the front card softens the rules
+    void SetCardPoint(int energy) { cardPoint_ = energy; }  // the front card softens the rules
     /// False when it changed nothing, because the life is gone.
     bool CalcLifeAndFeverState(Note::JUDGEMENT judge);
     void SetFeverState(FEVER state);
@@ -31,7 +31,7 @@ public:
     double CurrentRaveBonusRate() const { return table_.FeverLevelBonus.at(size_t(state_)); }
     float CurrentLifeGauge() const { return life_; }
     double CurrentLifeGaugeNormalized() const { return double(life_) / lifeMax_; }
-    double CurrentGaugeNormalized() const;               // the fever's while the life is full, else the life's
+    double CurrentGaugeNormalized() const;  // the fever's while the life is full, else the life's
     bool IsLifeMax() const { return life_ >= lifeMax_; }
 
 private:

@@ -61,7 +61,7 @@ void IngameHud::Open(const IngameStage& stage, const IngameLoadingDatas& datas) 
     ShowSong(datas);
     MakeFaces();
     MakeKeyCaps();
-    cardChange->SetNormalizedTime(1);                    // where the cards rest
+    cardChange->SetNormalizedTime(1);  // where the cards rest
     cardChange->Sample();
 }
 

@@ -39,7 +39,7 @@ public:
 
     Bound<GameObject> rehearsalBase{this, "rehearsalBase"};
     Bound<Text> rehearsalBpm{this, "rehearsalBpm"};
-    List<Bound<Text>> rehearsalCounts{this, "rehearsalCounts"};           // by judgement
+    List<Bound<Text>> rehearsalCounts{this, "rehearsalCounts"};  // by judgement
 
 private:
     struct KeyCap {
@@ -59,7 +59,7 @@ private:
     Ptr<Texture> jacket_;
     std::optional<IngameCardFaces> faces_;
     std::vector<KeyCap> keyCaps_;
-    std::vector<std::string> factors_;                   // by fever level
+    std::vector<std::string> factors_;  // by fever level
     int shownTurn_ = -1;
 };
 

@@ -33,7 +33,7 @@ void IngameInput::UpdateInput(bool playing, float sec, std::span<const TouchRepo
             if (IsHeld(touch->OldChannelId)) SetTrack(touch->OldChannelId, touch->IsOver() ? End : Lost);
             continue;
         }
-        if (resumed && !touch->IsOver()) SetTrack(touch->ChannelId(), Use, touch);        // held through a pause
+        if (resumed && !touch->IsOver()) SetTrack(touch->ChannelId(), Use, touch);  // held through a pause
         UpdateInputParse(*touch);
     }
     for (IngameTouch& touch : autoTouches_) {

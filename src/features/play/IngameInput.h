@@ -41,8 +41,8 @@ private:
     const LaneLayout& layout_;
     JudgementWindows windows_;
     Tracks tracks_;
-    std::array<IngameTouch, touchCapacity> pool_;        // chains know a finger by its place in here
-    std::vector<IngameTouch*> touches_;                  // those in use, the oldest first
+    std::array<IngameTouch, touchCapacity> pool_;  // chains know a finger by its place in here
+    std::vector<IngameTouch*> touches_;            // those in use, the oldest first
     std::array<IngameTouch, 2> autoTouches_;
     bool wasPlaying_ = true;
 };

@@ -37,23 +37,23 @@ struct IngameLoadingDatas {
     Ptr<Texture> LoadedBG;
     Plate LoadedPlate;
     Ptr<MiniAudioCS> LoadedAudio;
-    std::vector<Ptr<MiniAudioCS>> LoadedIngameSfxs;      // in the order of INGAME_SFX
+    std::vector<Ptr<MiniAudioCS>> LoadedIngameSfxs;  // in the order of INGAME_SFX
 
-    std::vector<IngameCard> LoadedCardList;              // one for each member
-    std::vector<int> LoadedCardRandomList;               // the members in the order in which they step forward
+    std::vector<IngameCard> LoadedCardList;  // one for each member
+    std::vector<int> LoadedCardRandomList;   // the members in the order in which they step forward
 
     Ptr<SEQ::SeqContext> LoadedContext;
     Ptr<SEQ::SeqSequencer> LoadedSequencer;
-    std::vector<Note> LoadedNotes;                       // by event id
-    std::vector<Note*> LoadedSingleNotes;                // the taps
+    std::vector<Note> LoadedNotes;         // by event id
+    std::vector<Note*> LoadedSingleNotes;  // the taps
     int LoadedPlayNoteCount = 0;
     float LoadedSpeed = 1;
 
     std::optional<ScoreData> LoadedScore;
     std::optional<FeverTableData> LoadedFeverTable;
     float NoteScale = 1;
-    int LoadedMissionValue = -1;                         // the score to reach
-    int LoadedRaveBonus = -1;                            // the deck's theme level
+    int LoadedMissionValue = -1;  // the score to reach
+    int LoadedRaveBonus = -1;     // the deck's theme level
 };
 
 }

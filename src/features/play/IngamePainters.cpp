@@ -7,14 +7,8 @@
 namespace kestrava {
 
 IngameSitting::IngameSitting(IngameBrush& brush, const IngameArt& art, const IngameStage& stage, const SongBands& bands)
-    : brush(brush),
-      art(art),
-      stage(stage),
-      bands(bands),
-      shown(stage.Renderer.Shown()),
-      style(stage.Renderer.Style()),
-      prism(stage.Renderer.FeverFxs().back().Alpha()),
-      sec(stage.Sequencer().Sec()),
+    : brush(brush), art(art), stage(stage), bands(bands), shown(stage.Renderer.Shown()), style(stage.Renderer.Style()),
+      prism(stage.Renderer.FeverFxs().back().Alpha()), sec(stage.Sequencer().Sec()),
       time(float(std::fmod(Time::Now(), 3600))) {
     const SEQ::SeqContext& chart = *stage.Sequencer().Context();
     const int heardTick = chart.SecToTick(sec - float(MiniAudioCS::songDelay)), tickPerBeat = chart.Info()->tickPerBeat;

@@ -10,7 +10,7 @@ namespace kestrava {
 struct IngameSitting {
     static constexpr Vec2 vanishing{568, 30};
     static constexpr float lineY = 532;
-    static constexpr float bottom = 1.22f;               // the nearness at which the lanes leave the screen
+    static constexpr float bottom = 1.22f;  // the nearness at which the lanes leave the screen
 
     IngameSitting(IngameBrush& brush, const IngameArt& art, const IngameStage& stage, const SongBands& bands);
 
@@ -29,12 +29,12 @@ struct IngameSitting {
     const SongBands& bands;
     const IngameRenderer::State& shown;
     const FeverStyle style;
-    const float prism;                                   // how far the last level has faded in
-    const float sec;                                     // of the chart
-    const float time;                                    // goes on in a pause
-    int beat = 0;                                        // as it is heard
+    const float prism;  // how far the last level has faded in
+    const float sec;    // of the chart
+    const float time;   // goes on in a pause
+    int beat = 0;       // as it is heard
     float beat01 = 0;
-    float pulse = 0;                                     // 1 on the beat, dying away before the next
+    float pulse = 0;  // 1 on the beat, dying away before the next
 };
 
 // Back to front. Each is a file of its own.

@@ -4,14 +4,17 @@
 
 namespace kestrava {
 
-static const Register<IngamePaused> ingamePaused{"IngamePaused", {
-    {"OnResume", &IngamePaused::OnResume},
-    {"OnRestart", &IngamePaused::OnRestart},
-    {"OnLeave", &IngamePaused::OnLeave},
-    {"OnStay", &IngamePaused::OnStay},
-    {"OnConfirmLeave", &IngamePaused::OnConfirmLeave},
-    {"OnConfirmError", &IngamePaused::OnConfirmError},
-}};
+static const Register<IngamePaused> ingamePaused{
+    "IngamePaused",
+    {
+        {"OnResume", &IngamePaused::OnResume},
+        {"OnRestart", &IngamePaused::OnRestart},
+        {"OnLeave", &IngamePaused::OnLeave},
+        {"OnStay", &IngamePaused::OnStay},
+        {"OnConfirmLeave", &IngamePaused::OnConfirmLeave},
+        {"OnConfirmError", &IngamePaused::OnConfirmError},
+    },
+};
 
 void IngamePaused::SetActive(ACTIVE type, int headphoneCount, bool retryLock) {
     activeType_ = type;

@@ -106,7 +106,7 @@ void IngameRenderer::RenderFeverAndLifeGauge(FEVER level, float gaugeValue, bool
     FxOf(before).Hide(seconds);
     FxOf(level).SetFocus(seconds, switches_.EnableRaveParticle);
     state_.feverChanged.Mark();
-    state_.gauge.Set(1);                                 // the level that was filled, or the life that was full
+    state_.gauge.Set(1);  // the level that was filled, or the life that was full
     state_.gauge.To(gaugeValue, force ? 0 : gaugeEmptiesSec);
 
     if (level < FEVER::Fever) return HideTopRaveBonus();

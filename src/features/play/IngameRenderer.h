@@ -9,7 +9,7 @@ namespace kestrava {
 /// It decides nothing, and allocates nothing once it is made.
 class IngameRenderer {
 public:
-    static constexpr float NoteCutOut = 0.55f;           // farther away a note says nothing yet
+    static constexpr float NoteCutOut = 0.55f;  // farther away a note says nothing yet
     static constexpr float FeverFadeTime = 1.5f;
     static constexpr float TopScoreAnimDelayTime = 0.25f;
     static constexpr float MissShakeAnimSec = 0.5f, MissShakeAnimPower = 10;
@@ -20,17 +20,17 @@ public:
         bool isHeld;
     };
     struct Lane {
-        float guide = 0;                                 // how bright the outline on the line is
+        float guide = 0;  // how bright the outline on the line is
         bool isGuideSpecial = false;
         Glide<float> highlight;
         Moment coolbomb;
-        const Note* hit = nullptr;                       // what the effect is for
+        const Note* hit = nullptr;  // what the effect is for
     };
     struct Judgement {
         Note::JUDGEMENT judge = Note::JUDGEMENT::Max;
         int combo = 0;
-        Moment hit;                                      // it pops up
-        Moment renewed;                                  // it stays while a long note is held
+        Moment hit;      // it pops up
+        Moment renewed;  // it stays while a long note is held
     };
     /// A number that shows for a while after it came.
     struct Figure {
@@ -38,16 +38,16 @@ public:
         Moment came;
     };
     struct State {
-        std::vector<const Note*> notes;                  // back to front
+        std::vector<const Note*> notes;  // back to front
         std::vector<LongLine> longLines;
         std::array<Lane, LaneLayout::channelCount> lanes;
         bool isHolding = false;
         std::array<int, 2> heldChannels{-1, -1};
         Judgement judgement;
-        float shake = 0;                                 // of the lanes, sideways
+        float shake = 0;  // of the lanes, sideways
 
         FEVER feverLevel = FEVER::Begin;
-        FEVER lastRave = FEVER::Begin;                   // the banner keeps its word while it leaves
+        FEVER lastRave = FEVER::Begin;  // the banner keeps its word while it leaves
         Moment feverChanged;
         Glide<float> gauge;
         Glide<float> raveBanner;

@@ -20,7 +20,7 @@ public:
     void Show(const IngameStage* stage, const IngameLoadingDatas* datas);
     void Draw(Painter& painter) override;
 
-    std::optional<double> songSec;                       // what is heard just now
+    std::optional<double> songSec;  // what is heard just now
 
 private:
     const IngameStage* stage_ = nullptr;

@@ -34,7 +34,7 @@ public:
 
 private:
     bool IsPlaying() const;
-    float AudioSyncSec(float sec) const { return sec - startSec_; }       // where the song should be
+    float AudioSyncSec(float sec) const { return sec - startSec_; }  // where the song should be
 
     Ptr<MiniAudioCS> audio_;
     std::string uri_;

@@ -6,13 +6,8 @@
 namespace kestrava {
 
 IngameStage::IngameStage(IngameLoadingDatas& datas, const Rules& rules)
-    : Renderer(rules.switches),
-      datas_(datas),
-      sequencer_(*datas.LoadedSequencer),
-      score_(datas.LoadedScore.value()),
-      lanes_(LaneLayout::Of(datas.LoadedContext->Info()->type)),
-      rules_(rules),
-      input_(lanes_, rules.windows),
+    : Renderer(rules.switches), datas_(datas), sequencer_(*datas.LoadedSequencer), score_(datas.LoadedScore.value()),
+      lanes_(LaneLayout::Of(datas.LoadedContext->Info()->type)), rules_(rules), input_(lanes_, rules.windows),
       gauge_(datas.LoadedFeverTable.value(), rules.difficult),
       cards_(datas.LoadedCardList, datas.LoadedCardRandomList, rules.switches.CardRotation),
       tempos_(*datas.LoadedContext) {

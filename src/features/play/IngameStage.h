@@ -18,7 +18,7 @@ public:
         IngameSwitches switches;
         DIFFICULT_MODE difficult = DIFFICULT_MODE::Easy;
         JudgementWindows windows;
-        bool isFoolHardOn = false;                       // the notes come half as fast again
+        bool isFoolHardOn = false;  // the notes come half as fast again
         bool isAutoPlay = false;
     };
 
@@ -45,7 +45,7 @@ public:
     const SEQ::SeqSequencer& Sequencer() const { return sequencer_; }
     std::span<const Note> Notes() const { return datas_.LoadedNotes; }
     int PlayNoteCount() const { return datas_.LoadedPlayNoteCount; }
-    int ViewDuration() const { return viewDuration_; }   // ticks from the line to the far end
+    int ViewDuration() const { return viewDuration_; }  // ticks from the line to the far end
     float ViewSeconds() const;
     float NoteSyncSec() const { return Notes().empty() ? 0 : Notes().back().Sec - Notes().back().Raw.sec; }
     const ScoreData& Score() const { return score_; }
@@ -55,9 +55,9 @@ public:
 
     struct Tally {
         Note::Counts JudgementCount{};
-        std::array<Note::Counts, 2> SpecialJudgementCount{};              // by SPECIAL_TYPE
+        std::array<Note::Counts, 2> SpecialJudgementCount{};  // by SPECIAL_TYPE
         int ComboCount = 0, ComboCountMax = 0;
-        int LongExceptCount = 0;                         // pieces that were closed as Good without a touch
+        int LongExceptCount = 0;  // pieces that were closed as Good without a touch
         int RehearsalMissCount = 0;
     };
     const Tally& Counts() const { return tally_; }
@@ -117,12 +117,12 @@ private:
     Tally tally_;
 
     int viewDuration_ = 1;
-    float comboDivision_ = 1;                            // seconds from one hold tick to the next
+    float comboDivision_ = 1;  // seconds from one hold tick to the next
     float secPrev_ = 0;
-    int beforePlayStartEventId_ = 0;                     // all events before it are finished
-    std::vector<Note*> bottomNotes_;                     // those that a new touch may aim at
+    int beforePlayStartEventId_ = 0;  // all events before it are finished
+    std::vector<Note*> bottomNotes_;  // those that a new touch may aim at
     std::vector<const Note*> placedNotes_;
-    std::vector<LongNoteInfo*> longNotes_;               // the chains in view
+    std::vector<LongNoteInfo*> longNotes_;  // the chains in view
     std::array<LongNoteInfo*, 2> heldChains_{};
 };
 

@@ -11,7 +11,7 @@ using enum TrackInfo::TRACK_STATE;
 
 namespace {
 
-constexpr float brokenChainRate = 0.1f;                  // of every piece after the chain was let go
+constexpr float brokenChainRate = 0.1f;  // of every piece after the chain was let go
 
 }
 
@@ -22,7 +22,7 @@ bool IngameStage::IsLaneReady(const Pass& pass, const Note& note, const TrackInf
     const LongNoteInfo& chain = *note.LongInfo;
     if (chain.IsMiss) return false;
     if (track.IsHeld()) return true;
-    if (!chain.IsReleased) return track.State == Lost;   // a finger has slid across
+    if (!chain.IsReleased) return track.State == Lost;  // a finger has slid across
     const bool isNearlyOver = rules_.windows.SEC_JUDGEMENT_LONGEND * 0.75f >= note.SecCali - pass.sec;
     return track.State == End && note.IsLongEnd() && isNearlyOver;
 }

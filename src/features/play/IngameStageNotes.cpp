@@ -39,7 +39,7 @@ void IngameStage::UpdateNote(Pass& pass, Note& note) {
 
     if (note.Raw.objectId == Chart::songObject) {
         if (pass.sec >= note.SecOrigin) SongStartReached(note);
-        else done = false;                               // with notes drawn early, it would leave before its time
+        else done = false;  // with notes drawn early, it would leave before its time
     }
     if (note.IsLongEnd()) {
         if (!note.IsJudged() && note.Pos01 > chainIsLostAt) OnMiss(pass, note);
@@ -118,8 +118,8 @@ void IngameStage::UpdateChains(const Pass& pass) {
     });
     if (pass.seeking) return;
     for (const LongNoteInfo* chain : longNotes_) {
-        const bool isHeld = chain->Current && !chain->IsReleased && !chain->IsMiss &&
-                            (pass.holding || rules_.isAutoPlay);
+        const bool isHeld =
+            chain->Current && !chain->IsReleased && !chain->IsMiss && (pass.holding || rules_.isAutoPlay);
         for (const Note* piece = chain->Start; piece->IsView && piece->LongNext; piece = piece->LongNext)
             Renderer.RenderLongLine(*piece, isHeld);
     }

@@ -5,7 +5,18 @@ namespace kestrava {
 enum class DIFFICULT_MODE { Easy, Normal, Hard };
 
 enum class INGAME_SFX {
-    RAVE1, RAVE2, RAVE3, RAVE4, RAVEFAIL, PAUSE, RESUMEBEEP, SELECT, CANCEL, GAMEOVER, APRILFOOLSFAIL, MaxNum
+    RAVE1,
+    RAVE2,
+    RAVE3,
+    RAVE4,
+    RAVEFAIL,
+    PAUSE,
+    RESUMEBEEP,
+    SELECT,
+    CANCEL,
+    GAMEOVER,
+    APRILFOOLSFAIL,
+    MaxNum
 };
 
 /// What a stage shows and which rules it keeps. Whoever loads the stage sets them.
@@ -17,7 +28,7 @@ struct IngameSwitches {
 
     bool EnableHud = true, EnableLeftHud = true, EnableRightHud = true;
     bool EnableMiss = true, EnableJudgement = true;
-    bool EnableCoolbomb = true, EnableCoolbombLong = true;                // the effects of a hit, and of a hold
+    bool EnableCoolbomb = true, EnableCoolbombLong = true;  // the effects of a hit, and of a hold
     bool EnableNoteGuide = true;
     bool EnableCardData = true, EnableCardBonus = true, EnableCardAction = true, EnableCardChange = true;
     bool EnableTopScore = true, EnableMission = true;
@@ -25,16 +36,25 @@ struct IngameSwitches {
     bool EnableThemeBonus = true;
     bool EnableNetwork = true;
     bool EnableCollectEvent = false;
-    bool IsCustomMode = false;                           // an overlay starts the chart and deals with its end
+    bool IsCustomMode = false;  // an overlay starts the chart and deals with its end
     bool IsTutorialPlay = false, IsSyncMode = false, IsInvincible = false;
     bool IsLogin = false;
-    float CardRotation = 4;                              // measures that a card stays in front
+    float CardRotation = 4;  // measures that a card stays in front
 };
 
 inline IngameSwitches IngameSwitches::ForLesson() {
-    return {.EnableLeftHud = false, .EnableRightHud = false, .EnableCardData = false, .EnableCardBonus = false,
-            .EnableCardChange = false, .EnableTopScore = false, .EnableMission = false, .EnableRaveAndGauge = false,
-            .EnableRaveFx = false, .EnableRaveParticle = false, .EnableThemeBonus = false, .IsCustomMode = true,
+    return {.EnableLeftHud = false,
+            .EnableRightHud = false,
+            .EnableCardData = false,
+            .EnableCardBonus = false,
+            .EnableCardChange = false,
+            .EnableTopScore = false,
+            .EnableMission = false,
+            .EnableRaveAndGauge = false,
+            .EnableRaveFx = false,
+            .EnableRaveParticle = false,
+            .EnableThemeBonus = false,
+            .IsCustomMode = true,
             .IsInvincible = true};
 }
 

@@ -29,7 +29,7 @@ private:
     Task PlayOnCards(const char* clip);
     Task PlayOwn(const char* clip);
 
-    std::vector<Ref<Animation>> themeFxs_;               // of the cards that have the theme
+    std::vector<Ref<Animation>> themeFxs_;  // of the cards that have the theme
     int themeLevel_ = 0;
     bool isOpened_ = false;
 };

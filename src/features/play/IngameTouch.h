@@ -9,7 +9,7 @@ struct Note;
 
 /// What a finger or a lane key did in this frame, in the units of the lanes and the seconds of the chart.
 struct TouchReport {
-    static constexpr int firstKeyId = 1000;              // a key's id is this and its channel
+    static constexpr int firstKeyId = 1000;  // a key's id is this and its channel
 
     int Id = 0;
     TouchPhase Phase = TouchPhase::Began;
@@ -33,9 +33,9 @@ struct IngameTouch : TouchReport {
     int AutoAimChannelId = -1;
     float AutoAimDistance = 1e9f;
     const Note* AutoAimNote = nullptr;
-    int OriginChannelId = -1;                            // the lane under the finger
-    int OldChannelId = -1;                               // the one that it counted for in the frame before
-    bool EraseMask = false;                              // not reported in this frame
+    int OriginChannelId = -1;  // the lane under the finger
+    int OldChannelId = -1;     // the one that it counted for in the frame before
+    bool EraseMask = false;    // not reported in this frame
 };
 
 /// What the fingers do to one lane. Lost and End last for one frame.
@@ -44,9 +44,9 @@ struct TrackInfo {
 
     bool IsHeld() const { return State >= TRACK_STATE::UseBegan && State <= TRACK_STATE::Use; }
 
-    TRACK_STATE State = TRACK_STATE::None;               // None: the chart has no such lane
+    TRACK_STATE State = TRACK_STATE::None;  // None: the chart has no such lane
     const IngameTouch* Touch = nullptr;
-    bool HasJudged = false;                              // in this frame: one press hits one note
+    bool HasJudged = false;  // in this frame: one press hits one note
 };
 
 }

@@ -25,7 +25,7 @@ private:
     const LaneLayout& lanes_;
     const SEQ::SeqSequencer& sequencer_;
     std::array<bool, LaneLayout::channelCount> isDown_{};
-    std::vector<KeyEvent> waiting_;                      // a key changes once a frame, however quick it is
+    std::vector<KeyEvent> waiting_;  // a key changes once a frame, however quick it is
     std::vector<TouchReport> reports_;
 };
 

@@ -13,7 +13,7 @@ struct IngameTuning {
     static inline int NoteBalanceValue = 10000;
     static inline double DifficultyBonusEasy = 0.8f, DifficultyBonusNormal = 0.9f, DifficultyBonusHard = 1;
 
-    static constexpr int BaseFeverNoteCount = 100;       // the fever figures below hold for a song of so many notes
+    static constexpr int BaseFeverNoteCount = 100;  // the fever figures below hold for a song of so many notes
     static inline double FeverLevel_1_Score = 0.1f, FeverLevel_2_Score = 0.2f;
     static inline double FeverLevel_3_Score = 0.3f, FeverLevel_4_Score = 0.4f;
     static inline int FeverLevelEnterCount = 10;
@@ -29,7 +29,7 @@ struct IngameTuning {
     static inline float LifeGaugeHardCardPenalty = 0.05f, LifeGaugeHardCardRecover = 0.05f;
     static inline float JudgementLifeGood = 0, JudgementLifePerfect = 1, JudgementLifeSuperPerfect = 1;
 
-    static inline int DelayMillisecondsMax = 3000;       // a stage begins after a random wait below this
+    static inline int DelayMillisecondsMax = 3000;  // a stage begins after a random wait below this
 };
 
 }

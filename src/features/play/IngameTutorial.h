@@ -8,8 +8,16 @@ namespace kestrava {
 class IngameTutorial : public NView {
 public:
     enum class STATE {
-        Step1_Wait, Step2_1_TouchNote, Step2_2_TouchNoteEnd, Step3_1_TouchLongNote, Step3_2_TouchLongNoteEnd,
-        Step4_1_TouchLongNote2, Step4_2_TouchLongNote2End, Step5_1_NicePlay, Step5_2_NicePlayEnd, Step6_Congratulations
+        Step1_Wait,
+        Step2_1_TouchNote,
+        Step2_2_TouchNoteEnd,
+        Step3_1_TouchLongNote,
+        Step3_2_TouchLongNoteEnd,
+        Step4_1_TouchLongNote2,
+        Step4_2_TouchLongNote2End,
+        Step5_1_NicePlay,
+        Step5_2_NicePlayEnd,
+        Step6_Congratulations
     };
 
     STATE State() const { return state_; }
@@ -18,7 +26,7 @@ public:
     void OnUpdate() override;
     void OnEnd();
 
-    List<Bound<GameObject>> steps{this, "steps"};        // one for every second state
+    List<Bound<GameObject>> steps{this, "steps"};  // one for every second state
 
 private:
     void SetState(STATE state);

@@ -15,12 +15,15 @@
 
 namespace kestrava {
 
-static const Register<IngameView> ingameView{"IngameView", {
-    {"OnPauseButton", &IngameView::OnPauseButton},
-    {"OnClickRetry", &IngameView::OnClickRetry},
-    {"OnClickLobby", &IngameView::OnClickLobby},
-    {"OnClickSelectMusic", &IngameView::OnClickSelectMusic},
-}};
+static const Register<IngameView> ingameView{
+    "IngameView",
+    {
+        {"OnPauseButton", &IngameView::OnPauseButton},
+        {"OnClickRetry", &IngameView::OnClickRetry},
+        {"OnClickLobby", &IngameView::OnClickLobby},
+        {"OnClickSelectMusic", &IngameView::OnClickSelectMusic},
+    },
+};
 
 NoteTiming IngameView::Timing() {
     return {NoteTiming::DefaultNoteSyncSec + float(Setting::NoteSync()) * 0.04f,
@@ -62,10 +65,10 @@ void IngameView::Load(IngameLoadingDatas datas, DIFFICULT_MODE difficult, bool i
 void IngameView::LoadSfxs() {
     using Sounds = AssetSounds;
     datas_.LoadedIngameSfxs.clear();
-    for (const char* name : {Sounds::SOUND_RAVE1, Sounds::SOUND_RAVE2, Sounds::SOUND_RAVE3, Sounds::SOUND_RAVE4,
-                             Sounds::SOUND_RAVEFAIL, Sounds::SOUND_PAUSE, Sounds::SOUND_RESUMEBEEP,
-                             Sounds::SOUND_SELECT, Sounds::SOUND_CANCEL, Sounds::SOUND_GAMEOVER,
-                             Sounds::SOUND_APRILFOOLSFAIL})
+    for (const char* name :
+         {Sounds::SOUND_RAVE1, Sounds::SOUND_RAVE2, Sounds::SOUND_RAVE3, Sounds::SOUND_RAVE4, Sounds::SOUND_RAVEFAIL,
+          Sounds::SOUND_PAUSE, Sounds::SOUND_RESUMEBEEP, Sounds::SOUND_SELECT, Sounds::SOUND_CANCEL,
+          Sounds::SOUND_GAMEOVER, Sounds::SOUND_APRILFOOLSFAIL})
         datas_.LoadedIngameSfxs.push_back(MiniAudioCS::OpenOneshot(AssetFolders::PATH_BUILTIN_SOUNDFX + name, false));
 }
 
@@ -75,8 +78,8 @@ void IngameView::LoadStage(DIFFICULT_MODE difficult) {
     for (Note& note : datas_.LoadedNotes)
         if (note.Raw.objectId == Chart::songObject) note.SecOrigin = note.Raw.sec - earlier;
 
-    stage_.emplace(datas_, IngameStage::Rules{Switches, difficult, ApplyJudgeTimming(), GameControl::isFoolHardOn,
-                                              IsAutoPlay});
+    stage_.emplace(datas_,
+                   IngameStage::Rules{Switches, difficult, ApplyJudgeTimming(), GameControl::isFoolHardOn, IsAutoPlay});
     stage_->Sounded = Method<&IngameView::OnSound>(this);
     stage_->LifeLost = Method<&IngameView::OnLifeLost>(this);
     stage_->SongStartReached = {this, [this](const Note& start) {
@@ -95,7 +98,9 @@ void IngameView::OpenOverlays() {
     else if (Rules().IsCustomMode && Rules().IsTutorialPlay) Layout::Open("Overlays/IngameTutorial", *Root);
     if (!Rules().EnableThemeBonus || Rules().IsCustomMode) return;
     themeBonus->Open(datas_.LoadedRaveBonus, stage_->Cards(), hud->Faces());
-    themeBonus->FeverGranted = {this, [this](FEVER level) { if (stage_) stage_->SetFeverState(level); }};
+    themeBonus->FeverGranted = {this, [this](FEVER level) {
+        if (stage_) stage_->SetFeverState(level);
+    }};
 }
 
 void IngameView::Unload() {
@@ -194,7 +199,7 @@ void IngameView::Pause() {
 
 void IngameView::Resume() {
     isPaused_ = false;
-    if (!stage_ || state_ != STATE::Running) return;     // a pause before the start must not set the chart going
+    if (!stage_ || state_ != STATE::Running) return;  // a pause before the start must not set the chart going
     datas_.LoadedSequencer->Play();
     song_.Resume(datas_.LoadedSequencer->Sec());
 }

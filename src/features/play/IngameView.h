@@ -21,8 +21,17 @@ class IngameView : public MainView {
 public:
     enum class STATE { Waiting, Idle, ReadyToStart, Intro, DelayTime, Running, Stopped, EndingRaveFinal, Ending };
     enum class EVENT {
-        Clear, Gameover, Lobby, SelectMusic, Retry, Restart, Error,
-        DeprecatedInterface_SendLeague, DeprecatedInterface_ClearAutoSync, DeprecatedInterface_ClearTutorial, ForceClear
+        Clear,
+        Gameover,
+        Lobby,
+        SelectMusic,
+        Retry,
+        Restart,
+        Error,
+        DeprecatedInterface_SendLeague,
+        DeprecatedInterface_ClearAutoSync,
+        DeprecatedInterface_ClearTutorial,
+        ForceClear
     };
 
     /// For the next stage that is loaded.
@@ -50,8 +59,8 @@ public:
     void ResyncNotes();
     void Pause();
     void Resume();
-    int PlaySfx(INGAME_SFX effect);                      // the play id, or -1
-    void FinishLesson(EVENT event);                      // fades out, and then raises it
+    int PlaySfx(INGAME_SFX effect);  // the play id, or -1
+    void FinishLesson(EVENT event);  // fades out, and then raises it
     Delegate<void()> SyncModeOnBackDel;
 
     // For developers. The first two are set before Load.
@@ -121,7 +130,7 @@ private:
     std::optional<IngameTouchReader> touchReader_;
     IngameSong song_;
     Ref<RunningTask> reopening_;
-    std::vector<Voice> voices_;                          // those that the player's voice pack has
+    std::vector<Voice> voices_;  // those that the player's voice pack has
     STATE state_ = STATE::Waiting;
     double startsAt_ = 0;
     bool isChallengeMission_ = false;

@@ -30,10 +30,10 @@ void IngameView::OnBack() {
     if (!popupPanel->IsActive()) return OnPauseButton();
     if (gameOverPopup->IsActive()) return Leave(EVENT::SelectMusic);
     switch (pausePopup->GetActiveType()) {
-        case ACTIVE::ACTIVATES: return OnClickResume();
-        case ACTIVE::LOBBYPOPUP: return ShowPauseMenu();
-        case ACTIVE::ERRORPOPUP: return Leave(EVENT::Error);
-        case ACTIVE::DEACTIVATES: return;
+    case ACTIVE::ACTIVATES: return OnClickResume();
+    case ACTIVE::LOBBYPOPUP: return ShowPauseMenu();
+    case ACTIVE::ERRORPOPUP: return Leave(EVENT::Error);
+    case ACTIVE::DEACTIVATES: return;
     }
 }
 

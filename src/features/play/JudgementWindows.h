@@ -21,7 +21,7 @@ struct JudgementWindows {
     }
 
     float SEC_JUDGEMENT = 0.3f, SEC_JUDGEMENT_LONG = 0.2f, SEC_JUDGEMENT_LONGEND = 0.3f;
-    std::array<float, 4> RATE_JUDGEMENTS{0, 0.00001f, 0.3f, 0.7f};        // the least rate of each judgement
+    std::array<float, 4> RATE_JUDGEMENTS{0, 0.00001f, 0.3f, 0.7f};  // the least rate of each judgement
 };
 
 }

@@ -8,7 +8,7 @@ const LaneLayout& LaneLayout::Of(int chartType) {
     using enum Key;
     static const LaneLayout four{MODE::_4K, 4, 74, {128, 49}, {D, F, J, K}, {}};
     static const LaneLayout seven{MODE::_7K, 2, 60, {104, 40}, {S, D, F, Space, J, K, L}, {2, 6, 10}};
-    static const LaneLayout thirteen{MODE::_13K, 1, 32, {59, 22}, {Z, S, X, D, C, V, G, B, H, N, J, M, Comma},
+    static const LaneLayout thirteen{MODE::_13K,      1, 32, {59, 22}, {Z, S, X, D, C, V, G, B, H, N, J, M, Comma},
                                      {1, 3, 6, 8, 10}};
     return chartType == int(MODE::_13K) ? thirteen : chartType == int(MODE::_7K) ? seven : four;
 }

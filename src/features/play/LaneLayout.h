@@ -16,8 +16,8 @@ public:
     enum class MODE { _4K = 104, _7K = 107, _13K = 113 };
 
     static constexpr int channelCount = 13;
-    static constexpr float top = 290, line = -212;       // of the vanishing point, and of the judgement line
-    static constexpr float channelWidth = 64;            // on the line
+    static constexpr float top = 290, line = -212;  // of the vanishing point, and of the judgement line
+    static constexpr float channelWidth = 64;       // on the line
     static constexpr float RATE_JUDGEMENT_SPERFECT_X_POS_DISTANCE = 31.8f;
     static constexpr Box TouchTrackArea{-568, -320, 1136, 320};
 
@@ -38,11 +38,11 @@ public:
     void UpdateNotePosition(Note& note, float pos01, float posCali01, float noteScale) const;
 
     MODE Mode;
-    int Stride;                                          // channels from one lane to the next
+    int Stride;  // channels from one lane to the next
     float TrackHalfWidth;
-    Vec2 NoteScaleMaximum;                               // a note on the line; never wide enough to reach the next key
+    Vec2 NoteScaleMaximum;  // a note on the line; never wide enough to reach the next key
     std::vector<Key> Keys;
-    std::vector<int> DeepChannels;                       // darker, as the black keys are: the eye counts in groups
+    std::vector<int> DeepChannels;  // darker, as the black keys are: the eye counts in groups
     Perspective2dSettings Lanes{{.Top = top, .Bottom = line, .Degree = 48.25f, .Count = 14, .Acceleration = 2.2f}};
 };
 

@@ -21,8 +21,8 @@ struct LongNoteInfo {
     Note* Start = nullptr;
     Note* Last = nullptr;
     Note* Current = nullptr;
-    const IngameTouch* Touch = nullptr;                  // a place in the pool: it may have a new finger by now
-    float ComboDuration = 0;                             // how far the next hold tick has come
+    const IngameTouch* Touch = nullptr;  // a place in the pool: it may have a new finger by now
+    float ComboDuration = 0;             // how far the next hold tick has come
     bool IsMiss = false, IsMissEvenOnce = false;
     bool IsReleased = false, IsReleasedEvenOnce = false;
 };

@@ -25,8 +25,8 @@ struct NoteTiming {
 /// One event of a chart on its way down a lane: cleared, in view, judged, ended.
 struct Note {
     enum class NOTE_TYPE { None = -1, Default, LongStart, Long };
-    enum class JUDGEMENT { Miss, Good, Perfect, SuperPerfect, Max };      // Max: not judged yet
-    enum class SPECIAL_TYPE { CollectEvent, Kestrava, Max };              // Max: an ordinary note
+    enum class JUDGEMENT { Miss, Good, Perfect, SuperPerfect, Max };  // Max: not judged yet
+    enum class SPECIAL_TYPE { CollectEvent, Kestrava, Max };          // Max: an ordinary note
 
     /// How many notes got each judgement.
     struct Counts : std::array<int, 4> {
@@ -34,7 +34,7 @@ struct Note {
         int operator[](JUDGEMENT judge) const { return at(size_t(judge)); }
     };
 
-    static constexpr int NOTES_CHANNEL_MAX_COUNT = 12;   // the last lane
+    static constexpr int NOTES_CHANNEL_MAX_COUNT = 12;  // the last lane
 
     Note(const SEQ::SeqContext& context, const SEQ::SEQEvent& raw, bool isPlayNote, NoteTiming timing);
 
@@ -49,7 +49,7 @@ struct Note {
     bool IsJudged() const { return Judge != JUDGEMENT::Max; }
     bool IsHit() const { return IsJudged() && Judge != JUDGEMENT::Miss; }
     bool IsLongStart() const { return NoteType == NOTE_TYPE::LongStart; }
-    bool IsLongMiddle() const { return NoteType == NOTE_TYPE::Long; }     // the end is one of them
+    bool IsLongMiddle() const { return NoteType == NOTE_TYPE::Long; }  // the end is one of them
     bool IsLongEnd() const { return IsLongNote && !LongNext; }
     bool IsLongCurrent() const;
     bool IsSpecial() const { return SpecialType != SPECIAL_TYPE::Max; }
@@ -68,13 +68,13 @@ struct Note {
     int Tick = 0, TickEnd = 0, TickCali = 0;
 
     bool IsLongNote = false;
-    bool IsLongSlide = false;                            // it shares its tick with a neighbour in the chain
+    bool IsLongSlide = false;  // it shares its tick with a neighbour in the chain
     Ptr<LongNoteInfo> LongInfo;
     Note* LongPrev = nullptr;
     Note* LongNext = nullptr;
 
     bool IsView = false;
-    bool IsFirst = true;                                 // neither judged nor ended so far
+    bool IsFirst = true;  // neither judged nor ended so far
     bool IsEnd = false;
     JUDGEMENT Judge = JUDGEMENT::Max;
     float JudgeRate = 0;

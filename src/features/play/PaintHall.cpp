@@ -137,9 +137,10 @@ void PaintLightBars(const IngameSitting& s) {
 void PaintSparks(const IngameSitting& s) {
     for (const FeverFx& fx : s.stage.Renderer.FeverFxs()) {
         for (const auto& [corners, sprite, color] : fx.Streaks()) {
-            s.brush.Stretch(FeverFx::Sprite(sprite) == FeverFx::Sprite::Spark ? s.art.spark : s.art.streak,
-                            {s.OnScreen(corners[2]), s.OnScreen(corners[1]), s.OnScreen(corners[0]),
-                             s.OnScreen(corners[3])}, Light(color, color.a));
+            s.brush.Stretch(
+                FeverFx::Sprite(sprite) == FeverFx::Sprite::Spark ? s.art.spark : s.art.streak,
+                {s.OnScreen(corners[2]), s.OnScreen(corners[1]), s.OnScreen(corners[0]), s.OnScreen(corners[3])},
+                Light(color, color.a));
         }
     }
 }

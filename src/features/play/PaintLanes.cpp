@@ -22,8 +22,11 @@ void PaintStrip(const IngameSitting& s, const Cutout& profile, float left, float
 }
 
 constexpr std::array<Stop, 5> Surface(Color far, Color middle, Color near) {
-    return {{{0.1555f, Paint(far, 0)}, {0.27f, Paint(far, 0.62f)}, {0.4382f, Paint(Mix(far, middle, 0.5f))},
-             {0.78f, Paint(middle)}, {IngameSitting::bottom, Paint(near)}}};
+    return {{{0.1555f, Paint(far, 0)},
+             {0.27f, Paint(far, 0.62f)},
+             {0.4382f, Paint(Mix(far, middle, 0.5f))},
+             {0.78f, Paint(middle)},
+             {IngameSitting::bottom, Paint(near)}}};
 }
 
 void PaintTrack(const IngameSitting& s, int channel) {

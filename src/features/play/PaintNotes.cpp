@@ -10,7 +10,7 @@ using Head = IngameArt::Head;
 
 namespace {
 
-constexpr float appears = 0.268f, isFull = 0.34f;        // nearness: notes fade in between the two
+constexpr float appears = 0.268f, isFull = 0.34f;  // nearness: notes fade in between the two
 constexpr float hitSec = 0.26f;
 
 struct Kind {
@@ -26,8 +26,8 @@ Head HeadOf(const Note& note) {
 }
 
 Kind KindOf(Head head) {
-    constexpr std::array<Kind, size_t(Head::Count)> kinds{{
-        {cyan, 1}, {green, 1}, {green, 0.7f}, {green, 0.85f}, {pink, 0.8f}, {gold, 1.05f}, {violet, 1}}};
+    constexpr std::array<Kind, size_t(Head::Count)> kinds{
+        {{cyan, 1}, {green, 1}, {green, 0.7f}, {green, 0.85f}, {pink, 0.8f}, {gold, 1.05f}, {violet, 1}}};
     return kinds.at(size_t(head));
 }
 
@@ -105,7 +105,7 @@ private:
     const bool isHeld_, isMissed_;
     const Vec2 near_, far_;
     const float nearest_, farthest_;
-    const float unit_;                                   // design pixels for one of a note's own, on the line
+    const float unit_;  // design pixels for one of a note's own, on the line
     const Vec2 along_;
 };
 

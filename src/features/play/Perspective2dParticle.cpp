@@ -73,7 +73,7 @@ void Perspective2dParticle::StartParticle(double timeSec, bool isRandomTime) {
     ParticleObject& particle = particles_.emplace_back();
     particle.Kind = AnyOf(settings_.Particles.size());
 
-    const float near = float(random_.Value());           // the same share says how close, how large and how quick
+    const float near = float(random_.Value());  // the same share says how close, how large and how quick
     const auto& sector = settings_.Circle.Degrees.at(AnyOf(settings_.Circle.Degrees.size()));
     const float degree = Circle::LerpDegree(sector.DegreeStart, sector.DegreeEnd, float(random_.Value()));
     const Vec2 out = Circle::DegreeToDirection(degree) * Lerp(settings_.DistanceMax, settings_.DistanceMin, near);
@@ -127,7 +127,8 @@ Perspective2dParticle::Streak Perspective2dParticle::StreakOf(const ParticleObje
     const float farthest = std::max(settings_.Z_AxisMax, 1e-6f), scale = particle.Pos.z / farthest;
     const Vec3 head = particle.Pos, tail = head - particle.Direction * (unit.Size.x * scale);
     const Vec2 headUp{0, unit.Size.y * scale / 2}, tailUp{0, unit.Size.y * (scale + tail.z / farthest) / 2};
-    return {{head.XY() - headUp, head.XY() + headUp, tail.XY() + tailUp, tail.XY() - tailUp}, unit.SprIdx,
+    return {{head.XY() - headUp, head.XY() + headUp, tail.XY() + tailUp, tail.XY() - tailUp},
+            unit.SprIdx,
             color.WithAlpha(color.a * ForceAlpha)};
 }
 

@@ -81,7 +81,7 @@ private:
 
     Settings settings_;
     Random random_;
-    float addCountMomentum_ = 0;                         // the share of a particle that the next frame starts with
+    float addCountMomentum_ = 0;  // the share of a particle that the next frame starts with
     std::vector<ParticleObject> particles_;
     std::vector<Streak> streaks_;
 };

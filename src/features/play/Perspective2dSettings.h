@@ -13,10 +13,10 @@ class Perspective2dSettings {
 public:
     struct Shape {
         float Top = 0;
-        float Bottom = 0;                                // 0: not set
-        float Degree = 0;                                // between the outermost edge and the horizontal
-        int Count = 0;                                   // lines
-        bool IsDivide = false;                           // evenly spaced, also when Count is odd
+        float Bottom = 0;       // 0: not set
+        float Degree = 0;       // between the outermost edge and the horizontal
+        int Count = 0;          // lines
+        bool IsDivide = false;  // evenly spaced, also when Count is odd
         float Acceleration = 1;
     };
 
@@ -48,7 +48,7 @@ struct Perspective2dSphereSettings {
         float DegreeStart = 0, DegreeEnd = 359.99f;
     };
 
-    static float NormalizeDegree(float degree);          // from 0 to below 360
+    static float NormalizeDegree(float degree);  // from 0 to below 360
     static float LerpDegree(float from, float to, float t);
     static Vec2 RadToDirection(float theta) { return {std::cos(theta), std::sin(theta)}; }
     static Vec2 DegreeToDirection(float degree) { return RadToDirection(Radians(degree)); }

@@ -8,24 +8,24 @@ namespace {
 
 double DifficultyBonus(DIFFICULT_MODE difficulty) {
     return std::array{IngameTuning::DifficultyBonusEasy, IngameTuning::DifficultyBonusNormal,
-                      IngameTuning::DifficultyBonusHard}.at(size_t(difficulty));
+                      IngameTuning::DifficultyBonusHard}
+        .at(size_t(difficulty));
 }
 
 }
 
 ScoreData::ScoreData(int noteCount, int memberCount, DIFFICULT_MODE difficulty, int startGradeBonus,
                      int extraThemeBonus, double addScoreRate)
-    : MemberScores(memberCount),
-      noteCountInv_(noteCount > 0 ? 1.0 / noteCount : 0),
-      difficultyBonus_(DifficultyBonus(difficulty)),
-      addScoreRate_(addScoreRate),
-      startGradeBonus_(extraThemeBonus + int(std::nearbyint(addScoreRate * startGradeBonus))) {   // halves to even
+    : MemberScores(memberCount), noteCountInv_(noteCount > 0 ? 1.0 / noteCount : 0),
+      difficultyBonus_(DifficultyBonus(difficulty)), addScoreRate_(addScoreRate),
+      startGradeBonus_(extraThemeBonus + int(std::nearbyint(addScoreRate * startGradeBonus))) {  // halves to even
     Reset();
 }
 
 double ScoreData::JudgementScoreRate(Note::JUDGEMENT judge) {
     return std::array{IngameTuning::JudgementScoreMiss, IngameTuning::JudgementScoreGood,
-                      IngameTuning::JudgementScorePerfect, IngameTuning::JudgementScoreSuperPerfect}.at(size_t(judge));
+                      IngameTuning::JudgementScorePerfect, IngameTuning::JudgementScoreSuperPerfect}
+        .at(size_t(judge));
 }
 
 void ScoreData::Reset() {

@@ -29,7 +29,7 @@ public:
 
     int CurrentScore() const { return Rounded(currentScore_); }
     int CurrentRaveBonus() const { return Rounded(currentRaveBonus_); }
-    int CurrentCardBonus() const { return Rounded(currentCardBonus_); }   // what the last hit was worth
+    int CurrentCardBonus() const { return Rounded(currentCardBonus_); }  // what the last hit was worth
 
     std::vector<double> MemberScores;
     int CollectNoteCount = 0;

@@ -8,8 +8,8 @@ namespace kestrava {
 namespace {
 
 constexpr float lowestHertz = 40, highestHertz = 11200;
-constexpr float quietestPeak = 2;                        // or silence would be turned up to a roar
-constexpr float levelSinks = 6.3f, peakSinks = 0.15f;    // by this power of e in a second
+constexpr float quietestPeak = 2;                      // or silence would be turned up to a roar
+constexpr float levelSinks = 6.3f, peakSinks = 0.15f;  // by this power of e in a second
 
 }
 

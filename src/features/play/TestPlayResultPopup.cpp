@@ -5,9 +5,12 @@
 
 namespace kestrava {
 
-static const Register<TestPlayResultPopup> testPlayResultPopup{"TestPlayResultPopup", {
-    {"OnClick", &TestPlayResultPopup::OnClick},
-}};
+static const Register<TestPlayResultPopup> testPlayResultPopup{
+    "TestPlayResultPopup",
+    {
+        {"OnClick", &TestPlayResultPopup::OnClick},
+    },
+};
 
 void TestPlayResultPopup::OnBuildContents() {
     Popup::OnBuildContents();

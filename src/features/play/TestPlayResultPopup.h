@@ -14,7 +14,7 @@ public:
     };
 
     Bound<Text> score{this, "score"}, combo{this, "combo"};
-    List<Bound<Text>> counts{this, "counts"};            // by judgement
+    List<Bound<Text>> counts{this, "counts"};  // by judgement
 
 protected:
     void OnBuildContents() override;

@@ -107,7 +107,8 @@ Task TestStage::Load(TestStage stage, Ptr<IngameLoadingDatas> datas) {
     const MusicEntry& music = *stage.music_;
     std::vector<Ptr<DownloadPath>> paths;
     paths.push_back(stage.kind_ == Kind::Calibration
-                        ? ExtraResourceControl::FindPath(ExtraResourceControl::AUTO_SYNC_IMAGE) : music.ImagePath);
+                        ? ExtraResourceControl::FindPath(ExtraResourceControl::AUTO_SYNC_IMAGE)
+                        : music.ImagePath);
     paths.push_back(music.AlbumImagePath);
     stage.DealSampleDeck(*datas, paths);
     if (stage.kind_ == Kind::Song) co_await Install(stage.music_, stage.difficult);
@@ -123,7 +124,7 @@ Task TestStage::Load(TestStage stage, Ptr<IngameLoadingDatas> datas) {
 
     datas->LoadedBG = pictures.at(0);
     datas->LoadedPlate = {music.MusicName(), music.DisplayGroupName(), pictures.at(1)};
-    for (size_t member = 0; IngameCard& card : datas->LoadedCardList) card.Photo = pictures.at(2 + member++);
+    for (size_t member = 0; IngameCard & card : datas->LoadedCardList) card.Photo = pictures.at(2 + member++);
     if (stage.kind_ == Kind::Song) AddSampleGoals(*datas, stage.difficult);
     datas->LoadScore({datas->LoadedPlayNoteCount, int(datas->LoadedCardList.size()), stage.difficult});
 }
@@ -148,7 +149,7 @@ void TestStage::OpenChart(IngameLoadingDatas& datas) const {
         datas.LoadedAudio = MiniAudioCS::OpenOneshot(file, false);
         if (!datas.LoadedAudio) throw std::runtime_error("the song " + file.string() + " can't be played");
     } catch (...) {
-        for (const auto& damaged : {chart, sound})       // the next try fetches them again
+        for (const auto& damaged : {chart, sound})  // the next try fetches them again
             if (damaged) WWWFile::RemoveFile(damaged->FilePath());
         throw;
     }

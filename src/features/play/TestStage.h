@@ -36,7 +36,7 @@ private:
 
     Kind kind_ = Kind::Song;
     Ptr<MusicEntry> music_;
-    std::string chartFile_;                              // of all but a song
+    std::string chartFile_;  // of all but a song
 };
 
 }

@@ -61,7 +61,7 @@ void ChangeNicknameAssist::Ask(std::string nickname) {
 // The popup stays open in any case: it closes only when the name has been changed.
 bool ChangeNicknameAssist::TryConfirm(InputPopup& popup) {
     wanted_ = popup.InputString();
-    if (FindFault(wanted_) == 0) Answer(&ChangeNicknameAssist::RequestValidNickname)();
+    if (FindFault(wanted_) == 0) std::invoke(Answer(&ChangeNicknameAssist::RequestValidNickname));
     return false;
 }
 

@@ -101,7 +101,7 @@ void ChangeProfileNewAssist::OpenEquipmentPopup(const Ptr<LobbyBgDataControl::Da
     params.profilePath = Clicked()->ProfileImagePath();
     if (background) {
         params.isTutorial = true;
-        params.btnCancelText = LocaleControl::GetString(40504002);        // there is no X to think better of it
+        params.btnCancelText = LocaleControl::GetString(40504002);  // there is no X to think better of it
         params.bgPath = background->BgImageSmall();
         params.bgName = background->BgName();
         params.bgSelectText = LocaleControl::GetString(20703003);
@@ -114,7 +114,7 @@ void ChangeProfileNewAssist::OpenEquipmentPopup(const Ptr<LobbyBgDataControl::Da
 
 void ChangeProfileNewAssist::OnEquipmentClosed(const Popup::Result& result) {
     if (!result.isOk) {
-        if (background_ && !result.isUserAction) SoundFx::Play(AssetSounds::SOUND_CANCEL);    // a button has its own
+        if (background_ && !result.isUserAction) SoundFx::Play(AssetSounds::SOUND_CANCEL);  // a button has its own
         background_ = nullptr;
         return;
     }

@@ -36,7 +36,7 @@ private:
 
     Ref<ChangeProfileNewPopup> popup_;
     std::vector<Ptr<ProfileControl::Data>> profiles_;
-    std::vector<Ptr<LobbyBgDataControl::Data>> backgrounds_;              // none once the tutorial is completed
+    std::vector<Ptr<LobbyBgDataControl::Data>> backgrounds_;  // none once the tutorial is completed
     int clickedIndex_ = -1;
     Ptr<ProfileControl::Data> chosen_;
     Ptr<LobbyBgDataControl::Data> background_;

@@ -12,10 +12,13 @@
 
 namespace kestrava {
 
-static const Register<ChangeProfileNewPopup> changeProfileNewPopup{"ChangeProfileNewPopup", {
-    {"OnClickProfile", &ChangeProfileNewPopup::OnClickProfile},
-    {"OnClickBG", &ChangeProfileNewPopup::OnClickBG},
-}};
+static const Register<ChangeProfileNewPopup> changeProfileNewPopup{
+    "ChangeProfileNewPopup",
+    {
+        {"OnClickProfile", &ChangeProfileNewPopup::OnClickProfile},
+        {"OnClickBG", &ChangeProfileNewPopup::OnClickBG},
+    },
+};
 
 namespace {
 
@@ -112,7 +115,7 @@ void ChangeProfileNewPopup::OnBack() {
 
 void ChangeProfileNewPopup::OnClose() {
     for (const Ref<GameObject>& copy : std::exchange(copies_, {})) {
-        copy->SetActive(false);                          // it must take no room if the popup opens again at once
+        copy->SetActive(false);  // it must take no room if the popup opens again at once
         Destroy(copy);
     }
     profileItems_.clear();

@@ -18,15 +18,15 @@ public:
         Ptr<DownloadPath> path;
     };
     struct Params : Popup::Params {
-        std::vector<Ptr<ProfileControl::Data>> profiles;                  // those of one artist stand together
+        std::vector<Ptr<ProfileControl::Data>> profiles;  // those of one artist stand together
         std::vector<Background> backgrounds;
         int selectedIndex = -1;
         std::string bgTitle, bgSelectText;
         Delegate<void(int index)> profileClickedCallback, bgClickedCallback;
     };
 
-    List<Bound<GameObject>> innerContents{this, "innerContents"};         // the two pages
-    Bound<Grid> itemBase{this, "itemBase"};              // of the artists
+    List<Bound<GameObject>> innerContents{this, "innerContents"};  // the two pages
+    Bound<Grid> itemBase{this, "itemBase"};                        // of the artists
     Bound<GameObject> bgItemBase{this, "bgItemBase"};
     Bound<Text> bgSelectText{this, "bgSelectText"};
     // Templates. A picture's goes into the "Pictures" of an artist's.
@@ -34,11 +34,11 @@ public:
     Bound<GameObject> profileItemType{this, "profileItemType"};
     Bound<GameObject> bgItemType{this, "bgItemType"};
     Field<int> itemColumnCount{this, "itemColumnCount", 3};
-    Field<float> itemInterval{this, "itemInterval"};     // from one row of an artist's pictures to the next
+    Field<float> itemInterval{this, "itemInterval"};  // from one row of an artist's pictures to the next
 
     void SetState(TYPE type);
     int SelectedIndex() const { return selectedProfileIndex_; }
-    void SetSelectedIndex(int index);                    // one that there is not selects none
+    void SetSelectedIndex(int index);  // one that there is not selects none
 
     void OnClickProfile(Button& button);
     void OnClickBG(Button& button);
@@ -47,7 +47,7 @@ public:
 protected:
     void OnAwake() override { artistSize_ = itemBase->cell; }
     void OnBuildContents() override;
-    void OnRefresh() override;                           // the locks and the frames
+    void OnRefresh() override;  // the locks and the frames
     void OnClose() override;
 
 private:
@@ -57,7 +57,7 @@ private:
 
     std::vector<Ref<GameObject>> copies_;
     std::vector<Ref<Profile>> profileItems_;
-    Vec2 artistSize_;                                    // with one row of pictures
+    Vec2 artistSize_;  // with one row of pictures
     int selectedProfileIndex_ = -1;
 };
 

@@ -7,10 +7,13 @@
 
 namespace kestrava {
 
-static const Register<ChangeProfilePopup> changeProfilePopup{"ChangeProfilePopup", {
-    {"OnValueChanged", &ChangeProfilePopup::OnValueChanged},
-    {"OnRestore", &ChangeProfilePopup::OnRestore},
-}};
+static const Register<ChangeProfilePopup> changeProfilePopup{
+    "ChangeProfilePopup",
+    {
+        {"OnValueChanged", &ChangeProfilePopup::OnValueChanged},
+        {"OnRestore", &ChangeProfilePopup::OnRestore},
+    },
+};
 
 void ChangeProfilePopup::OnBuildContents() {
     Popup::OnBuildContents();

@@ -4,10 +4,13 @@
 
 namespace kestrava {
 
-static const Register<EditPopup> editPopup{"EditPopup", {
-    {"OnNicknameClick", &EditPopup::OnNicknameClick},
-    {"OnProfileClick", &EditPopup::OnProfileClick},
-}};
+static const Register<EditPopup> editPopup{
+    "EditPopup",
+    {
+        {"OnNicknameClick", &EditPopup::OnNicknameClick},
+        {"OnProfileClick", &EditPopup::OnProfileClick},
+    },
+};
 
 void EditPopup::OnBuildContents() {
     Popup::OnBuildContents();

@@ -15,8 +15,8 @@ void Emblem::UpdateEmblem(const Ptr<DownloadPath>& path, DIRECTION direction) {
 }
 
 void Emblem::SetPivotAndAnchors(DIRECTION direction) {
-    static constexpr Vec2 points[] = {{0.5f, 0.5f}, {0, 1}, {0, 0.5f}, {0, 0}, {0.5f, 0}, {1, 0}, {1, 0.5f}, {1, 1},
-                                      {0.5f, 1}};
+    static constexpr Vec2 points[] = {{0.5f, 0.5f}, {0, 1},    {0, 0.5f}, {0, 0},   {0.5f, 0},
+                                      {1, 0},       {1, 0.5f}, {1, 1},    {0.5f, 1}};
     const Vec2 point = size_t(direction) < std::size(points) ? points[size_t(direction)] : Vec2();
     Rect& rect = Rect::Of(emblem->Object());
     rect.SetAnchors(point, point);

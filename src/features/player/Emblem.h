@@ -15,7 +15,7 @@ public:
     enum class DIRECTION { Center, LeftTop, Left, LeftBottom, Bottom, RightBottom, Right, RightTop, Top };
 
     Bound<RawImage> emblem{this, "emblem"};
-    Optional<GameObject> emblemTexture{this, "emblemTexture"};            // stands in while there is no picture
+    Optional<GameObject> emblemTexture{this, "emblemTexture"};  // stands in while there is no picture
 
     void UpdateEmblem(const Ptr<DownloadPath>& path, DIRECTION direction = DIRECTION::Center);
     void SetPivotAndAnchors(DIRECTION direction);

@@ -88,9 +88,7 @@ bool InfoAccountAssist::CanJoin() {
     return SignInTuning::IsEnableTolvanAccountJoin;
 }
 
-void InfoAccountAssist::OnEventRegularSignup() {
-    service_->Join(Answer(&InfoAccountAssist::OnTolvanAccountAnswered));
-}
+void InfoAccountAssist::OnEventRegularSignup() { service_->Join(Answer(&InfoAccountAssist::OnTolvanAccountAnswered)); }
 
 void InfoAccountAssist::OnTolvanAccountAnswered(const TolvanAccountAssist::PopupResult& result) {
     if (result.state == TolvanAccountAssist::PopupResult::STATE::FAILED) return BackToHub();
@@ -137,8 +135,7 @@ void InfoAccountAssist::OnConnected(int code) {
         ViewControl::OpenNoticePopup(ParamsOf(linkedElsewhere), Answer(&InfoAccountAssist::OnSwitchAnswered));
         return;
     case ResponseCode::TOLVAN_SSO_CONNECTION_FAIL:
-    case ResponseCode::TOLVAN_SSO_ALREADY_CONNECTION:
-        return GiveUpLink();                             // linking has shown its own popup for these
+    case ResponseCode::TOLVAN_SSO_ALREADY_CONNECTION: return GiveUpLink();  // linking has shown its own popup for these
     default:
         if (platform_ == GOOGLE && code == ResponseCode::GOOGLE_ID_TOKEN_EXPIRED)
             GoogleSignInControl::ForceRefresh = true;

@@ -47,7 +47,7 @@ void InfoAssist::OnCardBookReceived(int code, Ptr<CardBookControl::Info> info) {
 
 void InfoAssist::OpenInfoPopup() {
     auto params = PopupTexts{40101001, 40102001}.ToParams<InfoPopup::Params>();
-    params.recycle = false;                              // its events are bound to this flow
+    params.recycle = false;  // its events are bound to this flow
     params.isActiveJoinTolvanAccount = !LoginControl::IsTolvanAccount;
     params.joinTolvanAccountHeader = LocaleControl::GetString(114004365);
     params.joinTolvanAccountContext = LocaleControl::GetString(114004376);

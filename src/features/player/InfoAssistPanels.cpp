@@ -74,7 +74,8 @@ InfoAccountView::Params InfoAssist::OnInfoAccount() {
         const SNSLoginResult::TolvanAccount& account = TolvanAccountControl::Info;
         return {RegularTolvanAccount,
                 {account.user_id + "(" + account.email + ")", LocaleControl::GetString(114004389)},
-                Texts({114004369, 40104001, 114004370, 114004003, 114004022}), account.enable_reward};
+                Texts({114004369, 40104001, 114004370, 114004003, 114004022}),
+                account.enable_reward};
     }
     if (const std::optional<SNSPlatformType> platform = LoginControl::LinkedPlatform())
         return {InfoAccountView::TYPE(int(RegularGoogle) + int(*platform)), Texts({114004023}),

@@ -5,14 +5,20 @@
 
 namespace kestrava {
 
-static const Register<InfoBasicView> infoBasicView{"InfoBasicView", {
-    {"OnEdit", &InfoBasicView::OnEdit},
-    {"OnRewardInfo", &InfoBasicView::OnRewardInfo},
-}};
+static const Register<InfoBasicView> infoBasicView{
+    "InfoBasicView",
+    {
+        {"OnEdit", &InfoBasicView::OnEdit},
+        {"OnRewardInfo", &InfoBasicView::OnRewardInfo},
+    },
+};
 static const Register<InfoOfficialView> infoOfficialView{"InfoOfficialView"};
-static const Register<InfoCardBookView> infoCardBookView{"InfoCardBookView", {
-    {"OnCardBook", &InfoCardBookView::OnCardBook},
-}};
+static const Register<InfoCardBookView> infoCardBookView{
+    "InfoCardBookView",
+    {
+        {"OnCardBook", &InfoCardBookView::OnCardBook},
+    },
+};
 static const Register<InfoAccountView> infoAccountView{"InfoAccountView", {{"OnButton", &InfoAccountView::OnButton}}};
 
 static void ShowUnlessEmpty(Text& label, const std::string& text) {

@@ -21,7 +21,7 @@ public:
         int16_t specialUserCode = 0;
         std::string nickname;
         bool isEditVisible = true, isInfoVisible = true, isLeagueVisible = true;
-        int trophyIndex = -1;                            // the league class; -1: none
+        int trophyIndex = -1;  // the league class; -1: none
         bool useTrophyLight = false;
         std::string className;
     };
@@ -87,7 +87,13 @@ class InfoAccountView : public View {
 public:
     enum class TYPE { Guest, RegularTolvanAccount, RegularGoogle, RegularFacebook, RegularApple };
     enum class EVENT {
-        Login, Logout, Leave, TolvanAccountMyGame, TolvanAccountUpdateInfo, TolvanAccountJoin, RegularSignout
+        Login,
+        Logout,
+        Leave,
+        TolvanAccountMyGame,
+        TolvanAccountUpdateInfo,
+        TolvanAccountJoin,
+        RegularSignout
     };
 
     /// The texts go by the index of a block's headers and buttons. One for which there is none keeps its own.
@@ -102,7 +108,7 @@ public:
         List<Optional<Text>> headers{this, "headers"};
     };
 
-    List<Block> blocks{this, "blocks"};                  // of a guest, of the maker's account, of all other links
+    List<Block> blocks{this, "blocks"};  // of a guest, of the maker's account, of all other links
     Bound<GameObject> tolvanIDNewIcon{this, "tolvanIDNewIcon"};
 
     using View::Refresh;

@@ -5,10 +5,13 @@
 
 namespace kestrava {
 
-static const Register<InfoPopup> infoPopup{"InfoPopup", {
-    {"OnClickJoinTolvanAccount", &InfoPopup::OnClickJoinTolvanAccount},
-    {"OnClickGuide", &InfoPopup::OnClickGuide},
-}};
+static const Register<InfoPopup> infoPopup{
+    "InfoPopup",
+    {
+        {"OnClickJoinTolvanAccount", &InfoPopup::OnClickJoinTolvanAccount},
+        {"OnClickGuide", &InfoPopup::OnClickGuide},
+    },
+};
 
 void InfoPopup::OnBuildContents() {
     Popup::OnBuildContents();

@@ -11,11 +11,14 @@
 
 namespace kestrava {
 
-static const Register<InfoRecordView> infoRecordView{"InfoRecordView", {
-    {"OnClickRecordButton", &InfoRecordView::OnClickRecordButton},
-    {"OnClickArenaRecordButton", &InfoRecordView::OnClickArenaRecordButton},
-    {"OnClickRecordMove", &InfoRecordView::OnClickRecordMove},
-}};
+static const Register<InfoRecordView> infoRecordView{
+    "InfoRecordView",
+    {
+        {"OnClickRecordButton", &InfoRecordView::OnClickRecordButton},
+        {"OnClickArenaRecordButton", &InfoRecordView::OnClickArenaRecordButton},
+        {"OnClickRecordMove", &InfoRecordView::OnClickRecordMove},
+    },
+};
 
 namespace {
 
@@ -33,7 +36,7 @@ Records RecordsOf(const Ptr<Ranking>& ranking, size_t count) {
 }
 
 void Fill(List<InfoRecordView::Slot>& slots, const Records& records) {
-    for (size_t index = 0; InfoRecordView::Slot& slot : slots) {
+    for (size_t index = 0; InfoRecordView::Slot & slot : slots) {
         const InfoRecordView::Record& record = records.at(index++);
         const bool isSong = bool(record.albumPath);
         ShowOrStandIn(*slot.album, record.albumPath, nullptr);

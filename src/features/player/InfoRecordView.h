@@ -20,14 +20,14 @@ public:
     enum class EVENT { MusicRecord, ArenaMusicRecord };  // each with the index of the slot
 
     struct Record {
-        Ptr<DownloadPath> albumPath;                     // absent for an empty slot
+        Ptr<DownloadPath> albumPath;  // absent for an empty slot
         std::string name;
         int score = 0;
     };
     struct Params {
         std::string header, totalScoreHeader;
         int totalScore = 0;
-        std::vector<Record> slotParams, arenaSlotParams; // one for each slot
+        std::vector<Record> slotParams, arenaSlotParams;  // one for each slot
     };
     struct Slot : Members {
         Bound<Button> button{this, "button"};

@@ -15,8 +15,9 @@ void SpecialUser::UpdateIcon(const Ptr<DownloadPath>& iconPath, int effectCode) 
     if (std::exchange(curIconPath_, url) != url || !iconPath) ShowOrStandIn(*iconImage, iconPath, defaultIcon);
 
     if (effectCode < 1 || effectCode > std::ssize(fxList)) {
-        Log::Error("Special User 데이터 시트의 이펙트코드와 작업된 이펙트의 숫자가 맞지 않습니다. 확인해주세요. > effectCode:" +
-                   std::to_string(effectCode));
+        Log::Error(
+            "Special User 데이터 시트의 이펙트코드와 작업된 이펙트의 숫자가 맞지 않습니다. 확인해주세요. > effectCode:" +
+            std::to_string(effectCode));
         effectCode = 1;
     }
     for (int code = 1; const auto& effect : fxList) effect->SetActive(code++ == effectCode);
@@ -37,7 +38,7 @@ void NickName::SetNickName(const Params& params) {
 
 Task NickName::CheckFontSize(float width) {
     constexpr int mostSteps = 10;
-    const Ref<Text> text = nickname.at(1);               // the widget may be gone after any wait
+    const Ref<Text> text = nickname.at(1);  // the widget may be gone after any wait
     co_yield NextFrame();
     for (int step = 0; step < mostSteps && text && text->PreferredWidth() > width; ++step) {
         text->size = text->size - 1;

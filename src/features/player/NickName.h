@@ -15,10 +15,10 @@ namespace kestrava {
 class SpecialUser : public View, public IWaitable {
 public:
     Bound<RawImage> iconImage{this, "iconImage"};
-    Optional<GameObject> defaultIcon{this, "defaultIcon"};                // stands in while there is no picture
+    Optional<GameObject> defaultIcon{this, "defaultIcon"};  // stands in while there is no picture
     List<Bound<GameObject>> fxList{this, "fxList"};
 
-    void UpdateIcon(const Ptr<DownloadPath>& iconPath, int effectCode);   // the effects count from 1
+    void UpdateIcon(const Ptr<DownloadPath>& iconPath, int effectCode);  // the effects count from 1
 
     bool IsDone() const override { return !IsActivate() || iconImage->IsEnabled(); }
 
@@ -33,15 +33,15 @@ class NickName : public View {
 public:
     struct Params {
         std::string nickName;
-        int specialUserType = 0;                         // 0: plain
-        std::string nickNameColor;                       // "FFC94A"
+        int specialUserType = 0;    // 0: plain
+        std::string nickNameColor;  // "FFC94A"
         Ptr<DownloadPath> iconPath;
         int effectCode = 0;
     };
 
     Bound<GameObject> normal{this, "normal"};
     Bound<GameObject> special{this, "special"};
-    List<Bound<Text>> nickname{this, "nickname"};        // the plain one, then the decorated one
+    List<Bound<Text>> nickname{this, "nickname"};  // the plain one, then the decorated one
     Bound<SpecialUser> specialUser{this, "specialUser"};
 
     void SetNickName(const Params& params);

@@ -15,11 +15,11 @@ namespace kestrava {
 /// the picture fills whatever size it is given there.
 class Profile : public View, public IWaitable {
 public:
-    enum Tier { normal, select };                        // the frames of the standard layout
+    enum Tier { normal, select };  // the frames of the standard layout
 
     Bound<RawImage> face{this, "face"};
-    Optional<GameObject> faceTexture{this, "faceTexture"};                // stands in while there is no picture
-    Optional<GameObject> allTexture{this, "allTexture"};                  // the same for the entry of all groups
+    Optional<GameObject> faceTexture{this, "faceTexture"};  // stands in while there is no picture
+    Optional<GameObject> allTexture{this, "allTexture"};    // the same for the entry of all groups
     Field<std::vector<Skin>> tierSprites{this, "tierSprites"};
     Optional<Image> tier{this, "tier"};
     Optional<GameObject> tierMajor{this, "tierMajor"};
@@ -28,7 +28,7 @@ public:
     Optional<Text> profileName{this, "profileName"};
 
     void UpdateFace(const Ptr<DownloadPath>& path, bool isAllTexture = false);
-    void UpdateTier(int index);                          // nothing changes when there is no such frame
+    void UpdateTier(int index);  // nothing changes when there is no such frame
     void UpdateTierColor(Color color) { tier->color = color; }
     void UpdateFaceColor(Color color) { face->color = color; }
     void UpdateLocking(bool locked) { locking->SetActive(locked); }

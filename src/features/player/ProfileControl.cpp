@@ -8,8 +8,7 @@
 namespace kestrava {
 
 ProfileEntry::ProfileEntry(Ptr<ProfileData> row)
-    : TableEntry(std::move(row)),
-      artistData(ArtistControl::Find(ArtistCode())),
+    : TableEntry(std::move(row)), artistData(ArtistControl::Find(ArtistCode())),
       profileImagePath_(AssetPathControl::ToImagePath(model->profileImage, AssetPathControl::PATH_FOLDER_IMAGE_PROFILE,
                                                       std::to_string(Code()))) {
     AssetControl::AddDownloadPath(profileImagePath_);

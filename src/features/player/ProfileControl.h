@@ -9,14 +9,14 @@ class ProfileEntry : public TableEntry<ProfileData> {
 public:
     explicit ProfileEntry(Ptr<ProfileData> row);
 
-    const Ptr<ArtistControl::Data> artistData;           // absent when the artist is unknown
+    const Ptr<ArtistControl::Data> artistData;  // absent when the artist is unknown
 
     int16_t GroupCode() const { return model->groupCode; }
     int16_t ArtistCode() const { return model->artistCode; }
     std::string ArtistName() const { return artistData ? artistData->Name() : ""; }
     int EventType() const { return model->eventType; }
     bool IsNew() const { return model->profileType == 1; }
-    bool IsPaidInRhythmPoints() const { return model->paymentType == 3; }                 // or else in diamonds
+    bool IsPaidInRhythmPoints() const { return model->paymentType == 3; }  // or else in diamonds
     int Price() const { return model->price; }
     const Ptr<DownloadPath>& ProfileImagePath() const { return profileImagePath_; }
 

@@ -28,13 +28,13 @@ class ProfilePurchasePopup : public ProfilePurchaseNonePopup {
 public:
     struct Params : ProfilePurchaseNonePopup::Params {
         std::string groupName;
-        bool inRhythmPoints = false;                     // or else in diamonds
+        bool inRhythmPoints = false;  // or else in diamonds
         int price = 0;
     };
 
     Bound<Text> groupName{this, "groupName"};
     Bound<Text> priceText{this, "priceText"};
-    Field<std::vector<Skin>> cashTypeSprites{this, "cashTypeSprites"};    // diamonds, rhythm points
+    Field<std::vector<Skin>> cashTypeSprites{this, "cashTypeSprites"};  // diamonds, rhythm points
     Bound<Image> cashTypeImage{this, "cashTypeImage"};
 
 protected:

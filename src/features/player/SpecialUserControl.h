@@ -18,7 +18,7 @@ public:
 /// How the names of a few special players are decorated.
 class SpecialUserControl : public TableControl<SpecialUserEntry> {
 public:
-    static NickName::Params GetNickNameParam();          // of the signed-in player
+    static NickName::Params GetNickNameParam();  // of the signed-in player
     static NickName::Params GetNickNameParam(std::string nickName, int specialUserCode);
 };
 

@@ -22,7 +22,7 @@ namespace {
 constexpr const char* accountTables = "Account";
 constexpr const char* ageLimitKey = "age_limit";
 
-std::set<int> ownProfiles;                               // they outlast a sign-out, until they are fetched again
+std::set<int> ownProfiles;  // they outlast a sign-out, until they are fetched again
 
 }
 

@@ -21,7 +21,7 @@ struct ProfileContext;
 struct User;
 
 struct MembershipInfo {
-    DateTime setTime;                                    // when it came from the server
+    DateTime setTime;  // when it came from the server
     Ptr<MembershipReward> membership;
 };
 
@@ -41,7 +41,7 @@ struct PlayerItem {
 class UserControl {
 public:
     using Prefs = UserPrefs;
-    using Callback = Delegate<void(int code)>;           // 1000, the server's refusal, or `notOpened`
+    using Callback = Delegate<void(int code)>;  // 1000, the server's refusal, or `notOpened`
 
     static constexpr int notOpened = -1000;
     static constexpr int MaxHeadphone = 9999;
@@ -70,14 +70,14 @@ public:
     static int ProfileCode();
     static void SetProfileCode(int code);
     static std::optional<Language> GetLanguage();
-    static void SetLanguage(std::optional<Language> language);            // also the device's; none: the build's
+    static void SetLanguage(std::optional<Language> language);  // also the device's; none: the build's
     static std::optional<Channel> GetChannel();
     static DateTime LastLoginTime();
     static int TutorialStepValue();
     static void SetTutorialStepValue(int step);
     static int ArtistPackCode();
     static void SetArtistPackCode(int code);
-    static std::vector<int>& MyLobbySlide();             // to be changed in place; needs a player
+    static std::vector<int>& MyLobbySlide();  // to be changed in place; needs a player
 
     static bool IsOwnProfile(int code);
     static void AddOwnProfile(int code);
@@ -85,7 +85,7 @@ public:
 
     /// Takes "20010324". False for what is no such day between 1900 and today.
     static bool CheckDateOfBirth(std::string_view birthday);
-    static bool IsAgeLimit();                            // the player is no child
+    static bool IsAgeLimit();  // the player is no child
     static void SetIsAgeLimit(bool isAgeLimit);
 
     // Money and items (UserControlMoney.cpp). Paid units are spent before free ones. Spending more than there is
@@ -129,24 +129,24 @@ public:
     static void SetCardInvenExpandCount(int count);
     static int CardInvenMaxCount();
     static void SetCardInvenMaxCount(int count);
-    static int GetMaxExtendedInvenCount();               // with every expansion that can still be bought
+    static int GetMaxExtendedInvenCount();  // with every expansion that can still be bought
 
-    static PlayerItem::Counts* GetItemDic(PaymentCategory category);      // null unless it is a ticket for a card
+    static PlayerItem::Counts* GetItemDic(PaymentCategory category);  // null unless it is a ticket for a card
     static int64_t FindSelectCardCount(PaymentCategory category, int code);
     static void AddSelectCardCount(PaymentCategory category, int code, int64_t count);
     static int64_t FindJumpUpTicketCount();
-    static void AddJumpUpTicketCount(int code, int64_t count);            // when that is the held ticket's code
+    static void AddJumpUpTicketCount(int code, int64_t count);  // when that is the held ticket's code
     static void AddJumpUpTicketCount(int64_t count);
 
     // Play tickets come back by themselves (UserControlHeadphones.cpp).
 
     /// Each frame. Unless it is forced, it rests in the scenes of start and play.
     static void UpdateHeadphone(bool forced);
-    static void UseHeadphone(int headphoneCount);        // throws when there is none
+    static void UseHeadphone(int headphoneCount);  // throws when there is none
     static int64_t LastHeadphoneChargeMs();
     static void SetLastHeadphoneChargeMs(int64_t time);
     static int64_t HeadphoneRemainingTimeMs() { return IsOpened() ? headphoneRemainingTimeMs_ : 0; }
-    static DateTime HeadphoneRemainingTime();            // its minute and second are the countdown
+    static DateTime HeadphoneRemainingTime();  // its minute and second are the countdown
 
     // Memberships pay each day (UserControlMembership.cpp).
 
@@ -156,14 +156,14 @@ public:
     static int GetMembershipRewardCount();
     static Ptr<MembershipReward> GetMembershipReward(int index);
     static Ptr<MembershipReward> FindMembershipReward(int product);
-    static int RemainingDays(const MembershipReward& reward);             // with today
+    static int RemainingDays(const MembershipReward& reward);  // with today
     /// When none has a day left, it forgets them all.
     static bool IsRemainMembership();
 
     // What this device remembers for the player (UserControlPrefs.cpp).
 
     static void SaveDayCheck(const std::string& key);
-    static bool SameDayCheck(const std::string& key);    // it was saved today
+    static bool SameDayCheck(const std::string& key);  // it was saved today
     static int64_t GetLastTimeMembership(int product);
     static void SetLastTimeMembership(int product, int64_t ticks);
     static int ProgressMyStoreCode();
@@ -173,7 +173,7 @@ public:
     /// None until a list was set on this device.
     static std::optional<std::vector<int16_t>> CardFavoriteGroupList();
     static void SetCardFavoriteGroupList(const std::vector<int16_t>& groups);
-    static void CardFavoriteGroupList_ChangeCode(int16_t code);           // takes it out, or appends it
+    static void CardFavoriteGroupList_ChangeCode(int16_t code);  // takes it out, or appends it
     static std::string GetSerializedString(const std::vector<int16_t>& groups);
     static bool IsCardBookGroupFavoriteServerSave();
     static void SetIsCardBookGroupFavoriteServerSave(bool saved);
@@ -182,7 +182,7 @@ public:
 
     static void ChangeLanguage(Language language, Callback callback = {});
     static void ValidNickname(const std::string& nickname, Callback callback);
-    static void ChangeNickname(const std::string& nickname, Callback callback);           // and pays for it
+    static void ChangeNickname(const std::string& nickname, Callback callback);  // and pays for it
     static void ChangeProfileImage(const Ptr<ProfileEntry>& profile, Callback callback);
     static void ChangeProfileImage(const Ptr<ArtistEntry>& artist, Callback callback);
     static void GetBuyProfileImage(Callback callback);
@@ -194,7 +194,7 @@ public:
 
     // Steps of signing in that have nothing to ask the server.
     enum class UPDATE_MY_EFFECT_RESULT { Ok, Except };
-    static void UpdateMyEffects(Delegate<void(UPDATE_MY_EFFECT_RESULT)> callback);        // answers a frame later
+    static void UpdateMyEffects(Delegate<void(UPDATE_MY_EFFECT_RESULT)> callback);  // answers a frame later
     static void ChangeADID(const Delegate<void()>& completeCallback) { completeCallback(); }
 
 private:

@@ -50,12 +50,14 @@ Task AnswerNextFrame(Delegate<void(UserControl::UPDATE_MY_EFFECT_RESULT)> callba
 
 void UserControl::ChangeLanguage(Language language, Callback callback) {
     if (!Me) return callback(notOpened);
-    Account::changeLanguage(Then(callback, [language] {
+    Account::changeLanguage(Then(callback,
+                                 [language] {
         SetLanguage(language);
         TrackingControl::SetCustomCohort(languageCohort, NameOf(language));
         TrackingControl::SetTargetingData("Language", int(language));
         MainBus::Notify(BusKey::TopViewText);
-    }), int16_t(language));
+    }),
+                            int16_t(language));
 }
 
 void UserControl::ValidNickname(const std::string& nickname, Callback callback) {
@@ -65,22 +67,26 @@ void UserControl::ValidNickname(const std::string& nickname, Callback callback) 
 
 void UserControl::ChangeNickname(const std::string& nickname, Callback callback) {
     if (!Me) return callback(notOpened);
-    Account::changeNickname(Then(callback, [nickname] {
+    Account::changeNickname(Then(callback,
+                                 [nickname] {
         SetNickname(nickname);
         PayForNickname();
-    }), nickname);
+    }),
+                            nickname);
 }
 
 void UserControl::ChangeProfileImage(const Ptr<ProfileEntry>& profile, Callback callback) {
     if (!Me) return callback(notOpened);
-    Account::changeProfileImage(Then(callback, [profile] {
+    Account::changeProfileImage(Then(callback,
+                                     [profile] {
         SetProfileCode(profile->Code());
         const std::string artist = profile->artistData ? profile->artistData->ArtistName() : "";
         TrackAccountEvent("changeProfileImage");
         TrackingControl::TrackEvent("02_information", "profileImage", {profile->model->analyticsData, artist},
                                     {{"quantity", 1}, {artist, 1}});
         TrackingControl::SetTargetingData("Profile", profile->Code());
-    }), profile->Code());
+    }),
+                                profile->Code());
 }
 
 void UserControl::ChangeProfileImage(const Ptr<ArtistEntry>& artist, Callback callback) {
@@ -114,19 +120,23 @@ void UserControl::GetUserInfo(const std::string& nickname, Delegate<void(int, Pt
 }
 
 void UserControl::GetUserInfo(int64_t objectID, Delegate<void(int, int, Ptr<Ranking>)> callback) {
-    Game::getUserInfo([callback](const NetworkHandler& handle, Ptr<LeagueWeeklyInfo::Ranking> weekly,
-                                 Ptr<ArenaWeeklyInfo::Ranking>, int leagueClass) {
+    Game::getUserInfo(
+        [callback](const NetworkHandler& handle, Ptr<LeagueWeeklyInfo::Ranking> weekly, Ptr<ArenaWeeklyInfo::Ranking>,
+                   int leagueClass) {
         if (!handle.isSucceed()) return callback(handle.code(), -1, nullptr);
         callback(ResponseCode::OK, leagueClass, weekly ? New<Ranking>(*weekly) : nullptr);
-    }, objectID);
+    },
+        objectID);
 }
 
 void UserControl::Leave(const std::string& credential, Callback callback) {
-    Account::leave(Then(callback, [] {
+    Account::leave(Then(callback,
+                        [] {
         Close();
         LoginControl::ClearAccount(true);
         TrackAccountEvent("deleteAccount");
-    }), LoginControl::Provider, LoginControl::AccountCode, credential);
+    }),
+                   LoginControl::Provider, LoginControl::AccountCode, credential);
 }
 
 void UserControl::UpdateMyEffects(Delegate<void(UPDATE_MY_EFFECT_RESULT)> callback) {

@@ -10,7 +10,7 @@ namespace {
 
 // A number of the player's record, and where its changes are announced.
 struct Counter {
-    int Player::*field;
+    int Player::* field;
     std::string_view key;
     std::string_view secondKey = {};
 
@@ -25,7 +25,7 @@ struct Counter {
 };
 
 struct Currency {
-    constexpr Currency(int Player::*paidField, int Player::*freeField, std::string_view key,
+    constexpr Currency(int Player::* paidField, int Player::* freeField, std::string_view key,
                        std::string_view second = {})
         : paid{paidField, key, second}, free{freeField, key, second} {}
 
@@ -40,17 +40,15 @@ struct Currency {
     Counter paid, free;
 };
 
-constexpr Currency
-    diamonds     {&Player::diamond, &Player::freeDiamond, BusKey::UserDiamond},
-    rhythmPoints {&Player::rhythmPoint, &Player::freeRhythmPoint, BusKey::UserRhythmPoint},
-    headphones   {&Player::headphone, &Player::freeHeadphone, BusKey::UserHeadphone, BusKey::StoreUserHeadphone},
-    coins        {&Player::tolvanCoin, &Player::freeTolvanCoin, BusKey::UserTolvanCoin};
+constexpr Currency diamonds{&Player::diamond, &Player::freeDiamond, BusKey::UserDiamond},
+    rhythmPoints{&Player::rhythmPoint, &Player::freeRhythmPoint, BusKey::UserRhythmPoint},
+    headphones{&Player::headphone, &Player::freeHeadphone, BusKey::UserHeadphone, BusKey::StoreUserHeadphone},
+    coins{&Player::tolvanCoin, &Player::freeTolvanCoin, BusKey::UserTolvanCoin};
 
-constexpr Counter
-    nicknameChangers {&Player::nicknameChanger, BusKey::UserNicknameChanger},
-    themeChangers    {&Player::themeChanger, BusKey::ThemeExchangeRefresh},
-    expansions       {&Player::cardInvenExpandCount, BusKey::UserCardInvenExpand},
-    cardRoom         {&Player::maxCardInvenCount, BusKey::InventoryCardCount};
+constexpr Counter nicknameChangers{&Player::nicknameChanger, BusKey::UserNicknameChanger},
+    themeChangers{&Player::themeChanger, BusKey::ThemeExchangeRefresh},
+    expansions{&Player::cardInvenExpandCount, BusKey::UserCardInvenExpand},
+    cardRoom{&Player::maxCardInvenCount, BusKey::InventoryCardCount};
 
 }
 

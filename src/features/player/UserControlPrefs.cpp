@@ -13,7 +13,7 @@ constexpr const char* myStoreRefreshKey = "skaksdmltkdwjarodtlstlrks";
 constexpr const char* favoriteGroupsKey = "zkemqnrFList";
 constexpr const char* favoritesSavedKey = "IszkemqnrFList";
 
-constexpr const char* timePattern = "yyyy-MM-dd HH:mm:ss";                // the same in every language
+constexpr const char* timePattern = "yyyy-MM-dd HH:mm:ss";  // the same in every language
 
 int64_t GetLong(const std::string& key) { return TryParseNumber<int64_t>(UserPrefs::GetString(key)).value_or(0); }
 

@@ -8,7 +8,7 @@ namespace kestrava {
 /// While nobody is signed in, reading gives the default and writing does nothing.
 class UserPrefs {
 public:
-    static std::string ConvertKey(const std::string& key);                // "1234_key"
+    static std::string ConvertKey(const std::string& key);  // "1234_key"
 
     static std::string GetString(const std::string& key, const std::string& defaultValue = "");
     static int GetInt(const std::string& key, int defaultValue = 0);

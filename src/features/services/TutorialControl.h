@@ -9,7 +9,7 @@ namespace kestrava {
 /// How far a new player has come through the first steps.
 class TutorialControl {
 public:
-    static int Step() { return UserControl::TutorialStepValue(); }        // -1: not begun, or nobody is signed in
+    static int Step() { return UserControl::TutorialStepValue(); }  // -1: not begun, or nobody is signed in
     static bool IsCompleted() { return Step() > 0; }
 
     /// True when it has begun, and leads away from the current scene.

@@ -21,13 +21,13 @@ public:
     static inline bool IsLoginAvailable = false;
     static inline bool IsMembership = false;
     static inline bool IsTolvanAccount = false;
-    static inline bool ResetCard = false;                // the tutorial is over, and the player still has no name
+    static inline bool ResetCard = false;  // the tutorial is over, and the player still has no name
     static inline AuthProvider Provider = AuthProvider::GUEST;
-    static inline std::optional<AuthProvider> MemberofProvider;           // as analytics were last told
-    static inline SNSPlatformType SNSPlatform = SNSPlatformType::NONE;    // to which the player is linked
+    static inline std::optional<AuthProvider> MemberofProvider;         // as analytics were last told
+    static inline SNSPlatformType SNSPlatform = SNSPlatformType::NONE;  // to which the player is linked
     static inline std::string AccountCode;
     static inline std::string LoginAccessToken;
-    static inline uint64_t SequentialLoginID = 0;        // the ticket for the queue
+    static inline uint64_t SequentialLoginID = 0;  // the ticket for the queue
     static inline int SequentialLoginWaitSeconds = 0;
 
     static bool IsLogined() { return UserControl::IsOpened(); }

@@ -10,8 +10,8 @@ using SNSLoginCallback = Delegate<void(const SNSLoginResult& result)>;
 /// Signing in with Google.
 class GoogleSignInControl {
 public:
-    static inline bool IsOpened = false;                 // its own screen is in front
-    static inline bool ForceRefresh = false;             // the next sign-in fetches a fresh token
+    static inline bool IsOpened = false;      // its own screen is in front
+    static inline bool ForceRefresh = false;  // the next sign-in fetches a fresh token
 
     static void OnSignIn(const SNSLoginCallback& callback) {
         NotBuilt("Signing in with Google", callback, SNSLoginResult{.googleResult = New<SNSLoginResult::Google>()});

@@ -10,10 +10,13 @@ class TolvanAccountControl {
 public:
     using Answered = Delegate<void(bool isSuccess)>;
 
-    static inline bool IsViewJoinEvent = false;          // the lobby is to invite the player once
-    static inline SNSLoginResult::TolvanAccount Info;    // as it was last fetched
+    static inline bool IsViewJoinEvent = false;        // the lobby is to invite the player once
+    static inline SNSLoginResult::TolvanAccount Info;  // as it was last fetched
 
-    static bool GetEnableReward() { NotBuilt("The Tolvan account"); return false; }
+    static bool GetEnableReward() {
+        NotBuilt("The Tolvan account");
+        return false;
+    }
     /// The answer is absent after a failure.
     static void GetInfo(const std::string& /*accessToken*/,
                         const Delegate<void(Ptr<SNSLoginResult::TolvanAccount>)>& callback) {

@@ -34,7 +34,7 @@ public:
 
     // The jokes of the first of April: mirrored lanes, and faster notes.
     static inline bool isAprilHardOn = false, isFoolHardOn = false;
-    static inline float RehearsalProgress = 1;           // how far a rehearsal had come when the life ran out
+    static inline float RehearsalProgress = 1;  // how far a rehearsal had come when the life ran out
 
     static bool RehearsalModeState();
     /// Wireless earphones play late: while they are in use, a song starts earlier by their delay.

@@ -9,7 +9,17 @@ namespace kestrava {
 class StoreBuyPopup {
 public:
     enum class TYPE {
-        NONE = -1, Diamond, RhythmPoint, Headphone, CardPack, InvenExpand, Recommend, Popup, Special, MyLobby, MyStore,
+        NONE = -1,
+        Diamond,
+        RhythmPoint,
+        Headphone,
+        CardPack,
+        InvenExpand,
+        Recommend,
+        Popup,
+        Special,
+        MyLobby,
+        MyStore,
         ArtistPack
     };
     struct Params : Popup::Params {
@@ -17,7 +27,7 @@ public:
         std::string btnGiftText;
         Ptr<DownloadPath> productPath, iconPath;
         int16_t paymentIcon = 0;
-        std::optional<int> name;                         // a text code
+        std::optional<int> name;  // a text code
         int messageHeight = 0;
     };
 

@@ -22,8 +22,8 @@ void ExpectLength(const char* what, std::string_view bytes, size_t length) {
         throw std::invalid_argument(Format("expected an AES {0} of {1} bytes, found {2}", what, length, bytes.size()));
 }
 
-std::optional<std::string> Run(const EVP_CIPHER* mode, Direction direction, std::string_view key,
-                               std::string_view iv, std::string_view input) {
+std::optional<std::string> Run(const EVP_CIPHER* mode, Direction direction, std::string_view key, std::string_view iv,
+                               std::string_view input) {
     ExpectLength("key", key, EVP_CIPHER_get_key_length(mode));
     ExpectLength("IV", iv, EVP_CIPHER_get_iv_length(mode));
     const std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)> context(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
@@ -112,7 +112,7 @@ std::string SystemRandom::Bytes(size_t count) {
 }
 
 std::string SystemRandom::Text(size_t length, std::string_view alphabet) {
-    const size_t fairBytes = 256 - 256 % alphabet.size();                 // the rest would favour the first letters
+    const size_t fairBytes = 256 - 256 % alphabet.size();  // the rest would favour the first letters
     std::string text;
     while (text.size() < length)
         for (const unsigned char byte : Bytes(length - text.size()))

@@ -20,14 +20,14 @@ public:
 class Base64 {
 public:
     static std::string Encode(std::string_view bytes);
-    static std::optional<std::string> Decode(std::string_view text);      // white space is skipped
+    static std::optional<std::string> Decode(std::string_view text);  // white space is skipped
 };
 
 /// Bytes in an address: all but letters, digits and "-._~" become %XX.
 class Percent {
 public:
     static std::string Encode(std::string_view bytes);
-    static std::string Decode(std::string_view text);    // "+" and a stray "%" stay as they are
+    static std::string Decode(std::string_view text);  // "+" and a stray "%" stay as they are
 };
 
 /// Fingerprints, in lower-case hexadecimal.

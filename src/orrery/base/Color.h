@@ -21,8 +21,8 @@ struct Color {
     float r = 1, g = 1, b = 1, a = 1;
 
     static constexpr Color Of(Color32 c) { return {c.r / 255.f, c.g / 255.f, c.b / 255.f, c.a / 255.f}; }
-    static std::optional<Color> Parse(std::string_view text);             // "#FF4F9A", "#FF4F9A80"
-    std::string ToHex() const;                                            // "FF4F9A80"
+    static std::optional<Color> Parse(std::string_view text);  // "#FF4F9A", "#FF4F9A80"
+    std::string ToHex() const;                                 // "FF4F9A80"
 
     constexpr Color32 ToBytes() const { return {Byte(r), Byte(g), Byte(b), Byte(a)}; }
     constexpr Color32 Premultiplied() const { return Color{r * a, g * a, b * a, a}.ToBytes(); }
@@ -41,7 +41,7 @@ private:
 /// The colours that have a name in layouts and skins: "pink", "muted". They stand in assets/skins/colors.xml.
 class Palette {
 public:
-    static Color Named(std::string_view name);           // or it throws. Also "#FF4F9A", and "ink/66" for 66 %
+    static Color Named(std::string_view name);  // or it throws. Also "#FF4F9A", and "ink/66" for 66 %
     static std::optional<Color> Find(std::string_view name);
 };
 

@@ -37,7 +37,7 @@ Culture CultureNamed(std::string_view name) {
 }
 
 std::weak_ordering AlphabeticalOrder::Compare(std::string_view a, std::string_view b) const {
-    UErrorCode error = U_ZERO_ERROR;                     // broken UTF-8 is none: it counts as U+FFFD
+    UErrorCode error = U_ZERO_ERROR;  // broken UTF-8 is none: it counts as U+FFFD
     return int(ucol_strcollUTF8(CollatorOf(culture), a.data(), int(a.size()), b.data(), int(b.size()), &error)) <=> 0;
 }
 

@@ -9,9 +9,9 @@ namespace orrery {
 /// Whose habits dates and numbers follow. The machine's own locale plays no part.
 enum class Culture { Invariant, English, Korean, Japanese, TraditionalChinese };
 
-Culture CurrentCulture();                                // English until it is set
+Culture CurrentCulture();  // English until it is set
 void SetCurrentCulture(Culture culture);
-Culture CultureNamed(std::string_view name);             // "en-US", "ko-KR", "ja-JP", "zh-TW"; else Invariant
+Culture CultureNamed(std::string_view name);  // "en-US", "ko-KR", "ja-JP", "zh-TW"; else Invariant
 
 /// The order of a dictionary, in which case and accents only break ties: `std::ranges::stable_sort(songs,
 /// AlphabeticalOrder(), &Song::name)`. Japanese goes by sound, Chinese by strokes.

@@ -13,7 +13,7 @@ namespace chrono = std::chrono;
 
 namespace {
 
-constexpr int unixDay = 719'162;                         // the day number of 1970-01-01
+constexpr int unixDay = 719'162;  // the day number of 1970-01-01
 constexpr int64_t unixTicks = unixDay * TimeSpan::TicksPerDay;
 constexpr int64_t lastTick = 3'652'059 * TimeSpan::TicksPerDay - 1;
 

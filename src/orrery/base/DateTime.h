@@ -42,7 +42,7 @@ public:
     constexpr double TotalSeconds() const { return double(ticks_) / TicksPerSecond; }
     constexpr double TotalMilliseconds() const { return double(ticks_) / TicksPerMillisecond; }
 
-    std::string ToString() const;                        // "01:02:03", "-2.01:02:03.5000000"
+    std::string ToString() const;  // "01:02:03", "-2.01:02:03.5000000"
 
     constexpr TimeSpan operator-() const { return TimeSpan(-ticks_); }
     constexpr TimeSpan operator+(TimeSpan other) const { return TimeSpan(ticks_ + other.ticks_); }
@@ -61,16 +61,16 @@ enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Sat
 /// Whatever would leave that range, or names a day that there is not, throws std::out_of_range.
 class DateTime {
 public:
-    constexpr DateTime() = default;                      // the least one, which stands for "none"
+    constexpr DateTime() = default;  // the least one, which stands for "none"
     explicit DateTime(int64_t ticks);
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
 
     static constexpr DateTime MinValue() { return {}; }
     static DateTime MaxValue();
-    static DateTime UtcNow();                            // by the device's clock
-    static DateTime Now();                               // the same in the device's zone
-    static DateTime FromUnixMilliseconds(int64_t milliseconds);           // in UTC
-    int64_t ToUnixMilliseconds() const;                                   // taken as UTC
+    static DateTime UtcNow();                                    // by the device's clock
+    static DateTime Now();                                       // the same in the device's zone
+    static DateTime FromUnixMilliseconds(int64_t milliseconds);  // in UTC
+    int64_t ToUnixMilliseconds() const;                          // taken as UTC
     DateTime ToLocalTime() const;
     DateTime ToUniversalTime() const;
     static int DaysInMonth(int year, int month);
@@ -83,8 +83,8 @@ public:
     int Minute() const { return TimeOfDay().Minutes(); }
     int Second() const { return TimeOfDay().Seconds(); }
     int Millisecond() const { return TimeOfDay().Milliseconds(); }
-    int DayNumber() const { return TimeSpan(ticks_).Days(); }             // the first day of the year 1 is 0
-    int DayOfYear() const;                                                // from 1
+    int DayNumber() const { return TimeSpan(ticks_).Days(); }  // the first day of the year 1 is 0
+    int DayOfYear() const;                                     // from 1
     orrery::DayOfWeek DayOfWeek() const { return orrery::DayOfWeek((DayNumber() + 1) % 7); }
     DateTime Date() const { return *this - TimeOfDay(); }
     TimeSpan TimeOfDay() const { return TimeSpan(ticks_ % TimeSpan::TicksPerDay); }
@@ -95,7 +95,7 @@ public:
     DateTime AddMinutes(double count) const { return *this + TimeSpan::FromMinutes(count); }
     DateTime AddHours(double count) const { return *this + TimeSpan::FromHours(count); }
     DateTime AddDays(double count) const { return *this + TimeSpan::FromDays(count); }
-    DateTime AddMonths(int count) const;                 // the 31st becomes the last day of a shorter month
+    DateTime AddMonths(int count) const;  // the 31st becomes the last day of a shorter month
     DateTime AddYears(int count) const { return AddMonths(12 * count); }
 
     /// Patterns such as "yyyy-MM-dd HH:mm:ss.fff" and "MMM d (ddd) h tt"; without one, the culture's general form.
@@ -104,7 +104,7 @@ public:
     static std::optional<DateTime> TryParseExact(std::string_view text, std::string_view pattern);
     /// "2026-03-01", "2026-03-01 18:30", "2026-03-01T18:30:00.5", and the general form of each culture.
     static std::optional<DateTime> TryParse(std::string_view text);
-    static DateTime ParseExact(std::string_view text, std::string_view pattern);    // these throw FormatError
+    static DateTime ParseExact(std::string_view text, std::string_view pattern);  // these throw FormatError
     static DateTime Parse(std::string_view text);
 
     DateTime operator+(TimeSpan span) const { return AddTicks(span.Ticks()); }

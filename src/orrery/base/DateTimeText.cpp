@@ -30,16 +30,16 @@ constexpr char koreanMonths[] = "1월|2월|3월|4월|5월|6월|7월|8월|9월|10
 constexpr char hanMonths[] = "1月|2月|3月|4月|5月|6月|7月|8月|9月|10月|11月|12月";
 
 constexpr Habits habitsOfCulture[] = {
-    {"MM/dd/yyyy", "dddd, dd MMMM yyyy", "HH:mm", "HH:mm:ss", "AM|PM",
-     englishShortDays, englishDays, englishShortMonths, englishMonths},
-    {"M/d/yyyy", "dddd, MMMM d, yyyy", "h:mm tt", "h:mm:ss tt", "AM|PM",
-     englishShortDays, englishDays, englishShortMonths, englishMonths},
-    {"yyyy-MM-dd", "yyyy년 M월 d일 dddd", "tt h:mm", "tt h:mm:ss", "오전|오후",
-     "일|월|화|수|목|금|토", "일요일|월요일|화요일|수요일|목요일|금요일|토요일", koreanMonths, koreanMonths},
-    {"yyyy/MM/dd", "yyyy年M月d日", "H:mm", "H:mm:ss", "午前|午後",
-     "日|月|火|水|木|金|土", "日曜日|月曜日|火曜日|水曜日|木曜日|金曜日|土曜日", hanMonths, hanMonths},
-    {"yyyy/M/d", "yyyy年M月d日", "tt hh:mm", "tt hh:mm:ss", "上午|下午",
-     "週日|週一|週二|週三|週四|週五|週六", "星期日|星期一|星期二|星期三|星期四|星期五|星期六", hanMonths, hanMonths},
+    {"MM/dd/yyyy", "dddd, dd MMMM yyyy", "HH:mm", "HH:mm:ss", "AM|PM", englishShortDays, englishDays,
+     englishShortMonths, englishMonths},
+    {"M/d/yyyy", "dddd, MMMM d, yyyy", "h:mm tt", "h:mm:ss tt", "AM|PM", englishShortDays, englishDays,
+     englishShortMonths, englishMonths},
+    {"yyyy-MM-dd", "yyyy년 M월 d일 dddd", "tt h:mm", "tt h:mm:ss", "오전|오후", "일|월|화|수|목|금|토",
+     "일요일|월요일|화요일|수요일|목요일|금요일|토요일", koreanMonths, koreanMonths},
+    {"yyyy/MM/dd", "yyyy年M月d日", "H:mm", "H:mm:ss", "午前|午後", "日|月|火|水|木|金|土",
+     "日曜日|月曜日|火曜日|水曜日|木曜日|金曜日|土曜日", hanMonths, hanMonths},
+    {"yyyy/M/d", "yyyy年M月d日", "tt hh:mm", "tt hh:mm:ss", "上午|下午", "週日|週一|週二|週三|週四|週五|週六",
+     "星期日|星期一|星期二|星期三|星期四|星期五|星期六", hanMonths, hanMonths},
 };
 
 std::string NameAt(const char* names, int index) { return Strings::Split(names, '|').at(index); }
@@ -81,7 +81,7 @@ Piece TakePiece(std::string_view& pattern) {
     } else if (first == '\\') {
         piece.text = pattern.substr(1, 1);
         length += piece.text.size();
-    } else if (first == '%') {                           // only makes a lone field letter longer than one
+    } else if (first == '%') {  // only makes a lone field letter longer than one
         piece.text = "";
     }
     pattern.remove_prefix(length);
@@ -198,8 +198,8 @@ std::optional<DateTime> DateTime::TryParseExact(std::string_view text, std::stri
 std::optional<DateTime> DateTime::TryParse(std::string_view text) {
     for (const Habits& habits : habitsOfCulture)
         for (const std::string date : {"yyyy-M-d", "yyyy/M/d", "yyyy.M.d", "M/d/yyyy"})
-            for (const char* const time : {"", " H:m", " H:m:s", " H:m:s.f", "TH:m", "TH:m:s", "TH:m:s.f",
-                                           " h:m tt", " h:m:s tt", " tt h:m", " tt h:m:s"})
+            for (const char* const time : {"", " H:m", " H:m:s", " H:m:s.f", "TH:m", "TH:m:s", "TH:m:s.f", " h:m tt",
+                                           " h:m:s tt", " tt h:m", " tt h:m:s"})
                 if (const auto found = DateReader(Strings::Trim(text), habits).Read(date + time)) return found;
     return std::nullopt;
 }

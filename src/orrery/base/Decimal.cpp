@@ -156,12 +156,14 @@ std::string Decimal::ToString(std::string_view pattern, Culture culture) const {
     const int decimals = count < 0 ? 2 : count;
     switch (letter) {
     case 0: return number.ByPicture(pattern);
-    case 'F': case 'f': return number.Fixed(decimals, false);
-    case 'N': case 'n': return number.Fixed(decimals, true);
-    case 'G': case 'g': return number.General(count);
-    case 'P': case 'p':
-        number.point_ += 2;
-        return number.Fixed(decimals, true) + (culture == Culture::Invariant ? " %" : "%");
+    case 'F':
+    case 'f': return number.Fixed(decimals, false);
+    case 'N':
+    case 'n': return number.Fixed(decimals, true);
+    case 'G':
+    case 'g': return number.General(count);
+    case 'P':
+    case 'p': number.point_ += 2; return number.Fixed(decimals, true) + (culture == Culture::Invariant ? " %" : "%");
     default: throw FormatError(Format("\"{0}\" is no pattern for this kind of number", pattern));
     }
 }

@@ -25,8 +25,8 @@ private:
     std::string General(int significant);
     std::string ByPicture(std::string_view picture);
 
-    std::string digits_;                                 // without zeros at either end, so none for 0
-    int point_ = 0;                                      // how many of them stand before the point
+    std::string digits_;  // without zeros at either end, so none for 0
+    int point_ = 0;       // how many of them stand before the point
     bool isNegative_ = false;
 };
 
@@ -34,8 +34,8 @@ private:
 struct StandardPattern {
     explicit StandardPattern(std::string_view pattern);
 
-    char letter = 0;                                     // 0 for a picture
-    int count = -1;                                      // -1 when there is none
+    char letter = 0;  // 0 for a picture
+    int count = -1;   // -1 when there is none
 };
 
 }

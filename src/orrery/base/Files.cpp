@@ -36,9 +36,9 @@ public:
     ~OpenFile() { close(descriptor_); }
 
     std::string ReadAll() {
-        struct stat status {};
+        struct stat status{};
         fstat(descriptor_, &status);
-        std::string bytes(size_t(status.st_size) + 1, '\0');              // one more, to meet the end at once
+        std::string bytes(size_t(status.st_size) + 1, '\0');  // one more, to meet the end at once
         for (size_t length = 0;;) {
             if (length == bytes.size()) bytes.resize(2 * length + 4096);
             const ssize_t count = TEMP_FAILURE_RETRY(read(descriptor_, &bytes[length], bytes.size() - length));
@@ -64,7 +64,7 @@ private:
 };
 
 struct stat StatusOf(const Path& file) {
-    struct stat status {};
+    struct stat status{};
     if (stat(file.c_str(), &status) != 0) Fail("look at", file);
     return status;
 }
@@ -118,7 +118,7 @@ std::string Files::ReadText(const Path& file) { return std::string(Utf::WithoutB
 std::optional<std::string> Files::TryRead(const Path& file) {
     try {
         if (Exists(file)) return Read(file);
-    } catch (const FileError&) {                         // the caller asked for nothing rather than a reason
+    } catch (const FileError&) {  // the caller asked for nothing rather than a reason
     }
     return std::nullopt;
 }

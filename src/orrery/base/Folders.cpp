@@ -32,7 +32,7 @@ Path FindHome() {
 std::mutex mutex;
 
 Path& CurrentHome() {
-    static Path& home = *new Path(FindHome());           // never destroyed: other threads may outlive the statics
+    static Path& home = *new Path(FindHome());  // never destroyed: other threads may outlive the statics
     return home;
 }
 

@@ -16,8 +16,8 @@ public:
 
     /// All that is written lies below it: KESTRAVA_HOME, or else "kestrava" in the user's data folder.
     static Path Home();
-    static Path Data() { return Home() / "data"; }       // what the app keeps
-    static Path Cache() { return Home() / "cache"; }     // what can be made or fetched again
+    static Path Data() { return Home() / "data"; }    // what the app keeps
+    static Path Cache() { return Home() / "cache"; }  // what can be made or fetched again
 
     /// Settings and preferences follow: they are read from the new home when next asked.
     static void SetHome(const Path& home);

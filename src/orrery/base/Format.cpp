@@ -12,7 +12,7 @@ namespace orrery {
 
 namespace {
 
-constexpr int widest = 1000;                             // a table must not ask for gigabytes of blanks
+constexpr int widest = 1000;  // a table must not ask for gigabytes of blanks
 
 template <class Number, class... Manner>
 std::string Digits(Number number, Manner... manner) {
@@ -125,11 +125,12 @@ Number ParseNumber(std::string_view text) {
     throw FormatError(Format("expected {0}, found \"{1}\"", wanted, text));
 }
 
-#define PARSED_NUMBER(Number) \
-    template std::optional<Number> TryParseNumber(std::string_view); \
+#define PARSED_NUMBER(Number)                                                                                          \
+    template std::optional<Number> TryParseNumber(std::string_view);                                                   \
     template Number ParseNumber(std::string_view);
 
-PARSED_NUMBER(int8_t) PARSED_NUMBER(int16_t) PARSED_NUMBER(int32_t) PARSED_NUMBER(int64_t) PARSED_NUMBER(float)
-PARSED_NUMBER(uint8_t) PARSED_NUMBER(uint16_t) PARSED_NUMBER(uint32_t) PARSED_NUMBER(uint64_t) PARSED_NUMBER(double)
+PARSED_NUMBER(int8_t)
+PARSED_NUMBER(int16_t) PARSED_NUMBER(int32_t) PARSED_NUMBER(int64_t) PARSED_NUMBER(float) PARSED_NUMBER(uint8_t)
+    PARSED_NUMBER(uint16_t) PARSED_NUMBER(uint32_t) PARSED_NUMBER(uint64_t) PARSED_NUMBER(double)
 
 }

@@ -26,7 +26,8 @@ public:
         if constexpr (std::same_as<T, bool>) value_ = std::string_view(number ? "True" : "False");
         else value_ = Whole{uint64_t(number), std::is_signed_v<T>, sizeof(T)};
     }
-    template <class T> requires std::is_enum_v<T>
+    template <class T>
+        requires std::is_enum_v<T>
     FormatArgument(T value) : FormatArgument(static_cast<std::underlying_type_t<T>>(value)) {}
     template <class T>
     FormatArgument(const std::optional<T>& value) : FormatArgument(value ? FormatArgument(*value) : "") {}
@@ -72,7 +73,9 @@ inline std::string FormatValue(const FormatArgument& value, std::string_view pat
 
 /// The whole text must be one decimal number that fits; white space around it and a plus sign are allowed.
 /// For the whole-number types from 8 to 64 bits, float and double.
-template <class Number> std::optional<Number> TryParseNumber(std::string_view text);
-template <class Number> Number ParseNumber(std::string_view text);        // throws FormatError
+template <class Number>
+std::optional<Number> TryParseNumber(std::string_view text);
+template <class Number>
+Number ParseNumber(std::string_view text);  // throws FormatError
 
 }

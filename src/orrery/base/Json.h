@@ -23,7 +23,7 @@ struct JsonError : std::runtime_error {
 /// `Json::Object({{"code", 1000}, {"result", Json::Array({1, "two"})}})`. For records see Record.h.
 class Json {
 public:
-    enum class Kind { Null, Bool, Integer, Unsigned, Real, Text, Array, Object };   // Unsigned: above 2^63 - 1
+    enum class Kind { Null, Bool, Integer, Unsigned, Real, Text, Array, Object };  // Unsigned: above 2^63 - 1
     enum class Style { Compact, Indented };
     using Member = std::pair<std::string, Json>;
 
@@ -33,14 +33,15 @@ public:
     Json(std::string_view text) : Json(std::string(text)) {}
     Json(const char* text) : Json(std::string(text)) {}
     Json(double number);
-    Json(float number);                                  // 0.1f is written as 0.1
+    Json(float number);  // 0.1f is written as 0.1
     template <std::integral T>
     Json(T value) : Json() {
         if constexpr (std::same_as<T, bool>) SetBool(value);
         else if constexpr (std::is_signed_v<T>) SetInteger(value);
         else SetUnsigned(value);
     }
-    template <class T> requires std::is_enum_v<T>
+    template <class T>
+        requires std::is_enum_v<T>
     Json(T value) : Json(static_cast<std::underlying_type_t<T>>(value)) {}
     template <class T>
     Json(const std::optional<T>& value) : Json(value ? Json(*value) : Json()) {}
@@ -86,10 +87,12 @@ public:
     const Json& operator[](std::string_view key) const;
     const Json& operator[](size_t index) const;
     template <size_t N>
-    const Json& operator[](const char (&key)[N]) const { return (*this)[std::string_view(key)]; }
+    const Json& operator[](const char (&key)[N]) const {
+        return (*this)[std::string_view(key)];
+    }
     const Json* Find(std::string_view key) const;
     bool Has(std::string_view key) const { return Find(key) != nullptr; }
-    size_t Size() const;                                 // of an array or object, else 0
+    size_t Size() const;  // of an array or object, else 0
 
     // Null becomes an object or array by these. They return this value.
     Json& Set(std::string_view key, Json value);

@@ -20,7 +20,7 @@ namespace {
 using rapidjson::SizeType;
 using Take = std::function<void(const Json&)>;
 
-constexpr int deepest = 64;                              // reading, writing and destroying all recurse
+constexpr int deepest = 64;  // reading, writing and destroying all recurse
 
 template <class Number>
 bool ReadWholly(std::string_view text, Number& number) {
@@ -107,7 +107,7 @@ void Read(std::string_view text, Builder& builder) {
     text = Utf::WithoutByteOrderMark(text);
     MemoryStream stream(text.data(), text.size());
     const ParseResult result =
-        Reader().Parse<kParseTrailingCommasFlag | kParseCommentsFlag | kParseNumbersAsStringsFlag>(stream, builder);
+        Reader().Parse < kParseTrailingCommasFlag | kParseCommentsFlag | kParseNumbersAsStringsFlag > (stream, builder);
     if (builder.refusal) ThrowAfter(text.substr(0, result.Offset()), builder.refusal);
     if (!result) ThrowAfter(text.substr(0, result.Offset()), GetParseError_En(result.Code()));
     if (stream.Tell() < text.size()) ThrowAfter(text.substr(0, stream.Tell()), "Expected the end, found a zero byte.");

@@ -13,10 +13,14 @@ constexpr float Clamp01(float value) { return std::clamp(value, 0.f, 1.f); }
 
 /// From `from` at 0 to `to` at 1, and on beyond both.
 template <class T>
-constexpr T Mix(const T& from, const T& to, float share) { return from + (to - from) * share; }
+constexpr T Mix(const T& from, const T& to, float share) {
+    return from + (to - from) * share;
+}
 /// The same, staying between the two.
 template <class T>
-constexpr T Lerp(const T& from, const T& to, float share) { return Mix(from, to, Clamp01(share)); }
+constexpr T Lerp(const T& from, const T& to, float share) {
+    return Mix(from, to, Clamp01(share));
+}
 constexpr float MoveTowards(float from, float to, float step) { return from + std::clamp(to - from, -step, step); }
 
 struct Vec2 {
@@ -94,8 +98,8 @@ struct Box {
 struct Quaternion {
     float x = 0, y = 0, z = 0, w = 1;
 
-    static Quaternion FromEuler(Vec3 degrees);           // about z first, then x, then y
-    Vec3 ToEuler() const;                                // each from 0 to below 360
+    static Quaternion FromEuler(Vec3 degrees);  // about z first, then x, then y
+    Vec3 ToEuler() const;                       // each from 0 to below 360
     constexpr Quaternion Inverse() const { return {-x, -y, -z, w}; }
     Quaternion operator*(const Quaternion& first) const;
     Vec3 operator*(Vec3 vector) const;
@@ -116,7 +120,8 @@ struct Matrix {
     Box Around(const Box& box) const {
         const Vec2 centre = Point({box.Center().x, box.Center().y, 0}).XY();
         const Vec2 half = Vec2{std::abs(right.x * box.width) + std::abs(up.x * box.height),
-                               std::abs(right.y * box.width) + std::abs(up.y * box.height)} / 2;
+                               std::abs(right.y * box.width) + std::abs(up.y * box.height)} /
+                          2;
         return Box::Between(centre - half, centre + half);
     }
     /// Flat things may have a depth of 0, and are taken as 1 deep. What has no area maps everything to the origin.

@@ -14,7 +14,7 @@ namespace {
 std::map<std::string, Color, std::less<>> ReadColors() {
     std::map<std::string, Color, std::less<>> colors;
     pugi::xml_document xml;
-    xml.load_file((Folders::Assets() / "skins/colors.xml").c_str());      // the skin sheets tell what is wrong with it
+    xml.load_file((Folders::Assets() / "skins/colors.xml").c_str());  // the skin sheets tell what is wrong with it
     for (const pugi::xml_node node : xml.document_element().children("color"))
         if (const auto color = Color::Parse(node.attribute("value").value()))
             colors[node.attribute("name").value()] = *color;

@@ -57,7 +57,7 @@ private:
     };
 
     static State& SharedState(Kind kind) {
-        static State* const states = new State[2];       // never destroyed: destructors of statics may save
+        static State* const states = new State[2];  // never destroyed: destructors of statics may save
         return states[int(kind)];
     }
 
@@ -76,7 +76,7 @@ private:
         }
     }
 
-    static inline std::recursive_mutex mutex_;           // whoever listens to the log may ask for a preference
+    static inline std::recursive_mutex mutex_;  // whoever listens to the log may ask for a preference
     std::lock_guard<std::recursive_mutex> lock_{mutex_};
     const std::string name_;
     State& state_;

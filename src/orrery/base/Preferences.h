@@ -19,16 +19,16 @@ public:
     static void DeleteKey(const std::string& key);
     static void DeleteAll();
 
-    static void Save();                                  // writes only after a change; a failure is logged
-    static void Reload();                                // forgets what was not saved, as a new start would
+    static void Save();    // writes only after a change; a failure is logged
+    static void Reload();  // forgets what was not saved, as a new start would
 };
 
 /// Passwords and tokens. They have a file of their own, for its owner only, so that the preferences can be shown
 /// around or thrown away; and each change is saved at once, as a guest's password exists nowhere else.
 class Secrets {
 public:
-    static std::string Get(const std::string& key);      // empty when there is none
-    static void Set(const std::string& key, const std::string& value);    // a failure is logged; it holds for this run
+    static std::string Get(const std::string& key);                     // empty when there is none
+    static void Set(const std::string& key, const std::string& value);  // a failure is logged; it holds for this run
     static void Delete(const std::string& key);
 };
 

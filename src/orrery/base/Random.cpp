@@ -13,7 +13,7 @@ Random& Random::Shared() {
     return random;
 }
 
-uint64_t Random::Next() {                                // SplitMix64
+uint64_t Random::Next() {  // SplitMix64
     uint64_t mixed = state_ += 0x9E3779B97F4A7C15;
     mixed = (mixed ^ mixed >> 30) * 0xBF58476D1CE4E5B9;
     mixed = (mixed ^ mixed >> 27) * 0x94D049BB133111EB;

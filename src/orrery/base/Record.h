@@ -21,12 +21,16 @@
 ///
 /// Members may be bool, numbers, enumerations, std::string, Json, records, and std::optional, std::vector, Ptr and
 /// maps (with texts or numbers as keys) of these. A record cannot be declared inside a function.
-#define RECORD(...) \
-    template <class Shape> void ListMembers(Shape& recordShape) { recordShape.Add(#__VA_ARGS__, {__VA_ARGS__}); }
-#define RECORD_EXTENDS(Base, ...) \
-    template <class Shape> void ListMembers(Shape& recordShape) { \
-        Base::ListMembers(recordShape); \
-        recordShape.Add(#__VA_ARGS__, {__VA_ARGS__}); \
+#define RECORD(...)                                                                                                    \
+    template <class Shape>                                                                                             \
+    void ListMembers(Shape& recordShape) {                                                                             \
+        recordShape.Add(#__VA_ARGS__, {__VA_ARGS__});                                                                  \
+    }
+#define RECORD_EXTENDS(Base, ...)                                                                                      \
+    template <class Shape>                                                                                             \
+    void ListMembers(Shape& recordShape) {                                                                             \
+        Base::ListMembers(recordShape);                                                                                \
+        recordShape.Add(#__VA_ARGS__, {__VA_ARGS__});                                                                  \
     }
 
 namespace orrery {
@@ -34,42 +38,46 @@ namespace orrery {
 /// Under both rules a key matches exactly or else in any letter case, unknown keys are ignored, a member without a
 /// key keeps its value, and a number that does not fit is an error.
 enum class Reading {
-    Lenient,                                             // the wire: "200" is 200, 5 is "5", null keeps a number
-    Strict,                                              // table rows: each value has the kind of its member
+    Lenient,  // the wire: "200" is 200, 5 is "5", null keeps a number
+    Strict,   // table rows: each value has the kind of its member
 };
 
 /// Throws JsonError, which names the way to the value: "cards[2].level: expected a whole number, found a text".
-template <class T> void FromJson(const Json& json, T& value, Reading reading = Reading::Lenient);
-template <class T> T FromJson(const Json& json, Reading reading = Reading::Lenient);
+template <class T>
+void FromJson(const Json& json, T& value, Reading reading = Reading::Lenient);
+template <class T>
+T FromJson(const Json& json, Reading reading = Reading::Lenient);
 /// Members in the order of their list; what is absent is null.
-template <class T> Json ToJson(const T& value);
+template <class T>
+Json ToJson(const T& value);
 
 /// How values of one type are read and written. All the work is in the source file; a type adds only this.
 struct ValueType {
     void (*read)(const Json& json, void* value, Reading reading);
     Json (*write)(const void* value);
-    Json::Kind kind;                                     // what a value that is there is written as
+    Json::Kind kind;  // what a value that is there is written as
 
     template <class T>
     static const ValueType& Of() {
-        static constexpr ValueType type{
-            [](const Json& json, void* value, Reading reading) { FromJson(json, *static_cast<T*>(value), reading); },
-            [](const void* value) { return ToJson(*static_cast<const T*>(value)); },
-            KindOf<T>()};
+        static constexpr ValueType type{[](const Json& json, void* value, Reading reading) {
+            FromJson(json, *static_cast<T*>(value), reading);
+        }, [](const void* value) { return ToJson(*static_cast<const T*>(value)); }, KindOf<T>()};
         return type;
     }
-    template <class T> static constexpr Json::Kind KindOf();
+    template <class T>
+    static constexpr Json::Kind KindOf();
 };
 
 /// One entry in the list of a record.
 struct RecordMember {
-    template <class T> requires(!std::same_as<std::remove_const_t<T>, RecordMember>)
+    template <class T>
+        requires(!std::same_as<std::remove_const_t<T>, RecordMember>)
     RecordMember(T& member) : address(&member), type(&ValueType::Of<T>()) {}
 
     const void* address;
     const ValueType* type;
     std::array<const char*, 3> keys{};
-    size_t count = 0, stride = 0;                        // of one that is `Numbered`
+    size_t count = 0, stride = 0;  // of one that is `Numbered`
 };
 
 /// A member that is written as `key`, and read from that or from one of the others.
@@ -101,7 +109,7 @@ public:
 
     template <class T>
     static const RecordShape& Of() {
-        static const RecordShape& shape = *[] {          // never destroyed: other threads may outlive the statics
+        static const RecordShape& shape = *[] {  // never destroyed: other threads may outlive the statics
             T sample{};
             auto* const made = new RecordShape(&sample);
             sample.ListMembers(*made);
@@ -119,7 +127,7 @@ private:
     explicit RecordShape(const void* sample);
     const Entry* Find(std::string_view key, size_t& expected) const;
 
-    const char* sample_;                                 // only while the members are being listed
+    const char* sample_;  // only while the members are being listed
     std::vector<Entry> entries_;
 };
 
@@ -135,11 +143,19 @@ int64_t ReadWhole(const Json& json, int64_t kept, int64_t least, int64_t most, R
 void ReadItem(const Json& array, size_t index, void* item, const ValueType& type, Reading reading);
 void ReadEntry(const Json::Member& entry, void* value, const ValueType& type, Reading reading);
 
-template <class T> concept IsRecord = requires(T& record, RecordShape& shape) { record.ListMembers(shape); };
-template <class T> concept IsOptional = requires(T& value) { value.has_value(); value.emplace(); };
-template <class T> concept IsPtr = requires(T& value) { value.Share(); };
-template <class T> concept IsList = requires(T& value) { value.emplace_back(); };
-template <class T> concept IsMap = requires { typename T::mapped_type; };
+template <class T>
+concept IsRecord = requires(T& record, RecordShape& shape) { record.ListMembers(shape); };
+template <class T>
+concept IsOptional = requires(T& value) {
+    value.has_value();
+    value.emplace();
+};
+template <class T>
+concept IsPtr = requires(T& value) { value.Share(); };
+template <class T>
+concept IsList = requires(T& value) { value.emplace_back(); };
+template <class T>
+concept IsMap = requires { typename T::mapped_type; };
 
 }
 

@@ -27,12 +27,10 @@ Values ReadFile(const Path& file, std::vector<std::string>& complaints) {
         const size_t equals = line.find('=');
         ++number;
         if (line.empty() || line.starts_with('#') || line.starts_with(';')) continue;
-        if (line.starts_with('[') && line.ends_with(']'))
-            section = std::string(line.substr(1, line.size() - 2)) + '.';
+        if (line.starts_with('[') && line.ends_with(']')) section = std::string(line.substr(1, line.size() - 2)) + '.';
         else if (equals != line.npos)
             values[section + trimmed(line.substr(0, equals))] = trimmed(line.substr(equals + 1));
-        else
-            complaints.push_back(Format("{0}:{1}: expected [section] or key = value", file, number));
+        else complaints.push_back(Format("{0}:{1}: expected [section] or key = value", file, number));
     }
     return values;
 }
@@ -46,7 +44,7 @@ struct Sources {
 };
 
 Sources& GetSources() {
-    static Sources& sources = *new Sources;              // never destroyed: other threads may outlive the statics
+    static Sources& sources = *new Sources;  // never destroyed: other threads may outlive the statics
     return sources;
 }
 

@@ -14,10 +14,10 @@ public:
     static std::string Text(const std::string& key);
     static int64_t Integer(const std::string& key);
     static double Number(const std::string& key);
-    static bool Flag(const std::string& key);            // yes, no
+    static bool Flag(const std::string& key);  // yes, no
 
-    static void Set(const std::string& key, const std::string& value);    // for this run only
-    static void Unset(const std::string& key);                            // takes a `Set` back
+    static void Set(const std::string& key, const std::string& value);  // for this run only
+    static void Unset(const std::string& key);                          // takes a `Set` back
 };
 
 }

@@ -11,7 +11,7 @@ namespace orrery {
 class Strings {
 public:
     static std::string_view Trim(std::string_view text);
-    static std::vector<std::string> Split(std::string_view text, char separator);   // keeps empty pieces
+    static std::vector<std::string> Split(std::string_view text, char separator);  // keeps empty pieces
     static std::string Join(std::span<const std::string> pieces, std::string_view separator);
     static std::string Replace(std::string_view text, std::string_view old, std::string_view replacement);
     static std::string ToLower(std::string_view text);

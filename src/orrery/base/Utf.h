@@ -8,7 +8,7 @@ namespace orrery {
 /// Texts are UTF-8; limits that players meet count 16-bit units. What is malformed reads as U+FFFD.
 class Utf {
 public:
-    static char32_t Next(std::string_view text, size_t& position);        // the character there; steps over it
+    static char32_t Next(std::string_view text, size_t& position);  // the character there; steps over it
     static void Append(std::string& text, char32_t character);
     static bool IsValid(std::string_view text);
     static std::string_view WithoutByteOrderMark(std::string_view text);

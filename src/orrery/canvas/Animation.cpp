@@ -22,7 +22,7 @@ Vec4 Clip::Track::At(float time) const {
 void Animation::AddClip(Ptr<const Clip> clip) {
     auto& clips = clips_.value;
     const auto namesake = std::ranges::find(clips, clip->name, [](const auto& one) { return one->name; });
-    if (namesake != clips.end()) *namesake = std::move(clip);             // a layout replaces that of its base
+    if (namesake != clips.end()) *namesake = std::move(clip);  // a layout replaces that of its base
     else clips.push_back(std::move(clip));
 }
 
@@ -101,7 +101,7 @@ void Animation::Sample() {
     if (bindings_.empty())
         for (const Clip::Track& track : clip->tracks) bindings_.push_back(Bind(track));
     const float time = Loops(*clip) && clip->length > 0 ? std::fmod(time_, clip->length) : time_;
-    for (size_t i = 0; i < bindings_.size() && &*clip == CurrentClip(); ++i) {        // what wakes may change the clip
+    for (size_t i = 0; i < bindings_.size() && &*clip == CurrentClip(); ++i) {  // what wakes may change the clip
         const auto [object, member] = bindings_[i];
         if (!object) continue;
         const Vec4 value = clip->tracks[i].At(time);
@@ -124,7 +124,7 @@ void Animation::Step() {
     if (loops && time_ < 0) time_ = clip->length + std::fmod(time_, clip->length);
     const float to = time_;
     Sample();
-    if (backwards) return;                               // events are for the way forward
+    if (backwards) return;  // events are for the way forward
     Raise(*clip, from, to);
     if (loops && to >= clip->length) Raise(*clip, -1, to - clip->length);
 }

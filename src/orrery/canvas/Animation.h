@@ -19,7 +19,7 @@ struct Clip {
         Vec4 value;
     };
     struct Track {
-        std::string path, field;                         // from the object that has the clip; ".." leads up
+        std::string path, field;  // from the object that has the clip; ".." leads up
         std::vector<Key> keys;
         Curve curve = Curve::Linear;
 
@@ -27,7 +27,7 @@ struct Clip {
     };
     struct Event {
         float time;
-        size_t call;                                     // among those of its Animation
+        size_t call;  // among those of its Animation
     };
 
     std::string name;
@@ -41,26 +41,26 @@ struct Clip {
 /// It moves only while it runs, and one without clips is never playing.
 class Animation : public Component {
 public:
-    Field<bool> playAutomatically{this, "auto"};         // from the start, each time it begins to run
+    Field<bool> playAutomatically{this, "auto"};  // from the start, each time it begins to run
     Field<float> speed{this, "speed", 1};
-    Field<bool> playsOnce{this, "once"};                 // even a clip that loops
+    Field<bool> playsOnce{this, "once"};  // even a clip that loops
 
     /// Goes on where it is; from the start when it has ended or another clip is named. False without such a clip.
     bool Play();
     bool Play(std::string_view name);
-    void Stop();                                         // and back to the start, without showing that
+    void Stop();  // and back to the start, without showing that
     void Rewind() { SetTime(0); }
-    void Sample();                                       // shows the present time at once
+    void Sample();  // shows the present time at once
     bool IsPlaying() const { return playing_ && IsRunning(); }
 
     size_t ClipCount() const { return clips_.value.size(); }
-    const Clip* CurrentClip() const;                     // null without any
-    bool SetClip(size_t index);                          // false when there is no such clip
+    const Clip* CurrentClip() const;  // null without any
+    bool SetClip(size_t index);       // false when there is no such clip
     bool SetClip(std::string_view name);
     float Length() const;
     float GetTime() const { return time_; }
     void SetTime(float seconds);
-    float NormalizedTime() const;                        // 1 or more at the end
+    float NormalizedTime() const;  // 1 or more at the end
     void SetNormalizedTime(float share) { SetTime(share * Length()); }
 
     void OnEnable() override;
@@ -69,12 +69,12 @@ public:
     // For the layout.
     void AddClip(Ptr<const Clip> clip);
     size_t AddCall(std::string_view call, Component* owner);
-    void Check(const Clip::Track& track) const;          // throws when it leads nowhere
+    void Check(const Clip::Track& track) const;  // throws when it leads nowhere
 
 private:
     struct Binding {
         Ref<GameObject> object;
-        Member* member;                                  // null: `active`
+        Member* member;  // null: `active`
     };
 
     static void StepAll();
@@ -86,10 +86,10 @@ private:
     Kept<std::vector<Ptr<const Clip>>> clips_{this};
     Kept<size_t> current_{this};
     List<Action> calls_{this, ""};
-    std::vector<Binding> bindings_;                      // of the current clip
+    std::vector<Binding> bindings_;  // of the current clip
     float time_ = 0;
     bool playing_ = false;
-    bool fresh_ = true;                                  // the events at its present time are still to come
+    bool fresh_ = true;  // the events at its present time are still to come
     bool listed_ = false;
 };
 

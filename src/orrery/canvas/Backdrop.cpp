@@ -16,7 +16,7 @@ static const Register<Backdrop> backdrop{"backdrop"};
 
 namespace {
 
-constexpr float softness = 4;                            // design pixels
+constexpr float softness = 4;  // design pixels
 
 Task FadeAway(Ref<Rect> rect, float seconds) {
     for (float left = seconds; left > 0; left -= Time::UnscaledDelta()) {

@@ -9,8 +9,8 @@ namespace orrery {
 /// `<button click="OnBuy(3)">`. What it looks like is up to its children: see Kit/Button.xml.
 class Button : public Selectable {
 public:
-    Action click{this, "click"};                         // first what the layout names,
-    Listeners<void()> Clicked;                           // then these
+    Action click{this, "click"};  // first what the layout names,
+    Listeners<void()> Clicked;    // then these
 
     /// As a click does; nothing while it is not interactable.
     void Press();

@@ -90,7 +90,7 @@ void Canvas::OnDisable() {
 void Canvas::ArrangeAll() {
     for (size_t i = 0; i < running.size(); ++i) {
         const Canvas& canvas = *running[i];
-        if (canvas.Object().Parent()->GetAbove<Canvas>()) continue;       // it is reached from above
+        if (canvas.Object().Parent()->GetAbove<Canvas>()) continue;  // it is reached from above
         try {
             canvas.GetRect().Rebuild();
         } catch (...) {

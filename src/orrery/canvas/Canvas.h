@@ -14,8 +14,8 @@ public:
     Canvas();
     ~Canvas() override;
 
-    Field<float> depth{this, "depth"};                   // among canvases and cameras: higher ones lie in front
-    Field<float> perspective{this, "perspective"};       // the eye's distance for what turns about y; 0: flat
+    Field<float> depth{this, "depth"};              // among canvases and cameras: higher ones lie in front
+    Field<float> perspective{this, "perspective"};  // the eye's distance for what turns about y; 0: flat
 
     /// How many pixels of the screen a design pixel takes, and the screen's size in design pixels.
     static float Scale();

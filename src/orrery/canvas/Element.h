@@ -17,7 +17,7 @@ public:
     virtual std::optional<float> Measure(Axis) const { return {}; }
     /// Once a frame for each axis, from the top of the tree downwards.
     virtual void Arrange(Axis) {}
-    virtual bool PlacesChildren() const { return false; }                 // their sizes too, also those that "fit"
+    virtual bool PlacesChildren() const { return false; }  // their sizes too, also those that "fit"
     virtual void Draw(Painter&) {}
     virtual bool CatchesPointer() const { return false; }
 };

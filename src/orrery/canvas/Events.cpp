@@ -12,7 +12,7 @@ namespace {
 
 Ref<GameObject> hovered, pressed, dragged, selected;
 Pointer pointer;
-std::optional<int> finger;                               // the one that is followed
+std::optional<int> finger;  // the one that is followed
 bool dragging = false;
 bool selectedByKey = false;
 
@@ -58,7 +58,7 @@ void Begin() {
 void Move() {
     if (!dragged) return;
     if (!dragging) {
-        const bool isKnob = dragged == pressed;          // it follows at once, and stays pressed
+        const bool isKnob = dragged == pressed;  // it follows at once, and stays pressed
         if (!isKnob && (pointer.position - pointer.pressPosition).Length() < Events::dragThreshold) return;
         dragging = true;
         if (!isKnob) Send(std::exchange(pressed, nullptr), &PressHandler::OnPointerUp, pointer);

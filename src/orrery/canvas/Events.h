@@ -8,7 +8,7 @@ namespace orrery {
 /// The mouse or the first finger, in the canvases' world: design pixels from the middle of the screen, y upwards.
 struct Pointer {
     Vec2 position;
-    Vec2 delta;                                          // since the last frame
+    Vec2 delta;  // since the last frame
     Vec2 pressPosition;
 };
 
@@ -20,7 +20,7 @@ public:
     virtual void OnPointerEnter() {}
     virtual void OnPointerExit() {}
     virtual void OnPointerDown(const Pointer&) {}
-    virtual void OnPointerUp(const Pointer&) {}          // also when the press has turned into a drag
+    virtual void OnPointerUp(const Pointer&) {}  // also when the press has turned into a drag
     virtual void OnPointerClick(const Pointer&) {}
 };
 
@@ -29,7 +29,7 @@ public:
     virtual void OnBeginDrag(const Pointer&) {}
     virtual void OnDrag(const Pointer&) {}
     virtual void OnEndDrag(const Pointer&) {}
-    virtual void OnWheel(float) {}                       // notches, upwards
+    virtual void OnWheel(float) {}  // notches, upwards
 };
 
 class SelectHandler {
@@ -42,15 +42,15 @@ public:
 class Events {
 public:
     static inline bool enabled = true;
-    static inline float dragThreshold = 20;              // design pixels that a press may move and stay a click
+    static inline float dragThreshold = 20;  // design pixels that a press may move and stay a click
 
     /// The control that the keys go to.
     static const Ref<GameObject>& Selected();
     static void Select(const Ref<GameObject>& object);
-    static bool IsSelectedByKey();                       // only then does it show its ring
-    static bool IsTyping();                              // the keys belong to an input field
+    static bool IsSelectedByKey();  // only then does it show its ring
+    static bool IsTyping();         // the keys belong to an input field
 
-    static void Update();                                // on Frame::Input, as soon as there is a canvas
+    static void Update();  // on Frame::Input, as soon as there is a canvas
 };
 
 }

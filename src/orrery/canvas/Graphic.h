@@ -25,7 +25,7 @@ public:
     /// Gives the rectangle the size of what is shown.
     void SetNativeSize();
 
-    void SetColorWhen(const std::string& colors);        // "on:plum disabled:faint", by the control above
+    void SetColorWhen(const std::string& colors);  // "on:plum disabled:faint", by the control above
 
 protected:
     Color ColorIn(const Mood& mood) const;

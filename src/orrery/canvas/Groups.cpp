@@ -68,7 +68,8 @@ void Line::ArrangeAlong() {
 
     const bool grows = growth > 0 && (spare > 0 || GetRect().Fits(along_));
     const float squeeze = !grows && spare < 0 && pliant > 0 && (along_ == Across || GetRect().Fits(along_))
-                              ? std::max(0.f, 1 + spare / pliant) : 1;
+                              ? std::max(0.f, 1 + spare / pliant)
+                              : 1;
     const auto sizeOf = [&](const Rect& child) {
         const float size = base(child) * (IsPliant(child, along_) ? squeeze : 1);
         if (!grows || child.grow <= 0) return size;

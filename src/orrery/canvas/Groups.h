@@ -34,8 +34,8 @@ public:
     explicit Line(Axis along) : along_(along) { items = along == Across ? Edge::Center : Edge::Start; }
 
     Field<float> gap{this, "gap"};
-    Field<Edge> justify{this, "justify"};                // along the line
-    Field<Edge> items{this, "items"};                    // across it
+    Field<Edge> justify{this, "justify"};  // along the line
+    Field<Edge> items{this, "items"};      // across it
 
     std::optional<float> Measure(Axis axis) const override;
     void Arrange(Axis axis) override;
@@ -73,8 +73,8 @@ class Grid : public LayoutGroup {
 public:
     Field<Vec2> cell{this, "cell", {100, 100}};
     Field<Vec2> gap{this, "gap"};
-    Field<int> columns{this, "columns"};                 // 0: as many as there is room for
-    Field<bool> centered{this, "centered"};              // each line in the middle, a short last one too
+    Field<int> columns{this, "columns"};     // 0: as many as there is room for
+    Field<bool> centered{this, "centered"};  // each line in the middle, a short last one too
 
     std::optional<float> Measure(Axis axis) const override;
     void Arrange(Axis axis) override;

@@ -9,7 +9,7 @@ static const Register<Image> image{"image"};
 
 namespace {
 
-constexpr float glowReach = 100;                         // how far a skin may draw beyond its rectangle
+constexpr float glowReach = 100;  // how far a skin may draw beyond its rectangle
 
 Skin InMood(Skin skin, const Mood& mood) {
     constexpr std::pair<State, std::string_view> variants[] = {

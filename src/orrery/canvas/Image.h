@@ -12,11 +12,11 @@ public:
     /// What `fillAmount` does: nothing; the skin is drawn that wide, with both its ends; it is cut off.
     enum class Fill { None, Grow, Horizontal, Vertical, Radial };
 
-    Field<Skin> sprite{this, "skin"};                    // `image->sprite = Skin::Named("ic-lock");`
+    Field<Skin> sprite{this, "skin"};  // `image->sprite = Skin::Named("ic-lock");`
     Field<Fill> fill{this, "fill"};
     Field<float> fillAmount{this, "amount", 1};
-    Field<bool> clockwise{this, "clockwise", true};      // a radial fill begins at the top
-    Field<float> band{this, "band"};                     // of a ring: its radial fill gets round ends that wide
+    Field<bool> clockwise{this, "clockwise", true};  // a radial fill begins at the top
+    Field<float> band{this, "band"};                 // of a ring: its radial fill gets round ends that wide
     Field<bool> preserveAspect{this, "keepShape"};
 
     std::optional<float> Measure(Axis axis) const override;

@@ -11,7 +11,7 @@ static const Register<InputField> inputField{"InputField"};
 
 namespace {
 
-constexpr size_t longestLine = 1000;                     // without a limit: a pasted book must not stall the game
+constexpr size_t longestLine = 1000;  // without a limit: a pasted book must not stall the game
 
 size_t After(std::string_view text, size_t at) {
     if (at < text.size()) Utf::Next(text, at);
@@ -29,7 +29,7 @@ void InputField::SetTextWithoutNotify(std::string text) {
     if (characterLimit > 0) text.resize(Utf::Left16(text, size_t(characterLimit.value)).size());
     const bool atEnd = caret_ >= std::min(text_.value.size(), text.size());
     text_ = std::move(text);
-    MoveCaret(atEnd ? GetText().size() : Before(GetText(), caret_ + 1), Marking::No);     // never inside a character
+    MoveCaret(atEnd ? GetText().size() : Before(GetText(), caret_ + 1), Marking::No);  // never inside a character
 }
 
 void InputField::SetText(std::string text) {
@@ -72,7 +72,7 @@ void InputField::OnPointerDown(const Pointer& pointer) {
 void InputField::OnUpdate() {
     if (Events::Selected() != Object()) return;
     if (!Object().IsSeen() || !interactable) return Events::Select(nullptr);
-    if (!focused_) OnSelect();                           // it was chosen while it slept
+    if (!focused_) OnSelect();  // it was chosen while it slept
     const Box place = caret->WorldBounds();
     Input::StartTyping(Box::Between(Canvas::ToScreen(place.Min()), Canvas::ToScreen(place.Max())));
 

@@ -8,7 +8,7 @@ namespace orrery {
 /// What a control can be in the middle of. The parts below it change their look by these.
 enum class State { Hover, Pressed, Focus, Disabled, On };
 
-State StateNamed(std::string_view name);                 // "hover", "pressed", "focus", "disabled", "on"; or it throws
+State StateNamed(std::string_view name);  // "hover", "pressed", "focus", "disabled", "on"; or it throws
 
 /// How far each state has come in, from 0 to 1.
 struct Mood {

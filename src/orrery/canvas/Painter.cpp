@@ -23,7 +23,7 @@ struct Stretch {
 std::array<Stretch, 3> Slice(float from, float to, float texels, float before, float after, float texel) {
     if (before + after == 0) return {Stretch{from, to, 0, texels}};
     const float near = from + before * texel, far = std::max(near, to - after * texel);
-    const float inset = texels - before - after == 1 ? 0.5f : 0;          // a single column is read at its centre
+    const float inset = texels - before - after == 1 ? 0.5f : 0;  // a single column is read at its centre
     return {Stretch{from, near, 0, before},
             {near, far, before + inset, texels - after - inset},
             {far, to, texels - after, texels}};
@@ -51,10 +51,10 @@ void Painter::PaintRect(const Rect& rect) {
     toPixels_ = Matrix::Of(shift_ * scale_, {}, {scale_, scale_, scale_}) * rect.LocalToWorld();
 
     for (Element* element : rect.Elements()) try {
-        if (element->IsRunning()) element->Draw(*this);
-    } catch (...) {
-        Log::Caught("drawing of " + element->Describe());
-    }
+            if (element->IsRunning()) element->Draw(*this);
+        } catch (...) {
+            Log::Caught("drawing of " + element->Describe());
+        }
 
     if (rect.clips) {
         const Box box = InPixels(Snap(rect.Bounds()));
@@ -84,7 +84,7 @@ Box Painter::Snap(const Box& box) const {
         return length <= 0 ? 0 : std::max(1.f, std::round(length * scale_)) / scale_;
     };
     const Vec2 size{whole(box.width), whole(box.height)};
-    Vec2 corner{box.x, box.Max().y};                     // the upper left one
+    Vec2 corner{box.x, box.Max().y};  // the upper left one
     if (plain) {
         const Vec2 pixel = corner * scale_ + toPixels_.origin.XY() + middle_;
         corner += Vec2{std::floor(pixel.x + 0.49f) - pixel.x, std::floor(pixel.y + 0.51f) - pixel.y} / scale_;
@@ -139,7 +139,8 @@ void Painter::Draw(const SkinPrint& print, const Box& box, const Box& shown, Col
             if (row.from == row.to || column.from == column.to) continue;
             Quad(sprite.texture, Box::Between({column.from, -row.to}, {column.to, -row.from}),
                  Box::Between(sprite.uv.Min() + Vec2{column.texelFrom, row.texelFrom} * share,
-                              sprite.uv.Min() + Vec2{column.texelTo, row.texelTo} * share), faded);
+                              sprite.uv.Min() + Vec2{column.texelTo, row.texelTo} * share),
+                 faded);
         }
 }
 
@@ -151,7 +152,7 @@ void Painter::DrawRadial(const Sprite& sprite, const Box& box, float share, Colo
     };
     const Vertex centre = At(box.Center(), sprite, box, faded);
     const float end = std::min(std::abs(share), 1.f);
-    for (float from = 0; from < end; from += 0.125f)     // in eighths, so that each corner is reached
+    for (float from = 0; from < end; from += 0.125f)  // in eighths, so that each corner is reached
         batch_.DrawTriangle(sprite.texture, centre, onEdge(from), onEdge(std::min(from + 0.125f, end)));
 }
 

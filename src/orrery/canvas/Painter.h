@@ -16,10 +16,10 @@ public:
     /// That object with all below it, but for other canvases.
     void Paint(const GameObject& object);
 
-    Mood mood;                                           // of the nearest control above; it sets this as it is drawn
-    Ref<Backdrop> cover;                                 // the last one that was drawn
+    Mood mood;            // of the nearest control above; it sets this as it is drawn
+    Ref<Backdrop> cover;  // the last one that was drawn
 
-    float Scale() const { return scale_; }               // pixels for a design pixel, whatever the object's own scale
+    float Scale() const { return scale_; }  // pixels for a design pixel, whatever the object's own scale
     Batch& GetBatch() const { return batch_; }
     bool IsInView(const Box& box) const;
     /// Moved and sized by less than a pixel, so that its edges are sharp.
@@ -45,7 +45,7 @@ private:
     const float scale_;
     const float perspective_;
     const Vec2 middle_;
-    Matrix toPixels_;                                    // from the middle of the screen
+    Matrix toPixels_;  // from the middle of the screen
     Vec3 shift_;
     float alpha_ = 1;
     Blend blend_ = Blend::Normal;

@@ -14,7 +14,7 @@ void Picker::SetItems(std::vector<std::string> items, int selected) {
 }
 
 void Picker::OnStart() {
-    const float margin = (list->ScrollRectSize() - cellSize) / 2;         // the first and last reach the middle too
+    const float margin = (list->ScrollRectSize() - cellSize) / 2;  // the first and last reach the middle too
     list->padding = Padding{0, margin, 0, margin};
     list->SetDelegate(*this);
     Select(selected_);

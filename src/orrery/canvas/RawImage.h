@@ -14,9 +14,9 @@ public:
     enum class Fit { Stretch, Cover, Contain };
 
     Ptr<Texture> texture;
-    Field<Box> uv{this, "uv", {0, 0, 1, 1}};             // the part that is shown, from the lower left corner
+    Field<Box> uv{this, "uv", {0, 0, 1, 1}};  // the part that is shown, from the lower left corner
     Field<Fit> fit{this, "fit"};
-    Field<float> round{this, "round"};                   // the radius of its corners
+    Field<float> round{this, "round"};  // the radius of its corners
 
     std::optional<float> Measure(Axis axis) const override;
     void Draw(Painter& painter) override;

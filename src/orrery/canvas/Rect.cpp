@@ -78,7 +78,7 @@ void Rect::Resize(Axis axis, float size) {
 
 void Rect::SetSize(Axis axis, float size) {
     shape_.value.fits[axis] = shape_.value.stretches[axis] = false;
-    spans_.value[axis].size = size;                      // or a clip that moves it would bring the old size back
+    spans_.value[axis].size = size;  // or a clip that moves it would bring the old size back
     Resize(axis, size);
 }
 
@@ -225,10 +225,22 @@ void Rect::Resolve(Axis axis) {
     NoteMove();
 }
 
-void Rect::SetX(float x) { spans_.value[Across].near = x; Resolve(Across); }
-void Rect::SetY(float y) { spans_.value[Upright].near = y; Resolve(Upright); }
-void Rect::SetRight(float right) { spans_.value[Across].far = right; Resolve(Across); }
-void Rect::SetBottom(float bottom) { spans_.value[Upright].far = bottom; Resolve(Upright); }
+void Rect::SetX(float x) {
+    spans_.value[Across].near = x;
+    Resolve(Across);
+}
+void Rect::SetY(float y) {
+    spans_.value[Upright].near = y;
+    Resolve(Upright);
+}
+void Rect::SetRight(float right) {
+    spans_.value[Across].far = right;
+    Resolve(Across);
+}
+void Rect::SetBottom(float bottom) {
+    spans_.value[Upright].far = bottom;
+    Resolve(Upright);
+}
 void Rect::SetWidthAs(Length width) { SetLength(Across, width); }
 void Rect::SetHeightAs(Length height) { SetLength(Upright, height); }
 

@@ -9,10 +9,10 @@ static const Register<ScrollRect> scroll{"scroll"};
 
 namespace {
 
-constexpr Vec2 toOffset{-1, 1};                          // the content moves left and up as the offset grows
-constexpr float notch = 96;                              // design pixels
-constexpr float settling = 16;                           // how quickly the wheel and the spring get there, per second
-constexpr float resting = 1;                             // design pixels a second
+constexpr Vec2 toOffset{-1, 1};  // the content moves left and up as the offset grows
+constexpr float notch = 96;      // design pixels
+constexpr float settling = 16;   // how quickly the wheel and the spring get there, per second
+constexpr float resting = 1;     // design pixels a second
 
 }
 
@@ -77,7 +77,7 @@ void ScrollRect::StopMovement() {
 
 void ScrollRect::OnDisable() {
     dragging_ = false;
-    ScrollRect::StopMovement();                          // a list's jump goes on when it wakes
+    ScrollRect::StopMovement();  // a list's jump goes on when it wakes
 }
 
 void ScrollRect::OnBeginDrag(const Pointer&) {

@@ -13,13 +13,13 @@ class ScrollRect : public Element, public DragHandler {
 public:
     Field<bool> horizontal{this, "horizontal"};
     Field<bool> vertical{this, "vertical", true};
-    Field<bool> elastic{this, "elastic", true};          // it can be pulled beyond its ends, and springs back
+    Field<bool> elastic{this, "elastic", true};  // it can be pulled beyond its ends, and springs back
     Field<bool> draggable{this, "draggable", true};
-    Field<float> decelerationRate{this, "deceleration", 0.135f};          // what is left of the speed after a second
+    Field<float> decelerationRate{this, "deceleration", 0.135f};  // what is left of the speed after a second
 
     Listeners<void()> BeganDrag;
     Listeners<void()> Scrolled;
-    Vec2 velocity;                                       // of the content, design pixels a second
+    Vec2 velocity;  // of the content, design pixels a second
 
     Rect& Content() const;
     Ref<Scrollbar> Bar() const;
@@ -37,7 +37,7 @@ public:
     void OnBuild() override;
     void OnLateUpdate() override;
     void OnDisable() override;
-    std::optional<float> Measure(Axis axis) const override;               // with "fit", as much as its content
+    std::optional<float> Measure(Axis axis) const override;  // with "fit", as much as its content
     bool CatchesPointer() const override { return true; }
     void Draw(Painter& painter) override;
     void OnBeginDrag(const Pointer& pointer) override;
@@ -60,7 +60,7 @@ private:
     void OnBarDragged(float value);
 
     Vec2 offsetBefore_;
-    float wheeled_ = 0;                                  // what the wheel has asked for and not yet got
+    float wheeled_ = 0;  // what the wheel has asked for and not yet got
     bool dragging_ = false;
 };
 

@@ -10,8 +10,8 @@ static const Register<Scroller> list{"list"};
 
 namespace {
 
-constexpr int laps = 3;                               // a list that loops is there three times, and stays in the middle
-constexpr float snapSpeed = 240;                         // design pixels a second, below which it settles on a cell
+constexpr int laps = 3;           // a list that loops is there three times, and stays in the middle
+constexpr float snapSpeed = 240;  // design pixels a second, below which it settles on a cell
 constexpr float snapSeconds = 0.25f;
 
 Rect& Outermost(Rect& rect) {
@@ -83,7 +83,7 @@ void Scroller::MeasureCells() try {
     starts_ = std::move(starts);
     count_ = count;
     Content().SetSize(axis, starts_.back() - starts_.front() - (count_ ? gap.value : 0) + padding.value.Both(axis));
-    Outermost(GetRect()).Rebuild();                      // in a row or a column, it may have no size of its own yet
+    Outermost(GetRect()).Rebuild();  // in a row or a column, it may have no size of its own yet
 } catch (...) {
     Log::Caught("loading " + Describe());
 }
@@ -135,7 +135,7 @@ void Scroller::JumpToDataIndex(int dataIndex, float scrollerOffset, float cellOf
     }
     if (count_ == 0) return done();
     int cellIndex = std::clamp(dataIndex, 0, count_ - 1);
-    if (loops) {                                         // the nearest of its three places
+    if (loops) {  // the nearest of its three places
         const int here = CellAt(ScrollPosition() + ScrollRectSize() * scrollerOffset);
         cellIndex += count_ * std::clamp(int(std::lround(float(here - cellIndex) / float(count_))), 0, laps - 1);
     }

@@ -17,7 +17,7 @@ public:
     virtual void RefreshCellView() {}
 
     int dataIndex = -1;
-    int cellIndex = -1;                                  // differs only in a list that loops
+    int cellIndex = -1;  // differs only in a list that loops
 
 private:
     friend class Scroller;
@@ -42,7 +42,7 @@ public:
     Field<float> gap{this, "gap"};
     Field<Padding> padding{this, "pad"};
     Field<bool> loops{this, "loop"};
-    Field<bool> snaps{this, "snap"};                     // it comes to rest with a cell in its middle
+    Field<bool> snaps{this, "snap"};  // it comes to rest with a cell in its middle
 
     Listeners<void(int dataIndex)> Snapped;
 
@@ -55,18 +55,20 @@ public:
 
     CellView& GetCellView(CellView& prototype);
     template <class T>
-    T& GetCellView(T& prototype) { return static_cast<T&>(GetCellView(static_cast<CellView&>(prototype))); }
+    T& GetCellView(T& prototype) {
+        return static_cast<T&>(GetCellView(static_cast<CellView&>(prototype)));
+    }
 
     /// Asks for count and sizes again, and goes to that share of the way. A list that sleeps does so when it wakes,
     /// and then also goes where it was last sent.
     void ReloadData(float position = 0);
     void RefreshActiveCellViews();
-    void ClearAll();                                     // destroys the cells, the spare ones too
+    void ClearAll();  // destroys the cells, the spare ones too
 
     int NumberOfCells() const { return count_; }
-    int StartDataIndex() const;                          // of the cells in view
+    int StartDataIndex() const;  // of the cells in view
     int EndDataIndex() const;
-    const std::deque<Ref<CellView>>& ActiveCells() const { return active_; }              // absent where one failed
+    const std::deque<Ref<CellView>>& ActiveCells() const { return active_; }  // absent where one failed
     float ScrollPosition() const { return Offset()[MainAxis()]; }
     void SetScrollPosition(float position);
     float ScrollRectSize() const { return GetRect().Size()[MainAxis()]; }
@@ -109,19 +111,19 @@ private:
     void Recycle(const Ref<CellView>& cell);
 
     Ref<ScrollerDelegate> delegate_;
-    std::vector<float> starts_{0};                       // of each cell, and where one more would start
+    std::vector<float> starts_{0};  // of each cell, and where one more would start
     std::deque<Ref<CellView>> active_;
     std::vector<Ref<CellView>> spare_;
-    std::vector<Ref<CellView>> lent_;                    // to the owner, who is filling a cell
+    std::vector<Ref<CellView>> lent_;  // to the owner, who is filling a cell
     std::optional<Jump> jump_;
-    Delegate<void()> errand_;                            // where it was sent while it could not go
+    Delegate<void()> errand_;  // where it was sent while it could not go
     float reloadAt_ = 0;
-    float notches_ = 0;                                  // what the wheel has turned towards the next cell
+    float notches_ = 0;  // what the wheel has turned towards the next cell
     int count_ = 0;
-    int first_ = 0;                                      // the cell index of active_.front()
+    int first_ = 0;  // the cell index of active_.front()
     bool stale_ = false;
-    bool busy_ = false;                                  // it is asking its owner, who must not change it under way
-    bool unsettled_ = false;                             // the player has moved it since it last snapped
+    bool busy_ = false;       // it is asking its owner, who must not change it under way
+    bool unsettled_ = false;  // the player has moved it since it last snapped
 };
 
 }

@@ -21,8 +21,8 @@ public:
     };
 
     Field<bool> interactable{this, "interactable", true};
-    Field<bool> tints{this, "tints"};                    // `targetGraphic` takes `colors`
-    Ref<Graphic> targetGraphic;                          // the first one from here downwards, unless told
+    Field<bool> tints{this, "tints"};  // `targetGraphic` takes `colors`
+    Ref<Graphic> targetGraphic;        // the first one from here downwards, unless told
     ColorBlock colors;
 
     /// Whether the player can use it now.

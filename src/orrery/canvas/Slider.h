@@ -12,7 +12,7 @@ class Slider : public Selectable, public DragHandler {
 public:
     Bound<Rect> handle{this, "handle"};
     Optional<Image> filled{this, "filled"};
-    Optional<GameObject> step{this, "step"};             // a template, of which `steps` are spread along the track
+    Optional<GameObject> step{this, "step"};  // a template, of which `steps` are spread along the track
     Field<int> steps{this, "steps"};
     Field<float> minValue{this, "from", 0};
     Field<float> maxValue{this, "to", 1};
@@ -37,8 +37,8 @@ private:
 class Scrollbar : public Selectable, public DragHandler {
 public:
     Bound<Rect> handle{this, "handle"};
-    Field<float> value{this, "value"};                   // 0: the handle is at the top or left, 1: at the other end
-    Field<float> size{this, "size", 0.3f};               // the handle's share of the track
+    Field<float> value{this, "value"};      // 0: the handle is at the top or left, 1: at the other end
+    Field<float> size{this, "size", 0.3f};  // the handle's share of the track
     Listeners<void(float)> Dragged;
 
     void Arrange(Axis axis) override;
@@ -49,7 +49,7 @@ private:
     Axis Along() const;
     float HandleLength() const;
 
-    float grip_ = 0;                                     // where on the handle it was taken
+    float grip_ = 0;  // where on the handle it was taken
 };
 
 }

@@ -17,7 +17,11 @@ public:
     class Words : public Field<std::string> {
     public:
         using Field::Field;
-        Words& operator=(std::string other) { value = std::move(other); code_ = 0; return *this; }
+        Words& operator=(std::string other) {
+            value = std::move(other);
+            code_ = 0;
+            return *this;
+        }
         void Read(std::string_view text, GameObject& self, Component* owner) override;
         void CopyFrom(const Member& source, const Copies& copies) override;
         void Translate();
@@ -38,13 +42,13 @@ public:
     Field<Face> face{this, "face"};
     Field<Align> align{this, "align"};
     Field<Level> level{this, "valign"};
-    Field<float> base{this, "base"};                     // instead of valign: the first baseline, from the top
-    Field<float> line{this, "line"};                     // from one baseline to the next; 0: 1.5 times the size
-    Field<float> spacing{this, "spacing"};               // between letters
-    Field<float> outline{this, "outline"};               // a dark rim, for texts on artwork
+    Field<float> base{this, "base"};        // instead of valign: the first baseline, from the top
+    Field<float> line{this, "line"};        // from one baseline to the next; 0: 1.5 times the size
+    Field<float> spacing{this, "spacing"};  // between letters
+    Field<float> outline{this, "outline"};  // a dark rim, for texts on artwork
     Field<bool> wraps{this, "wrap"};
-    Field<bool> overflows{this, "overflow"};             // never shrunk or cut
-    Field<bool> rich{this, "rich", true};                // no: tags are shown as they stand, as in a player's name
+    Field<bool> overflows{this, "overflow"};  // never shrunk or cut
+    Field<bool> rich{this, "rich", true};     // no: tags are shown as they stand, as in a player's name
 
     /// What is drawn. A class of its own may show something else than it holds.
     virtual const std::string& Shown() const { return text; }

@@ -36,7 +36,7 @@ void Toggle::OnEnable() {
 }
 
 void Toggle::SetGroup(const Ref<ToggleGroup>& group) {
-    grouped_ = bool(group);                              // a copy looks for a group of its own
+    grouped_ = bool(group);  // a copy looks for a group of its own
     if (group_) group_->UnregisterToggle(*this);
     group_ = group;
     if (!group_) return;

@@ -28,8 +28,8 @@ private:
 /// Its parts show the state by `when="on"`.
 class Toggle : public Selectable {
 public:
-    Action change{this, "change"};                       // after each change, also from code
-    Listeners<void(bool)> ValueChanged;                  // in a group, those that go off report first
+    Action change{this, "change"};       // after each change, also from code
+    Listeners<void(bool)> ValueChanged;  // in a group, those that go off report first
 
     bool IsOn() const { return on_; }
     void SetOn(bool on) { Set(on, true); }
@@ -53,7 +53,7 @@ private:
     void Report(bool on);
 
     Field<bool> on_{this, "on"};
-    Field<bool> grouped_{this, "grouped", true};         // no: it ignores the groups above it
+    Field<bool> grouped_{this, "grouped", true};  // no: it ignores the groups above it
     Ref<ToggleGroup> group_;
 };
 

@@ -51,7 +51,7 @@ void Atlas::Clear() {
 
 void Atlas::AddPage() {
     pages_.push_back({New<Texture>(pageSize_, pageSize_), {{0, pageSize_, 0}}});
-    if (Device::IsStarted()) pages_.back().texture->Bind();               // then no copy of it waits in memory
+    if (Device::IsStarted()) pages_.back().texture->Bind();  // then no copy of it waits in memory
 }
 
 std::optional<Atlas::Roof> Atlas::FindRoom(const Page& page, int width, int height) const {

@@ -9,7 +9,7 @@ namespace {
 /// The three stretches of a sliced sprite along one axis: where each lies, and what it shows.
 struct Slices {
     Slices(float from, float length, float uvFrom, float uvLength, float pixels, float first, float last, float scale) {
-        if (first + last > 0) scale = std::min(scale, length / (first + last));          // the borders meet
+        if (first + last > 0) scale = std::min(scale, length / (first + last));  // the borders meet
         const float pixel = uvLength / pixels;
         const float middle = pixels - first - last;
         // A middle is sampled between the centres of its outer pixels, or the borders would smear into it.

@@ -8,17 +8,17 @@
 namespace orrery {
 
 struct Vertex {
-    Vec2 position;                                       // pixels from the lower left corner
-    Vec2 uv;                                             // from the texture's top left corner
-    Color32 color;                                       // multiplied by alpha; with alpha 0 it only adds light
-    float w = 1;                                         // its distance, in any unit: textures run in perspective
+    Vec2 position;  // pixels from the lower left corner
+    Vec2 uv;        // from the texture's top left corner
+    Color32 color;  // multiplied by alpha; with alpha 0 it only adds light
+    float w = 1;    // its distance, in any unit: textures run in perspective
 };
 
 /// What a batch draws on: the window or a render target.
 struct Surface {
-    unsigned framebuffer = 0;                            // 0 is the window
+    unsigned framebuffer = 0;  // 0 is the window
     Vec2 size;
-    Vec2 pixels;                                         // differs from `size` only while the window is being dragged
+    Vec2 pixels;  // differs from `size` only while the window is being dragged
 };
 
 /// Collects quads in the order of drawing, and hands them to the device in as few calls as it can:
@@ -26,8 +26,8 @@ struct Surface {
 class Batch {
 public:
     void Begin(const Surface& surface);
-    void Clear(Color color);                             // all of the surface
-    void Flush();                                        // what has been collected is drawn now
+    void Clear(Color color);  // all of the surface
+    void Flush();             // what has been collected is drawn now
     const Surface& GetSurface() const { return surface_; }
     Vec2 Size() const { return surface_.size; }
 
@@ -56,7 +56,7 @@ private:
         Ptr<Texture> texture;
         Material material;
         std::optional<Clipping> clipping;
-        size_t first, count;                             // quads
+        size_t first, count;  // quads
     };
 
     void TurnIntoLight();
@@ -66,7 +66,7 @@ private:
     std::optional<Clipping> clipping_;
     bool additive_ = false;
     bool changed_ = false;
-    size_t lightFrom_ = 0;                               // the first vertex drawn since `additive_` was set
+    size_t lightFrom_ = 0;  // the first vertex drawn since `additive_` was set
     size_t used_ = 0;
     std::vector<Vertex> vertices_;
     std::vector<Call> calls_;

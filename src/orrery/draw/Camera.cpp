@@ -75,7 +75,7 @@ void Camera::Draw(Batch& batch) {
         size_t index;
         auto operator<=>(const Seen&) const = default;
     };
-    static std::vector<Seen> seen;                       // keeps its memory from frame to frame
+    static std::vector<Seen> seen;  // keeps its memory from frame to frame
     if (!Object().IsSeen()) return;
 
     const Projection projection = GetProjection();

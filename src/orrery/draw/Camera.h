@@ -18,8 +18,8 @@ struct Ray {
 /// How a camera puts points on the screen, worked out once for many of them.
 struct Projection {
     Matrix toCamera;
-    Vec2 center;                                         // of the viewport, in pixels
-    float zoom = 1;                                      // pixels for one unit; in perspective, at a distance of 1
+    Vec2 center;     // of the viewport, in pixels
+    float zoom = 1;  // pixels for one unit; in perspective, at a distance of 1
     bool perspective = false;
 
     /// The same for points in the space of an object.
@@ -37,24 +37,24 @@ public:
     using Needs = Transform;
 
     Field<bool> orthographic{this, "orthographic", true};
-    Field<float> orthographicSize{this, "orthographicSize", 1};           // half the height that it sees
-    Field<float> fieldOfView{this, "fieldOfView", 60};                    // degrees, from bottom to top
-    Field<float> nearClip{this, "near", -1000};                           // Visuals outside are left out as a whole
+    Field<float> orthographicSize{this, "orthographicSize", 1};  // half the height that it sees
+    Field<float> fieldOfView{this, "fieldOfView", 60};           // degrees, from bottom to top
+    Field<float> nearClip{this, "near", -1000};                  // Visuals outside are left out as a whole
     Field<float> farClip{this, "far", 1000};
     Field<float> depth{this, "depth", 0};
-    Field<int> cullingMask{this, "cullingMask", -1};                      // one bit for each layer
-    Field<Box> viewport{this, "viewport", {0, 0, 1, 1}};                  // shares of the screen
+    Field<int> cullingMask{this, "cullingMask", -1};      // one bit for each layer
+    Field<Box> viewport{this, "viewport", {0, 0, 1, 1}};  // shares of the screen
     Field<Color> background{this, "background", {0, 0, 0, 0}};
 
-    static std::span<Camera* const> All();               // those that run
-    static Ref<Camera> ForLayer(int layer);              // the first of them that sees it
+    static std::span<Camera* const> All();   // those that run
+    static Ref<Camera> ForLayer(int layer);  // the first of them that sees it
     bool Sees(int layer) const { return unsigned(cullingMask.value) >> (layer & 31) & 1; }
 
     Box PixelRect() const;
     Projection GetProjection() const;
-    Vec3 WorldToScreenPoint(Vec3 point) const;           // pixels, and in z the distance
+    Vec3 WorldToScreenPoint(Vec3 point) const;  // pixels, and in z the distance
     Vec3 ScreenToWorldPoint(Vec3 point) const;
-    Ray ScreenPointToRay(Vec2 point) const;              // from the near plane on
+    Ray ScreenPointToRay(Vec2 point) const;  // from the near plane on
 
     float Depth() const override { return depth; }
     void Draw(Batch& batch) override;

@@ -79,7 +79,7 @@ GLuint Compile(const std::string& switches, const char* vertices, const char* pi
         glShaderSource(shader, std::size(parts), parts, nullptr);
         glCompileShader(shader);
         glAttachShader(program, shader);
-        glDeleteShader(shader);                          // together with its program
+        glDeleteShader(shader);  // together with its program
     }
     glLinkProgram(program);
     GLint linked = false;
@@ -96,7 +96,7 @@ struct Program {
 };
 
 const Program& UseProgram(Shader shader, bool soft) {
-    static Program programs[3][2];                       // each is compiled when it is first needed
+    static Program programs[3][2];  // each is compiled when it is first needed
     const int kind = shader == Shader::Grey ? 1 : shader == Shader::Dissolve ? 2 : 0;
     Program& program = programs[kind][soft];
     if (!program.id) {

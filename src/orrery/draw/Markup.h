@@ -12,7 +12,7 @@ struct Markup {
     enum class Kind { Bold, Italic, Size, Color };
     struct Span {
         Kind kind;
-        size_t from, to;                                 // bytes of `letters`
+        size_t from, to;  // bytes of `letters`
         float size;
         Color color;
     };
@@ -20,7 +20,7 @@ struct Markup {
     static Markup Parse(std::string_view text);
 
     std::string letters;
-    std::vector<Span> spans;                             // outer ones first
+    std::vector<Span> spans;  // outer ones first
 };
 
 }

@@ -8,8 +8,8 @@ static const Register<MeshRenderer> meshRenderer{"mesh"};
 
 Ptr<Mesh> Mesh::Quad(Vec2 size) {
     const float x = size.x / 2, y = size.y / 2;
-    return New<Mesh>(Mesh{{{{-x, -y}, {0, 1}}, {{-x, y}, {0, 0}}, {{x, y}, {1, 0}}, {{x, -y}, {1, 1}}},
-                          {0, 1, 2, 2, 3, 0}});
+    return New<Mesh>(
+        Mesh{{{{-x, -y}, {0, 1}}, {{-x, y}, {0, 0}}, {{x, y}, {1, 0}}, {{x, -y}, {1, 1}}}, {0, 1, 2, 2, 3, 0}});
 }
 
 void MeshRenderer::Draw(Batch& batch, const Projection& projection) {

@@ -74,7 +74,7 @@ Picture Picture::Resized(int width, int height) const {
     const CairoContext cairo(cairo_create(to.get()), cairo_destroy);
     cairo_scale(cairo.get(), double(width) / width_, double(height) / height_);
     cairo_set_source_surface(cairo.get(), from.get(), 0, 0);
-    cairo_pattern_set_extend(cairo_get_source(cairo.get()), CAIRO_EXTEND_PAD);            // no transparent rim
+    cairo_pattern_set_extend(cairo_get_source(cairo.get()), CAIRO_EXTEND_PAD);  // no transparent rim
     cairo_paint(cairo.get());
     return resized;
 }

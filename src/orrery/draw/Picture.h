@@ -21,7 +21,7 @@ public:
     static constexpr int largestSide = 8192;
 
     Picture() = default;
-    Picture(int width, int height);                      // transparent
+    Picture(int width, int height);  // transparent
     Picture(int width, int height, Color32 fill);
 
     // PNG or JPEG, told apart by content. What is broken, cut off or too large throws a PictureError.
@@ -36,20 +36,20 @@ public:
     Vec2 Size() const { return {float(width_), float(height_)}; }
     bool IsEmpty() const { return bytes_.empty(); }
 
-    Color32 At(int x, int y) const;                      // outside, both throw
+    Color32 At(int x, int y) const;  // outside, both throw
     void Set(int x, int y, Color32 color);
-    uint8_t* Bytes() { return bytes_.data(); }           // rows without gaps
+    uint8_t* Bytes() { return bytes_.data(); }  // rows without gaps
     const uint8_t* Bytes() const { return bytes_.data(); }
 
     // `source` goes to where its top left corner is at x, y; what sticks out is left out.
-    void Copy(const Picture& source, int x, int y);      // replaces
-    void Blend(const Picture& source, int x, int y);     // lies over
+    void Copy(const Picture& source, int x, int y);   // replaces
+    void Blend(const Picture& source, int x, int y);  // lies over
 
-    Picture Part(int x, int y, int width, int height) const;              // transparent where it sticks out
-    Picture Resized(int width, int height) const;        // smoothly, also to a small fraction
+    Picture Part(int x, int y, int width, int height) const;  // transparent where it sticks out
+    Picture Resized(int width, int height) const;             // smoothly, also to a small fraction
     void FlipRows();
     void FlipColumns();
-    void SwapRedAndBlue();                               // after Cairo has drawn into Bytes()
+    void SwapRedAndBlue();  // after Cairo has drawn into Bytes()
 
     bool operator==(const Picture&) const = default;
 

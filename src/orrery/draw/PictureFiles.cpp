@@ -7,7 +7,7 @@
 #include <jpeglib.h>
 #include <png.h>
 
-#include <jerror.h>                                      // only after jpeglib.h
+#include <jerror.h>  // only after jpeglib.h
 
 namespace orrery {
 
@@ -52,7 +52,7 @@ struct JpegErrors : jpeg_error_mgr {
     JpegErrors() {
         jpeg_std_error(this);
         error_exit = [](j_common_ptr jpeg) { std::longjmp(static_cast<JpegErrors*>(jpeg->err)->exit, 1); };
-        emit_message = [](j_common_ptr jpeg, int) {      // it would fill the missing rest with grey
+        emit_message = [](j_common_ptr jpeg, int) {  // it would fill the missing rest with grey
             if (jpeg->err->msg_code == JWRN_JPEG_EOF || jpeg->err->msg_code == JWRN_HIT_MARKER)
                 jpeg->err->error_exit(jpeg);
         };
@@ -141,7 +141,7 @@ std::string Picture::EncodeJpeg(int quality) const {
         jpeg.in_color_space = JCS_EXT_RGBA;
         jpeg_set_defaults(&jpeg);
         jpeg_set_quality(&jpeg, quality, TRUE);
-        jpeg.comp_info[0].h_samp_factor = jpeg.comp_info[0].v_samp_factor = 1;            // drawn art has sharp colours
+        jpeg.comp_info[0].h_samp_factor = jpeg.comp_info[0].v_samp_factor = 1;  // drawn art has sharp colours
         jpeg_start_compress(&jpeg, TRUE);
         for (int y = 0; y < height_; ++y) {
             JSAMPROW row = const_cast<uint8_t*>(Bytes()) + Offset(0, y);

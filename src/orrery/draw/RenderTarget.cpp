@@ -20,7 +20,7 @@ void RenderTarget::Draw(const Delegate<void(Batch&)>& draw) {
 }
 
 Ptr<Texture> BlurredCopy(Batch& batch, float sigma, Color ink) {
-    constexpr float widestSigma = 4;                     // in pixels: beyond it, the blur's samples leave gaps
+    constexpr float widestSigma = 4;  // in pixels: beyond it, the blur's samples leave gaps
     batch.Flush();
 
     // Halving again and again averages all pixels, which one large step would not.

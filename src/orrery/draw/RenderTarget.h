@@ -16,7 +16,7 @@ public:
     /// Makes it transparent and lets `draw` fill it. May be called while another batch is being filled.
     void Draw(const Delegate<void(Batch&)>& draw);
 
-    const Ptr<Texture>& GetTexture() const { return texture_; }           // may outlive the target
+    const Ptr<Texture>& GetTexture() const { return texture_; }  // may outlive the target
     Surface GetSurface() const { return {framebuffer_, texture_->Size(), texture_->Size()}; }
 
 private:

@@ -7,7 +7,7 @@ namespace orrery {
 
 namespace {
 
-std::vector<Pass*>& passes = *new std::vector<Pass*>;    // outlives every pass
+std::vector<Pass*>& passes = *new std::vector<Pass*>;  // outlives every pass
 int drawCalls = 0;
 int quads = 0;
 

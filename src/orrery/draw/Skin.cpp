@@ -18,7 +18,7 @@ namespace {
 
 using Drawing = Skin::Drawing;
 
-constexpr uint64_t mostKeptBytes = 128 << 20;            // each size that the window has had leaves its own skins
+constexpr uint64_t mostKeptBytes = 128 << 20;  // each size that the window has had leaves its own skins
 
 float Up(float pixels) { return std::ceil(pixels - 0.01f); }
 
@@ -150,7 +150,7 @@ const std::string& Skin::Name() const {
 Vec2 Skin::Size() const try {
     if (!drawing_) return {};
     if (drawing_->file.empty()) return drawing_->size;
-    static std::map<const Drawing*, Vec2> measured;      // a file is opened only when somebody asks
+    static std::map<const Drawing*, Vec2> measured;  // a file is opened only when somebody asks
     const auto [size, fresh] = measured.try_emplace(drawing_);
     if (fresh) size->second = RenderFile(*drawing_, {}).Size();
     return size->second;

@@ -12,12 +12,12 @@ public:
     struct Drawing;
 
     Skin() = default;
-    static Skin Named(std::string_view name);            // or it throws
-    static Skin Find(std::string_view name);             // or the empty one
-    static std::vector<Skin> All();                      // but for the files
+    static Skin Named(std::string_view name);  // or it throws
+    static Skin Find(std::string_view name);   // or the empty one
+    static std::vector<Skin> All();            // but for the files
 
     const std::string& Name() const;
-    Vec2 Size() const;                                   // in design pixels; 0 for one that takes any size
+    Vec2 Size() const;  // in design pixels; 0 for one that takes any size
     /// "button-primary:pressed" for "pressed"; the empty one when there is none.
     Skin Variant(std::string_view state) const;
 
@@ -44,9 +44,9 @@ public:
     /// Costs nothing while nothing changes.
     void Update(Skin skin, Vec2 size, float scale);
 
-    Sprite sprite;                                       // a border of 0 on both sides: that way it is not sliced
-    Edges pad;                                           // design pixels that it reaches beyond its rectangle
-    float texel = 1;                                     // in design pixels
+    Sprite sprite;    // a border of 0 on both sides: that way it is not sliced
+    Edges pad;        // design pixels that it reaches beyond its rectangle
+    float texel = 1;  // in design pixels
 
 private:
     Skin skin_;

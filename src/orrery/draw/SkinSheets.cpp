@@ -134,24 +134,24 @@ void SkinSheets::ReadSheet(const Path& file) {
     };
     pugi::xml_document xml;
     if (const auto result = xml.load_buffer(text.data(), text.size()); !result)
-        Log::Error(place(result.offset) + ": " + result.description());   // what stands before it is still read
+        Log::Error(place(result.offset) + ": " + result.description());  // what stands before it is still read
 
     for (const pugi::xml_node node : xml.document_element().children()) try {
-        const auto add = [&](Skin::Drawing drawing) {
-            drawing.place = place(node.offset_debug());
-            Add(std::move(drawing));
-        };
-        const std::string_view tag = node.name();
-        if (tag == "symbol") add(ReadSymbol(node));
-        if (tag == "skin")
-            for (const std::string& words : Strings::Split(node.attribute("each").as_string(" "), ','))
-                add(ReadSkin(node, Words(words)));
-        if (tag == "defs")
-            for (const pugi::xml_node one : node.children())
-                definitions_[one.attribute("id").value()] = Fill(Outer(one), {});
-    } catch (...) {
-        Log::Caught(place(node.offset_debug()));
-    }
+            const auto add = [&](Skin::Drawing drawing) {
+                drawing.place = place(node.offset_debug());
+                Add(std::move(drawing));
+            };
+            const std::string_view tag = node.name();
+            if (tag == "symbol") add(ReadSymbol(node));
+            if (tag == "skin")
+                for (const std::string& words : Strings::Split(node.attribute("each").as_string(" "), ','))
+                    add(ReadSkin(node, Words(words)));
+            if (tag == "defs")
+                for (const pugi::xml_node one : node.children())
+                    definitions_[one.attribute("id").value()] = Fill(Outer(one), {});
+        } catch (...) {
+            Log::Caught(place(node.offset_debug()));
+        }
 }
 
 void SkinSheets::Add(Skin::Drawing drawing) {

@@ -13,21 +13,21 @@ namespace orrery {
 ///     </skin>
 struct Skin::Drawing {
     std::string name;
-    std::string place;                                   // "buttons.xml:12", for messages
-    std::string body;                                    // SVG, with {formulas} of w and h, and @colours
-    std::filesystem::path file;                          // instead of a body
+    std::string place;           // "buttons.xml:12", for messages
+    std::string body;            // SVG, with {formulas} of w and h, and @colours
+    std::filesystem::path file;  // instead of a body
     Vec2 size;
-    Edges pad;                                           // room for shadow and glow
-    std::string caps;                                    // left right [top bottom]: what is not stretched
-    float middle = 0;                                    // for a gradient along the stretch: how much of it is drawn
-    float resolution = 1;                                // less for what is only soft
+    Edges pad;             // room for shadow and glow
+    std::string caps;      // left right [top bottom]: what is not stretched
+    float middle = 0;      // for a gradient along the stretch: how much of it is drawn
+    float resolution = 1;  // less for what is only soft
     std::map<std::string, const Drawing*, std::less<>> variants;
 };
 
 /// All of assets/skins, read once.
 class SkinSheets {
 public:
-    SkinSheets();                                        // what is wrong in them goes to the log
+    SkinSheets();  // what is wrong in them goes to the log
     static const SkinSheets& Get();
 
     const Skin::Drawing* Find(std::string_view name) const;

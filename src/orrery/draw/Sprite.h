@@ -13,9 +13,9 @@ struct Edges {
 /// A rectangle of a texture. Without a texture it is plain white.
 struct Sprite {
     Ptr<Texture> texture;
-    Box uv{0, 0, 1, 1};                                  // shares of the texture, from its top left corner, y down
-    Vec2 size;                                           // in the texture's pixels
-    Edges border;                                        // pixels that keep their size when it is drawn sliced
+    Box uv{0, 0, 1, 1};  // shares of the texture, from its top left corner, y down
+    Vec2 size;           // in the texture's pixels
+    Edges border;        // pixels that keep their size when it is drawn sliced
 
     static Sprite Of(const Ptr<Texture>& texture) { return {texture, {0, 0, 1, 1}, texture->Size()}; }
     /// `pixels` count from the top left corner of this sprite.

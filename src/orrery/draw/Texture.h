@@ -10,7 +10,7 @@ namespace orrery {
 class Texture {
 public:
     explicit Texture(Picture picture, std::string name = "");
-    Texture(int width, int height);                      // transparent
+    Texture(int width, int height);  // transparent
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -38,7 +38,7 @@ private:
     int height_;
     bool mipmapped_ = false;
     mutable bool samplingStale_ = true;
-    mutable Picture waiting_;                            // the pixels, until the device has them
+    mutable Picture waiting_;  // the pixels, until the device has them
     mutable unsigned id_ = 0;
 };
 

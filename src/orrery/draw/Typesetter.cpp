@@ -34,7 +34,7 @@ constexpr Script scripts[] = {
 };
 unsigned script = 0;
 
-constexpr float capMiddle = 0.36f;                       // of the size, above the baseline: right for all our faces
+constexpr float capMiddle = 0.36f;  // of the size, above the baseline: right for all our faces
 constexpr float shrinkStep = 0.5f;
 
 float SmallestSize(float size) { return std::min(size, std::max(11.f, size * 0.78f)); }
@@ -91,7 +91,7 @@ struct TextBlock::Setting {
     void ApplySpans();
     void Cut(const TextRoom& room);
     void Measure();
-    Vec2 StartOf(int index) const;                       // of that line's baseline
+    Vec2 StartOf(int index) const;  // of that line's baseline
     void Trace(cairo_t* cairo, bool fills) const;
     Picture Render(float scale, Vec2& corner) const;
     const Piece& Print(float scale);
@@ -173,7 +173,7 @@ void TextBlock::Setting::Cut(const TextRoom& room) {
     cut = true;
     const int allowed = room.wraps ? std::max(1, int((room.height + 2) / line)) : 1;
     pango_layout_set_width(layout, ToPango(std::max(room.width, 1.f)));
-    pango_layout_set_height(layout, -allowed);           // lines for each paragraph
+    pango_layout_set_height(layout, -allowed);  // lines for each paragraph
     pango_layout_set_ellipsize(layout, PANGO_ELLIPSIZE_END);
     Measure();
     lines = std::clamp(int((room.height + 2) / line), 1, lines);
@@ -263,10 +263,10 @@ std::shared_ptr<TextBlock::Setting> TextBlock::Setting::Of(const std::string& te
     if (known.size() > kept) std::erase_if(known, [](const auto& one) { return one.second.use_count() == 1; });
 
     const Color color = text.find("<color") == text.npos ? Color() : style.color;
-    const float facts[] = {float(script), float(style.face), style.size, style.line, style.spacing, style.outline,
-                           float(style.align), float(style.rich), color.r, color.g, color.b,
-                           room.width, room.height, float(room.wraps)};
-    static std::string key;                              // keeps its room: a known text allocates nothing
+    const float facts[] = {float(script), float(style.face),  style.size,        style.line,       style.spacing,
+                           style.outline, float(style.align), float(style.rich), color.r,          color.g,
+                           color.b,       room.width,         room.height,       float(room.wraps)};
+    static std::string key;  // keeps its room: a known text allocates nothing
     key.assign(reinterpret_cast<const char*>(facts), sizeof facts).append(text);
     std::shared_ptr<Setting>& setting = known[key];
     if (!setting) setting = std::make_shared<Setting>(text, style, room);
@@ -329,7 +329,7 @@ const std::vector<TextBlock::Piece>& TextBlock::Pieces(float scale) {
     }
     TextStyle style = style_;
     style.size = fontSize_;
-    pieces_.reserve(16);                                 // a counter grows
+    pieces_.reserve(16);  // a counter grows
     float pen = 0;
     for (const char sign : text_) {
         Setting& setting = Setting::OfSign(sign, style);

@@ -19,12 +19,12 @@ void FromText(std::string_view text, Align& align);
 struct TextStyle {
     Face face = Face::Read;
     float size = 15;
-    float line = 0;                                      // from baseline to baseline; 0: 1.5 times the size
+    float line = 0;  // from baseline to baseline; 0: 1.5 times the size
     float spacing = 0;
     float outline = 0;
     Align align = Align::Left;
     bool rich = false;
-    Color color;                                         // of what lies between colour tags; all other texts are white
+    Color color;  // of what lies between colour tags; all other texts are white
 
     bool operator==(const TextStyle&) const = default;
 };
@@ -55,9 +55,9 @@ public:
     void Set(const std::string& text, const TextStyle& style, const TextRoom& room = {});
 
     Vec2 Size() const { return size_; }
-    float FirstBaseline() const { return baseline_; }    // from the top
-    Align GetAlign() const { return align_; }            // never Auto
-    bool HasColors() const { return colored_; }          // it has its colours already, and is not to be tinted
+    float FirstBaseline() const { return baseline_; }  // from the top
+    Align GetAlign() const { return align_; }          // never Auto
+    bool HasColors() const { return colored_; }        // it has its colours already, and is not to be tinted
     bool IsCut() const { return cut_; }
 
     const std::vector<Piece>& Pieces(float scale);
@@ -69,7 +69,7 @@ private:
     TextStyle style_;
     TextRoom room_;
     unsigned script_ = 0;
-    std::shared_ptr<Setting> setting_;                   // none for a number
+    std::shared_ptr<Setting> setting_;  // none for a number
     Vec2 size_;
     float baseline_ = 0;
     float fontSize_ = 0;

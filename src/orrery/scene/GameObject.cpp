@@ -63,9 +63,7 @@ bool GameObject::IsSeen() const {
 
 Transform& GameObject::GetTransform() { return transform_ ? *transform_ : Add<Transform>(); }
 
-std::string GameObject::Path() const {
-    return parent_ && parent_->parent_ ? parent_->Path() + "/" + name : name;
-}
+std::string GameObject::Path() const { return parent_ && parent_->parent_ ? parent_->Path() + "/" + name : name; }
 
 Ref<GameObject> GameObject::Find(std::string_view path) const {
     if (path.empty()) return const_cast<GameObject*>(this);

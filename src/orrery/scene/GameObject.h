@@ -15,13 +15,13 @@ public:
     explicit GameObject(std::string name) : name(std::move(name)) {}
     ~GameObject() override;
 
-    std::string name;                                    // data, not decoration: handlers read it
-    int layer = 0;                                       // 0 to 31: cameras and touches choose by it
+    std::string name;  // data, not decoration: handlers read it
+    int layer = 0;     // 0 to 31: cameras and touches choose by it
 
     // The tree. An object without parent is asleep.
     GameObject& AddChild(std::string name) { return Adopt(std::make_unique<GameObject>(std::move(name))); }
     GameObject& Adopt(std::unique_ptr<GameObject> child, size_t index = last);
-    void SetParent(GameObject& parent, size_t index = last);              // also changes the place among its siblings
+    void SetParent(GameObject& parent, size_t index = last);  // also changes the place among its siblings
     GameObject* Parent() const { return parent_; }
     GameObject& Child(size_t index) const { return *children_.at(index); }
     size_t ChildCount() const { return children_.size(); }
@@ -33,24 +33,31 @@ public:
 
     // Inactive objects and all below them sleep: no hooks, no tasks, no drawing.
     void SetActive(bool active);
-    bool IsActive() const { return active_; }            // its own flag
-    bool IsAwake() const { return awake_; }              // and that of all above it
+    bool IsActive() const { return active_; }  // its own flag
+    bool IsAwake() const { return awake_; }    // and that of all above it
     bool IsTemplate() const { return template_; }
-    void SetTemplate(bool is);                           // a template sleeps; its copies do not
+    void SetTemplate(bool is);  // a template sleeps; its copies do not
 
     // Hidden objects are moved away: nobody sees them, but they go on.
     void Show() { hidden_ = false; }
     void Hide() { hidden_ = true; }
     bool IsHidden() const { return hidden_ || doomed_; }
-    bool IsSeen() const;                                 // awake, and neither it nor anything above it hidden
+    bool IsSeen() const;  // awake, and neither it nor anything above it hidden
 
     /// Where it is. An object that has no such component yet gets a plain one.
     Transform& GetTransform();
     Transform* FindTransform() const { return transform_; }
 
     Component& Add(Class& type);
-    template <class T> T& Add() { return static_cast<T&>(Add(Class::Of<T>())); }
-    template <class T> T& GetOrAdd() { const Ref<T> found = Get<T>(); return found ? *found : Add<T>(); }
+    template <class T>
+    T& Add() {
+        return static_cast<T&>(Add(Class::Of<T>()));
+    }
+    template <class T>
+    T& GetOrAdd() {
+        const Ref<T> found = Get<T>();
+        return found ? *found : Add<T>();
+    }
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
 
     /// The member of this name that one of its components has; null when none has.
@@ -60,10 +67,14 @@ public:
     Ref<GameObject> Find(std::string_view path) const;
 
     // Components by class, base class or interface: here, first or all of the tree from here, nearest upwards.
-    template <class T> Ref<T> Get() const;
-    template <class T> Ref<T> GetBelow() const;
-    template <class T> std::vector<Ref<T>> GetAllBelow() const;
-    template <class T> Ref<T> GetAbove() const;
+    template <class T>
+    Ref<T> Get() const;
+    template <class T>
+    Ref<T> GetBelow() const;
+    template <class T>
+    std::vector<Ref<T>> GetAllBelow() const;
+    template <class T>
+    Ref<T> GetAbove() const;
 
     static constexpr size_t last = size_t(-1);
 
@@ -73,14 +84,15 @@ private:
     friend void DestroyImmediate(const Ref<GameObject>& object);
 
     void Refresh();
-    std::unique_ptr<GameObject> Release();               // from its parent
+    std::unique_ptr<GameObject> Release();  // from its parent
     std::unique_ptr<GameObject> Die();
     void NotifyDestroy();
     void EndLives();
     Component& Attach(Class& type);
     std::unique_ptr<GameObject> CopyTree(Copies& copies) const;
     void CopyMembers(const GameObject& source, const Copies& copies);
-    template <class T> void Collect(std::vector<Ref<T>>& found) const;
+    template <class T>
+    void Collect(std::vector<Ref<T>>& found) const;
 
     GameObject* parent_ = nullptr;
     Transform* transform_ = nullptr;

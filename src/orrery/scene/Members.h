@@ -50,7 +50,7 @@ public:
     virtual void CopyFrom(const Member& source, const Copies& copies) = 0;
     /// For a list: what `name[index].rest` leads to.
     virtual Member& ItemAt(size_t index, std::string_view rest);
-    Member& MemberAt(std::string_view rest);             // itself: only records have members
+    Member& MemberAt(std::string_view rest);  // itself: only records have members
 
     const char* const name = "";
 
@@ -72,8 +72,8 @@ public:
     Members(const Members&) = delete;
     Members& operator=(const Members&) = delete;
 
-    Member* FindMember(std::string_view name) const;     // null when there is none
-    Member& MemberAt(std::string_view path);             // "ruleText", "stars[0]", "items[2].button"; or it throws
+    Member* FindMember(std::string_view name) const;  // null when there is none
+    Member& MemberAt(std::string_view path);          // "ruleText", "stars[0]", "items[2].button"; or it throws
     const Member* FindUnbound() const;
     bool IsBound() const { return !FindUnbound(); }
     void CopyFrom(const Members& source, const Copies& copies);
@@ -84,20 +84,20 @@ private:
 };
 
 // What a field can be. A type of its own joins by such a function beside it.
-void FromText(std::string_view text, bool& value);       // yes, no
+void FromText(std::string_view text, bool& value);  // yes, no
 void FromText(std::string_view text, int& value);
 void FromText(std::string_view text, float& value);
 void FromText(std::string_view text, std::string& value);
-void FromText(std::string_view text, Vec2& value);       // "12 8"; one number stands for all
+void FromText(std::string_view text, Vec2& value);  // "12 8"; one number stands for all
 void FromText(std::string_view text, Vec3& value);
 void FromText(std::string_view text, Vec4& value);
-void FromText(std::string_view text, Box& value);        // x y width height
-void FromText(std::string_view text, Color& value);      // "pink", "#FF4F9A", "#FF4F9A80"
+void FromText(std::string_view text, Box& value);    // x y width height
+void FromText(std::string_view text, Color& value);  // "pink", "#FF4F9A", "#FF4F9A80"
 
 std::vector<std::string_view> Words(std::string_view text);
 
 template <class T>
-void FromText(std::string_view text, std::vector<T>& values) {            // with blanks between them
+void FromText(std::string_view text, std::vector<T>& values) {  // with blanks between them
     values.clear();
     for (const std::string_view word : Words(text)) FromText(word, values.emplace_back());
 }
@@ -122,12 +122,20 @@ template <class T>
 class Field : public Member {
 public:
     Field(Members* owner, const char* name, T start = {}) : Member(owner, name), value(std::move(start)) {}
-    Field& operator=(T other) { value = std::move(other); return *this; }
-    Field& operator=(const Field& other) { value = other.value; return *this; }
+    Field& operator=(T other) {
+        value = std::move(other);
+        return *this;
+    }
+    Field& operator=(const Field& other) {
+        value = other.value;
+        return *this;
+    }
     operator const T&() const { return value; }
 
     void Read(std::string_view text, GameObject&, Component*) override { FromText(text, value); }
-    void Animate(const Vec4& key) override { if (!FromClip(key, value)) Member::Animate(key); }
+    void Animate(const Vec4& key) override {
+        if (!FromClip(key, value)) Member::Animate(key);
+    }
     void CopyFrom(const Member& source, const Copies&) override { value = static_cast<const Field&>(source).value; }
 
     T value;
@@ -146,7 +154,8 @@ public:
 
 /// An attribute that goes through a method: `Property<&Image::SetAlpha> alpha_{this, "alpha"};`.
 /// It holds nothing: what the method stores must be a Field or Kept to reach a copy.
-template <auto set> class Property;
+template <auto set>
+class Property;
 template <class C, class T, void (C::*set)(T)>
 class Property<set> : public Member {
 public:
@@ -170,7 +179,7 @@ private:
 
 /// Several parts or small records: `List<Bound<Star>> stars{this, "stars"};`. The layout says how many.
 template <class T>
-class List : public Member, private std::deque<T> {      // a deque, because members must not move
+class List : public Member, private std::deque<T> {  // a deque, because members must not move
     using Items = std::deque<T>;
 
 public:

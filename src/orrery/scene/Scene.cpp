@@ -8,11 +8,11 @@ namespace {
 
 using Components = std::vector<Ref<Component>>;
 
-Components fresh;                                        // built, but not started
+Components fresh;  // built, but not started
 Components updated;
 Components updatedLate;
 std::vector<Ref<GameObject>> doomed;
-std::vector<std::unique_ptr<GameObject>> dead;           // kept for the frame: one of their methods may be running
+std::vector<std::unique_ptr<GameObject>> dead;  // kept for the frame: one of their methods may be running
 
 void Insert(Components& list, Component& component) {
     if (!dead.empty()) std::erase(list, nullptr);
@@ -24,7 +24,7 @@ void Insert(Components& list, Component& component) {
 
 GameObject& Scene::Root() {
     static GameObject& root = *[] {
-        auto* made = new GameObject("Root");             // lives as long as the program
+        auto* made = new GameObject("Root");  // lives as long as the program
         made->awake_ = true;
         return made;
     }();
@@ -34,8 +34,8 @@ GameObject& Scene::Root() {
 void Scene::Enlist(Component& component) { fresh.push_back(component); }
 
 void Scene::StartNew() {
-    size_t waiting = 0;                                  // those that sleep since they were built
-    for (size_t i = 0; i < fresh.size(); ++i) {          // a first step may build more
+    size_t waiting = 0;                          // those that sleep since they were built
+    for (size_t i = 0; i < fresh.size(); ++i) {  // a first step may build more
         const Ref<Component> component = fresh[i];
         if (!component) continue;
         if (!component->IsRunning()) {
@@ -62,7 +62,7 @@ void Scene::LateUpdate() {
 
 void Scene::DestroyDoomed() {
     if (doomed.empty() && dead.empty()) return;
-    for (size_t i = 0; i < doomed.size(); ++i)           // OnDestroy may destroy more
+    for (size_t i = 0; i < doomed.size(); ++i)  // OnDestroy may destroy more
         DestroyImmediate(Ref(doomed[i]));
     doomed.clear();
     dead.clear();

@@ -7,9 +7,7 @@ namespace orrery {
 
 namespace {
 
-void Tick(const Delegate<void()>& call) try {
-    call();
-} catch (...) {
+void Tick(const Delegate<void()>& call) try { call(); } catch (...) {
     Log::Caught("a timer");
 }
 
@@ -34,7 +32,7 @@ Task Timer::CallOnce(float seconds, Delegate<void()> call) {
     const double due = Time::Now() + seconds;
     do co_yield NextFrame();
     while (Time::Now() < due);
-    task_ = nullptr;                                     // the call may start it anew
+    task_ = nullptr;  // the call may start it anew
     Tick(call);
 }
 

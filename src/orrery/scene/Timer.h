@@ -17,7 +17,7 @@ public:
     void Once(const Ref<Component>& owner, float seconds, Delegate<void()> call);
     /// The first time before it returns, and then at most once a frame. Nothing while it runs already.
     void Repeat(const Ref<Component>& owner, float seconds, const Delegate<void()>& call);
-    void Stop();                                         // also from inside the call
+    void Stop();  // also from inside the call
     bool IsRunning() const { return bool(task_); }
 
 private:

@@ -12,7 +12,7 @@ public:
     virtual void SetLocalPosition(Vec3 position) { Change().position = position; }
     Vec3 LocalScale() const { return own_.value.scale; }
     void SetLocalScale(Vec3 scale) { Change().scale = scale; }
-    Vec3 LocalEulerAngles() const;                       // each from 0 to below 360
+    Vec3 LocalEulerAngles() const;  // each from 0 to below 360
     void SetLocalEulerAngles(Vec3 degrees) { Change().angles = degrees; }
     Quaternion LocalRotation() const { return Quaternion::FromEuler(own_.value.angles); }
     void SetLocalRotation(const Quaternion& rotation) { SetLocalEulerAngles(rotation.ToEuler()); }
@@ -49,7 +49,10 @@ private:
     struct Own {
         Vec3 position, angles, scale{1, 1, 1};
     };
-    Own& Change() { NoteMove(); return own_.value; }
+    Own& Change() {
+        NoteMove();
+        return own_.value;
+    }
 
     Kept<Own> own_{this};
     Property<&Transform::SetX> x_{this, "x"};

@@ -23,21 +23,21 @@ struct Desk {
     std::mutex mutex;
     std::array<Voice, Mixer::mostVoices> voices;
     SoundClock clock{Mixer::rate};
-    Sound::Sample tail;                                  // where cut-off voices stood: it dies away, they don't click
+    Sound::Sample tail;  // where cut-off voices stood: it dies away, they don't click
     Mixer::Listener listener;
     std::unique_ptr<SoundDevice> device;
 };
-Desk& desk = *new Desk;                                  // never destroyed: sounds still close while the program ends
+Desk& desk = *new Desk;  // never destroyed: sounds still close while the program ends
 
 bool isOpen = false;
 bool isHeld = false;
 std::string deviceName;
 int voiceLimit = 0;
 int nextId = 0;
-unsigned frame = 0;                                      // in which `now` and `offset` were read
+unsigned frame = 0;  // in which `now` and `offset` were read
 double now = 0;
 double offset = 0;
-std::optional<double> restoreAt;                         // after the device was lost
+std::optional<double> restoreAt;  // after the device was lost
 
 // Leaves all below the knee as it is, and bends what lies above towards full scale.
 float Limit(float sample) {
@@ -149,7 +149,7 @@ void Free(Voice& voice) {
     voice = {};
 }
 
-float ToShare(float value) { return value > 0 ? std::min(value, 1.f) : 0; }               // also for not-a-number
+float ToShare(float value) { return value > 0 ? std::min(value, 1.f) : 0; }  // also for not-a-number
 
 int Add(std::shared_ptr<Sound> sound, bool reserved) {
     const auto lock = Lock();
@@ -253,8 +253,12 @@ bool Mixer::SetVolume(int id, float volume) {
     return With(id, [&](Voice& voice) { voice.playback.volume = ToShare(volume); });
 }
 
-bool Mixer::SetPan(int id, float pan) { return With(id, [&](Voice& voice) { voice.playback.pan = ToShare(pan); }); }
-bool Mixer::SetLoop(int id, bool loop) { return With(id, [&](Voice& voice) { voice.playback.loop = loop; }); }
+bool Mixer::SetPan(int id, float pan) {
+    return With(id, [&](Voice& voice) { voice.playback.pan = ToShare(pan); });
+}
+bool Mixer::SetLoop(int id, bool loop) {
+    return With(id, [&](Voice& voice) { voice.playback.loop = loop; });
+}
 bool Mixer::Release(int id) { return With(id, Free); }
 
 void Mixer::PauseAll(bool paused) {
@@ -285,8 +289,8 @@ Mixer::Status Mixer::GetStatus(int id) {
     Status status;
     With(id, [&](const Voice& voice) {
         const Playback& playback = voice.playback;
-        status = {voice.state, playback.volume, playback.pan, playback.loop, PositionOf(voice), voice.sound->Seconds(),
-                  voice.reserved, playback.mark};
+        status = {voice.state,       playback.volume,        playback.pan,   playback.loop,
+                  PositionOf(voice), voice.sound->Seconds(), voice.reserved, playback.mark};
     });
     return status;
 }

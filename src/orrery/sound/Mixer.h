@@ -11,14 +11,14 @@ namespace orrery {
 /// How a voice begins.
 struct Playback {
     float volume = 1;
-    float pan = 0.5f;                                    // 0 left, 1 right
-    double start = 0;                                    // seconds into the sound
+    float pan = 0.5f;  // 0 left, 1 right
+    double start = 0;  // seconds into the sound
     bool loop = false;
 
     /// Ties the voice to the clock: whatever the device's delay, each of its seconds is heard this much after
     /// `Position` has named it. Without it a voice is heard as soon as can be.
     std::optional<double> heardAfter;
-    int mark = 0;                                        // the caller's own: the voice's status tells it again
+    int mark = 0;  // the caller's own: the voice's status tells it again
 };
 
 /// Everything that is heard, and the clock that it keeps. With a sound card the card's thread mixes; without one, and
@@ -36,16 +36,16 @@ public:
 
     /// Takes the device of this name, when it is there, and else the system's default. Does nothing while it is open.
     static void Open(const std::string& device = "", int voices = mostVoices);
-    static void Close();                                 // all voices are gone; the clock goes on
-    static void Restore();                               // looks for a device again, while it is open without one
+    static void Close();    // all voices are gone; the clock goes on
+    static void Restore();  // looks for a device again, while it is open without one
     static bool IsOpen();
     static bool HasDevice();
-    static void Hold(bool held);                         // the device's thread mixes nothing; the clock goes on
+    static void Hold(bool held);  // the device's thread mixes nothing; the clock goes on
 
     /// Seconds, counted in the frames that have been played and smoothed between the device's calls.
     /// Like `Time::Now` it moves between frames only; unlike it, it does not wait for a frame that hangs.
     static double Now();
-    static double At(double realTime);                   // what it showed at a moment of `Time::Real`, not long ago
+    static double At(double realTime);  // what it showed at a moment of `Time::Real`, not long ago
 
     /// How long a frame takes from the mixer to the ear. Opening a device sets it.
     static inline double deviceDelay = 0;
@@ -58,8 +58,8 @@ public:
     // These answer false for a voice that is gone.
     static bool Start(int voice, const Playback& playback);
     static bool Stop(int voice);
-    static bool Pause(int voice);                        // also false unless it plays or is paused
-    static bool Resume(int voice);                       // the same
+    static bool Pause(int voice);   // also false unless it plays or is paused
+    static bool Resume(int voice);  // the same
     static bool Seek(int voice, double seconds);
     static bool SetVolume(int voice, float volume);
     static bool SetPan(int voice, float pan);
@@ -76,14 +76,14 @@ public:
         float volume = 0;
         float pan = 0.5f;
         bool loop = false;
-        double position = 0;                             // seconds
+        double position = 0;  // seconds
         double length = 0;
         bool reserved = false;
         int mark = 0;
     };
     static Status GetStatus(int voice);
     static int VoiceCount();
-    static int VoiceLimit();                             // 0 while it is closed
+    static int VoiceLimit();  // 0 while it is closed
 
     /// Hears all that is mixed, with the clock's second of the first frame; on the device's thread when there is one.
     /// It must not call the mixer. With neither device nor listener nothing is decoded or mixed.

@@ -15,9 +15,9 @@ namespace orrery {
 
 namespace {
 
-constexpr int64_t streamWindow = 2048;                   // frames
-constexpr double longestDecoded = 20 * 60;               // seconds: a damaged length must not take all memory
-constexpr int highestRate = 192'000;                     // nor a damaged rate all of the device's time
+constexpr int64_t streamWindow = 2048;      // frames
+constexpr double longestDecoded = 20 * 60;  // seconds: a damaged length must not take all memory
+constexpr int highestRate = 192'000;        // nor a damaged rate all of the device's time
 
 [[noreturn]] void Refuse(const std::filesystem::path& file, const std::string& why) {
     throw SoundError(file.string() + ": " + why);

@@ -18,8 +18,8 @@ struct SoundError : std::runtime_error {
 class Sound {
 public:
     struct Format {
-        int rate = 0;                                    // frames a second
-        int channels = 0;                                // 1 or 2
+        int rate = 0;      // frames a second
+        int channels = 0;  // 1 or 2
         int bitrate = 0;
         int64_t frames = 0;
     };
@@ -53,9 +53,9 @@ private:
 
     void Load(int64_t frame);
 
-    std::unique_ptr<Decoder> decoder_;                   // absent once all is decoded
+    std::unique_ptr<Decoder> decoder_;  // absent once all is decoded
     Format format_;
-    std::vector<int16_t> window_;                        // holds the frames from first_ to end_
+    std::vector<int16_t> window_;  // holds the frames from first_ to end_
     int64_t first_ = 0;
     int64_t end_ = 0;
 };

@@ -6,8 +6,8 @@ namespace orrery {
 
 namespace {
 
-constexpr double pull = 0.02;                            // of the error, at each call: about half a second to settle
-constexpr double gap = 0.1;                              // seconds; a call that is later than this was not just late
+constexpr double pull = 0.02;  // of the error, at each call: about half a second to settle
+constexpr double gap = 0.1;    // seconds; a call that is later than this was not just late
 
 }
 

@@ -15,13 +15,13 @@ public:
 
     /// Without a name, the system's default. Throws a SoundError when there is no such output.
     SoundDevice(const std::string& name, int rate, Source source);
-    ~SoundDevice();                                      // waits for a block that is being filled
+    ~SoundDevice();  // waits for a block that is being filled
     SoundDevice(const SoundDevice&) = delete;
     SoundDevice& operator=(const SoundDevice&) = delete;
 
-    double Delay() const { return delay_; }              // seconds from the call to the ear
-    bool IsLost() const;                                 // it was unplugged, or its server has ended
-    void Hold(bool held);                                // meanwhile it plays silence and asks for nothing
+    double Delay() const { return delay_; }  // seconds from the call to the ear
+    bool IsLost() const;                     // it was unplugged, or its server has ended
+    void Hold(bool held);                    // meanwhile it plays silence and asks for nothing
 
 private:
     Source source_;

@@ -7,7 +7,7 @@ namespace orrery {
 
 namespace {
 
-constexpr float gainStep = 1.f / 256;                    // a jump in volume would be heard as a click
+constexpr float gainStep = 1.f / 256;  // a jump in volume would be heard as a click
 
 float Between(float from, float to, float share) { return from + (to - from) * share; }
 void Follow(float& gain, float wanted) { gain += std::clamp(wanted - gain, -gainStep, gainStep); }

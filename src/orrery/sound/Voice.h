@@ -9,19 +9,19 @@ namespace orrery {
 struct Voice {
     int id = Mixer::noVoice;
     std::shared_ptr<Sound> sound;
-    bool reserved = false;                               // it stays when it has ended
+    bool reserved = false;  // it stays when it has ended
     Mixer::State state = Mixer::State::Gone;
     Playback playback;
-    double frame = 0;                                    // the next one of the sound; before 0 there is silence
-    Sound::Sample gain;                                  // follows volume and pan within a few milliseconds
-    Sound::Sample last;                                  // what it gave last
+    double frame = 0;    // the next one of the sound; before 0 there is silence
+    Sound::Sample gain;  // follows volume and pan within a few milliseconds
+    Sound::Sample last;  // what it gave last
 
     double Position() const { return frame / sound->GetFormat().rate; }
     void SetPosition(double seconds);
     Sound::Sample WantedGain() const;
 
     void AddTo(std::span<Sound::Sample> mix);
-    void Skip(int64_t frames);                           // of the mixer: moves on as if they had been mixed
+    void Skip(int64_t frames);  // of the mixer: moves on as if they had been mixed
 
 private:
     double Step() const { return double(sound->GetFormat().rate) / Mixer::rate; }

@@ -39,7 +39,7 @@ bool Apply(const Touch& sent) {
         return true;
     }
     if (touch->phase == TouchPhase::Began || touch->IsOver()) return false;
-    if (sent.phase == TouchPhase::Began) {               // its end was never reported
+    if (sent.phase == TouchPhase::Began) {  // its end was never reported
         touch->phase = TouchPhase::Canceled;
         return false;
     }
@@ -150,7 +150,7 @@ void Input::ReleaseAll() {
 }
 
 void Input::Advance() {
-    constexpr size_t room = 32;                          // for both hands at once: no frame of a song allocates
+    constexpr size_t room = 32;  // for both hands at once: no frame of a song allocates
     touches.reserve(room);
     keys.reserve(room);
     held.reserve(room);

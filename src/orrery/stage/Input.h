@@ -15,11 +15,11 @@ enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
 /// A finger on the screen, or the mouse with its left button down. It is seen to begin and to end in different
 /// frames, however short it was; `time` tells the truth.
 struct Touch {
-    int fingerId = 0;                                    // the mouse is 0; fingers take the lowest free number
+    int fingerId = 0;  // the mouse is 0; fingers take the lowest free number
     TouchPhase phase = TouchPhase::Began;
-    Vec2 position;                                       // pixels from the lower left corner
-    Vec2 delta;                                          // since the last frame
-    double time = 0;                                     // Time::Real() at which it began, last moved or ended
+    Vec2 position;    // pixels from the lower left corner
+    Vec2 delta;       // since the last frame
+    double time = 0;  // Time::Real() at which it began, last moved or ended
 
     bool IsOver() const { return phase == TouchPhase::Ended || phase == TouchPhase::Canceled; }
 };
@@ -27,17 +27,17 @@ struct Touch {
 struct KeyEvent {
     Key key = Key::None;
     bool down = true;
-    bool repeat = false;                                 // held for long: for editing text, never for playing
+    bool repeat = false;  // held for long: for editing text, never for playing
     bool shift = false;
     bool control = false;
-    char32_t symbol = 0;                                 // on the player's keyboard, in lower case: for Ctrl+V
+    char32_t symbol = 0;  // on the player's keyboard, in lower case: for Ctrl+V
     double time = Time::Real();
 };
 
 /// What an input method has put together so far; the player has not yet accepted it.
 struct Composition {
     std::string text;
-    int cursor = 0;                                      // in characters
+    int cursor = 0;  // in characters
 
     bool operator==(const Composition&) const = default;
 };
@@ -45,22 +45,22 @@ struct Composition {
 /// What the player did since the last frame. It stays the same for the whole frame.
 class Input {
 public:
-    static std::span<const Touch> Touches();             // in the order in which they began
-    static inline bool multiTouchEnabled = false;        // without it, a second finger is not reported
+    static std::span<const Touch> Touches();       // in the order in which they began
+    static inline bool multiTouchEnabled = false;  // without it, a second finger is not reported
 
-    static std::optional<Vec2> MousePosition();          // none while the mouse is outside, or a finger was used last
-    static Vec2 Wheel();                                 // notches; y is positive away from the player
+    static std::optional<Vec2> MousePosition();  // none while the mouse is outside, or a finger was used last
+    static Vec2 Wheel();                         // notches; y is positive away from the player
 
-    static std::span<const KeyEvent> Keys();             // in the order in which they happened
+    static std::span<const KeyEvent> Keys();  // in the order in which they happened
     static bool IsHeld(Key key);
-    static bool WasPressed(Key key);                     // in this frame; repeats don't count
+    static bool WasPressed(Key key);  // in this frame; repeats don't count
     static bool IsBackPressed() { return WasPressed(Key::Escape); }
 
     /// Text arrives only between these two. `caret` tells an input method where to put its list; call again to move it.
     static void StartTyping(const Box& caret);
     static void StopTyping();
     static bool IsTyping();
-    static const std::string& Typed();                   // in this frame, after all of its Keys()
+    static const std::string& Typed();  // in this frame, after all of its Keys()
     static const Composition& Composing();
 
     static std::string Clipboard();
@@ -76,7 +76,7 @@ public:
     /// Cancels all touches and lets go of all keys, as when the window loses the focus.
     static void ReleaseAll();
 
-    static void Advance();                               // Frame::Run does this
+    static void Advance();  // Frame::Run does this
 };
 
 }

@@ -27,7 +27,7 @@ bool StartBrowser(std::string address) {
     char* const arguments[] = {program, address.data(), nullptr};
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
-    posix_spawn_file_actions_addclosefrom_np(&actions, STDERR_FILENO + 1);                // our sockets stay ours
+    posix_spawn_file_actions_addclosefrom_np(&actions, STDERR_FILENO + 1);  // our sockets stay ours
     pid_t child = 0;
     const int error = posix_spawnp(&child, program, &actions, nullptr, arguments, environ);
     posix_spawn_file_actions_destroy(&actions);
@@ -59,7 +59,7 @@ std::string Platform::SystemLanguage() {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* value = std::getenv(variable);
         if (!value || !*value) continue;
-        std::string language(value, std::strcspn(value, ".@"));           // "ja_JP.UTF-8"
+        std::string language(value, std::strcspn(value, ".@"));  // "ja_JP.UTF-8"
         std::ranges::replace(language, '_', '-');
         return language == "C" || language == "POSIX" ? "en" : language;
     }

@@ -12,7 +12,7 @@ public:
     /// The running frame is the last one.
     static void Quit() { quitting_ = true; }
     static bool IsQuitting() { return quitting_; }
-    static void CancelQuit() { quitting_ = false; }      // for a process that starts the game once more
+    static void CancelQuit() { quitting_ = false; }  // for a process that starts the game once more
 
     /// Shows a page in the player's browser. What is no http or https address is refused, logged and gives false.
     static bool OpenUrl(const std::string& address);

@@ -17,10 +17,10 @@ Vec2 lowerLeftMargin, upperRightMargin;
 bool fullScreen = false;
 bool drawing = false;
 
-double frameDue = 0;                                     // when the last frame was to begin,
-double frameBegan = 0;                                   // when it did,
-double framePresented = 0;                               // and when the display took it
-double slowestWork = 0;                                  // of the last frames, from their beginning to their picture
+double frameDue = 0;        // when the last frame was to begin,
+double frameBegan = 0;      // when it did,
+double framePresented = 0;  // and when the display took it
+double slowestWork = 0;     // of the last frames, from their beginning to their picture
 
 void Announce(const Listeners<void()>& notice) {
     try {
@@ -31,7 +31,7 @@ void Announce(const Listeners<void()>& notice) {
 }
 
 const RenderTarget& HeadlessTarget() {
-    static auto& target = *new std::optional<RenderTarget>;               // goes with the graphics context
+    static auto& target = *new std::optional<RenderTarget>;  // goes with the graphics context
     if (!target || target->GetTexture()->Size() != size) target.emplace(size.x, size.y);
     return *target;
 }
@@ -134,7 +134,7 @@ Picture Screen::Screenshot() {
 }
 
 bool Screen::WaitForFrame() {
-    frameDue = std::max(NextFrameDue(), Time::Real());   // what a slow frame has lost is not made up for
+    frameDue = std::max(NextFrameDue(), Time::Real());  // what a slow frame has lost is not made up for
     Window::Listen(frameDue);
     if (Window::IsMinimised()) SleepWhileMinimised();
     if (Window::IsOpen()) FollowWindow();

@@ -58,10 +58,10 @@ public:
 
     // All come between two frames.
     static inline Listeners<void()> Resized;
-    static inline Listeners<void()> Minimised;           // no frame runs until Restored
+    static inline Listeners<void()> Minimised;  // no frame runs until Restored
     static inline Listeners<void()> Restored;
     static inline Listeners<void(bool focused)> FocusChanged;
-    static inline Listeners<void()> CloseAsked;          // the last chance to save: the game ends after it
+    static inline Listeners<void()> CloseAsked;  // the last chance to save: the game ends after it
 };
 
 }

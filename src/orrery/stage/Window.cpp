@@ -13,7 +13,7 @@ namespace orrery {
 
 namespace {
 
-SDL_Window* window = nullptr;                            // none while the screen is headless
+SDL_Window* window = nullptr;  // none while the screen is headless
 bool hasContext = false;
 bool minimised = false;
 bool synchronised = false;
@@ -56,7 +56,7 @@ Vec2 FromShares(float x, float y) { return Vec2{x, 1 - y} * Screen::Size(); }
 Vec2 FromPoints(int x, int y) { return FromShares((x + 0.5f) / Points().x, (y + 0.5f) / Points().y); }
 
 void OnFinger(const SDL_TouchFingerEvent& event) {
-    if (SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_DIRECT) return;         // a touchpad moves the mouse
+    if (SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_DIRECT) return;  // a touchpad moves the mouse
     if (event.type == SDL_FINGERDOWN) {
         int id = 0;
         while (std::ranges::any_of(fingers, [id](const auto& finger) { return finger.second == id; })) ++id;
@@ -65,7 +65,7 @@ void OnFinger(const SDL_TouchFingerEvent& event) {
     const auto finger = fingers.find(event.fingerId);
     if (finger == fingers.end()) return;
     const TouchPhase phase = event.type == SDL_FINGERDOWN ? TouchPhase::Began
-                           : event.type == SDL_FINGERUP   ? TouchPhase::Ended
+                             : event.type == SDL_FINGERUP ? TouchPhase::Ended
                                                           : TouchPhase::Moved;
     Input::SendMouse({});
     Input::SendTouch(finger->second, phase, FromShares(event.x, event.y));
@@ -85,9 +85,9 @@ void OnKey(const SDL_KeyboardEvent& event) {
         if (down && !event.repeat) Screen::SetFullScreen(!Screen::IsFullScreen());
         return;
     }
-    Input::SendKey({.key = key.scancode == SDL_SCANCODE_KP_ENTER ? Key::Return
-                         : key.scancode == SDL_SCANCODE_AC_BACK  ? Key::Escape
-                                                                 : Key(key.scancode),
+    Input::SendKey({.key = key.scancode == SDL_SCANCODE_KP_ENTER  ? Key::Return
+                           : key.scancode == SDL_SCANCODE_AC_BACK ? Key::Escape
+                                                                  : Key(key.scancode),
                     .down = down,
                     .repeat = event.repeat != 0,
                     .shift = (key.mod & KMOD_SHIFT) != 0,
@@ -112,9 +112,7 @@ void OnWindow(const SDL_WindowEvent& event) {
 
 void OnEvent(const SDL_Event& event) {
     switch (event.type) {
-    case SDL_QUIT:
-        Platform::Quit();
-        return Screen::CloseAsked();
+    case SDL_QUIT: Platform::Quit(); return Screen::CloseAsked();
     case SDL_WINDOWEVENT: return OnWindow(event.window);
     case SDL_KEYDOWN:
     case SDL_KEYUP: return OnKey(event.key);
@@ -154,7 +152,7 @@ void Window::Open(const std::string& title) {
     window = CreateWithContext(title, FirstSize(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     SDL_SetWindowMinimumSize(window, Screen::designSize.x / 2, Screen::designSize.y / 2);
     synchronised = SDL_GL_SetSwapInterval(1) == 0 && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
-    SetTyping(Input::IsTyping());                        // or an input method would swallow the keys of the lanes
+    SetTyping(Input::IsTyping());  // or an input method would swallow the keys of the lanes
     Platform::AllowScreenSaver(Platform::IsScreenSaverAllowed());
 }
 
@@ -163,7 +161,7 @@ bool Window::IsOpen() { return window; }
 void Window::RequireContext() {
     if (hasContext) return;
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");       // nobody listens: a signal must end the program
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // nobody listens: a signal must end the program
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("a headless screen");
     CreateWithContext("", {16, 16}, SDL_WINDOW_HIDDEN);
 }

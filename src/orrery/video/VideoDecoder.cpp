@@ -9,7 +9,7 @@ namespace orrery {
 
 namespace {
 
-constexpr double longestCatchUp = 1;                     // seconds; for more, seeking is quicker than decoding on
+constexpr double longestCatchUp = 1;  // seconds; for more, seeking is quicker than decoding on
 
 }
 
@@ -41,7 +41,7 @@ void VideoDecoder::Take(double time, const std::function<void(const Picture&)>& 
     changed_.notify_all();
     if (Time::IsStepped()) changed_.wait(lock, [&] { return count_ > 0 || !status_.error.empty(); });
     if (count_ == 0 || std::exchange(firstIsShown_, true)) return;
-    lock.unlock();                                       // the thread does not touch a slot that is counted
+    lock.unlock();  // the thread does not touch a slot that is counted
     show(slots_[first_].picture);
 }
 

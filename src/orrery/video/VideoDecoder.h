@@ -18,7 +18,7 @@ class VideoFile;
 class VideoDecoder {
 public:
     struct Status {
-        double length = 0;                               // above 0 once the first picture is ready
+        double length = 0;  // above 0 once the first picture is ready
         std::string error;
     };
 
@@ -45,11 +45,11 @@ private:
     std::condition_variable changed_;
     std::optional<Time::Halt> opening_{std::in_place};
     Status status_;
-    std::array<Slot, 3> slots_;                          // a ring
+    std::array<Slot, 3> slots_;  // a ring
     size_t first_ = 0;
     size_t count_ = 0;
-    double wanted_ = 0;                                  // pictures that end before it are of no use
-    bool jump_ = false;                                  // decoding goes on at `wanted_`
+    double wanted_ = 0;  // pictures that end before it are of no use
+    bool jump_ = false;  // decoding goes on at `wanted_`
     bool firstIsShown_ = false;
     bool closing_ = false;
     std::thread thread_;

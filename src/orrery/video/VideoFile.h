@@ -19,9 +19,9 @@ public:
 
     double Length() const { return length_; }
 
-    bool Next();                                         // false after the last picture
-    void Seek(double seconds);                           // to a picture that is not later
-    double PictureEnd() const;                           // the second until which the current one is shown
+    bool Next();                // false after the last picture
+    void Seek(double seconds);  // to a picture that is not later
+    double PictureEnd() const;  // the second until which the current one is shown
     void Convert(Picture& picture);
 
 private:
@@ -44,7 +44,7 @@ private:
     std::vector<uint8_t> rows_;
     int stream_ = 0;
     double length_ = 0;
-    double timeUnit_ = 0;                                // seconds
+    double timeUnit_ = 0;  // seconds
     double pictureTime_ = 0;
 };
 

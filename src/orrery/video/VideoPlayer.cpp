@@ -37,7 +37,7 @@ void VideoPlayer::Seek(double seconds) { time_ = std::clamp(seconds, 0.0, length
 double VideoPlayer::Position() const { return loop && length_ > 0 ? std::fmod(time_, length_) : time_; }
 
 void VideoPlayer::Watch() {
-    constexpr double moment = 0.002;                     // at the very end, the first picture would be due again
+    constexpr double moment = 0.002;  // at the very end, the first picture would be due again
     if (length_ > 0) Show(loop ? time_ : std::clamp(length_ - moment, 0.0, time_));
 }
 

@@ -26,16 +26,16 @@ public:
     void Open(const std::filesystem::path& file, bool play = true);
     void Close();
     bool IsOpen() const { return decoder_ != nullptr; }
-    const std::filesystem::path& File() const { return file_; }          // the last one that was opened
+    const std::filesystem::path& File() const { return file_; }  // the last one that was opened
 
     void Play();
     void Pause() { playing_ = false; }
-    void Stop() { Pause(); }                             // the picture stays
+    void Stop() { Pause(); }  // the picture stays
     void Rewind() { Seek(0); }
     void Seek(double seconds);
     bool IsPlaying() const { return playing_; }
     double Position() const;
-    double Length() const { return length_; }            // 0 before the first frame
+    double Length() const { return length_; }  // 0 before the first frame
 
     /// Absent before the first frame. Only `Watch` moves its picture on: call it in each frame that shows it.
     const Ptr<Texture>& GetTexture() const { return texture_; }
@@ -52,7 +52,7 @@ private:
     std::filesystem::path file_;
     Ptr<Texture> texture_;
     double length_ = 0;
-    double time_ = 0;                                    // goes on counting when the video begins again
+    double time_ = 0;  // goes on counting when the video begins again
     bool playing_ = false;
 };
 

@@ -15,7 +15,7 @@ namespace {
 using Transfer = WebRequest::Transfer;
 
 constexpr std::string_view filePrefix = "file://";
-constexpr long patienceSeconds = 30;                     // without a connection, or without a byte
+constexpr long patienceSeconds = 30;  // without a connection, or without a byte
 constexpr char tooLong[] = "The answer is longer than its limit";
 
 void Fail(Transfer& transfer, std::string error) {
@@ -70,7 +70,9 @@ public:
 
 private:
     template <class Value>
-    void Set(CURLoption option, Value value) { curl_easy_setopt(easy_, option, value); }
+    void Set(CURLoption option, Value value) {
+        curl_easy_setopt(easy_, option, value);
+    }
 
     void SetLimits() {
         Set(CURLOPT_NOSIGNAL, 1L);
@@ -92,7 +94,7 @@ private:
     }
 
     void SetHeaders() {
-        headers_ = curl_slist_append(headers_, "Expect:");                // or a long body waits for a go-ahead
+        headers_ = curl_slist_append(headers_, "Expect:");  // or a long body waits for a go-ahead
         for (const auto& [name, value] : transfer_->options.headers) {
             std::string line = value.empty() ? name + ';' : name + ": " + value;
             std::erase_if(line, [](char letter) { return letter == '\r' || letter == '\n'; });
@@ -136,7 +138,7 @@ private:
 Carrier::Carrier() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     multi_ = curl_multi_init();
-    curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, 4L);         // each one occupies a thread of a server
+    curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, 4L);  // each one occupies a thread of a server
 }
 
 Carrier::~Carrier() {
@@ -159,7 +161,7 @@ void Carrier::Begin(std::shared_ptr<Transfer> transfer) {
         return;
     }
     if (url.starts_with(filePrefix)) ReadFile(*transfer);
-    else Fail(*transfer, "Expected an http, https or file address");      // the library would guess a host
+    else Fail(*transfer, "Expected an http, https or file address");  // the library would guess a host
     transfer->isCarried = true;
 }
 

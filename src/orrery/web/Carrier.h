@@ -18,8 +18,8 @@ public:
     void Wake();
 
     // For the one thread that drives it.
-    bool Pump();                                         // true when a transfer has ended
-    void Wait(int milliseconds);                         // at most so long, until there is something to pump
+    bool Pump();                  // true when a transfer has ended
+    void Wait(int milliseconds);  // at most so long, until there is something to pump
 
 private:
     class Job;

@@ -33,7 +33,7 @@ public:
         } else {
             calls_.Add(transfer);
             calls_.Pump();
-            calls_.Pump();                               // a server on this machine has accepted by now: send at once
+            calls_.Pump();  // a server on this machine has accepted by now: send at once
         }
     }
 
@@ -78,7 +78,7 @@ private:
     std::optional<Time::Halt> halt_;
     Carrier calls_;
     Carrier downloads_;
-    std::jthread thread_;                                // last, so that it ends first
+    std::jthread thread_;  // last, so that it ends first
 };
 
 }

@@ -22,11 +22,11 @@ struct WebRequest::Transfer {
     std::atomic<uint64_t> receivedBytes = 0;
     std::atomic<uint64_t> expectedBytes = 0;
 
-    Result carried;                                      // the carrier's own, until it sets `isCarried`
+    Result carried;  // the carrier's own, until it sets `isCarried`
     std::atomic<bool> isCarried = false;
 
-    Result result;                                       // the main thread's
-    std::atomic<bool> isDone = false;                    // set before `isCarried`, it tells the carrier to give up
+    Result result;                     // the main thread's
+    std::atomic<bool> isDone = false;  // set before `isCarried`, it tells the carrier to give up
 };
 
 /// Carries requests out, and ends them at the beginning of a frame. A stepped clock stands still meanwhile.

@@ -14,7 +14,7 @@ public:
     int SelectedIndex() const { return selectedIndex_; }
     /// Without starting it. A number without a clip leaves the current one.
     void SetClip(int index);
-    void Play(int index);                                // from its start
+    void Play(int index);  // from its start
     bool IsPlaying() const { return Ani() && Ani()->IsPlaying(); }
 
     void OnEvent(int index) { EventListener(index); }

@@ -15,24 +15,24 @@ public:
     struct Item {
         Field<Color> backgroundColor;
         Bound<Button> button;
-        Bound<Transform> target;                         // where the knob rests
-        Optional<Graphic> text;                          // a text or an image,
-        Field<std::string> textString;                   // and what it shows
+        Bound<Transform> target;        // where the knob rests
+        Optional<Graphic> text;         // a text or an image,
+        Field<std::string> textString;  // and what it shows
         Field<Skin> textSprite;
     };
 
     Optional<Graphic> background{this, "background"};
-    Item onItem{{this, "onColor"}, {this, "onButton"}, {this, "onTarget"}, {this, "onText"}, {this, "onString"},
-                {this, "onSprite"}};
-    Item offItem{{this, "offColor"}, {this, "offButton"}, {this, "offTarget"}, {this, "offText"}, {this, "offString"},
-                 {this, "offSprite"}};
+    Item onItem{{this, "onColor"}, {this, "onButton"}, {this, "onTarget"},
+                {this, "onText"},  {this, "onString"}, {this, "onSprite"}};
+    Item offItem{{this, "offColor"}, {this, "offButton"}, {this, "offTarget"},
+                 {this, "offText"},  {this, "offString"}, {this, "offSprite"}};
     Bound<Transform> follower{this, "follower"};
     Optional<Text> followerOn{this, "followerOn"};
     Optional<Text> followerOff{this, "followerOff"};
     Field<float> totalTime{this, "totalTime", 0.2f};
-    Field<float> switchTime{this, "switchTime", 0.1f};   // when the texts swap and the change is told
+    Field<float> switchTime{this, "switchTime", 0.1f};  // when the texts swap and the change is told
     Field<bool> isCallOnChangeEventImmediately{this, "isCallOnChangeEventImmediately"};
-    Field<bool> isAfterChangeText{this, "isAfterChangeText"};             // the texts don't swap on the way
+    Field<bool> isAfterChangeText{this, "isAfterChangeText"};  // the texts don't swap on the way
 
     Delegate<void(bool isOn)> onValueChanged;
     /// Holds a change back until it calls `proceed`. The loading indicator is completed when the knob arrives.

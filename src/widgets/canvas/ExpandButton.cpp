@@ -83,7 +83,7 @@ void ExpandButton::ResetPosition() {
     Rect& right = iconFirst ? label->GetRect() : icon->GetRect();
     UIExtension::SetAnchors(left, {0.5f, 0.5f});
     UIExtension::SetAnchors(right, {0.5f, 0.5f});
-    left.SetPivot({1, 0.5f});                            // they are placed by the edges that face each other
+    left.SetPivot({1, 0.5f});  // they are placed by the edges that face each other
     right.SetPivot({0, 0.5f});
     const auto [posA, posB] = UIExtension::CalculateCenterLeftRight(left, right, padding);
     OrreryExtension::SetAnchoredPositionX(left, posA);

@@ -19,12 +19,12 @@ public:
 
     Field<ButtonType> buttonType{this, "buttonType"};
     Optional<Image> basics{this, "basics"};
-    Optional<SpritesComponent> basicsSprites{this, "basicsSprites"};      // by ButtonType
+    Optional<SpritesComponent> basicsSprites{this, "basicsSprites"};  // by ButtonType
     Field<LayoutType> layoutType{this, "layoutType", LayoutType::Text};
     Optional<Image> icon{this, "icon"};
     Optional<Text> label{this, "label"};
     Field<Color> labelNormalColor{this, "labelNormalColor"};
-    Field<bool> isAlignment{this, "isAlignment"};        // icon and caption are set side by side
+    Field<bool> isAlignment{this, "isAlignment"};  // icon and caption are set side by side
     Field<AlignmentType> alignmentType{this, "alignmentType"};
     Field<float> padding{this, "padding"};
     Field<Look> pressedType{this, "pressedType"};
@@ -34,7 +34,7 @@ public:
     Field<Color> priceBaseColor{this, "priceBaseColor"};
     Optional<Image> priceBase{this, "priceBase"};
     Optional<Image> priceIcon{this, "priceIcon"};
-    Optional<SpritesComponent> priceIconSprites{this, "priceIconSprites"};        // by PriceType
+    Optional<SpritesComponent> priceIconSprites{this, "priceIconSprites"};  // by PriceType
     Optional<Text> priceLabel{this, "priceLabel"};
     Optional<GameObject> selectEffect{this, "selectEffect"};
     List<Bound<Graphic>> followers{this, "followers"};
@@ -63,7 +63,7 @@ protected:
 private:
     void ShowCover(bool enabled);
 
-    bool isEnabled_ = false;                             // what the look was last made for
+    bool isEnabled_ = false;  // what the look was last made for
 };
 
 void FromText(std::string_view text, ExpandButton::ButtonType& type);

@@ -16,7 +16,7 @@ public:
     List<Bound<Graphic>> colorFollowers{this, "colorFollowers"};
     Field<bool> alphaOnly{this, "alphaOnly"};
     Field<bool> isAutoUpdate{this, "isAutoUpdate", true};
-    Optional<Animation> dependAnimation{this, "dependAnimation"};         // the frame after its end is left out
+    Optional<Animation> dependAnimation{this, "dependAnimation"};  // the frame after its end is left out
 
     Color GetColor() const { return graphic ? graphic->color.value : Color{0, 0, 0, 1}; }
     void ForceSetColor(Color color);
@@ -38,13 +38,13 @@ public:
     Optional<Graphic> target{this, "target"};
     List<Bound<Graphic>> followers{this, "followers"};
     Optional<SpritesComponent> sprites{this, "sprites"};
-    Field<float> currentIndex{this, "currentIndex"};     // its fraction does not count
-    Field<bool> isCircular{this, "isCircular"};          // beyond the list it begins again
+    Field<float> currentIndex{this, "currentIndex"};  // its fraction does not count
+    Field<bool> isCircular{this, "isCircular"};       // beyond the list it begins again
     Field<bool> isAutoNativeSize{this, "isAutoNativeSize"};
 
     int CurrentIndex() const { return int(currentIndex); }
-    void SetCurrentIndex(int index);                     // at once
-    int CurrentSpriteIndex() const;                      // -1 without a list
+    void SetCurrentIndex(int index);  // at once
+    int CurrentSpriteIndex() const;   // -1 without a list
 
     void OnLateUpdate() override;
 
@@ -61,7 +61,7 @@ public:
     Bound<Graphic> effectImage{this, "effectImage"};
     Field<float> alphaValue{this, "alphaValue", 1};
     Field<float> fadeInTime{this, "fadeInTime"};
-    Field<float> fadeOutTime{this, "fadeOutTime"};       // how long the flash is held
+    Field<float> fadeOutTime{this, "fadeOutTime"};  // how long the flash is held
 
     void OnEnable() override { EndFlash(); }
     void OnUpdate() override;

@@ -37,7 +37,7 @@ public:
     Ref<Image> GetImage() const { return Object().GetBelow<Image>(); }
     Ref<SpritesComponent> SharedSprites() const;
     int SpriteIndex() const { return spriteIndex_; }
-    void SetSpriteIndex(int index);                      // nothing without shared pictures
+    void SetSpriteIndex(int index);  // nothing without shared pictures
 
 private:
     int spriteIndex_ = -1;
@@ -50,7 +50,7 @@ public:
     int AnimationIndex() const { return Anims() ? Anims()->SelectedIndex() : -1; }
     void SetAnimationIndex(int index);
     bool IsPlaying() const { return Anims() && Anims()->IsPlaying(); }
-    void SetPlaying(bool play);                          // from the start; a stopped one stays as it is
+    void SetPlaying(bool play);  // from the start; a stopped one stays as it is
 };
 
 class AnimatedImagePool : public ImagePool {};

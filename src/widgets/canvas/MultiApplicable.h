@@ -26,10 +26,10 @@ class MultiTransform : public MultiApplicable {
 public:
     /// All that says where an object is.
     struct TransformData {
-        Vec3 position;                                   // of a rectangle: from its anchors
+        Vec3 position;  // of a rectangle: from its anchors
         Vec3 scale{1, 1, 1};
         Quaternion rotation;
-        Vec2 sizeDelta, pivot{0.5f, 0.5f}, anchorMin, anchorMax;          // only for rectangles
+        Vec2 sizeDelta, pivot{0.5f, 0.5f}, anchorMin, anchorMax;  // only for rectangles
 
         static TransformData Of(const Transform& transform);
         void Apply(Transform& transform) const;

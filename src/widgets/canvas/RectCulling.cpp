@@ -41,9 +41,8 @@ void RectCulling::Add(Rect& target) {
 }
 
 int RectCulling::IndexOf(const Rect& target) const {
-    const auto found = std::ranges::find_if(list, [&](const CullData& entry) {
-        return entry.target && &*entry.target == &target;
-    });
+    const auto found =
+        std::ranges::find_if(list, [&](const CullData& entry) { return entry.target && &*entry.target == &target; });
     return found == list.end() ? -1 : int(found - list.begin());
 }
 
@@ -55,7 +54,7 @@ Box RectCulling::UpdateCullRect() const {
     if (!cullRectTrans) return {};
     const Box own = cullRectTrans->Bounds();
     const Vec2 size = type == TYPE::Expand ? OrreryExtension::CalcExpandAspectSize(own.Size()) : own.Size();
-    const Vec2 grown = size - own.Size();                // to both sides, and downwards
+    const Vec2 grown = size - own.Size();  // to both sides, and downwards
     const Vec2 corner = own.Min() - Vec2{grown.x / 2, grown.y} - (Vec2{0.5f, 0.5f} - cullRectTrans->Pivot()) * size;
     return Box::Between(corner, corner + size);
 }

@@ -16,14 +16,14 @@ public:
     class CullData : public Members {
     public:
         Bound<Rect> target{this, "target"};
-        bool isEnabled = true;                           // else it is left alone
+        bool isEnabled = true;  // else it is left alone
 
         const Box& Bounds() const { return bounds_; }
         bool IsActivate() const { return target && target->Object().IsActive(); }
         void SetEnableAndActivate(bool value);
         void UpdateEnable() { isEnabled = IsActivate(); }
-        void UpdateTransform();                          // takes its size, scale and turn
-        void Update();                                   // follows its position
+        void UpdateTransform();  // takes its size, scale and turn
+        void Update();           // follows its position
 
     private:
         friend class RectCulling;
@@ -36,11 +36,11 @@ public:
     Field<TYPE> type{this, "type"};
     Optional<Rect> cullRectTrans{this, "cullRectTrans"};
     List<CullData> list{this, "list"};
-    Field<bool> isScriptable{this, "isScriptable"};      // the owner switches; only the bounds are kept
+    Field<bool> isScriptable{this, "isScriptable"};  // the owner switches; only the bounds are kept
 
     void Add(Rect& target);
     void Clear() { list.clear(); }
-    int IndexOf(const Rect& target) const;               // -1 for a stranger
+    int IndexOf(const Rect& target) const;  // -1 for a stranger
     bool Contains(const Rect& target) const { return IndexOf(target) >= 0; }
     CullData* Find(const Rect& target) { return GetAt(IndexOf(target)); }
     CullData* GetAt(int index);

@@ -15,8 +15,8 @@ static const Register<AutoResizer> autoResizer{"AutoResizer"};
 static const Register<TargetImageSizeConvert> targetImageSizeConvert{"TargetImageSizeConvert"};
 
 void FromText(std::string_view text, KVSAnchor::AnchorPoint& point) {
-    point = KVSAnchor::AnchorPoint(OneOf(text, {"top", "top left", "top right", "left", "center", "right",
-                                                "bottom left", "bottom", "bottom right"}));
+    point = KVSAnchor::AnchorPoint(OneOf(
+        text, {"top", "top left", "top right", "left", "center", "right", "bottom left", "bottom", "bottom right"}));
 }
 
 void FromText(std::string_view text, ResolutionInspection::ChangeType& type) {
@@ -56,16 +56,16 @@ void ResolutionInspection::Inspection() {
 Vec2 ResolutionInspection::Apply(Vec2 size, Vec2 screen) const {
     const float shape = ScreenHelper::GetAspectRatio(Screen::Size());
     switch (changeType) {
-        case ChangeType::Auto:
-        case ChangeType::HalfSize_Auto:
-            return {shape >= ScreenHelper::RATIO_16V9 ? screen.x : size.x,
-                    shape <= ScreenHelper::RATIO_16V9 ? screen.y : size.y};
-        case ChangeType::Fixed_All:
-        case ChangeType::HalfSize_Fixed: return screen;
-        case ChangeType::Fixed_Width: return {screen.x, size.y};
-        case ChangeType::Fixed_Height: return {size.x, screen.y};
-        case ChangeType::MaxSize: return ScreenHelper::MaxSize;
-        case ChangeType::Invalid: break;
+    case ChangeType::Auto:
+    case ChangeType::HalfSize_Auto:
+        return {shape >= ScreenHelper::RATIO_16V9 ? screen.x : size.x,
+                shape <= ScreenHelper::RATIO_16V9 ? screen.y : size.y};
+    case ChangeType::Fixed_All:
+    case ChangeType::HalfSize_Fixed: return screen;
+    case ChangeType::Fixed_Width: return {screen.x, size.y};
+    case ChangeType::Fixed_Height: return {size.x, screen.y};
+    case ChangeType::MaxSize: return ScreenHelper::MaxSize;
+    case ChangeType::Invalid: break;
     }
     return size;
 }

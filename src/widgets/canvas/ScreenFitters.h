@@ -19,7 +19,7 @@ class KVSAnchor : public EditorResolutionChecker {
 public:
     enum class AnchorPoint { Top, Top_Left, Top_Right, Left, Center, Right, Bottom_Left, Bottom, Bottom_Right };
 
-    Field<AnchorPoint> anchorPosition{this, "anchorPosition", AnchorPoint::Center};       // "top left", "center"
+    Field<AnchorPoint> anchorPosition{this, "anchorPosition", AnchorPoint::Center};  // "top left", "center"
     Field<Vec2> offset{this, "offset"};
 
     void Excute();
@@ -32,7 +32,14 @@ void FromText(std::string_view text, KVSAnchor::AnchorPoint& point);
 class ResolutionInspection : public EditorResolutionChecker {
 public:
     enum class ChangeType {
-        Invalid, Auto, Fixed_All, Fixed_Width, Fixed_Height, HalfSize_Auto, HalfSize_Fixed, MaxSize
+        Invalid,
+        Auto,
+        Fixed_All,
+        Fixed_Width,
+        Fixed_Height,
+        HalfSize_Auto,
+        HalfSize_Fixed,
+        MaxSize
     };
 
     Field<ChangeType> changeType{this, "changeType"};
@@ -51,7 +58,7 @@ class CanvasPadding : public EditorResolutionChecker {
 public:
     using Needs = Rect;
 
-    static Box GetSafeArea();                            // in pixels
+    static Box GetSafeArea();  // in pixels
     void Check();
     void OnScreenChanged() override { Check(); }
 };
@@ -69,11 +76,11 @@ public:
 class TargetImageSizeConvert : public Component {
 public:
     Optional<Rect> targetTransform{this, "targetTransform"};
-    Optional<Rect> convertTransform{this, "convertTransform"};            // the frame
+    Optional<Rect> convertTransform{this, "convertTransform"};  // the frame
     Field<bool> widthConvert{this, "widthConvert"};
     Field<bool> heightConvert{this, "heightConvert"};
     Field<Vec2> padding{this, "padding"};
-    Field<Vec2> defaultSize{this, "defaultSize"};        // up to here the frame stays as it is
+    Field<Vec2> defaultSize{this, "defaultSize"};  // up to here the frame stays as it is
 
     void ConvertImageSize(const Ref<Rect>& target = {});
 };

@@ -8,7 +8,7 @@ namespace Ext {
 static const Register<AddTorque> addTorque{"AddTorque"};
 static const Register<Rotate> rotate{"Rotate"};
 
-static constexpr float torqueSeconds = 0.02f;            // how long the push of one frame acts
+static constexpr float torqueSeconds = 0.02f;  // how long the push of one frame acts
 
 static void Turn(Transform& transform, float degrees) {
     transform.SetLocalEulerAngles(transform.LocalEulerAngles() + Vec3{0, degrees, 0});

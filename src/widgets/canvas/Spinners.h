@@ -14,11 +14,11 @@ public:
     static inline bool isAvailableRotate = true;
 
     Field<float> amount{this, "amount", 50};
-    Field<float> value{this, "value", 25};               // the highest speed, in radians a second
-    Field<float> angularDrag{this, "angularDrag", 1};    // the share of the speed that a second takes
+    Field<float> value{this, "value", 25};             // the highest speed, in radians a second
+    Field<float> angularDrag{this, "angularDrag", 1};  // the share of the speed that a second takes
     CardDirection cDirection = CardDirection::LANDSCAPE;
 
-    void InitTouchValue();                               // also stops it
+    void InitTouchValue();  // also stops it
 
     void OnUpdate() override;
 

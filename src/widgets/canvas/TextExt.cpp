@@ -51,7 +51,7 @@ const std::string& TextExt::Shown() const {
 
 std::string TextExt::Cut(float width) const {
     const Untagged parts = rich ? Untag(text) : Untagged{.plain = text};
-    std::vector<size_t> ends;                            // of each character
+    std::vector<size_t> ends;  // of each character
     for (size_t at = 0; at < parts.plain.size(); ends.push_back(at)) Utf::Next(parts.plain, at);
 
     const auto upTo = [&](size_t end) { return parts.plain.substr(0, end).append(ending); };

@@ -19,7 +19,7 @@ private:
 /// Dims its toggle while that is off: by a cover if it has one, else by colour.
 class DisableToggle : public ManagedComponent {
 public:
-    Optional<Toggle> toggle{this, "toggle"};             // without one, that of its own object
+    Optional<Toggle> toggle{this, "toggle"};  // without one, that of its own object
     Optional<GameObject> disabledObj{this, "disabledObj"};
     Field<Color> disabledOn{this, "disabledOn"};
     Field<Color> disabledOFF{this, "disabledOFF", {0.5f, 0.5f, 0.5f, 1}};

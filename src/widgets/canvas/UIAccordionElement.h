@@ -10,7 +10,7 @@ namespace Ext {
 class UIAccordionElement : public Toggle {
 public:
     Field<float> minHeight{this, "minHeight", 18};
-    Optional<Transform> childrenObject{this, "childrenObject"};           // the contents
+    Optional<Transform> childrenObject{this, "childrenObject"};  // the contents
 
     /// Looks for the accordion above it, unless it knows one: call it after moving the section into one.
     void SetAccordion();

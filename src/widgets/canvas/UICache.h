@@ -31,9 +31,15 @@ public:
     bool Is(const GameObject& object) const { return gameObject.Get() == &object; }
 
     bool IsActive() const { return gameObject && gameObject->IsActive(); }
-    void SetActive(bool active) const { if (gameObject) gameObject->SetActive(active); }
-    void Show() const { if (gameObject) gameObject->Show(); }
-    void Hide() const { if (gameObject) gameObject->Hide(); }
+    void SetActive(bool active) const {
+        if (gameObject) gameObject->SetActive(active);
+    }
+    void Show() const {
+        if (gameObject) gameObject->Show();
+    }
+    void Hide() const {
+        if (gameObject) gameObject->Hide();
+    }
     void Destroy(float delay = 0) const;
 
     /// Makes that clip the current one, without playing it.

@@ -78,7 +78,7 @@ CenterPositionAB CalculateCenterLeftRight(const Rect& left, const Rect& right, f
 
 Box GetUVRect(const Sprite& sprite, Vec4 pixelOffset) {
     const Vec2 whole = sprite.texture ? sprite.texture->Size() : Vec2{1, 1}, pixel{1 / whole.x, 1 / whole.y};
-    const Vec2 corner = sprite.texture ? Vec2{sprite.uv.x, 1 - sprite.uv.Max().y} : Vec2();       // y points up here
+    const Vec2 corner = sprite.texture ? Vec2{sprite.uv.x, 1 - sprite.uv.Max().y} : Vec2();  // y points up here
     const Vec2 near{pixelOffset.x, pixelOffset.y}, far = near + Vec2{pixelOffset.z, pixelOffset.w};
     return Box::Between(corner + near * pixel, corner + (sprite.size - far) * pixel);
 }

@@ -15,7 +15,7 @@ struct Channels {
     std::optional<float> r, g, b, a;
 };
 
-void SetChannels(AnyObject graphic, const Channels& channels);            // `SetChannels(icon, {.r = 1, .a = 0.5f})`
+void SetChannels(AnyObject graphic, const Channels& channels);  // `SetChannels(icon, {.r = 1, .a = 0.5f})`
 inline void SetAlpha(AnyObject graphic, float a) { SetChannels(graphic, {.a = a}); }
 inline void SetRGB(AnyObject graphic, float r, float g, float b) { SetChannels(graphic, {r, g, b, 1}); }
 
@@ -26,7 +26,7 @@ inline float GetHeight(AnyObject rect) { return GetSize(rect).y; }
 void SetSize(AnyObject rect, Vec2 size);
 void SetWidth(AnyObject rect, float width);
 void SetHeight(AnyObject rect, float height);
-void MakePixelPerfect(AnyObject rect);                   // a whole number of the screen's pixels
+void MakePixelPerfect(AnyObject rect);  // a whole number of the screen's pixels
 void SetDefaultScale(AnyObject rect);
 
 void SetAnchors(AnyObject rect, Vec2 point);

@@ -13,7 +13,7 @@ public:
     Field<Vec2> center{this, "center"};
     Field<Vec2> size{this, "size", {1, 1}};
 
-    static std::span<BoxCollider* const> All();          // those that run
+    static std::span<BoxCollider* const> All();  // those that run
     Box LocalBox() const { return Box::Between(center.value - size.value / 2, center.value + size.value / 2); }
     /// How far along the ray it lies, if that meets it.
     std::optional<float> Hit(const Ray& ray) const;

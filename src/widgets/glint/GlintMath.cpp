@@ -52,7 +52,7 @@ float SpringLerp(float strength, float deltaTime) {
 
 Quaternion SpringLerp(const Quaternion& from, const Quaternion& to, float strength, float deltaTime) {
     const Quaternion rest = to * from.Inverse();
-    const Vec3 axis = Vec3{rest.x, rest.y, rest.z} * (rest.w < 0 ? -1 : 1);               // the shorter way round
+    const Vec3 axis = Vec3{rest.x, rest.y, rest.z} * (rest.w < 0 ? -1 : 1);  // the shorter way round
     if (axis.Length() < 1e-6f) return to;
     const float half = std::atan2(axis.Length(), std::abs(rest.w)) * SpringLerp(strength, deltaTime);
     const Vec3 part = axis * (std::sin(half) / axis.Length());

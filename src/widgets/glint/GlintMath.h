@@ -37,7 +37,7 @@ Box BoundsOf(std::span<const Vec2> points);
 Box BoundsOf(const Box& box, const Matrix& transform);
 /// Around the widgets, in the space of `root`; an empty box at the origin when there are none.
 Box CalculateRelativeWidgetBounds(const Transform& root, std::span<const Ref<UIWidget>> widgets);
-Box CalculateRelativeWidgetBounds(const Transform& root, const GameObject& child);        // the active ones below it
+Box CalculateRelativeWidgetBounds(const Transform& root, const GameObject& child);  // the active ones below it
 
 }
 

@@ -15,8 +15,8 @@ public:
     static float AspectRatio() { return manual_.x / manual_.y; }
 
     // These follow the screen as it is now.
-    static float CurrentRate();                          // units for one pixel
-    static Vec2 CurrentBezelOffset();                    // pixels that the design leaves free, both sides together
+    static float CurrentRate();        // units for one pixel
+    static Vec2 CurrentBezelOffset();  // pixels that the design leaves free, both sides together
     static Vec2 TouchPosToGlintLocalPos(Vec2 touch);
     static Vec2 GlintLocalPosToTouchPos(Vec2 local);
 

@@ -40,7 +40,7 @@ bool GlintTools::GetActive(const Ref<GameObject>& object) { return object && obj
 
 void GlintTools::Destroy(const Ref<GameObject>& object) {
     if (!object || !object->Parent()) return;
-    if (!object->IsAwake()) object->SetActive(false);    // or leaving a parent that sleeps would wake it
+    if (!object->IsAwake()) object->SetActive(false);  // or leaving a parent that sleeps would wake it
     object->SetParent(Scene::Root());
     orrery::Destroy(object);
 }

@@ -16,7 +16,7 @@ UISprite& AddSprite(GameObject& parent, const Ref<UIAtlas>& atlas, std::string_v
 
 /// Leaves an object alone that is absent or in that state already.
 void SetActiveSelf(const Ref<GameObject>& object, bool active);
-bool GetActive(const Ref<GameObject>& object);           // there, and awake
+bool GetActive(const Ref<GameObject>& object);  // there, and awake
 
 // Both take effect at the end of the frame; with the first, its parent is rid of it at once.
 void Destroy(const Ref<GameObject>& object);

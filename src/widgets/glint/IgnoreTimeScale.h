@@ -17,7 +17,7 @@ protected:
     float UpdateRealTimeDelta();
 
 private:
-    double counted_ = 0;                                 // up to when
+    double counted_ = 0;  // up to when
 };
 
 }

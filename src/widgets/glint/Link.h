@@ -42,7 +42,7 @@ public:
 private:
     void Take(GameObject& part) const {
         if constexpr (std::same_as<T, GameObject>) part_ = part;
-        else if constexpr (std::same_as<T, Component>) part_ = part.Components().back().get();        // not its place
+        else if constexpr (std::same_as<T, Component>) part_ = part.Components().back().get();  // not its place
         else part_ = part.Get<T>();
         if (!part_) Refuse(" wants a " + TypeName(typeid(T)) + ", and " + part.Path() + " has none");
     }

@@ -34,7 +34,7 @@ void SpringPosition::OnUpdate() {
     worldSpace ? place.SetPosition(to) : place.SetLocalPosition(to);
     if (!arrived) return;
 
-    SetEnabled(false);                                   // first: a listener may send it on its way again
+    SetEnabled(false);  // first: a listener may send it on its way again
     onFinished(*this);
     GlintTools::SendMessage(eventReceiver.Get(), callWhenFinished.value, "self", Object());
 }

@@ -13,7 +13,7 @@ public:
     Field<bool> worldSpace{this, "worldSpace"};
     Field<bool> ignoreTimeScale{this, "ignoreTimeScale"};
     Link<GameObject> eventReceiver{this, "eventReceiver"};
-    Field<std::string> callWhenFinished{this, "callWhenFinished"};        // its method, which takes the spring
+    Field<std::string> callWhenFinished{this, "callWhenFinished"};  // its method, which takes the spring
     Delegate<void(SpringPosition&)> onFinished;
 
     static SpringPosition& Begin(GameObject& object, Vec3 target, float strength);
@@ -22,7 +22,7 @@ public:
     void OnUpdate() override;
 
 private:
-    float threshold_ = 0;                                // so near counts as there
+    float threshold_ = 0;  // so near counts as there
 };
 
 }

@@ -17,7 +17,7 @@ public:
 
     Color GetColor();
     void SetColor(Color color);
-    void AddWidget(const Ref<UIWidget>& widget);         // one more that follows
+    void AddWidget(const Ref<UIWidget>& widget);  // one more that follows
 
 protected:
     void OnSample(float factor, bool) override { SetColor(Lerp(from.value, to.value, factor)); }

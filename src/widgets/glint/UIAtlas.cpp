@@ -28,7 +28,7 @@ std::vector<Sprite> Pack(std::span<const UIAtlas::Art> pictures) {
     }
     std::vector<Sprite> places(pictures.size());
     for (int side = (int(std::max(std::sqrt(area * 1.15), longest)) / step + 1) * step;; side += step) {
-        Atlas page(side);                                // throws when no texture can be that large
+        Atlas page(side);  // throws when no texture can be that large
         for (const size_t i : tallFirst) places[i] = page.Add(pictures[i].picture);
         if (page.PageCount() <= 1) return places;
     }
@@ -50,7 +50,7 @@ void UIAtlas::Fill(std::span<const Art> pictures, float pixelSize) {
         *sprites.back() = {art.name, outer, inner, art.padding};
     }
     SetSpriteList(std::move(sprites));
-    Edit().pixelSize = pixelSize;                        // unbounded: a very large window has very small pixels
+    Edit().pixelSize = pixelSize;  // unbounded: a very large window has very small pixels
     if (!SpriteMaterial()) SetSpriteMaterial(New<UIMaterial>());
     SpriteMaterial()->mainTexture = places.empty() ? nullptr : places.front().texture;
     Edit().coordinates = Coordinates::Pixels;

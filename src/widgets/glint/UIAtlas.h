@@ -16,15 +16,15 @@ public:
     struct Sprite {
         std::string name;
         Box outer;
-        Box inner;                                       // within the border of a sliced one; the tile of a tiled one
-        Edges padding;                                   // counts for its pivot; in shares of its size
+        Box inner;      // within the border of a sliced one; the tile of a tiled one
+        Edges padding;  // counts for its pivot; in shares of its size
     };
 
     /// A picture for Fill. Any thread may make it.
     struct Art {
         std::string name;
         Picture picture;
-        Edges border;                                    // pixels
+        Edges border;  // pixels
         Edges padding;
     };
 
@@ -40,9 +40,9 @@ public:
     const std::vector<Ptr<Sprite>>& SpriteList() const { return Last().content_.value.sprites; }
     void SetSpriteList(std::vector<Ptr<Sprite>> sprites);
     Coordinates GetCoordinates() const { return Last().content_.value.coordinates; }
-    void SetCoordinates(Coordinates coordinates);        // converts the rectangles of all sprites
+    void SetCoordinates(Coordinates coordinates);  // converts the rectangles of all sprites
     float PixelSize() const { return Last().content_.value.pixelSize; }
-    void SetPixelSize(float size);                       // 0.25 to 4
+    void SetPixelSize(float size);  // 0.25 to 4
 
     Ptr<Sprite> GetSprite(std::string_view name) const;  // or none
     int FindSpriteIndex(std::string_view name) const;    // or -1
@@ -55,7 +55,7 @@ public:
     Box ToPixels(const Box& rect) const;
 
     const Ref<UIAtlas>& Replacement() const { return replacement_.Get(); }
-    void SetReplacement(const Ref<UIAtlas>& atlas);      // one that leads back to this one throws
+    void SetReplacement(const Ref<UIAtlas>& atlas);  // one that leads back to this one throws
     bool References(const Ref<UIAtlas>& atlas) const;
     static bool CheckIfRelated(const Ref<UIAtlas>& a, const Ref<UIAtlas>& b);
 

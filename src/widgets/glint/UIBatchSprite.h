@@ -21,9 +21,9 @@ public:
         void UpdateColor(Color32 all) { std::ranges::fill(color, all); }  // Paint or Light
 
         int Order = 0;
-        int sprIdx = -1;                                 // -1 again when the atlas has changed
+        int sprIdx = -1;  // -1 again when the atlas has changed
         float deltaTime = 0;
-        int start = 0, count = 1;                        // the quads from `start` to below `count` are drawn
+        int start = 0, count = 1;  // the quads from `start` to below `count` are drawn
         // For each corner: top right, bottom right, bottom left, top left. All quads have the same `uv`.
         std::vector<Vec2> pos;
         std::vector<Color32> color;
@@ -35,25 +35,25 @@ public:
     /// A sprite with its edges moved.
     struct UVSet {
         int Index = 0;
-        Box Offsets;                                     // edge by edge, in the atlas's coordinates
+        Box Offsets;  // edge by edge, in the atlas's coordinates
         Box UV;
     };
 
     AtlasLink Atlas{this, "atlas"};
     Field<int> SpriteMaxCount{this, "SpriteMaxCount"};
-    Field<std::vector<std::string>> SpriteNames{this, "SpriteNames"};     // what a sprite index counts
+    Field<std::vector<std::string>> SpriteNames{this, "SpriteNames"};  // what a sprite index counts
     Field<std::string> SpriteNamePrefix{this, "SpriteNamePrefix"};
     Field<Pivot> SpriteDefaultPivot{this, "SpriteDefaultPivot", Pivot::Center};
-    Field<std::vector<UVSet>> UVSets{this, "UVSets"};    // in a layout each is "index,xMin,xMax,yMin,yMax"
+    Field<std::vector<UVSet>> UVSets{this, "UVSets"};  // in a layout each is "index,xMin,xMax,yMin,yMax"
 
     /// Makes the pool if there is none yet, looks the names up, and takes all quads back.
     void Reset();
-    void ChangeSpriteNames();                            // after names or prefix have been set
-    Ref<UIAtlas> ChangeAtlas(const Ref<UIAtlas>& atlas); // gives the old one
+    void ChangeSpriteNames();                             // after names or prefix have been set
+    Ref<UIAtlas> ChangeAtlas(const Ref<UIAtlas>& atlas);  // gives the old one
 
     void Clear() { taken_ = 0; }
     void BeginUpdate();
-    DefaultSpriteCache& RenderSprite(int order);         // one more than SpriteMaxCount throws
+    DefaultSpriteCache& RenderSprite(int order);  // one more than SpriteMaxCount throws
     void EndUpdate(RenderList& list) const;
     int SpriteRenderCount() const { return taken_; }
 
@@ -69,7 +69,7 @@ protected:
 private:
     std::vector<DefaultSpriteCache> pool_;
     int taken_ = 0;
-    std::vector<Ptr<UIAtlas::Sprite>> sprites_;          // for each name; none where it is missing
+    std::vector<Ptr<UIAtlas::Sprite>> sprites_;  // for each name; none where it is missing
     std::vector<Box> uvs_;
 };
 

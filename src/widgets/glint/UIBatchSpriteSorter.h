@@ -8,14 +8,14 @@ namespace glint {
 /// Draws the quads of several batch sprites as one widget. Their positions are in its own space, at scale 1.
 class UIBatchSpriteSorter : public UIWidget {
 public:
-    Field<Vec2> ClippingSize{this, "ClippingSize", {1, 1}};               // what a clipping panel takes for its size
-    Field<bool> IsSorting{this, "IsSorting"};            // by ascending order, else as they were added
-    Field<int> RectangleMaxNum{this, "RectangleMaxNum"}; // more can be drawn, but then it allocates
+    Field<Vec2> ClippingSize{this, "ClippingSize", {1, 1}};  // what a clipping panel takes for its size
+    Field<bool> IsSorting{this, "IsSorting"};                // by ascending order, else as they were added
+    Field<int> RectangleMaxNum{this, "RectangleMaxNum"};     // more can be drawn, but then it allocates
 
     void SetAtlas(const Ref<UIAtlas>& atlas);
 
     void BeginUpdate();
-    UIBatchSprite::RenderList& UpdateRenderingOrder();   // for the EndUpdate of its batch sprites
+    UIBatchSprite::RenderList& UpdateRenderingOrder();  // for the EndUpdate of its batch sprites
     void EndUpdate();
 
     Vec2 RelativeSize() const override { return ClippingSize; }
@@ -30,7 +30,7 @@ protected:
 private:
     AtlasLink atlas_{this, "atlas"};
     UIBatchSprite::RenderList items_;
-    UIGeometry quads_;                                   // the items as they were at EndUpdate
+    UIGeometry quads_;  // the items as they were at EndUpdate
 };
 
 }

@@ -13,12 +13,12 @@ class UIButtonColor : public Component, public UIEventReceiver {
 public:
     using Needs = BoxCollider;
 
-    Link<GameObject> tweenTarget{this, "tweenTarget"};   // else its own object
-    Links<GameObject> includeHierarchy{this, "includeHierarchy"};         // all widgets below these follow
+    Link<GameObject> tweenTarget{this, "tweenTarget"};             // else its own object
+    Links<GameObject> includeHierarchy{this, "includeHierarchy"};  // all widgets below these follow
     Field<Color> defaultColor{this, "defaultColor"};
     Field<Color> pressed{this, "pressed", {0.5f, 0.5f, 0.5f}};
     Field<float> duration{this, "duration", 0.2f};
-    bool animLock = false;                               // being switched on leaves its colour alone
+    bool animLock = false;  // being switched on leaves its colour alone
 
     void PressColor(bool isPressed);
     void UpdateColor(bool immediate) { FadeTo(RestColor(), immediate); }
@@ -64,7 +64,7 @@ public:
     Field<Trigger> trigger{this, "trigger"};
     Listeners<void(GameObject& button)> onClick;
     Link<GameObject> target{this, "target"};
-    Field<std::string> functionName{this, "functionName"};                // the target's method, which takes the button
+    Field<std::string> functionName{this, "functionName"};  // the target's method, which takes the button
     Field<bool> includeChildren{this, "includeChildren"};
 
     void OnClick() override { Send(Trigger::OnClick); }
@@ -75,14 +75,14 @@ private:
     void SendTo(Ref<GameObject> receiver);
 };
 
-void FromText(std::string_view text, UIButtonMessage::Trigger& value);    // click, press, release
+void FromText(std::string_view text, UIButtonMessage::Trigger& value);  // click, press, release
 
 /// The rectangle of a collider in the space of its parent, for code that tests touches by itself.
 class UIButtonCode : public Component {
 public:
     using Needs = BoxCollider;
 
-    Field<bool> isDynamic{this, "isDynamic"};            // measured each time it is switched on
+    Field<bool> isDynamic{this, "isDynamic"};  // measured each time it is switched on
 
     Box Rect() const { return rect_.value_or(Box{}); }
     void SetRect(float left, float top);

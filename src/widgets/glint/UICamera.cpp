@@ -14,7 +14,7 @@ namespace {
 
 const Register<UICamera> uiCamera{"UICamera"};
 
-std::vector<UICamera*> cameras;                          // those that run, the highest depth first
+std::vector<UICamera*> cameras;  // those that run, the highest depth first
 std::vector<UIPanel*> panels;
 Ref<GameObject> selected;
 
@@ -117,7 +117,7 @@ Ref<GameObject> UICamera::HoveredObject() {
 Ref<GameObject> UICamera::SelectedObject() { return selected; }
 
 void UICamera::SetSelectedObject(const Ref<GameObject>& object) {
-    const Ref<GameObject> wanted = object;               // what `object` refers to may change in an event
+    const Ref<GameObject> wanted = object;  // what `object` refers to may change in an event
     if (wanted == selected) return;
     NotifySelect(false);
     selected = wanted;
@@ -143,7 +143,7 @@ void UICamera::FitScreen() {
 void UICamera::OnUpdate() {
     FitScreen();
     if (EventHandler().Get() != this) return;
-    struct Dispatch {                                    // also ends when a receiver throws
+    struct Dispatch {  // also ends when a receiver throws
         ~Dispatch() {
             current = nullptr;
             currentTouch = nullptr;
@@ -197,7 +197,7 @@ void UICamera::ProcessTouch(MouseOrTouch& pointer, bool pressed, bool released) 
     currentTouch = &pointer;
     currentTouchID = pointer.id;
     if (pressed) {
-        NotifyRelease(pointer.pressed);                  // its last touch ended while touches were switched off
+        NotifyRelease(pointer.pressed);  // its last touch ended while touches were switched off
         pointer.pressed = pointer.current;
         pointer.clickNotification = ClickNotification::Always;
         pointer.totalDelta = {};

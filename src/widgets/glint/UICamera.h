@@ -12,16 +12,16 @@ class UIPanel;
 class UICamera : public Component {
 public:
     using Needs = Camera;
-    static constexpr int updateOrder = -50;              // what is touched can answer in the same frame
+    static constexpr int updateOrder = -50;  // what is touched can answer in the same frame
 
     enum class ClickNotification { None, Always, BasedOnDelta };
 
     struct MouseOrTouch {
         int id = 0;
         bool use = false;
-        Vec2 pos, delta, totalDelta;                     // pixels
+        Vec2 pos, delta, totalDelta;  // pixels
         Ref<Camera> pressedCam;
-        Ref<GameObject> current, pressed;                // what is under it now, and what was when it went down
+        Ref<GameObject> current, pressed;  // what is under it now, and what was when it went down
         double clickTime = 0;
         ClickNotification clickNotification = ClickNotification::Always;
         bool dragStarted = false;
@@ -35,18 +35,18 @@ public:
     Field<bool> useTouch{this, "useTouch", true};
     Field<bool> allowMultiTouch{this, "allowMultiTouch", true};
     Field<bool> useKeyboard{this, "useKeyboard", true};
-    Field<int> eventReceiverMask{this, "eventReceiverMask", -1};          // layers, besides those of the camera
-    Field<float> touchDragThreshold{this, "touchDragThreshold", 40};      // pixels
+    Field<int> eventReceiverMask{this, "eventReceiverMask", -1};      // layers, besides those of the camera
+    Field<float> touchDragThreshold{this, "touchDragThreshold", 40};  // pixels
     Field<float> touchClickThreshold{this, "touchClickThreshold", 40};
-    Field<float> rangeDistance{this, "rangeDistance", -1};                // below 0: as far as the camera sees
+    Field<float> rangeDistance{this, "rangeDistance", -1};  // below 0: as far as the camera sees
     // With both set, and an automatic UIRoot, the camera always shows at least this many units.
     Field<int> ManualWidth{this, "ManualWidth"};
     Field<int> ManualHeight{this, "ManualHeight"};
 
     static inline bool EnableProcessTouch = true;
-    static inline bool EnableProcessOthers = true;       // keys and text, for the selected object
-    static inline Ref<GameObject> genericEventHandler;   // hears every event too
-    static inline Ref<GameObject> fallThrough;           // stands in when nothing is hit
+    static inline bool EnableProcessOthers = true;      // keys and text, for the selected object
+    static inline Ref<GameObject> genericEventHandler;  // hears every event too
+    static inline Ref<GameObject> fallThrough;          // stands in when nothing is hit
 
     // While an event is being sent.
     static inline Ref<UICamera> current;

@@ -31,7 +31,7 @@ void UICheckbox::SetChecked(bool checked) {
 void UICheckbox::OnUserToggle() {
     userAction_ = true;
     if (IsEnabled()) SetChecked(!IsChecked());
-    userAction_ = false;                                 // also when the click has changed nothing
+    userAction_ = false;  // also when the click has changed nothing
 }
 
 void UICheckbox::Set(bool checked) {

@@ -13,23 +13,23 @@ public:
     enum FLAG { Unchecked = 0, Checked = 1, Auto = 2 };
 
     Link<UISprite> checkSprite{this, "checkSprite"};
-    Field<float> time{this, "time", 0.2f};               // in which that fades; with 0 it is switched
+    Field<float> time{this, "time", 0.2f};  // in which that fades; with 0 it is switched
     Links<GameObject> checkVisibles{this, "checkVisibles"}, uncheckVisibles{this, "uncheckVisibles"};
     Links<Component> checkEnables{this, "checkEnables"}, uncheckEnables{this, "uncheckEnables"};
-    Link<Animation> checkAnimation{this, "checkAnimation"};               // backwards when it goes off
+    Link<Animation> checkAnimation{this, "checkAnimation"};  // backwards when it goes off
     Field<bool> startsChecked{this, "startsChecked", true};
     Link<GameObject> radioButtonRoot{this, "radioButtonRoot"};
-    Field<bool> option{this, "option"};                  // its parent is that root
+    Field<bool> option{this, "option"};  // its parent is that root
     Field<bool> optionCanBeNone{this, "optionCanBeNone"};
     Link<GameObject> eventReceiver{this, "eventReceiver"};                // else its own object
     Field<std::string> functionName{this, "functionName", "OnActivate"};  // its method, which takes the flag as an int
     Listeners<void(FLAG)> onStateChange;
 
-    static inline Ref<UICheckbox> current;               // whose message is being sent
+    static inline Ref<UICheckbox> current;  // whose message is being sent
 
     bool IsChecked() const { return started_ ? checked_ : startsChecked; }
-    void SetChecked(bool checked);                       // a radio box does not go off by this
-    void Set(bool checked);                              // before it has started, nobody is told
+    void SetChecked(bool checked);  // a radio box does not go off by this
+    void Set(bool checked);         // before it has started, nobody is told
     void OnUserToggle();
 
     void OnClick() override { OnUserToggle(); }

@@ -12,22 +12,22 @@ class UIDragAndDrop : public Component, public UIEventReceiver {
 public:
     using Needs = Transform;
 
-    Link<Transform> Target{this, "Target"};              // else its own object
-    Field<Pivot> TargetPivot{this, "TargetPivot", Pivot::Center};         // a widget on its own object overrules this
-    Link<Transform> Bounds{this, "Bounds"};              // else the whole screen
-    Field<Pivot> BoundsPivot{this, "BoundsPivot", Pivot::Center};         // and one on that object this
+    Link<Transform> Target{this, "Target"};                        // else its own object
+    Field<Pivot> TargetPivot{this, "TargetPivot", Pivot::Center};  // a widget on its own object overrules this
+    Link<Transform> Bounds{this, "Bounds"};                        // else the whole screen
+    Field<Pivot> BoundsPivot{this, "BoundsPivot", Pivot::Center};  // and one on that object this
     Field<bool> UseX{this, "UseX", true}, UseY{this, "UseY", true};
-    Field<float> DragHoldDistance{this, "DragHoldDistance"};              // the dead zone, in units
+    Field<float> DragHoldDistance{this, "DragHoldDistance"};  // the dead zone, in units
     Delegate<void(UIDragAndDrop&)> OnEventDragStart, OnEventDragging, OnEventDrop;
 
     bool IsPressed() const { return pressed_; }
-    bool IsDragHold() const { return holdFrom_.has_value(); }             // still within the dead zone
+    bool IsDragHold() const { return holdFrom_.has_value(); }  // still within the dead zone
     bool Uses(int axis) const { return axis ? UseY : UseX; }
-    void SetInteractable(bool interactable);             // itself, and the target's colliders
+    void SetInteractable(bool interactable);  // itself, and the target's colliders
 
-    Vec2 NormalizedPos() const;                          // 0 to 1 along each axis that it uses
+    Vec2 NormalizedPos() const;  // 0 to 1 along each axis that it uses
     void SetNormalizedPos(Vec2 shares);
-    void SetWorldPosition(Vec2 position);                // pushed back into the bounds
+    void SetWorldPosition(Vec2 position);  // pushed back into the bounds
     void SetPosition(Vec2 gamePosition);
 
     Box BoundsRect() const;
@@ -50,7 +50,7 @@ private:
     Transform& Moved() const { return Target ? *Target : Object().GetTransform(); }
     void MoveCorner(Vec2 corner);
 
-    std::optional<Vec2> holdFrom_;                       // the pixel that was pressed
+    std::optional<Vec2> holdFrom_;  // the pixel that was pressed
     bool pressed_ = false;
 };
 

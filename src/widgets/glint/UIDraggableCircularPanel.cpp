@@ -26,7 +26,7 @@ void UIDraggableCircularPanel::BuildItems() {
         if (GameObject& child = BasePositionTransfrom->Child(i); TryParseNumber<int>(child.name))
             items_.push_back({child});
     std::ranges::stable_sort(items_, {}, [](const Item& item) { return ParseNumber<int>(item.go->name); });
-    for (int slot = 0; Item& item : items_) {
+    for (int slot = 0; Item & item : items_) {
         item = {item.go, slot, OffsetOf(slot), 0, slot};
         item.go->name = std::to_string(slot++);
     }
@@ -40,7 +40,7 @@ void UIDraggableCircularPanel::SetItemCount(int count, float scrollPosition, boo
     itemCount_ = std::max(count, 0);
     maximum_ = CalcMaximumScrollBounds(count);
     if (maximum_ < 0) maximum_ = 0;
-    else if (!IsCircular()) maximum_ += CurrentViewItemCount() * Pitch() - ViewSize;      // to see the last one whole
+    else if (!IsCircular()) maximum_ += CurrentViewItemCount() * Pitch() - ViewSize;  // to see the last one whole
 
     if (count <= 0) {
         for (const Item& item : items_) GlintTools::SetActiveSelf(item.go, false);
@@ -136,7 +136,7 @@ void UIDraggableCircularPanel::UpdateItemIndexes(bool force) {
 }
 
 void UIDraggableCircularPanel::UpdateItemPositions() {
-    for (int slot = 0; Item& item : items_) {
+    for (int slot = 0; Item & item : items_) {
         item.position = slot++ * Pitch() - FloatToInt(position_) % Pitch();
         if (item.go) item.go->GetTransform().SetX(item.position);
     }
@@ -151,7 +151,7 @@ void UIDraggableCircularPanel::UpdateItemFinally() {
     report(next_, OnEventUpdateNextIndex);
     if (IsPaged()) report(page_, OnEventUpdatePage);
     for (size_t slot = 0; slot < items_.size(); ++slot) {
-        const Item item = items_[slot];                  // a listener may scroll
+        const Item item = items_[slot];  // a listener may scroll
         if (!due_[slot] || !item.go) continue;
         due_[slot] = false;
         (item.go->IsActive() ? OnEventUpdateData : OnEventReleaseData)(item, slot);

@@ -28,7 +28,7 @@ void UIDraggableCircularPanel::OnDrag(Vec2) {
 }
 
 void UIDraggableCircularPanel::Press(bool pressed) {
-    if (IsLock && pressed) return;                       // a list that was locked while it was held is still let go
+    if (IsLock && pressed) return;  // a list that was locked while it was held is still let go
     if (!pressed) dragging_ = false;
     if (std::exchange(pressed_, pressed) == pressed || !IsRunning()) return;
     if (pressed) {
@@ -46,7 +46,7 @@ void UIDraggableCircularPanel::Press(bool pressed) {
 }
 
 void UIDraggableCircularPanel::Drag() {
-    if (IsLock || !pressed_ || !IsRunning()) return;     // a touch that began under the lock has no grip
+    if (IsLock || !pressed_ || !IsRunning()) return;  // a touch that began under the lock has no grip
     dragging_ = true;
     UICamera::currentTouch->clickNotification = UICamera::ClickNotification::BasedOnDelta;
     const Transform& place = Object().GetTransform();
@@ -91,7 +91,7 @@ float UIDraggableCircularPanel::CalcDragPageMomentum(float momentum) {
 }
 
 void UIDraggableCircularPanel::CalcNextFirstIndex() {
-    const std::optional<float> spring = springTarget_;   // looking ahead must not disarm it
+    const std::optional<float> spring = springTarget_;  // looking ahead must not disarm it
     next_.now = CalcIndex(FloatToInt((position_ + (pressed_ ? CalcDragMomentumAll() : momentum_)) / Pitch()));
     springTarget_ = spring;
     if (!pressed_ && IsPaged()) page_.now = next_.now;
@@ -99,7 +99,7 @@ void UIDraggableCircularPanel::CalcNextFirstIndex() {
 
 void UIDraggableCircularPanel::OnLateUpdate() {
     const float delta = UpdateRealTimeDelta();
-    const bool paging = IsPaged() && IsMoving();         // together, the two would carry it past its page
+    const bool paging = IsPaged() && IsMoving();  // together, the two would carry it past its page
     if (springTarget_ && !pressed_ && !paging && delta > 0) StepSpring(delta);
     if (IsMoving() && !pressed_) StepMomentum(delta);
     if (ScrollBar && ShowScrollBars != ShowCondition::Always) FadeScrollBar(delta);
@@ -165,7 +165,7 @@ void UIDraggableCircularPanelContents::OnDrag(Vec2) {
     if (!IsRunning() || !draggableCircularPanel) return;
     draggableCircularPanel->Drag();
     UICamera::currentTouch->pressed = draggableCircularPanel->Object();
-    handingOver_ = true;                                 // a button on the control is let go; the list is not
+    handingOver_ = true;  // a button on the control is let go; the list is not
     UICamera::Send(Object(), &UIEventReceiver::OnPress, false);
     handingOver_ = false;
 }

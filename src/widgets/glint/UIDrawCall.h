@@ -25,6 +25,6 @@ private:
     UIGeometry vertices_;
 };
 
-void FromText(std::string_view text, UIDrawCall::Clipping& value);        // none, hard, alpha, soft
+void FromText(std::string_view text, UIDrawCall::Clipping& value);  // none, hard, alpha, soft
 
 }

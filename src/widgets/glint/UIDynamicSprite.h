@@ -10,11 +10,11 @@ public:
     /// It keeps its rectangle when its sprite changes; otherwise it then shows the whole of the new one.
     Field<bool> IsAdvanced{this, "IsAdvanced"};
 
-    Box OffsetRect();                                    // in the atlas's coordinates
+    Box OffsetRect();  // in the atlas's coordinates
     void SetOffsetRect(Box rect);
     Box UV() { return GetAtlas()->ToTexCoords(OffsetRect()); }
     void SetUV(const Box& uv) { SetOffsetRect(GetAtlas()->FromTexCoords(uv)); }
-    Box Padding() const { return rects_.value.padding; } // added edge by edge, for drawing only
+    Box Padding() const { return rects_.value.padding; }  // added edge by edge, for drawing only
     void SetPadding(Box padding) { Change(rects_.value.padding, padding); }
     Box RenderingRect();
     Box RenderingUV() { return GetAtlas()->ToTexCoords(RenderingRect()); }
@@ -42,7 +42,7 @@ private:
 class UIDynamicSpriteUVAnimation : public Component {
 public:
     Field<Box> OffsetRect{this, "OffsetRect"};
-    Link<UIDynamicSprite> sprite{this, "target"};        // else the one on its own object
+    Link<UIDynamicSprite> sprite{this, "target"};  // else the one on its own object
 
     void ResetUV() { OffsetRect = sprite->OffsetRect(); }
 

@@ -16,7 +16,7 @@ public:
     virtual void OnSelect(bool /*selected*/) {}
     virtual void OnKey(Key) {}
     virtual void OnInput(const std::string& /*text*/) {}
-    virtual void OnSubmit() {}                           // only other code sends this
+    virtual void OnSubmit() {}  // only other code sends this
 
 protected:
     ~UIEventReceiver() = default;

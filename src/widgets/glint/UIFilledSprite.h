@@ -36,6 +36,6 @@ private:
     Property<&UIFilledSprite::SetInvert> invert_{this, "invert"};
 };
 
-void FromText(std::string_view text, UIFilledSprite::FillDirection& value);               // horizontal, radial90 …
+void FromText(std::string_view text, UIFilledSprite::FillDirection& value);  // horizontal, radial90 …
 
 }

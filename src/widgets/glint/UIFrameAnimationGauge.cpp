@@ -31,7 +31,7 @@ void UIFrameAnimationGauge::OnLateUpdate() {
 void UIFrameAnimationGauge::Init() {
     revision_ = AtlasRevision();
     frames_.clear();
-    if (!revision_ || Sprite->GetAtlas()->SpriteList().empty()) return;   // it is still to be filled
+    if (!revision_ || Sprite->GetAtlas()->SpriteList().empty()) return;  // it is still to be filled
 
     const UIAtlas& atlas = *Sprite->GetAtlas();
     for (const std::string& suffix : FrameNames.value) {

@@ -21,7 +21,7 @@ public:
     ACTION_STATE State() const { return state_; }
     bool IsAction() const { return state_ != ACTION_STATE::None; }
 
-    void Set(float value);                               // at once
+    void Set(float value);  // at once
     void Stop() { Set(destination_); }
     /// Sets out anew from where it is. False when it is there already, or has jumped there.
     bool Play(float value, float now);

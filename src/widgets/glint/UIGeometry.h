@@ -10,7 +10,7 @@ namespace glint {
 /// The point of a widget that lies at its position.
 enum class Pivot { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
 
-void FromText(std::string_view text, Pivot& value);      // "top left", "center", "bottom"
+void FromText(std::string_view text, Pivot& value);  // "top left", "center", "bottom"
 
 /// Where a pivot lies in its rectangle: 0, 0.5 or 1, from the left and from the top.
 constexpr Vec2 PivotShare(Pivot pivot) { return {int(pivot) % 3 * 0.5f, int(pivot) / 3 * 0.5f}; }
@@ -23,9 +23,9 @@ constexpr Color32 Light(Color color) { return (color * color.a).WithAlpha(0).ToB
 
 struct UIVertex {
     Vec2 position;
-    Vec2 uv;                                             // in the toolkit, v points up like y
-    Color32 color;                                       // Paint or Light
-    float w = 1;                                         // its distance, for a texture that runs in perspective
+    Vec2 uv;        // in the toolkit, v points up like y
+    Color32 color;  // Paint or Light
+    float w = 1;    // its distance, for a texture that runs in perspective
     float z = 0;
 };
 

@@ -47,7 +47,7 @@ void UINumber::FindDigits() {
 }
 
 void UINumber::CalculateBounds() {
-    if (digits_.front().sprite) digits_.front().sprite->GetSprite();      // it may take its size from it
+    if (digits_.front().sprite) digits_.front().sprite->GetSprite();  // it may take its size from it
     cellWidth_ = digits_.front().widget->Size().x;
     if (ManualPosLeft == unset) ManualPosLeft = digits_.back().transform->LocalPosition().x - cellWidth_ / 2;
     if (ManualPosRight == unset) ManualPosRight = digits_.front().transform->LocalPosition().x + cellWidth_ / 2;

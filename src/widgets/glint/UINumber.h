@@ -17,37 +17,37 @@ public:
 
     /// Which way the digits grow. Commas are shown only with the last two.
     enum class PivotType {
-        Left,                                            // leftwards, from the right end of the row
+        Left,  // leftwards, from the right end of the row
         Center,
-        Right,                                           // rightwards, from its left end
-        Fixed,                                           // each stays where the layout has put it
-        Fixed_LeftAlign,                                 // the same, shifted so that the first unused place is at x 0
+        Right,            // rightwards, from its left end
+        Fixed,            // each stays where the layout has put it
+        Fixed_LeftAlign,  // the same, shifted so that the first unused place is at x 0
     };
 
     static constexpr float unset = std::numeric_limits<float>::max();
 
-    Field<std::string> NumberSpriteNamePrefix{this, "NumberSpriteNamePrefix"};            // before "0" to "9"
+    Field<std::string> NumberSpriteNamePrefix{this, "NumberSpriteNamePrefix"};  // before "0" to "9"
     Field<PivotType> Pivot{this, "Pivot"};
     Field<int> InitValue{this, "InitValue"};
-    Field<int> FillZero{this, "FillZero"};               // at least so many digits
-    Field<float> ManualPosLeft{this, "ManualPosLeft", unset};             // the row's ends; else those of its children
+    Field<int> FillZero{this, "FillZero"};                     // at least so many digits
+    Field<float> ManualPosLeft{this, "ManualPosLeft", unset};  // the row's ends; else those of its children
     Field<float> ManualPosRight{this, "ManualPosRight", unset};
-    Links<GameObject> Commas{this, "Commas"};            // the lowest first
+    Links<GameObject> Commas{this, "Commas"};  // the lowest first
     Field<int> CommaDigitDistance{this, "CommaDigitDistance", 3};
     Links<GameObject> Signs{this, "Signs"};
     Field<float> SignPadding{this, "SignPadding"};
-    Field<int> SelectedSign{this, "SelectedSign", -1};   // shown with the next value; -1 for none
+    Field<int> SelectedSign{this, "SelectedSign", -1};  // shown with the next value; -1 for none
 
     uint32_t Value();
     void SetValue(uint32_t value);
-    void ForceSetValue(uint32_t value);                  // even when it is the one shown
+    void ForceSetValue(uint32_t value);  // even when it is the one shown
     void Refresh() { ForceSetValue(InitValue); }
     int ValueLength() const { return valueLength_; }
     int ZeroLength() const { return zeroLength_; }
     int Length() const { return valueLength_ + zeroLength_; }
     static int CalcDigitCount(uint32_t value) { return value < 10 ? 1 : 1 + CalcDigitCount(value / 10); }
 
-    void Init();                                         // runs by itself when first needed
+    void Init();  // runs by itself when first needed
     bool IsInit() const { return initialised_; }
     const std::vector<UICache>& NumberSprites() const { return digits_; }
     /// Puts all digits back on evenly spaced places.
@@ -84,12 +84,12 @@ private:
     bool initialised_ = false;
 };
 
-void FromText(std::string_view text, UINumber::PivotType& value);         // left, center, right, fixed, "fixed left"
+void FromText(std::string_view text, UINumber::PivotType& value);  // left, center, right, fixed, "fixed left"
 
 /// The same with texture widgets for children.
 class UINumberTexture : public UINumber {
 public:
-    void SetCache(std::vector<Ptr<Texture>> digits) { textures_.value = std::move(digits); }      // those of 0 to 9
+    void SetCache(std::vector<Ptr<Texture>> digits) { textures_.value = std::move(digits); }  // those of 0 to 9
 
 protected:
     bool IsDigit(const UICache& child) const override { return bool(child.texture); }

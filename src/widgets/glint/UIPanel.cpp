@@ -17,7 +17,7 @@ static const Register<UIPanel> uiPanel{"UIPanel"};
 Ref<UIPanel> UIPanel::Find(GameObject& object, bool createIfMissing) {
     if (const Ref<UIPanel> found = object.GetAbove<UIPanel>(); found || !createIfMissing) return found;
     GameObject* top = &object;
-    while (top->Parent() && top->Parent()->Parent()) top = top->Parent();                 // not the scene itself
+    while (top->Parent() && top->Parent()->Parent()) top = top->Parent();  // not the scene itself
     if (top == &object) return {};
     UIPanel& made = top->Add<UIPanel>();
     made.SetChildLayer(*top);

@@ -12,7 +12,7 @@ class UIWidget;
 /// The materials are drawn in the order of their rearmost widgets.
 class UIPanel : public Visual {
 public:
-    static constexpr int updateOrder = 200;              // after its widgets
+    static constexpr int updateOrder = 200;  // after its widgets
 
     /// The widgets of one material, from back to front.
     struct RenderSet {
@@ -26,9 +26,9 @@ public:
     /// Makes room at each Refresh for all widgets, inactive ones too, and keeps them: later frames allocate nothing.
     Field<bool> fixedRendering{this, "fixedRendering"};
     Field<UIDrawCall::Clipping> clipping{this, "clipping"};
-    Field<Vec4> clipRange{this, "clipRange"};            // centre x and y, width and height; a 0 is the screen's
+    Field<Vec4> clipRange{this, "clipRange"};  // centre x and y, width and height; a 0 is the screen's
     Field<Vec2> clipSoftness{this, "clipSoftness", {40, 40}};
-    bool isHit = false;                                  // the last touch lay within its clip
+    bool isHit = false;  // the last touch lay within its clip
 
     /// The nearest one, from `object` upwards. If asked to, it gives the topmost object one when there is none.
     static Ref<UIPanel> Find(GameObject& object, bool createIfMissing = true);
@@ -40,7 +40,7 @@ public:
     const std::vector<RenderSet>& RenderSets() const { return sets_; }
 
     bool IsClipping() const { return clipping != UIDrawCall::Clipping::None; }
-    Box ClipBox() const;                                 // in its own space
+    Box ClipBox() const;  // in its own space
     bool IsVisible(const UIWidget& widget) const;
     /// What moves `bounds`, in the panel's space, into its clip.
     Vec2 CalculateConstrainOffset(const Box& bounds) const;
@@ -76,7 +76,7 @@ private:
     std::vector<RenderSet> sets_;
     Ref<UIRoot> root_;
     Matrix worldToLocal_;
-    std::optional<Box> clip_;                            // as the widgets were last tested against
+    std::optional<Box> clip_;  // as the widgets were last tested against
     int layer_ = -1;
     bool checkVisibility_ = true;
     bool reserved_ = false;

@@ -11,9 +11,9 @@ public:
     Field<Vec2> LT{this, "LT"}, LB{this, "LB"}, RT{this, "RT"}, RB{this, "RB"};
     // What they show, in the atlas's coordinates: the sprite's corners whenever it gets a sprite.
     Vec2 LTUV, LBUV, RTUV, RBUV;
-    Field<Box> Padding{this, "Padding"};                 // added to those, edge by edge
+    Field<Box> Padding{this, "Padding"};  // added to those, edge by edge
 
-    void SetRect();                                      // the corners of its size, and of its sprite
+    void SetRect();  // the corners of its size, and of its sprite
     void SetUV();
     void UpdatePoly() { MarkAsChanged(); }
 

@@ -38,13 +38,13 @@ Box UIRectCulling::VisibleArea() const {
 
 void UIRectCulling::OnLateUpdate() {
     const Box area = VisibleArea();
-    for (size_t i = 0; i < groups_.size(); ++i) {        // what wakes may add groups
+    for (size_t i = 0; i < groups_.size(); ++i) {  // what wakes may add groups
         CullingInfo& group = groups_[i];
         if (!group.parent) continue;
         if (IsDynamicLayout)
             group.rect = GlintMath::CalculateRelativeWidgetBounds(Object().GetTransform(), group.widgets);
         const Vec2 apart = group.rect.Center() - area.Center(), reach = (group.rect.Size() + area.Size()) / 2;
-        const bool inside = std::abs(apart.x) < reach.x && std::abs(apart.y) < reach.y;   // also a group without area
+        const bool inside = std::abs(apart.x) < reach.x && std::abs(apart.y) < reach.y;  // also a group without area
         if (group.parent->IsActive() != inside) group.parent->SetActive(inside);
     }
 }

@@ -9,8 +9,8 @@ class UIRectCulling : public Component {
 public:
     using Needs = UIPanel;
 
-    Field<Vec2> Padding{this, "Padding"};                // added to the clip's width and height
-    Field<bool> IsDynamicLayout{this, "IsDynamicLayout"};                 // the groups move: measure them in each frame
+    Field<Vec2> Padding{this, "Padding"};                  // added to the clip's width and height
+    Field<bool> IsDynamicLayout{this, "IsDynamicLayout"};  // the groups move: measure them in each frame
 
     /// `object` is switched by the bounds of the widgets below it, or of those above it.
     void Add(GameObject& object, bool includeInactive);

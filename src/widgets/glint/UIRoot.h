@@ -9,15 +9,15 @@ namespace glint {
 class UIRoot : public Component {
 public:
     using Needs = Transform;
-    static constexpr int updateOrder = -100;             // before anything measures the world
+    static constexpr int updateOrder = -100;  // before anything measures the world
 
-    Field<bool> automatic{this, "automatic", true};      // a unit is a pixel
+    Field<bool> automatic{this, "automatic", true};  // a unit is a pixel
     Field<int> manualHeight{this, "manualHeight", 800};
-    Field<int> minimumHeight{this, "minimumHeight", 320};                 // screens outside these two count as them
+    Field<int> minimumHeight{this, "minimumHeight", 320};  // screens outside these two count as them
     Field<int> maximumHeight{this, "maximumHeight", 1080};
 
     int ActiveHeight() const;
-    float PixelSizeAdjustment() const;                   // units for one pixel
+    float PixelSizeAdjustment() const;  // units for one pixel
 
     void OnEnable() override { OnUpdate(); }
     void OnUpdate() override;

@@ -26,7 +26,7 @@ void UIScrollBar::SetAlpha(float alpha) {
 void UIScrollBar::ForceUpdate() {
     dirty_ = false;
     if (!background || !foreground) return;
-    background->GetSprite();                             // their borders come from their sprites
+    background->GetSprite();  // their borders come from their sprites
     foreground->GetSprite();
     const Edges track = background->Border(), thumb = foreground->Border();
     const float length =

@@ -10,20 +10,20 @@ public:
     using Needs = Transform;
 
     Link<UISprite> background{this, "background"};
-    Link<UISprite> foreground{this, "foreground"};       // it is moved, never resized
+    Link<UISprite> foreground{this, "foreground"};  // it is moved, never resized
     Field<bool> vertical{this, "vertical"};
     Field<bool> inverted{this, "inverted"};
     Listeners<void(UIScrollBar&)> onChange;
-    Listeners<void(UIScrollBar&)> onEnd;                 // it has been let go
+    Listeners<void(UIScrollBar&)> onEnd;  // it has been let go
 
     float ScrollValue() const { return scroll_; }
     void SetScrollValue(float value) { Set(scroll_, value); }
-    float BarSize() const { return size_; }              // the thumb's share of the track
+    float BarSize() const { return size_; }  // the thumb's share of the track
     void SetBarSize(float size) { Set(size_, size); }
     float Alpha() const { return foreground ? foreground->Alpha() : background ? background->Alpha() : 0; }
     void SetAlpha(float alpha);
 
-    void ForceUpdate();                                  // puts the thumb in its place now
+    void ForceUpdate();  // puts the thumb in its place now
     void CenterOnPos(Vec2 local);
     void Reposition(Vec2 pixel);
 
@@ -40,7 +40,7 @@ private:
 
     Field<float> scroll_{this, "scrollValue"};
     Field<float> size_{this, "barSize", 1};
-    Vec2 grabbed_;                                       // the pixel to which the thumb's centre is drawn
+    Vec2 grabbed_;  // the pixel to which the thumb's centre is drawn
     bool dirty_ = true;
 };
 

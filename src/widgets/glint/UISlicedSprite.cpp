@@ -62,7 +62,7 @@ void UITiledSprite::OnFill(UIGeometry& geometry) {
         tile = {smallest, smallest};
     }
     const Box uv = InnerUV();
-    const auto count = [](float share) { return int(std::ceil(1 / share - 1e-4f)); };     // no sliver from rounding
+    const auto count = [](float share) { return int(std::ceil(1 / share - 1e-4f)); };  // no sliver from rounding
     for (int row = 0; row < count(tile.y); ++row)
         for (int column = 0; column < count(tile.x); ++column) {
             const Vec2 start = tile * Vec2{float(column), float(row)};

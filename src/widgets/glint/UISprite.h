@@ -9,7 +9,7 @@ namespace glint {
 /// With `pixelPerfect="yes"` it always has its sprite's own size. Without a known name it shows the first sprite.
 class UISprite : public UIWidget {
 public:
-    Field<Box> OuterOffset{this, "OuterOffset"};         // added to the sprite's rectangle, edge by edge
+    Field<Box> OuterOffset{this, "OuterOffset"};  // added to the sprite's rectangle, edge by edge
     Field<bool> pixelPerfect{this, "pixelPerfect"};
 
     const Ref<UIAtlas>& GetAtlas();
@@ -34,8 +34,8 @@ protected:
     /// When it has got another sprite, or its atlas has changed.
     virtual void OnSprite() {}
 
-    const Ptr<UIAtlas::Sprite>& Shown() const { return sprite_; }         // as last looked up
-    Vec2 UnitsOf(const Box& rect) const;                 // the size of a rectangle of the atlas
+    const Ptr<UIAtlas::Sprite>& Shown() const { return sprite_; }  // as last looked up
+    Vec2 UnitsOf(const Box& rect) const;                           // the size of a rectangle of the atlas
 
     AtlasLink atlas_{this, "atlas"};
 
@@ -46,7 +46,7 @@ private:
     Kept<std::string> name_{this};
     Property<&UISprite::ReadName> spriteName_{this, "sprite"};
     Ptr<UIAtlas::Sprite> sprite_;
-    bool stale_ = true;                                  // the name is still to be looked up
+    bool stale_ = true;  // the name is still to be looked up
 };
 
 }

@@ -9,9 +9,9 @@ namespace glint {
 class UISpriteColor : public Component {
 public:
     Field<orrery::Color> Color{this, "Color"};
-    Field<float> ForceAlpha{this, "ForceAlpha", 1};      // a factor on its alpha
+    Field<float> ForceAlpha{this, "ForceAlpha", 1};  // a factor on its alpha
     Field<bool> IsAlphaOnly{this, "IsAlphaOnly"};
-    Link<UIWidget> Widget{this, "Widget"};               // else the one on its own object
+    Link<UIWidget> Widget{this, "Widget"};  // else the one on its own object
     Links<UIWidget> AdditionalWidgets{this, "AdditionalWidgets"};
 
     void Init();
@@ -40,7 +40,7 @@ private:
 /// Tints all widgets below some objects, or sets their alpha, or only ever lowers it.
 class UISpriteColorGroup : public Component {
 public:
-    Links<GameObject> Bases{this, "Bases"};              // else its own object
+    Links<GameObject> Bases{this, "Bases"};  // else its own object
     Links<UIWidget> Ignores{this, "Ignores"};
     Field<orrery::Color> Color{this, "Color"};
     Field<bool> AlphaOnly{this, "AlphaOnly"};
@@ -49,7 +49,7 @@ public:
     void Init();
     bool IsInited() const { return initial_.has_value(); }
     orrery::Color Initial() const { return initial_.value_or(Color); }
-    void Refresh();                                      // gathers the widgets again
+    void Refresh();  // gathers the widgets again
     void ForceUpdate(orrery::Color color);
 
     void OnStart() override;

@@ -21,7 +21,7 @@ public:
 private:
     Ref<UISprite> sprite_;
     std::vector<std::string> frames_;
-    unsigned revision_ = 0;                              // of the atlas that they come from
+    unsigned revision_ = 0;  // of the atlas that they come from
     int last_ = -1;
     bool initialised_ = false;
 };

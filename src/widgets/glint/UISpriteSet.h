@@ -18,9 +18,9 @@ public:
     };
 
     AtlasLink Atlas{this, "atlas"};
-    Link<UIPanel> Panel{this, "Panel"};                  // else the nearest above
-    Link<GameObject> ObjectBase{this, "ObjectBase"};     // the sprites' parent; else the panel's object
-    Field<int> SpriteMaxCount{this, "SpriteMaxCount"};   // so many are made beforehand
+    Link<UIPanel> Panel{this, "Panel"};                 // else the nearest above
+    Link<GameObject> ObjectBase{this, "ObjectBase"};    // the sprites' parent; else the panel's object
+    Field<int> SpriteMaxCount{this, "SpriteMaxCount"};  // so many are made beforehand
     Field<std::vector<std::string>> SpriteNames{this, "SpriteNames"};
     Field<std::string> SpriteNamePrefix{this, "SpriteNamePrefix"};
     Field<Pivot> SpritePivot{this, "SpritePivot", Pivot::Center};
@@ -41,7 +41,7 @@ private:
     SpriteCache MakeEntry();
     UISprite& Show(SpriteCache& entry, Vec2 position, Vec2 size, int depth);
 
-    std::vector<std::string> names_;                     // with their prefix
+    std::vector<std::string> names_;  // with their prefix
     CachedPool<SpriteCache> pool_;
 };
 

@@ -11,7 +11,7 @@ void UISwitch::OnStart() {
     CheckDistance = std::clamp(CheckDistance.value, 0.1f, 0.9f);
     Chk->onStateChange.Add(Method<&UISwitch::OnCheck>(this));
     Chk->time = 0;
-    gliding_ = true;                                     // the checkbox may have started first
+    gliding_ = true;  // the checkbox may have started first
     if (!Button) return;
     Button->OnEventDragStart = Method<&UISwitch::OnDragStart>(this);
     Button->OnEventDragging = Method<&UISwitch::OnDragging>(this);

@@ -9,10 +9,10 @@ namespace glint {
 class UISwitch : public Component {
 public:
     Link<UICheckbox> Chk{this, "Chk"};
-    Link<UIDragAndDrop> Button{this, "Button"};          // the knob
-    Field<float> Speed{this, "Speed", 0.2f};             // seconds for the whole track
-    Field<float> CheckDistance{this, "CheckDistance", 0.5f};              // the share of it that a drag must pass
-    Field<bool> Inverse{this, "Inverse"};                // "on" is at its beginning
+    Link<UIDragAndDrop> Button{this, "Button"};               // the knob
+    Field<float> Speed{this, "Speed", 0.2f};                  // seconds for the whole track
+    Field<float> CheckDistance{this, "CheckDistance", 0.5f};  // the share of it that a drag must pass
+    Field<bool> Inverse{this, "Inverse"};                     // "on" is at its beginning
     Field<Color> EnableColor{this, "EnableColor"};
     Field<Color> PressedColor{this, "PressedColor", {0.8f, 0.8f, 0.8f}};
     Field<Color> DisableColor{this, "DisableColor", {0.390625f, 0.390625f, 0.390625f}};
@@ -20,7 +20,7 @@ public:
 
     void SetInteractable(bool interactable);
     void SetImmediate(bool on);
-    void UpdateImmediate();                              // the knob to its end, without gliding
+    void UpdateImmediate();  // the knob to its end, without gliding
     static float CalcNormalPos(bool on, bool inverse) { return on != inverse; }
 
     void OnStart() override;

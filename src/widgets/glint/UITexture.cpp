@@ -53,7 +53,7 @@ void UITexture::MakePixelPerfect() {
 }
 
 void UITexture::OnPrepare() {
-    if (MainTexture() && !GetMaterial()) UpdateMaterial();                // it is a copy
+    if (MainTexture() && !GetMaterial()) UpdateMaterial();  // it is a copy
 }
 
 void UITexture::OnFill(UIGeometry& geometry) { AddQuad(geometry, unitQuad, UVRect(), VertexColor()); }

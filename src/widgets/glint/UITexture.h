@@ -7,7 +7,7 @@ namespace glint {
 /// Shows a texture of its own, or a rectangle of it; nothing while it has none.
 class UITexture : public UIWidget {
 public:
-    bool awaitsTexture = false;                          // it is switched off only until a download comes
+    bool awaitsTexture = false;  // it is switched off only until a download comes
 
     const Ptr<Texture>& MainTexture() const { return source_.value.texture; }
     void SetMainTexture(const Ptr<Texture>& texture);

@@ -104,7 +104,7 @@ void UITweener::Finish() {
     Sample(factor_, true);
     onFinished(*this);
     GlintTools::SendMessage(eventReceiver.Get(), callWhenFinished.value, "self", Object());
-    if (factor_ == (IsForward() ? 1 : 0)) SetEnabled(false);              // unless a listener has sent it back
+    if (factor_ == (IsForward() ? 1 : 0)) SetEnabled(false);  // unless a listener has sent it back
 }
 
 }

@@ -15,18 +15,18 @@ public:
     Field<Style> style{this, "style"};
     Field<bool> ignoreTimeScale{this, "ignoreTimeScale", true};
     Field<float> delay{this, "delay"};
-    Field<float> duration{this, "duration", 1};          // a new one also turns it forward
+    Field<float> duration{this, "duration", 1};  // a new one also turns it forward
     Field<bool> steeperCurves{this, "steeperCurves"};
     Link<GameObject> eventReceiver{this, "eventReceiver"};
-    Field<std::string> callWhenFinished{this, "callWhenFinished"};        // its method, which takes the tween
+    Field<std::string> callWhenFinished{this, "callWhenFinished"};  // its method, which takes the tween
     Delegate<void(UITweener&)> onFinished;
 
     float TweenFactor() const { return factor_; }
     bool IsForward() const { return amountPerDelta_ >= 0; }
 
-    void Play(bool forward);                             // from where it is
+    void Play(bool forward);  // from where it is
     void Toggle() { Play(factor_ <= 0); }
-    void Reset();                                        // to the beginning of its direction
+    void Reset();  // to the beginning of its direction
     void Sample(float factor, bool isFinished);
 
     void OnEnable() override;
@@ -48,7 +48,7 @@ private:
     float factor_ = 0;
 };
 
-void FromText(std::string_view text, UITweener::Method& value);           // linear, in, out, "in out", "bounce in" …
-void FromText(std::string_view text, UITweener::Style& value);            // once, loop, "ping pong"
+void FromText(std::string_view text, UITweener::Method& value);  // linear, in, out, "in out", "bounce in" …
+void FromText(std::string_view text, UITweener::Style& value);   // once, loop, "ping pong"
 
 }

@@ -86,8 +86,8 @@ void UIWidget::CheckLayer() {
     if (Object().layer == panel.layer) return;
     Log::Warning("You can't place widgets on a layer different than the UIPanel that manages them.\n"
                  "If you want to move widgets to a different layer, parent them to a new panel instead.");
-    Log::Warning(Object().name + ", panel:" + panel.name + ", " + Object().name + ".layer:" +
-                 std::to_string(Object().layer) + ", panel.layer:" + std::to_string(panel.layer));
+    Log::Warning(Object().name + ", panel:" + panel.name + ", " + Object().name +
+                 ".layer:" + std::to_string(Object().layer) + ", panel.layer:" + std::to_string(panel.layer));
     Object().layer = panel.layer;
 }
 

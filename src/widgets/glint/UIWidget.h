@@ -12,7 +12,7 @@ class UIPanel;
 class UIWidget : public Component {
 public:
     using Needs = Transform;
-    static constexpr int updateOrder = 100;              // after what drives its colour or its frame
+    static constexpr int updateOrder = 100;  // after what drives its colour or its frame
 
     Color GetColor() const { return look_.value.color; }
     void SetColor(Color color) { Change(look_.value.color, color); }
@@ -21,7 +21,7 @@ public:
     void SetLight(bool light) { Change(look_.value.light, light); }
     Pivot GetPivot() const { return look_.value.pivot; }
     void SetPivot(Pivot pivot) { Change(look_.value.pivot, pivot); }
-    int Depth() const { return look_.value.depth; }      // within one z, higher ones lie on top
+    int Depth() const { return look_.value.depth; }  // within one z, higher ones lie on top
     void SetDepth(int depth);
 
     Transform& GetTransform() const { return Object().GetTransform(); }
@@ -39,7 +39,7 @@ public:
     std::array<Vec3, 4> WorldCorners() const;
 
     const Ptr<UIMaterial>& GetMaterial() const { return material_; }
-    void SetMaterial(const Ptr<UIMaterial>& material);   // without one it is not drawn
+    void SetMaterial(const Ptr<UIMaterial>& material);  // without one it is not drawn
     Ref<UIPanel> Panel();
     /// After its object has been given another parent.
     void CheckParent();
@@ -49,8 +49,8 @@ public:
 
     bool IsVisible() const { return IsRunning() && Object().IsSeen(); }
     bool IsChanged() const { return changed_; }
-    void MarkAsChanged() { changed_ = true; }            // the panel will call OnFill
-    const UIGeometry& Geometry() const { return geometry_; }              // as last filled, in the panel's space
+    void MarkAsChanged() { changed_ = true; }                 // the panel will call OnFill
+    const UIGeometry& Geometry() const { return geometry_; }  // as last filled, in the panel's space
     /// Whether `a` is drawn before `b`: the farther one first, then the lower depth.
     static bool IsBehind(const UIWidget& a, const UIWidget& b) {
         return a.z_ != b.z_ ? a.z_ > b.z_ : a.Depth() < b.Depth();
@@ -113,7 +113,7 @@ private:
     float z_ = 0;
     bool changed_ = true;
     bool lastVisible_ = false;
-    bool drawn_ = false;                                 // visible, and not outside the panel's clip
+    bool drawn_ = false;  // visible, and not outside the panel's clip
 };
 
 }

@@ -14,9 +14,14 @@ using namespace kestrava;
 
 TEST_CASE("the game speaks the device's language where it can, and else English") {
     const Session game({.start = Session::Start::System});
-    const struct { const char* device; Language code; const char* loading; } devices[] = {
-        {"de-DE", Language::jaJP, "Loading"}, {"zh-CN", Language::jaJP, "Loading"}, {"jam", Language::jaJP, "Loading"},
-        {"zh-HK", Language::zhTW, "載入中"},  {"ja-JP", Language::jaJP, "読み込み中"},
+    const struct {
+        const char* device;
+        Language code;
+        const char* loading;
+    } devices[] = {
+        {"de-DE", Language::jaJP, "Loading"},    {"zh-CN", Language::jaJP, "Loading"},
+        {"jam", Language::jaJP, "Loading"},      {"zh-HK", Language::zhTW, "載入中"},
+        {"ja-JP", Language::jaJP, "読み込み中"},
     };
     for (const auto& [device, code, loading] : devices) {
         Settings::Set("system.language", device);

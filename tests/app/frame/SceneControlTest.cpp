@@ -159,11 +159,12 @@ TEST_CASE_FIXTURE(Probing, "hiding nests, and holds for the next scene too") {
 }
 
 TEST_CASE("the way back never leads to the help, and from the books to the lobby") {
-    const struct { std::vector<SCENE_TYPE> way; SCENE_TYPE back; } ways[] = {
-        {{Lobby, Inventory, Inventory}, Lobby},
-        {{Lobby, SelectMusic, Help}, SelectMusic},
-        {{Lobby, SelectMusic, Help, SelectMusic}, Lobby},
-        {{Result, Inventory, Help, CardBook}, Lobby},
+    const struct {
+        std::vector<SCENE_TYPE> way;
+        SCENE_TYPE back;
+    } ways[] = {
+        {{Lobby, Inventory, Inventory}, Lobby},           {{Lobby, SelectMusic, Help}, SelectMusic},
+        {{Lobby, SelectMusic, Help, SelectMusic}, Lobby}, {{Result, Inventory, Help, CardBook}, Lobby},
         {{Result, Inventory, Help, SelectMusic}, Result},
     };
     for (const auto& [way, back] : ways) {
@@ -178,7 +179,7 @@ TEST_CASE("the way back never leads to the help, and from the books to the lobby
 
 TEST_CASE_FIXTURE(Probing, "a scene whose layout is broken says so, and leads back to the start") {
     const LogLines log;
-    real[None] = SceneControl::SetFactory(None, real.at(Title));          // there is no layout for this one
+    real[None] = SceneControl::SetFactory(None, real.at(Title));  // there is no layout for this one
     SceneControl::OpenScene(None);
     CHECK(Switch() == "close ");
     CHECK(log.text.find("Scenes/NoneScene") != std::string::npos);

@@ -1,9 +1,9 @@
+#include "app/frame/SystemControl.h"
 #include "app/frame/DebugControl.h"
 #include "app/frame/ExitAssist.h"
 #include "app/frame/Restart.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/Startup.h"
-#include "app/frame/SystemControl.h"
 #include "data/AssetSounds.h"
 #include "data/WWWFile.h"
 #include "foundation/CoroutineTaskManager.h"
@@ -44,7 +44,11 @@ TEST_CASE("a restart ends tasks and flows, and begins with the logos") {
 }
 
 TEST_CASE("a long absence restarts the game, unless something would be lost") {
-    const struct { SCENE_TYPE scene; double secondsAway; bool isForced, restarts; } absences[] = {
+    const struct {
+        SCENE_TYPE scene;
+        double secondsAway;
+        bool isForced, restarts;
+    } absences[] = {
         {Lobby, 1190, false, false}, {Lobby, 1200.5, false, true}, {Lobby, -1300, false, true},
         {Lobby, 1, true, true},      {Title, 5000, true, false},   {Ingame, 5000, false, false},
     };
@@ -65,7 +69,11 @@ TEST_CASE("a long absence restarts the game, unless something would be lost") {
 
 TEST_CASE("the music is silent while the player is away, and comes back") {
     // The last one is away while the start checks end.
-    const struct { Session::Start start; SCENE_TYPE scene; bool givesDeviceBack; } absences[] = {
+    const struct {
+        Session::Start start;
+        SCENE_TYPE scene;
+        bool givesDeviceBack;
+    } absences[] = {
         {Session::Start::Server, Lobby, true},
         {Session::Start::Server, Title, false},
         {Session::Start::System, Lobby, false},

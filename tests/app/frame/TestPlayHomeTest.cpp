@@ -11,7 +11,7 @@
 using namespace kestrava;
 
 TEST_CASE("a test play shares the settings and the timing with the player, and nothing else") {
-    Session::Server();                                   // for the home of the tests
+    Session::Server();  // for the home of the tests
     const Path settings = Folders::Home() / "settings.ini";
     Files::Write(settings, "[test]\nword = shared");
     Client::SetUserObjectID(7);

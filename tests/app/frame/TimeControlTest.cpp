@@ -1,5 +1,5 @@
-#include "app/frame/LocaleControl.h"
 #include "app/frame/TimeControl.h"
+#include "app/frame/LocaleControl.h"
 #include "client/Client.h"
 #include "tools/session/Session.h"
 
@@ -40,7 +40,12 @@ TEST_CASE("the clock is the server's, and only its latest answer counts") {
 
 TEST_CASE("ends and remaining times are told in the player's language") {
     const Session game({.start = Session::Start::System});
-    const struct { Language language; bool isJapanese; int hour, minute; const char* text; } ends[] = {
+    const struct {
+        Language language;
+        bool isJapanese;
+        int hour, minute;
+        const char* text;
+    } ends[] = {
         {Language::jaJP, false, 0, 0, "Jun 17 (Tue)"},         {Language::jaJP, false, 23, 55, "Jun 18 (Wed)"},
         {Language::jaJP, false, 23, 49, "Jun 18 (Wed) 11 PM"}, {Language::jaJP, true, 0, 0, "6月17日(火)"},
         {Language::jaJP, true, 23, 55, "6月18日(水) 23:55"},   {Language::zhTW, false, 9, 5, "6月18日(週三) 09:05"},

@@ -1,5 +1,5 @@
-#include "app/frame/SceneControl.h"
 #include "app/frame/TitleScene.h"
+#include "app/frame/SceneControl.h"
 #include "app/frame/TitleView.h"
 #include "app/view/EmblemInfo.h"
 #include "app/view/LoadingIndicator.h"
@@ -40,11 +40,11 @@ TEST_CASE("a first start leads from the logos to the prompt, and a second asks n
     game.WaitFor("Partner");
 
     game.Tap("Terms/Agree");
-    game.Tap("Frame/Foot/Ok");                           // the box was not ticked
+    game.Tap("Frame/Foot/Ok");  // the box was not ticked
     game.Tap("Terms/Tick");
     game.Tap("=Accept terms");
     game.Tap("=Accept privacy");
-    game.Tap("Frame/Foot/Ok");                           // nor is it on the second page
+    game.Tap("Frame/Foot/Ok");  // nor is it on the second page
     game.Tap("Terms/Tick");
     game.Tap("Terms/Agree");
     CHECK(BgmPlayer::IsPlaying(AssetControl::BGM_MAIN));
@@ -101,7 +101,12 @@ TEST_CASE("the prompt says how to play a song without signing in, and the back k
 }
 
 TEST_CASE("a server that is not ready is reported, and then the game begins anew or ends") {
-    const struct { const char* request; serving::Mishap mishap; std::string title; bool quits; } troubles[] = {
+    const struct {
+        const char* request;
+        serving::Mishap mishap;
+        std::string title;
+        bool quits;
+    } troubles[] = {
         {"/version/", {.httpStatus = 404}, "Connection problem", false},
         {"Platform.getTimestamp", {.code = ResponseCode::EXCEPT}, "Connection problem", false},
         {"Platform.getTimestamp", {.code = ResponseCode::MAINTENANCE}, "Maintenance", false},
@@ -119,15 +124,22 @@ TEST_CASE("a server that is not ready is reported, and then the game begins anew
 }
 
 TEST_CASE("a manifest that wants a newer game, or tells of maintenance, keeps the player before the title") {
-    const struct { const char* lowestVersion; bool hasPage; std::string title; } manifests[] = {
+    const struct {
+        const char* lowestVersion;
+        bool hasPage;
+        std::string title;
+    } manifests[] = {
         {"99.0.0", false, "New version"},
         {"0.0.0", true, "Web page"},
     };
     for (const auto& [lowestVersion, hasPage, title] : manifests) {
         const std::string server = Session::Server().Address();
-        const Json manifest = Json::Object({{"ActiveVersion_Android", lowestVersion}, {"ServerUrl", server + "/api"},
-                                            {"MaintenanceUrl", hasPage ? server + "/notice" : ""}, {"DateOfBirth", "1"},
-                                            {"TransactionUrl", ""}, {"ProbabilityUrl", ""},
+        const Json manifest = Json::Object({{"ActiveVersion_Android", lowestVersion},
+                                            {"ServerUrl", server + "/api"},
+                                            {"MaintenanceUrl", hasPage ? server + "/notice" : ""},
+                                            {"DateOfBirth", "1"},
+                                            {"TransactionUrl", ""},
+                                            {"ProbabilityUrl", ""},
                                             {"TesterIp", Json::Parse("[]")}});
         Session::Server().Next("/version/", {.body = manifest.ToString()});
         Session::Server().Next("/notice", {.body = "Back soon"});

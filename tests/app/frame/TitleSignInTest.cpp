@@ -61,9 +61,13 @@ SNSLoginResult Credential(SNSPlatformType platform, Word answer) {
     case FACEBOOK: return {.facebookResult = New<Result::Facebook>(Result::Facebook{isOk, "token"})};
     case APPLE: return {.appleResult = New<Result::Apple>(Result::Apple{isOk, user, answer, "token", "code"})};
     default:
-        return {.tolvanResult = New<Result::TolvanAccount>(Result::TolvanAccount{
-                    .isSuccess = isOk, .token = "token", .user_id = user, .isCreateAccount = answer == "new",
-                    .isRestartSystem = answer == "restart", .isIncorrectIDorPassword = answer == "mistyped"})};
+        return {.tolvanResult =
+                    New<Result::TolvanAccount>(Result::TolvanAccount{.isSuccess = isOk,
+                                                                     .token = "token",
+                                                                     .user_id = user,
+                                                                     .isCreateAccount = answer == "new",
+                                                                     .isRestartSystem = answer == "restart",
+                                                                     .isIncorrectIDorPassword = answer == "mistyped"})};
     }
 }
 
@@ -108,7 +112,9 @@ public:
 
 private:
     static void Note(Word text, Delegate<void(Word)> answer = {}) { moves.push_back({text + StoredSteps(), answer}); }
-    static void Ask(Word text, const Answered& callback) { Note(text, [=](Word word) { callback(word == "ok"); }); }
+    static void Ask(Word text, const Answered& callback) {
+        Note(text, [=](Word word) { callback(word == "ok"); });
+    }
     /// "early" is a success while media are still missing.
     static void Login(Word text, const LoginControl::LoginCallback& callback) {
         Note(text, [=](Word answer) {
@@ -131,7 +137,7 @@ public:
         });
         lobby_ = SceneControl::SetFactory(SCENE_TYPE::Lobby, nullptr);
         RegisterScene<based::Scene>{SCENE_TYPE::Lobby};
-        Layout::folder = Folders::Home() / "layouts";    // the game's, with an empty lobby
+        Layout::folder = Folders::Home() / "layouts";  // the game's, with an empty lobby
         using enum std::filesystem::copy_options;
         copy(Folders::Assets() / "layouts", Layout::folder, recursive | skip_existing);
         Files::Write(Layout::folder / "Scenes/LobbyScene.xml", "<layout/>");
@@ -179,8 +185,8 @@ private:
         const std::string answer = AnswerOf(line);
         serving::Mishap reply{.code = TryParseNumber<int>(answer)};
         if (!reply.code)
-            reply.result = Json::Object({{"isSigned", answer == "known"}, {"userId", "ada"}, {"password", answer}})
-                               .ToString();
+            reply.result =
+                Json::Object({{"isSigned", answer == "known"}, {"userId", "ada"}, {"password", answer}}).ToString();
         Server().Next(line.starts_with("checkSNS") ? "Account.checkSNS" : "Account.checkAppleID", reply);
     }
 
@@ -188,19 +194,19 @@ private:
         CHECK(moves.empty());
         if (Restart::IsRestarting()) Relaunch();
         WaitUntil(std::not_fn(SceneControl::IsSceneChanging));
-        LoadingIndicator::Complete();                    // as the lobby would
+        LoadingIndicator::Complete();  // as the lobby would
         TolvanAccountControl::IsViewJoinEvent = false;
         AssetControl::IsReturnTitle = true;
         SceneControl::OpenScene(SCENE_TYPE::Title);
         WaitUntil(std::not_fn(SceneControl::IsSceneChanging));
         WaitUntil([this] { return Sees("Main/Start") || Sees("Frame/Foot/Ok") || !moves.empty(); });
-        if (!AssetControl::IsResourceDownloadComplete) Tap("Frame/Foot/Ok");               // the first download
+        if (!AssetControl::IsResourceDownloadComplete) Tap("Frame/Foot/Ok");  // the first download
     }
 
     /// Adds what there is to see to the moves, and tells whether there are any.
     bool Watch() {
         const std::vector<serving::Received> checks = Server().Requests("Account.check");
-        if (checksSeen_ < checks.size()) {               // it goes before what its answer has already caused
+        if (checksSeen_ < checks.size()) {  // it goes before what its answer has already caused
             const auto& [name, params] = checks[checksSeen_++];
             moves.push_front({name.substr(name.find('.') + 1) + Strings::Replace(params, "\"", "")});
         }
@@ -238,37 +244,77 @@ private:
 }
 
 TEST_CASE_FIXTURE(SigningIn, "a provider's account is signed in to, or gets a player, or is signed out again") {
-    Choose("Google", {"sign in Google > no", "choose Google > Google",
-                      "sign in Google > ok", "checkSNS[0,token] > known", "42 > no", "sign out Google",
-                      "choose Google > Facebook",
-                      "sign in Facebook > ok", "checkSNS[1,token] > unknown", "create Facebook(token) [0100] > no",
-                      "sign out Facebook", "choose Facebook > Google",
-                      "sign in Google > ok", "checkSNS[0,token] > -3102", "prompt"});
+    Choose("Google",
+           {"sign in Google > no", "choose Google > Google", "sign in Google > ok", "checkSNS[0,token] > known",
+            "42 > no", "sign out Google", "choose Google > Facebook", "sign in Facebook > ok",
+            "checkSNS[1,token] > unknown", "create Facebook(token) [0100] > no", "sign out Facebook",
+            "choose Facebook > Google", "sign in Google > ok", "checkSNS[0,token] > -3102", "prompt"});
     Choose("Google", {"sign in Google > ok", "checkSNS[0,token] > known", "42 > ok", "login Google(token) [2000] > ok",
                       "lobby with offer"});
     Choose("Facebook", {"sign in Facebook > ok", "checkSNS[1,token] > unknown", "create Facebook(token) [0100] > ok",
                         "login Facebook(token) [0200] > ok", "lobby with offer"});
-    Choose("Apple", {"sign in Apple > NEED_IOS13", "1002 > ok", "choose Apple > Apple",
-                     "sign in Apple > no", "1006 > ok", "choose Apple > Apple",
-                     "sign in Apple > nameless", "choose Apple > Apple",
-                     "sign in Apple > ok", "checkSNS[2,token] > unknown", "create Apple(code) [0010] > no",
-                     "sign out Apple", "choose Apple > Apple",
-                     "sign in Apple > ok", "checkSNS[2,token] > known", "checkAppleID[code] > -3114", "sign out Apple",
+    Choose("Apple", {"sign in Apple > NEED_IOS13",
+                     "1002 > ok",
                      "choose Apple > Apple",
-                     "sign in Apple > ok", "checkSNS[2,token] > known", "checkAppleID[code] > secret", "42 > ok",
-                     "login Apple(secret) [0020] > -5002", "49 > no", "sign out Apple", "forget", "restart"});
+                     "sign in Apple > no",
+                     "1006 > ok",
+                     "choose Apple > Apple",
+                     "sign in Apple > nameless",
+                     "choose Apple > Apple",
+                     "sign in Apple > ok",
+                     "checkSNS[2,token] > unknown",
+                     "create Apple(code) [0010] > no",
+                     "sign out Apple",
+                     "choose Apple > Apple",
+                     "sign in Apple > ok",
+                     "checkSNS[2,token] > known",
+                     "checkAppleID[code] > -3114",
+                     "sign out Apple",
+                     "choose Apple > Apple",
+                     "sign in Apple > ok",
+                     "checkSNS[2,token] > known",
+                     "checkAppleID[code] > secret",
+                     "42 > ok",
+                     "login Apple(secret) [0020] > -5002",
+                     "49 > no",
+                     "sign out Apple",
+                     "forget",
+                     "restart"});
 }
 
 TEST_CASE_FIXTURE(SigningIn, "the maker's account is checked with a renewed token, but not for ever") {
-    Choose("Tolvan", {"account > mistyped", "account > no", "choose Tolvan > Tolvan",
-                      "account > new", "checkSNS[3,token] > -3120", "1020 > ok", "choose Tolvan > Tolvan",
-                      "account > new", "checkSNS[3,token] > -3118", "renew > no", "1019 > ok", "forget",
+    Choose("Tolvan", {"account > mistyped",
+                      "account > no",
                       "choose Tolvan > Tolvan",
-                      "account > new", "checkSNS[3,token] > -3119", "renew > a", "checkSNS[3,a] > -3119", "renew > b",
-                      "checkSNS[3,b] > -3119", "renew > c", "checkSNS[3,c] > -3119", "1019 > ok", "forget",
+                      "account > new",
+                      "checkSNS[3,token] > -3120",
+                      "1020 > ok",
                       "choose Tolvan > Tolvan",
-                      "account > ok", "1017 > ok", "checkSNS[3,token] > -3119", "renew > a", "checkSNS[3,a] > known",
-                      "42 > ok", "login Tolvan(a) [0002] > ok", "lobby"});
+                      "account > new",
+                      "checkSNS[3,token] > -3118",
+                      "renew > no",
+                      "1019 > ok",
+                      "forget",
+                      "choose Tolvan > Tolvan",
+                      "account > new",
+                      "checkSNS[3,token] > -3119",
+                      "renew > a",
+                      "checkSNS[3,a] > -3119",
+                      "renew > b",
+                      "checkSNS[3,b] > -3119",
+                      "renew > c",
+                      "checkSNS[3,c] > -3119",
+                      "1019 > ok",
+                      "forget",
+                      "choose Tolvan > Tolvan",
+                      "account > ok",
+                      "1017 > ok",
+                      "checkSNS[3,token] > -3119",
+                      "renew > a",
+                      "checkSNS[3,a] > known",
+                      "42 > ok",
+                      "login Tolvan(a) [0002] > ok",
+                      "lobby"});
     Choose("Tolvan", {"account > new", "checkSNS[3,token] > known", "42 > ok", "login Tolvan(token) [0002] > -5002",
                       "create Tolvan(token) [0001] > no", "sign out Tolvan", "choose Tolvan > Tolvan",
                       "account > restart", "1017 > ok", "1032 > ok", "restart"});
@@ -278,8 +324,8 @@ TEST_CASE_FIXTURE(SigningIn, "guests get a player, and members become accounts o
     Choose("Guest", {"create Guest() > no", "prompt > tap", "choose Guest > Guest", "create Guest() > ok",
                      "login > -5002", "create Guest() > ok", "login > ok", "lobby with offer"});
     Choose("Member", {"1004 > no", "choose Member > Member", "1004 > ok", "password > no", "choose Member > Member",
-                      "1004 > ok", "password > ok", "convert > no", "choose Member > Member",
-                      "1004 > ok", "password > ok", "convert > ok", "1017 > ok", "lobby"});
+                      "1004 > ok", "password > ok", "convert > no", "choose Member > Member", "1004 > ok",
+                      "password > ok", "convert > ok", "1017 > ok", "lobby"});
 
     LoginControl::IsAccountExists = LoginControl::IsLoginAvailable = true;
     Play({"login > -3011", "forget", "prompt"});

@@ -1,5 +1,5 @@
-#include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
+#include "app/frame/SceneControl.h"
 #include "app/view/LoadingIndicator.h"
 #include "app/view/ViewControl.h"
 #include "data/AssetFolders.h"
@@ -31,9 +31,9 @@ struct Following : Session {
 
     void Follow(const std::string& link, bool external = false) {
         told.clear();
-        UriExecuteControl::OpenUri(
-            link, external, [this](URI_RESULT result) { told += result == URI_RESULT::Ok ? "ok " : "cancel "; },
-            [this](URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE type) { told += int(type) ? "back " : "aside "; });
+        UriExecuteControl::OpenUri(link, external, [this](URI_RESULT result) {
+            told += result == URI_RESULT::Ok ? "ok " : "cancel ";
+        }, [this](URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE type) { told += int(type) ? "back " : "aside "; });
     }
 
     std::string told;
@@ -66,7 +66,9 @@ TEST_CASE_FIXTURE(Following, "a link that makes no sense opens nothing, and is a
 }
 
 TEST_CASE_FIXTURE(Following, "a link to a feature asks that one, tells its outcome, and leaves the screen free") {
-    const struct { const char *link, *feature, *result; } links[] = {
+    const struct {
+        const char *link, *feature, *result;
+    } links[] = {
         {"kv://store", "The store", "ok "},
         {"kv://lobbybgstore", "The backdrop store", "ok "},
         {"kv://popupbanner", "The news", "ok "},
@@ -150,9 +152,15 @@ TEST_CASE_FIXTURE(Following, "a page opens after a moment, and what it holds bes
 
 TEST_CASE_FIXTURE(Following, "a link to the songs names a song or else a group") {
     using enum GameControl::URI_MUSIC_TYPE;
-    const struct { const char* query; GameControl::URI_MUSIC_TYPE type; int code, difficult; } links[] = {
-        {"music=12&group=3&difficult=2", Music, 12, 2}, {"group=3&difficult=77", Group, 3, 2},
-        {"music=x&group=4", None, 3, 2},                {"difficult=0", None, 3, 0},
+    const struct {
+        const char* query;
+        GameControl::URI_MUSIC_TYPE type;
+        int code, difficult;
+    } links[] = {
+        {"music=12&group=3&difficult=2", Music, 12, 2},
+        {"group=3&difficult=77", Group, 3, 2},
+        {"music=x&group=4", None, 3, 2},
+        {"difficult=0", None, 3, 0},
     };
     for (const auto& [query, type, code, difficult] : links) {
         Follow(std::string("kv://selectmusic?") + query);

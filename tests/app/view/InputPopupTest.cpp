@@ -32,9 +32,8 @@ TEST_CASE("OK waits for a text, and the field keeps to its limit and its rule") 
     InputPopup::Params params = NameParams();
     params.isAutoDisableIfEmpty = true;
     params.defaultInputValues = {{5, "", "Your name"}};
-    params.onValidateCallback = {[](InputPopup&, const std::string&, int, char32_t typed) {
-        return typed == ' ' ? 0 : typed;
-    }};
+    params.onValidateCallback = {
+        [](InputPopup&, const std::string&, int, char32_t typed) { return typed == ' ' ? 0 : typed; }};
     InputPopup& popup = OpenAndType(game, params, "", answers);
     CHECK_FALSE(popup.btnOk.Interactable());
     CHECK_FALSE(game.Sees("Verify"));

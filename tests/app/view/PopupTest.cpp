@@ -33,8 +33,12 @@ TEST_CASE("a popup tells once how it was closed") {
         bool backIsOk = false, backIsLocked = false;
     };
     Session game;
-    for (const Case& one : {Case{"Foot/Ok", "ok! "}, {"Foot/Cancel", "other! "}, {"Frame/Close", "x! "}, {"back", "x "},
-                            {"back", "ok ", true}, {"back", "", false, true}}) {
+    for (const Case& one : {Case{"Foot/Ok", "ok! "},
+                            {"Foot/Cancel", "other! "},
+                            {"Frame/Close", "x! "},
+                            {"back", "x "},
+                            {"back", "ok ", true},
+                            {"back", "", false, true}}) {
         CAPTURE(one.action);
         Answers answers;
         Popup::Params params = Question();
@@ -57,8 +61,10 @@ TEST_CASE("each button has its sound") {
         const char* cancelText;
     };
     Session game;
-    for (const Case& one : {Case{"Foot/Ok", Popup::DecideSound, "Keep"}, {"Foot/Ok", Popup::SelectSound, ""},
-                            {"Foot/Cancel", Popup::CancelSound, "Keep"}, {"Frame/Close", Popup::CloseSound, ""}}) {
+    for (const Case& one : {Case{"Foot/Ok", Popup::DecideSound, "Keep"},
+                            {"Foot/Ok", Popup::SelectSound, ""},
+                            {"Foot/Cancel", Popup::CancelSound, "Keep"},
+                            {"Frame/Close", Popup::CloseSound, ""}}) {
         CAPTURE(one.button);
         Popup::DecideSound = Popup::SelectSound = Popup::CancelSound = Popup::CloseSound = "";
         one.sound = AssetSounds::SOUND_SELECT;
@@ -107,7 +113,7 @@ TEST_CASE("the frame follows its message: taller, then wider, then it scrolls") 
         CHECK(popup->contentsBase.rectTransform->Size() == one.size);
         CHECK(popup->scroller->Offset().y == 0);
         CHECK(popup->scroller->IsEnabled() == one.scrolls);
-        if (one.scrolls) game.Drag("Frame/Body", {0, -100});              // the next opening begins at the top again
+        if (one.scrolls) game.Drag("Frame/Body", {0, -100});  // the next opening begins at the top again
         popup->Close();
     }
 }
@@ -159,9 +165,8 @@ TEST_CASE("the height and the hidden texts of one opening are not left to the ne
 TEST_CASE("a callback may open its popup again, open another, or fail") {
     Session game;
     Answers answers;
-    const Ref<Popup> popup = Ask([&](const Ref<Popup>& self, auto&) {
-        self->Open(New<Popup::Params>(Question()), answers.Callback());
-    });
+    const Ref<Popup> popup =
+        Ask([&](const Ref<Popup>& self, auto&) { self->Open(New<Popup::Params>(Question()), answers.Callback()); });
     game.Tap("Foot/Ok");
     game.Advance(0.5f);
     CHECK(SceneControl::IsHideScene());
@@ -215,7 +220,7 @@ TEST_CASE("a popup that does not exist answers at once") {
 TEST_CASE("the scene is hidden for as long as any popup hides it") {
     Session game;
     const Ref<Popup> hiding = Ask();
-    Ask()->Close();                                      // before it was ever built
+    Ask()->Close();  // before it was ever built
     Popup::Params light = Question();
     light.hideScene = false;
     const Ref<Popup> above = ViewControl::OpenPopup(notice, light);

@@ -54,8 +54,10 @@ TEST_CASE("each scene has its bar") {
         bool isDownloaded, bar, buttons;
     };
     WithBar game;
-    for (const Case& one : {Case{SCENE_TYPE::Title, true, false, false}, {SCENE_TYPE::Result, true, true, false},
-                            {SCENE_TYPE::Lobby, false, false, false}, {SCENE_TYPE::Lobby, true, true, true},
+    for (const Case& one : {Case{SCENE_TYPE::Title, true, false, false},
+                            {SCENE_TYPE::Result, true, true, false},
+                            {SCENE_TYPE::Lobby, false, false, false},
+                            {SCENE_TYPE::Lobby, true, true, true},
                             {SCENE_TYPE::Ingame, true, false, false},
                             {SCENE_TYPE::SelectMusicStar, true, true, true}}) {
         CAPTURE(NameOf(one.scene));

@@ -63,9 +63,10 @@ TEST_CASE("rows keep what there is nothing new for, and the player's own has the
 
 TEST_CASE("a live theme's card leaves its background to the video, and shows nothing of itself until it is owned") {
     const auto path = [](const char* name) { return New<DownloadPath>(WWWFile::TYPE::Texture, "", name, "", false); };
-    const auto card = New<LiveThemeCardEntry>(LiveThemeCardEntry{
-        .LiveThemeImageLarge = path("whole"), .EmptyImageLarge = path("empty"), .RemoveBGImageLarge = path("cut out"),
-        .LiveThemeSignLargeImage = path("signature")});
+    const auto card = New<LiveThemeCardEntry>(LiveThemeCardEntry{.LiveThemeImageLarge = path("whole"),
+                                                                 .EmptyImageLarge = path("empty"),
+                                                                 .RemoveBGImageLarge = path("cut out"),
+                                                                 .LiveThemeSignLargeImage = path("signature")});
     for (const auto& [isHave, hasVideo, photo] :
          {std::tuple{true, false, "whole"}, {true, true, "cut out"}, {false, true, "empty"}}) {
         card->BackgroundVideoPath = hasVideo ? path("video") : nullptr;

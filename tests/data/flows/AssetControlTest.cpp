@@ -74,7 +74,7 @@ TEST_CASE_FIXTURE(Device, "the first start fetches all tables, the second none, 
     AssetControl::Open(true);
     WaitUntil([] { return AssetControl::IsDownloading; });
     Frames(5);
-    CHECK(Fetches("/tables/") == 0);                     // until the player allows this connection
+    CHECK(Fetches("/tables/") == 0);  // until the player allows this connection
     AssetControl::TryDownload();
     REQUIRE(Finish() == Done);
     CHECK(log.text == "");
@@ -109,7 +109,7 @@ TEST_CASE_FIXTURE(Device, "a table that comes badly is not used, and the next st
         {{.body = Packed(R"([{"code":1}, {"code":"two"}])")}, true, "OPEN_ASSET_EXCEPT#B:"},
     };
     const std::string file = AssetPathControl::TableFile("MusicData");
-    Songs::Close();                                      // the packed one
+    Songs::Close();  // the packed one
     for (const auto& [mishap, arrives, warning] : cases) {
         const size_t logged = log.text.size();
         Server().Next("msd.bin", mishap);
@@ -118,7 +118,7 @@ TEST_CASE_FIXTURE(Device, "a table that comes badly is not used, and the next st
         CHECK(Finish() == (arrives ? Done : Except));
         CHECK(log.text.c_str() + logged == Contains(warning));
         CHECK(Songs::Count() == 0);
-        CHECK(Diamonds::IsOpened());                     // those behind it still load
+        CHECK(Diamonds::IsOpened());  // those behind it still load
         CHECK_FALSE(Files::Exists(file + ".ver"));
     }
     CHECK(OpenTables() == Done);
@@ -126,7 +126,7 @@ TEST_CASE_FIXTURE(Device, "a table that comes badly is not used, and the next st
 
     Files::Write(file, "spoilt on the disk");
     AssetControl::Open(false);
-    Tap("Popup_Exception_1Btn/Ok");                      // try again
+    Tap("Popup_Exception_1Btn/Ok");  // try again
     CHECK(Finish() == Done);
     CHECK(Songs::Count() > 0);
 }
@@ -171,7 +171,7 @@ TEST_CASE_FIXTURE(Device, "a table that is opened in a later frame tells how it 
 }
 
 TEST_CASE_FIXTURE(Device, "the client claims only the version whose manifest it has on disk") {
-    Files::CreateFolder(AssetControl::PATH_FILE_ASSETCONTEXT);            // so that it cannot be written
+    Files::CreateFolder(AssetControl::PATH_FILE_ASSETCONTEXT);  // so that it cannot be written
     CHECK(OpenTables() == Done);
     CHECK(Client::assetVersion() == 0);
 

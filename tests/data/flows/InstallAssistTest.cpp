@@ -61,7 +61,8 @@ TEST_CASE_FIXTURE(Installer, "a song is installed after one question, and never 
 
 TEST_CASE_FIXTURE(Installer, "whichever question the player declines, the caller hears of it") {
     for (const auto& [network, popup] : {std::pair{"wifi", "Popup_Download_Confirm"},
-                                         {"mobile", "Popup_Exception_2Btn"}, {"none", "Popup_Exception_2Btn"}}) {
+                                         {"mobile", "Popup_Exception_2Btn"},
+                                         {"none", "Popup_Exception_2Btn"}}) {
         Settings::Set("network.type", network);
         InstallMusicAssist::Open(note);
         Answer(popup, "Cancel");
@@ -69,7 +70,7 @@ TEST_CASE_FIXTURE(Installer, "whichever question the player declines, the caller
     CHECK(results == std::vector{false, false, false});
 
     Settings::Set("network.type", "mobile");
-    NetworkControl::CheckDownloadable = true;            // streamed: the connection is all that matters
+    NetworkControl::CheckDownloadable = true;  // streamed: the connection is all that matters
     InstallMusicAssist::Open(note);
     Answer("Popup_Exception_2Btn", "Ok");
     CHECK(results.at(3));
@@ -93,7 +94,7 @@ TEST_CASE_FIXTURE(Installer, "a download that breaks off leaves no full gauge be
 TEST_CASE_FIXTURE(Installer, "leaving the gauge stops the download") {
     Server().Next(".ogg", {.delayMs = 60'000});
     InstallMusicAssist::Open(note);
-    Popup::Focused()->OnOk();                            // the pilot would wait for the stalled request
+    Popup::Focused()->OnOk();  // the pilot would wait for the stalled request
     Popup::Focused()->OnBack();
     CHECK(results == std::vector{false});
     WaitUntil([] { return WWWFile::GetLoadWaitCount() == 0; }, "the transfers to stop");

@@ -42,7 +42,7 @@ TEST_CASE("a slide may be longer than there are lanes") {
 TEST_CASE("only what can be hit is counted") {
     const LogLines log;
     IngameLoadingDatas datas = DatasOf(ChartOf({{2000, 0}, {2100, 1}, {2200, 2, 12}, {2300, 31}}, Chart::sevenLanes));
-    CHECK(datas.LoadedPlayNoteCount == 1);               // not the lane between, nor the piece without a start
+    CHECK(datas.LoadedPlayNoteCount == 1);  // not the lane between, nor the piece without a start
     CHECK(log.text.find("tick 2200 has no start") != std::string::npos);
 
     datas.LoadChart(datas.LoadedContext, {}, true);

@@ -41,8 +41,8 @@ TEST_CASE("an angle goes the way round through 360 where it must") {
 }
 
 TEST_CASE("particles fill the field at once, fly inwards and are replaced") {
-    Perspective2dParticle sparks({.Particles = {{{.SizeMin = {10, 10}, .SizeMax = {10, 10}}}}, .DecelMin = 0.5f,
-                                  .DecelMax = 0.5f}, Random(7));
+    Perspective2dParticle sparks(
+        {.Particles = {{{.SizeMin = {10, 10}, .SizeMax = {10, 10}}}}, .DecelMin = 0.5f, .DecelMax = 0.5f}, Random(7));
     sparks.StartRandom(0, 100, 100);
     CHECK(sparks.Count() == 25);
 

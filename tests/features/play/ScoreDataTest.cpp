@@ -44,13 +44,29 @@ TEST_CASE("hits and misses move life and fever") {
     } cases[] = {
         {"SSSS", 0, 100, FEVER::Begin},
         {"SSSSS", 0, 100, FEVER::Fever},
-        {"SSSSS" "PPPPPPPPP" "G", 0, 100, FEVER::Begin},                  // ten hits without the next level
-        {"SSSSS" "SSSSSS" "SSSSSSS" "SSSSSSSS" "SSSSSSSS", 0, 100, FEVER::FeverFinal},
-        {"SSSSS" "M", 40, 92, FEVER::LifeGauge},
-        {"M" "GP", 40, 94, FEVER::LifeGauge},
-        {"M" "PPPP", 40, 100, FEVER::Begin},
+        {"SSSSS"
+         "PPPPPPPPP"
+         "G",
+         0, 100, FEVER::Begin},  // ten hits without the next level
+        {"SSSSS"
+         "SSSSSS"
+         "SSSSSSS"
+         "SSSSSSSS"
+         "SSSSSSSS",
+         0, 100, FEVER::FeverFinal},
+        {"SSSSS"
+         "M",
+         40, 92, FEVER::LifeGauge},
+        {"M"
+         "GP",
+         40, 94, FEVER::LifeGauge},
+        {"M"
+         "PPPP",
+         40, 100, FEVER::Begin},
         {"M", 1000, 99, FEVER::LifeGauge},
-        {"MMMMMMMMMM" "S", 0, 0, FEVER::LifeGauge},
+        {"MMMMMMMMMM"
+         "S",
+         0, 0, FEVER::LifeGauge},
     };
     for (const auto& [hits, energy, life, state] : cases) {
         const std::string played = hits;

@@ -1,5 +1,5 @@
-#include "app/frame/LocaleControl.h"
 #include "features/player/ChangeNicknameAssist.h"
+#include "app/frame/LocaleControl.h"
 #include "features/player/UserControl.h"
 #include "tools/session/Session.h"
 
@@ -17,7 +17,7 @@ struct Renaming : Session {
         });
         WaitFor("Popup_Input_2Btn");
     }
-    ~Renaming() { Popup::CloseAll(false); }              // while `results` is still there
+    ~Renaming() { Popup::CloseAll(false); }  // while `results` is still there
 
     InputPopup& Input() { return *WaitFor("Popup_Input_2Btn").Get<InputPopup>(); }
     void Enter(const std::string& name) {
@@ -38,7 +38,11 @@ struct Renaming : Session {
 
 TEST_CASE("a nickname is checked while it is typed") {
     Renaming game(Sample::Week);
-    const struct { const char* typed; const char* kept; int fault; } cases[] = {
+    const struct {
+        const char* typed;
+        const char* kept;
+        int fault;
+    } cases[] = {
         {"A", "A", 113303001},
         {"A B", "A B", 113303002},
         {"歌\u3000手", "歌\u3000手", 113303002},

@@ -52,7 +52,7 @@ TEST_CASE("a free picture is put on after a question") {
 
 TEST_CASE("looking around changes nothing") {
     Choosing game(Sample::Rich);
-    CHECK_FALSE(game.IsLocked("Artists/1"));             // bought, and in use
+    CHECK_FALSE(game.IsLocked("Artists/1"));  // bought, and in use
     game.Tap("Artists/1");
     CHECK(game.IsLocked(fromEvent));
     game.Tap(fromEvent);
@@ -93,7 +93,12 @@ TEST_CASE("a picture that was bought is paid, unlocked, and put on when the choo
 
 TEST_CASE("a purchase that fails costs nothing and leaves the lock") {
     Choosing game(Sample::Week);
-    const struct { int points; std::optional<int> refusal; const char* popup; size_t calls; } cases[] = {
+    const struct {
+        int points;
+        std::optional<int> refusal;
+        const char* popup;
+        size_t calls;
+    } cases[] = {
         {4999, {}, "Popup_Notice_2Btn", 0},
         {5000, -6004, "Popup_Notice_2Btn", 1},
         {5000, -6007, "Popup_Notice_1Btn", 2},

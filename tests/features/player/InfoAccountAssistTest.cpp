@@ -64,7 +64,11 @@ struct Panel : Session {
 }
 
 TEST_CASE_FIXTURE(Panel, "however linking ends, the hub comes back, and only a link that holds stays signed in") {
-    const struct { int code, popup; const char* button; bool refreshes; } cases[] = {
+    const struct {
+        int code, popup;
+        const char* button;
+        bool refreshes;
+    } cases[] = {
         {1000, 47, "Ok", false}, {-3104, 50, "Cancel", false}, {-3124, 0, "", false},
         {-3123, 0, "", false},   {-1000, 0, "", false},        {-3103, 0, "", true},
     };
@@ -82,7 +86,11 @@ TEST_CASE_FIXTURE(Panel, "however linking ends, the hub comes back, and only a l
 }
 
 TEST_CASE_FIXTURE(Panel, "a provider that refuses is not taken to the server") {
-    const struct { InfoLoginAssist::ACCOUNT_TYPE type; Result signIn; int popup; } cases[] = {
+    const struct {
+        InfoLoginAssist::ACCOUNT_TYPE type;
+        Result signIn;
+        int popup;
+    } cases[] = {
         {RegularGoogle, {.googleResult = New<Result::Google>()}, 55},
         {RegularFacebook, {.facebookResult = New<Result::Facebook>()}, 0},
         {RegularApple, {.appleResult = New<Result::Apple>(Result::Apple{.error = "NEED_IOS13"})}, 1002},
@@ -103,7 +111,7 @@ TEST_CASE_FIXTURE(Panel, "whatever changes who is signed in closes the hub and r
         Choose(Event::Login);
         Answer(50, "Ok");
         CHECK(HasLogged("Forgetting an account"));
-        CHECK_FALSE(HasLogged("Signing out"));           // the next start signs in with it
+        CHECK_FALSE(HasLogged("Signing out"));  // the next start signs in with it
     }
     SUBCASE("logging out") {
         script->type = RegularFacebook;

@@ -1,9 +1,9 @@
+#include "features/player/InfoAssist.h"
 #include "app/frame/LocaleControl.h"
 #include "data/DownloadPath.h"
 #include "features/cards/CardControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/music/MusicControl.h"
-#include "features/player/InfoAssist.h"
 #include "features/player/InfoRecordView.h"
 #include "features/player/SpecialUserControl.h"
 #include "features/signin/LoginControl.h"
@@ -193,9 +193,8 @@ TEST_CASE("a record panel offers only the slots that have a song, and locks whil
     auto& view = Layout::Open<InfoRecordView>("Widgets/InfoRecordView", game.WaitFor("Popup_Info"));
     view.Refresh(view.ParamsOf(EntryOf(*UserControl::Me, 1'234'567), nullptr));
     std::vector<int> picked;
-    view.BindEvent(InfoRecordView::EVENT::MusicRecord, [&](int, const std::any& index) {
-        picked.push_back(std::any_cast<int>(index));
-    });
+    view.BindEvent(InfoRecordView::EVENT::MusicRecord,
+                   [&](int, const std::any& index) { picked.push_back(std::any_cast<int>(index)); });
     game.Tap("Weekly/0");
     CHECK(picked == std::vector{0});
     CHECK(game.TextOf("Weekly/0/Score") == "1,234,567");

@@ -1,3 +1,4 @@
+#include "features/player/UserControl.h"
 #include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/TimeControl.h"
@@ -5,7 +6,6 @@
 #include "client/records/StoreRecords.h"
 #include "features/leagues/Ranking.h"
 #include "features/player/MembershipPopup.h"
-#include "features/player/UserControl.h"
 #include "foundation/BusKeys.h"
 #include "orrery/base/Format.h"
 #include "tools/session/Session.h"
@@ -28,8 +28,15 @@ TEST_CASE("paid units are spent before free ones, and each spending is announced
     int announced = 0;
     const Delegate<void()> count = [&] { ++announced; };
     MainBus::Add(BusKey::UserDiamond, count);
-    const struct { int amount; bool isEnough; int paid, free; } cases[] = {
-        {2, true, 1, 5}, {4, true, 0, 4}, {8, true, 0, 0}, {10, false, 0, 0},
+    const struct {
+        int amount;
+        bool isEnough;
+        int paid, free;
+    } cases[] = {
+        {2, true, 1, 5},
+        {4, true, 0, 4},
+        {8, true, 0, 0},
+        {10, false, 0, 0},
     };
     for (const auto& [amount, isEnough, paid, free] : cases) {
         UserControl::SetPaidDiamond(3);
@@ -59,9 +66,15 @@ TEST_CASE("tickets come back with the server's clock") {
     };
 
     SUBCASE("one for each period, up to the cap") {
-        const struct { int paid, free; int64_t since; int freeAfter; int64_t sinceAfter; } cases[] = {
-            {0, 0, period - 1, 0, period - 1}, {1, 1, 2 * period + 700, 3, 700}, {1, 2, 99 * period + 700, cap - 1, 0},
-            {cap, 2, 9 * period, 2, 9 * period}, {0, 1, -period, 1, -period},
+        const struct {
+            int paid, free;
+            int64_t since;
+            int freeAfter;
+            int64_t sinceAfter;
+        } cases[] = {
+            {0, 0, period - 1, 0, period - 1},     {1, 1, 2 * period + 700, 3, 700},
+            {1, 2, 99 * period + 700, cap - 1, 0}, {cap, 2, 9 * period, 2, 9 * period},
+            {0, 1, -period, 1, -period},
         };
         for (const auto& [paid, free, since, freeAfter, sinceAfter] : cases) {
             hold(paid, free, since);
@@ -85,8 +98,14 @@ TEST_CASE("tickets come back with the server's clock") {
         CHECK(UserControl::Headphone() == 1);
     }
     SUBCASE("the period begins when the count falls below the cap") {
-        const struct { int held, cost; bool begins; } cases[] = {
-            {cap, 1, true}, {cap + 1, 2, true}, {cap + 2, 1, false}, {cap - 1, 1, false},
+        const struct {
+            int held, cost;
+            bool begins;
+        } cases[] = {
+            {cap, 1, true},
+            {cap + 1, 2, true},
+            {cap + 2, 1, false},
+            {cap - 1, 1, false},
         };
         for (const auto& [held, cost, begins] : cases) {
             hold(0, held, 1000);

@@ -28,7 +28,10 @@ TEST_CASE("a span has parts and totals") {
 
 TEST_CASE("dates are written in the words of their culture") {
     const DateTime time(2025, 6, 8, 12, 5, 9);
-    const struct { Culture culture; const char *pattern, *wanted; } cases[] = {
+    const struct {
+        Culture culture;
+        const char *pattern, *wanted;
+    } cases[] = {
         {Culture::English, "MMM d (ddd) h tt", "Jun 8 (Sun) 12 PM"},
         {Culture::English, "", "6/8/2025 12:05:09 PM"},
         {Culture::English, "dddd 'the' d\\t\\h, yy", "Sunday the 8th, 25"},

@@ -7,7 +7,10 @@
 using namespace orrery;
 
 TEST_CASE("numbers follow their pattern, and are rounded on their decimal digits") {
-    const struct { FormatArgument value; const char *pattern, *wanted; } cases[] = {
+    const struct {
+        FormatArgument value;
+        const char *pattern, *wanted;
+    } cases[] = {
         {INT64_MIN, "", "-9223372036854775808"},
         {UINT64_MAX, "N0", "18,446,744,073,709,551,615"},
         {-7, "D3", "-007"},

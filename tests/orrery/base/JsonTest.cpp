@@ -56,8 +56,8 @@ TEST_CASE("JSON keeps order, all bits of its numbers, and null apart from an emp
 TEST_CASE("broken JSON is refused with its place") {
     CHECK_THROWS_WITH_AS(Json::Parse("{\n  \"a\": tru }"), "JSON line 2, column 11: Invalid value.", JsonError);
     using namespace std::string_literals;
-    for (const std::string& text : {""s, "[1] 2"s, "1\0 2"s, "\"open"s, "1e999"s, "[1e-99999999999]"s,
-                                    std::string(100'000, '[')})
+    for (const std::string& text :
+         {""s, "[1] 2"s, "1\0 2"s, "\"open"s, "1e999"s, "[1e-99999999999]"s, std::string(100'000, '[')})
         CHECK_FALSE(Json::TryParse(text));
 }
 
@@ -95,7 +95,9 @@ TEST_CASE("a record is written as it was read, its base first") {
 }
 
 TEST_CASE("the wire is read leniently, table rows strictly") {
-    const struct { const char *text, *key, *lenient, *strict = nullptr; } cases[] = {
+    const struct {
+        const char *text, *key, *lenient, *strict = nullptr;
+    } cases[] = {
         {R"({"ID":5,"unknown":[]})", "id", "5", "5"},
         {R"({"id":5.0})", "id", "5", "5"},
         {R"({"id":"200"})", "id", "200", "id: expected a whole number, found a text"},

@@ -66,7 +66,7 @@ TEST_CASE("in a group the toggle that goes off reports first, and one stays on")
     CHECK(reports == "A-B+B-A+");
 
     screen.root->Find("Tabs/B")->Copy(*screen.root->Find("Tabs")).Get<Toggle>()->SetOn(true);
-    CHECK(reports == "A-B+B-A+A-");                      // the copy of one that is awake joins the group too
+    CHECK(reports == "A-B+B-A+A-");  // the copy of one that is awake joins the group too
 }
 
 TEST_CASE("a slider follows the pointer in its steps") {
@@ -78,7 +78,7 @@ TEST_CASE("a slider follows the pointer in its steps") {
 }
 
 TEST_CASE("the player types into a field") {
-    std::string ended;                                   // outlives the field, which ends its edit as it goes
+    std::string ended;  // outlives the field, which ends its edit as it goes
     Screenful screen("<layout><use kit='Field' name='Name' width='300' limit='6' hint='Nickname'/></layout>");
     InputField& field = screen.At<InputField>("Name");
     field.EndEdit.Add([&](const std::string& text) { ended = text; });

@@ -66,7 +66,7 @@ TEST_CASE("rows, columns and grids place their active children") {
     screen.Frames();
     CHECK(screen.At("Column").Height() == 66);
 
-    Destroy(screen.root->Find("Row/A"));                 // it leaves no gap in the frame that is still drawn
+    Destroy(screen.root->Find("Row/A"));  // it leaves no gap in the frame that is still drawn
     screen.At("Row").Rebuild();
     CHECK(screen.PlaceOf("Row/B").x == 10);
 }

@@ -117,7 +117,7 @@ TEST_CASE("with w, the far half of a texture is the smaller one") {
     const Vertex lane[] = {
         {{0, 0}, {0, 1}, {}, 1}, {{24, 64}, {0, 0}, {}, 4}, {{40, 64}, {1, 0}, {}, 4}, {{64, 0}, {1, 1}, {}, 1}};
     const Picture drawn = Drawn([&](Batch& batch) { batch.DrawQuads(New<Texture>(halves), lane); });
-    CHECK(drawn.At(32, 11) == blue);                     // the halves meet a fifth of the way down
+    CHECK(drawn.At(32, 11) == blue);  // the halves meet a fifth of the way down
     CHECK(drawn.At(32, 14) == red);
 }
 
@@ -127,7 +127,7 @@ TEST_CASE("an atlas fills its pages tightly, and every sprite keeps its own pixe
     for (int i = 0; i < 100; ++i) {
         const Color32 color{uint8_t(i * 2), uint8_t(255 - i), 9};
         added.emplace_back(atlas.Add(Picture(4 + i * 7 % 19, 4 + i * 5 % 17, color)), color);
-        if (i == 50) added[0].first.texture->Bind();     // later ones go straight to the device
+        if (i == 50) added[0].first.texture->Bind();  // later ones go straight to the device
     }
     CHECK(atlas.PageCount() == 2);
     added.emplace_back(atlas.White(), white);

@@ -8,7 +8,7 @@ using namespace orrery;
 namespace {
 
 struct Studio : Stage {
-    Studio() { camera.orthographicSize = 25; }           // a unit is a pixel
+    Studio() { camera.orthographicSize = 25; }  // a unit is a pixel
 
     MeshRenderer& AddSquare(Color32 color, Vec3 position) {
         auto& square = object.AddChild("Square").Add<MeshRenderer>();

@@ -9,7 +9,7 @@ using namespace orrery;
 
 namespace {
 
-std::string told;                                        // by the hooks, one letter each
+std::string told;  // by the hooks, one letter each
 
 struct IStar {
     virtual ~IStar() = default;
@@ -65,13 +65,23 @@ TEST_CASE("hooks come in the order of a life") {
         stage->Add<First>();
         CHECK(told == "be");
         Frames(2);
-        CHECK(told == "be" "s1ul" "1ul");
+        CHECK(told == "be"
+                      "s1ul"
+                      "1ul");
         stage->SetActive(false);
         Frames(1);
         stage->SetActive(true);
-        CHECK(told == "be" "s1ul" "1ul" "de");
+        CHECK(told == "be"
+                      "s1ul"
+                      "1ul"
+                      "de");
     }
-    CHECK(told == "be" "s1ul" "1ul" "de" "1ul" "dx");
+    CHECK(told == "be"
+                  "s1ul"
+                  "1ul"
+                  "de"
+                  "1ul"
+                  "dx");
 }
 
 TEST_CASE("a copy has its own inner references, and the values") {
@@ -131,12 +141,15 @@ TEST_CASE("hooks may turn the tree over") {
     bool built = false;
     after.build = [&] { built = true; };
     clumsy.build = [&] {
-        mover.SetParent(next);                           // its place is taken by the next, which must not be missed
+        mover.SetParent(next);  // its place is taken by the next, which must not be missed
         Destroy(victim);
         CHECK(victim);
         throw std::runtime_error("slipped");
     };
-    clumsy.update = [&] { stage->AddChild("New").Add<Clumsy>(); Destroy(mover); };
+    clumsy.update = [&] {
+        stage->AddChild("New").Add<Clumsy>();
+        Destroy(mover);
+    };
 
     LogLines log;
     stage->SetActive(true);

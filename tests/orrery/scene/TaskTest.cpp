@@ -9,7 +9,7 @@ using namespace orrery;
 
 namespace {
 
-struct Guard {                                           // tells when a task's variables go
+struct Guard {  // tells when a task's variables go
     ~Guard() { ++*gone; }
     int* gone;
 };
@@ -43,7 +43,7 @@ Task CancelItself(Ref<RunningTask>* self, int* gone) {
     const Guard guard{gone};
     co_yield NextFrame();
     (*self)->Cancel();
-    CHECK(*gone == 0);                                   // this frame still runs
+    CHECK(*gone == 0);  // this frame still runs
     co_yield NextFrame();
     FAIL("a cancelled task went on");
 }

@@ -1,5 +1,5 @@
-#include "orrery/base/Files.h"
 #include "orrery/sound/Mixer.h"
+#include "orrery/base/Files.h"
 #include "orrery/sound/SoundClock.h"
 #include "orrery/sound/SoundDevice.h"
 #include "tests/support/Ear.h"
@@ -13,12 +13,15 @@ using namespace orrery;
 
 namespace {
 
-const Path tone = "tests/orrery/sound/tone-440-mono-22050.ogg";           // half a second, at half of full scale
+const Path tone = "tests/orrery/sound/tone-440-mono-22050.ogg";  // half a second, at half of full scale
 const Path cheer = "assets/soundfx/rave1.a.bytes";
 const Path song = "world/songs/calibration.ogg";
 
 struct OpenMixer {
-    OpenMixer() { Frames(1); Mixer::Open(); }
+    OpenMixer() {
+        Frames(1);
+        Mixer::Open();
+    }
     ~OpenMixer() { Mixer::Close(); }
 };
 
@@ -87,7 +90,7 @@ TEST_CASE("neither a crowd of voices nor a sudden stop cracks") {
     CHECK(ear.Peak() == doctest::Approx(1).epsilon(0.01));
 
     Mixer::ReleaseAll();
-    const int voice = Mixer::Play(sound, {.start = 0.25 / 440});          // so that it is stopped on a crest
+    const int voice = Mixer::Play(sound, {.start = 0.25 / 440});  // so that it is stopped on a crest
     Frames(1);
     const size_t stop = ear.heard.size();
     Mixer::Stop(voice);

@@ -1,6 +1,6 @@
+#include "orrery/video/VideoPlayer.h"
 #include "orrery/base/Files.h"
 #include "orrery/draw/Texture.h"
-#include "orrery/video/VideoPlayer.h"
 #include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>
@@ -14,7 +14,9 @@ namespace {
 const std::string counting = "tests/orrery/video/red-counts-to-30";
 
 struct Cinema : Stage {
-    Cinema() { player.Events.Add([this](VideoPlayer&, Event event) { events.push_back(event); }); }
+    Cinema() {
+        player.Events.Add([this](VideoPlayer&, Event event) { events.push_back(event); });
+    }
 
     void Open(const Path& file) {
         Frames(1);

@@ -16,9 +16,8 @@ namespace {
 struct Site {
     Site() {
         using httplib::Request, httplib::Response;
-        server.Post("/echo", [](const Request& in, Response& out) {
-            out.body = in.get_header_value("X-Mark") + in.body;
-        });
+        server.Post("/echo",
+                    [](const Request& in, Response& out) { out.body = in.get_header_value("X-Mark") + in.body; });
         server.Get("/large", [](const Request&, Response& out) { out.body.assign(3 << 20, 'x'); });
         server.Get("/busy", [](const Request&, Response& out) { out.status = 503, out.body = "later"; });
         server.Get("/moved", [](const Request& in, Response& out) { out.set_redirect(in.get_param_value("to")); });
@@ -29,7 +28,7 @@ struct Site {
                 return false;
             });
         });
-        server.set_keep_alive_max_count(1);              // an idle connection would delay the end of the test
+        server.set_keep_alive_max_count(1);  // an idle connection would delay the end of the test
         server.set_tcp_nodelay(true);
         address = "http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1"));
         thread = std::jthread([this] { server.listen_after_bind(); });
@@ -57,8 +56,8 @@ WebRequest Finished(WebRequest::Options options) {
 
 TEST_CASE_FIXTURE(Site, "a post carries its headers and bytes") {
     const std::string bytes("a\0b", 3);
-    const auto request = Finished({.url = address + "/echo", .method = "POST",
-                                   .headers = {{"X-Mark", "1\r\nX-Evil: 2"}}, .body = bytes});
+    const auto request = Finished(
+        {.url = address + "/echo", .method = "POST", .headers = {{"X-Mark", "1\r\nX-Evil: 2"}}, .body = bytes});
     CHECK(request.IsSucceeded());
     CHECK(request.Body() == "1X-Evil: 2" + bytes);
 }
@@ -66,7 +65,11 @@ TEST_CASE_FIXTURE(Site, "a post carries its headers and bytes") {
 TEST_CASE_FIXTURE(Site, "each kind of failure is told apart, on the main thread and on that of downloads") {
     const Path file = Folders::Home() / "a%20b.txt";
     Files::Write(file, "local");
-    const struct { WebRequest::Options options; const char* wanted; size_t bytes; } cases[] = {
+    const struct {
+        WebRequest::Options options;
+        const char* wanted;
+        size_t bytes;
+    } cases[] = {
         {{.url = address + "/moved?to=/large"}, "success", 3 << 20},
         {{.url = "FILE://" + file.string()}, "success", 5},
         {{.url = address + "/busy"}, "status", 5},
@@ -82,8 +85,10 @@ TEST_CASE_FIXTURE(Site, "each kind of failure is told apart, on the main thread 
             CAPTURE(row.options.url);
             row.options.isDownload = isDownload;
             const auto request = Finished(row.options);
-            const std::string outcome = request.IsTimeout() ? "time-out" : request.IsNetworkError() ? "network"
-                                      : request.IsHttpError() ? "status" : "success";
+            const std::string outcome = request.IsTimeout()        ? "time-out"
+                                        : request.IsNetworkError() ? "network"
+                                        : request.IsHttpError()    ? "status"
+                                                                   : "success";
             CHECK(outcome == row.wanted);
             CHECK(request.Body().size() == row.bytes);
             CHECK(request.Error().empty() == request.IsSucceeded());

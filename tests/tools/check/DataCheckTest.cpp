@@ -21,10 +21,10 @@ TEST_CASE("what is missing is told with file and line") {
     Files::Write(layout.string() + ".xml", "<layout>\n<text text='@999999992'/></layout>");
     check.Layout(layout);
     CHECK(check.Problems() == std::vector<std::string>{
-        "Shop.cpp:1: there is no layout 'Custom/Popup_Nothing'",
-        "Shop.cpp:2: there is no sound 'boom.a.bytes'",
-        "Shop.cpp:2: there is no skin 'ic-nothing'",
-        "Shop.cpp:3: there is no text 999999991",
-        layout.string() + ".xml:2: there is no text 999999992",
-    });
+                                  "Shop.cpp:1: there is no layout 'Custom/Popup_Nothing'",
+                                  "Shop.cpp:2: there is no sound 'boom.a.bytes'",
+                                  "Shop.cpp:2: there is no skin 'ic-nothing'",
+                                  "Shop.cpp:3: there is no text 999999991",
+                                  layout.string() + ".xml:2: there is no text 999999992",
+                              });
 }

@@ -1,6 +1,6 @@
+#include "tools/packer/Charts.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Strings.h"
-#include "tools/packer/Charts.h"
 
 #include <doctest/doctest.h>
 
@@ -34,8 +34,15 @@ TEST_CASE("a chart's text becomes its events, and comes back from the packed fil
     const Chart chart = Parse(sound);
     CHECK(chart.type == Chart::sevenLanes);
     CHECK(chart.objects.at(Chart::songObject) == "a.ogg");
-    CHECK(chart.events == std::vector<Chart::Event>{{0, 0, 31, 1, 0}, {1920, 0, 0, 0, 0}, {1920, 0, 2, 0, 11},
-        {2400, 0, 12, 0, 21}, {2880, 0, 4, 0, 12}, {2880, 0, 6, 0, 13}, {3000, 0, 10, 0, 22}, {3840}, {4800}});
+    CHECK(chart.events == std::vector<Chart::Event>{{0, 0, 31, 1, 0},
+                                                    {1920, 0, 0, 0, 0},
+                                                    {1920, 0, 2, 0, 11},
+                                                    {2400, 0, 12, 0, 21},
+                                                    {2880, 0, 4, 0, 12},
+                                                    {2880, 0, 6, 0, 13},
+                                                    {3000, 0, 10, 0, 22},
+                                                    {3840},
+                                                    {4800}});
     CHECK(chart.PlayNoteCount() == 8);
     CHECK(Chart::Unpack(chart.Pack()) == chart);
 }
@@ -43,7 +50,11 @@ TEST_CASE("a chart's text becomes its events, and comes back from the packed fil
 TEST_CASE("a chart that could not be played as meant is refused with its line") {
     std::string crowd;
     for (int tick = 4000; tick < 4260; ++tick) crowd += std::to_string(tick) + " 0 tap\n";
-    const struct { const char* from; std::string to; const char* message; } cases[] = {
+    const struct {
+        const char* from;
+        std::string to;
+        const char* message;
+    } cases[] = {
         {"lanes 7", "lanes 5", "a.chart:3: wanted 4, 7 or 13 lanes"},
         {"length 9600", "length 9000", "a.chart:4: wanted room for the song's 15.00 s"},
         {"tempo 0 120", "tempo 0 fast", "a.chart:5: wanted beats a minute"},

@@ -1,8 +1,8 @@
+#include "tools/packer/Check.h"
 #include "orrery/base/Csv.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Strings.h"
 #include "server/LocalServer.h"
-#include "tools/packer/Check.h"
 #include "tools/packer/Media.h"
 
 #include <doctest/doctest.h>

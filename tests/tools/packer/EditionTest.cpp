@@ -1,7 +1,7 @@
+#include "tools/packer/Edition.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Gzip.h"
 #include "orrery/draw/Picture.h"
-#include "tools/packer/Edition.h"
 
 #include <doctest/doctest.h>
 #include <future>

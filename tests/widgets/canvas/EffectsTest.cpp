@@ -11,11 +11,12 @@ static const std::string icons = R"(sprites="ic-up ic-down ic-back ic-next ic-pl
 
 TEST_CASE("a picture is chosen by number, clamped or in a circle") {
     Screenful screen(R"(<layout class="SpriteAnimation" with="image" bind="target">
-        <SpritesComponent name="List" bind="sprites" )" + icons + R"(/>
+        <SpritesComponent name="List" bind="sprites" )" +
+                     icons + R"(/>
         <image name="Follower" bind="followers[0]"/></layout>)");
     SpriteAnimation& animation = screen.At<SpriteAnimation>("");
-    for (const auto& [index, isCircular, name] : {std::tuple{2.9f, false, "ic-back"}, {9, false, "ic-plus"},
-                                                  {7, true, "ic-back"}, {-1, true, "ic-plus"}}) {
+    for (const auto& [index, isCircular, name] :
+         {std::tuple{2.9f, false, "ic-back"}, {9, false, "ic-plus"}, {7, true, "ic-back"}, {-1, true, "ic-plus"}}) {
         animation.currentIndex = index;
         animation.isCircular = isCircular;
         screen.Frames(1);
@@ -37,7 +38,7 @@ TEST_CASE("followers take the alpha that a clip gives, and its events reach thei
     int heard = 0;
     clips.EventListener.Add([&](int index) { heard += index; });
     clips.SetClip(1);
-    clips.Play(7);                                       // no such clip: the one before
+    clips.Play(7);  // no such clip: the one before
     screen.Advance(0.5f);
     const Color color = screen.At<Image>("Follower").color;
     CHECK((color.r == 0 && color.a == doctest::Approx(0.5).epsilon(0.05) && heard == 3));
@@ -45,7 +46,8 @@ TEST_CASE("followers take the alpha that a clip gives, and its events reach thei
 
 TEST_CASE("a pooled image is shown at a place, with a picture of its pool") {
     Screenful screen(R"(<layout class="AnimatedImagePool" with="group">
-      <SpritesComponent bind="sprites" )" + icons + R"(/>
+      <SpritesComponent bind="sprites" )" +
+                     icons + R"(/>
       <image name="One" class="AnimatedImageCache" with="AnimationClips" bind="pool[0]">
         <clip name="a" length="1"/>
       </image>
@@ -121,7 +123,8 @@ TEST_CASE("icon and caption of an expand button stand side by side in its middle
     for (const std::string order : {"icon first", "label first"}) {
         CAPTURE(order);
         Screenful screen(R"(<layout class="ExpandButton" width="300" height="48" layoutType="both" isAlignment="yes"
-                                    padding="8" alignmentType=")" + order + R"(">
+                                    padding="8" alignmentType=")" +
+                         order + R"(">
           <image name="Icon" bind="icon" anchor="center" width="24" height="24"/>
           <text name="Label" bind="label" anchor="center" width="fit" height="24"/>
         </layout>)");

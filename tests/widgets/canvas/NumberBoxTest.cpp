@@ -1,6 +1,6 @@
+#include "widgets/canvas/NumberBox.h"
 #include "orrery/canvas/Image.h"
 #include "tests/support/Screenful.h"
-#include "widgets/canvas/NumberBox.h"
 
 #include <doctest/doctest.h>
 
@@ -34,8 +34,12 @@ TEST_CASE("a number box shows digits, zeros, commas and a sign, aligned as a who
         std::string digits;
         float width;
     };
-    for (const Case& one : {Case{0, 0, "0", 20}, {7, 3, "007", 64}, {1234, 0, "1234", 96}, {42, 9, "0042", 96},
-                            {12345, 0, "9999", 96}, {0x8000'0007, 2, "00", 42}}) {
+    for (const Case& one : {Case{0, 0, "0", 20},
+                            {7, 3, "007", 64},
+                            {1234, 0, "1234", 96},
+                            {42, 9, "0042", 96},
+                            {12345, 0, "9999", 96},
+                            {0x8000'0007, 2, "00", 42}}) {
         CAPTURE(one.value);
         box.fillZero = one.fillZero;
         box.SetValue(one.value);

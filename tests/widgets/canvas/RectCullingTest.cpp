@@ -19,7 +19,7 @@ TEST_CASE("what leaves the viewport is switched off until it comes back") {
         screen.Frames(1);
         return item.Object().IsActive();
     };
-    CHECK_FALSE(isOnAt(250));                            // touching is not enough
+    CHECK_FALSE(isOnAt(250));  // touching is not enough
     CHECK(isOnAt(249));
     culling.type = RectCulling::TYPE::Expand;
     CHECK(isOnAt(300));

@@ -1,8 +1,8 @@
+#include "widgets/canvas/ScreenFitters.h"
 #include "orrery/canvas/Canvas.h"
 #include "tests/support/Pixels.h"
 #include "tests/support/Screenful.h"
 #include "widgets/canvas/MultiApplicable.h"
-#include "widgets/canvas/ScreenFitters.h"
 #include "widgets/canvas/ScrollRectExt.h"
 
 using namespace Ext;
@@ -10,7 +10,7 @@ using namespace Ext;
 TEST_CASE("objects take the size of the screen as their type says") {
     struct Case {
         std::string element;
-        int height;                                      // of a screen that is 1280 wide
+        int height;  // of a screen that is 1280 wide
         Vec2 size;
     };
     for (const Case& one : {Case{R"(group changeType="all")", 640, {1281, 640}},

@@ -1,5 +1,5 @@
-#include "tests/support/Screenful.h"
 #include "widgets/canvas/TextExt.h"
+#include "tests/support/Screenful.h"
 
 #include <doctest/doctest.h>
 

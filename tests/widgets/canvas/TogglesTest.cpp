@@ -1,8 +1,8 @@
+#include "widgets/canvas/Toggles.h"
 #include "foundation/CoroutineTaskManager.h"
 #include "tests/support/Screenful.h"
 #include "widgets/canvas/ButtonToggle.h"
 #include "widgets/canvas/CaretStick.h"
-#include "widgets/canvas/Toggles.h"
 #include "widgets/canvas/UIAccordionElement.h"
 
 #include <doctest/doctest.h>
@@ -12,7 +12,8 @@ using namespace Ext;
 namespace {
 
 struct Switch : Screenful {
-    explicit Switch(const std::string& type) : Screenful(R"(<layout class=")" + type + R"x(" with="group"
+    explicit Switch(const std::string& type)
+        : Screenful(R"(<layout class=")" + type + R"x(" with="group"
         totalTime="0.4" switchTime="0.2" onString="On" offString="Off" onColor="green" offColor="red">
       <node with="CoroutineTaskManager"/>
       <image bind="background"/>

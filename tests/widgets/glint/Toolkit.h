@@ -39,7 +39,10 @@ struct Toolkit {
     }
 
     GameObject& Object(std::string_view path) const { return *panel.Object().Find(path); }
-    template <class T = UISprite> T& At(std::string_view path) const { return *Object(path).Get<T>(); }
+    template <class T = UISprite>
+    T& At(std::string_view path) const {
+        return *Object(path).Get<T>();
+    }
     float X(std::string_view path) const {
         return std::round(Object(path).GetTransform().LocalPosition().x * 100) / 100;
     }

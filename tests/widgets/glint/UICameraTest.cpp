@@ -1,8 +1,8 @@
+#include "widgets/glint/UICamera.h"
 #include "orrery/scene/Register.h"
 #include "tests/widgets/glint/Toolkit.h"
 #include "widgets/glint/TweenColor.h"
 #include "widgets/glint/UIButton.h"
-#include "widgets/glint/UICamera.h"
 #include "widgets/glint/UIRoot.h"
 #include "widgets/glint/UISwitch.h"
 
@@ -137,8 +137,8 @@ TEST_CASE("tweens") {
 
     using enum UITweener::Method;
     const std::tuple<UITweener::Method, bool, float> curves[] = {
-        {EaseIn, false, 0.0761f}, {EaseIn, true, 0.0058f}, {EaseOut, false, 0.3827f}, {EaseOut, true, 0.6189f},
-        {EaseInOut, false, 0.0908f}, {EaseInOut, true, 0.0165f},
+        {EaseIn, false, 0.0761f},   {EaseIn, true, 0.0058f},     {EaseOut, false, 0.3827f},
+        {EaseOut, true, 0.6189f},   {EaseInOut, false, 0.0908f}, {EaseInOut, true, 0.0165f},
         {BounceIn, false, 0.4730f}, {BounceOut, false, 0.0273f}};
     for (const auto& [method, steeper, atQuarter] : curves) {
         tween.method = method;

@@ -1,6 +1,6 @@
+#include "widgets/glint/UIDraggableCircularPanel.h"
 #include "tests/widgets/glint/Toolkit.h"
 #include "widgets/glint/UIButton.h"
-#include "widgets/glint/UIDraggableCircularPanel.h"
 
 namespace {
 
@@ -12,11 +12,12 @@ struct Carousel : Toolkit {
         list.OnEventReleaseData.Add([this](const auto& item, int) { told += "hide" + item.go->name + " "; });
         list.OnEventUpdateScroll.Add([this](float) { told += "scroll "; });
     }
-    ~Carousel() { DestroyImmediate(list.Object()); }     // it tells of its controls as it goes
+    ~Carousel() { DestroyImmediate(list.Object()); }  // it tells of its controls as it goes
 
     static std::string Xml(const std::string& attributes) {
         std::string xml = R"(<UIDraggableCircularPanel name="List" BasePositionTransfrom="Row" ViewSize="350"
-                                 ItemSize="100" ScrollBar="../Bar" )" + attributes + R"(><node name="Row">)";
+                                 ItemSize="100" ScrollBar="../Bar" )" +
+                          attributes + R"(><node name="Row">)";
         for (const char name : {'0', '1', '2', '3', '4'})
             xml += R"(<UIButtonColor class="UIDraggableCircularPanelContents" center="50 0" size="100 100" name=")" +
                    std::string{name} + R"("/>)";
@@ -76,7 +77,7 @@ TEST_CASE("an endless list wraps places and indexes, and pages onward over its s
     kit.told.clear();
     CHECK(kit.Rest() == 100);
     CHECK(kit.list.PageIndex() == 1);
-    CHECK(std::ranges::count(kit.told, 'w') <= 1);       // it has not run backwards through all items
+    CHECK(std::ranges::count(kit.told, 'w') <= 1);  // it has not run backwards through all items
 }
 
 TEST_CASE("where a dragged list comes to rest") {
@@ -84,9 +85,9 @@ TEST_CASE("where a dragged list comes to rest") {
         const char* attributes;
         float from, to, rest;
     } cases[] = {
-        {R"(DragMomentumAmount="2")", 200, 139, 180},    // 60 beyond the dead zone, and twice that by momentum
-        {R"(DragMomentumAmount="0" DragMomentumAccumulateScale="0.1" DragMomentumAccumulateAcceleration="2")",
-         200, 139, 96},
+        {R"(DragMomentumAmount="2")", 200, 139, 180},  // 60 beyond the dead zone, and twice that by momentum
+        {R"(DragMomentumAmount="0" DragMomentumAccumulateScale="0.1" DragMomentumAccumulateAcceleration="2")", 200, 139,
+         96},
         {"", 200, 139, 650},
         {R"(DragHoldDistance="70")", 200, 139, 0},
         {R"(DragAlgorithm="page")", 200, 159, 100},
@@ -158,9 +159,9 @@ TEST_CASE("list and scroll bar follow each other") {
     CHECK(kit.Rest() == 375);
     CHECK(kit.X("Bar/Thumb") == doctest::Approx(400 * 375 / 650.f).epsilon(0.001));
 
-    kit.Stroke({{150, -200}});                           // on the track: the thumb's middle goes there
+    kit.Stroke({{150, -200}});  // on the track: the thumb's middle goes there
     CHECK(kit.Rest() == doctest::Approx(650 * 0.25f));
-    kit.Stroke({{120, -200}, {220, -200}});              // on the thumb: it keeps its grip
+    kit.Stroke({{120, -200}, {220, -200}});  // on the thumb: it keeps its grip
     CHECK(kit.Rest() == doctest::Approx(650 * 0.5f));
     CHECK(!kit.list.IsScrollBarPress());
 }

@@ -1,7 +1,7 @@
+#include "widgets/glint/UINumber.h"
 #include "tests/widgets/glint/Toolkit.h"
 #include "widgets/glint/UIFrameAnimationGauge.h"
 #include "widgets/glint/UIGaugeNormalizedAction.h"
-#include "widgets/glint/UINumber.h"
 #include "widgets/glint/UISpriteColor.h"
 #include "widgets/glint/UISpriteFrame.h"
 #include "widgets/glint/UITexture.h"
@@ -107,7 +107,7 @@ TEST_CASE("a gauge uncovers its bar, with tail and decoration, at any resolution
     CHECK(kit.Seen({77, 0}) == green);
     CHECK(kit.Seen({83, 0}) == blue);
     gauge.Play(0);
-    for (const char* frame : {"bar1", "bar0"}) {         // one frame a call, however long that took
+    for (const char* frame : {"bar1", "bar0"}) {  // one frame a call, however long that took
         gauge.Animate();
         CHECK(kit.At("Gauge/Fill").SpriteName() == frame);
         CHECK(kit.Seen({77, 0}) == green);

@@ -61,7 +61,7 @@ TEST_CASE("a sprite without a known name takes the first, and follows its atlas"
     sprite.SetAtlas(kit.atlas);
     CHECK(kit.Seen({28, 0}) == black);
     kit.atlas.SetReplacement(other);
-    CHECK(kit.Seen({28, 0}) == green);                   // its padding on the left moves it to the right
+    CHECK(kit.Seen({28, 0}) == green);  // its padding on the left moves it to the right
     CHECK(UIAtlas::CheckIfRelated(other, kit.atlas));
     CHECK_THROWS(other.SetReplacement(kit.atlas));
 }

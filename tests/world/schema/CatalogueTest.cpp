@@ -1,6 +1,6 @@
+#include "world/schema/Catalogue.h"
 #include "world/schema/AppRows.h"
 #include "world/schema/CardRows.h"
-#include "world/schema/Catalogue.h"
 #include "world/schema/StoreRows.h"
 
 #include <doctest/doctest.h>

@@ -8,13 +8,13 @@
 namespace kestrava {
 
 static const Sample samples[] = {
-    {"Custom/Popup_Download_Confirm", [](Easel&) {
-        GameControl::SelectedMusic = std::prev(MusicControl::Map().end(), 3)->second;
-        InstallMusicAssist::Open(nullptr);
-    }},
-    {"Custom/Popup_Download_Confirm#artist pack", [](Easel&) {
-        InstallArtistPackAssist::Open(ArtistPackDataControl::Map().begin()->first, nullptr);
-    }},
+    {"Custom/Popup_Download_Confirm",
+     [](Easel&) {
+    GameControl::SelectedMusic = std::prev(MusicControl::Map().end(), 3)->second;
+    InstallMusicAssist::Open(nullptr);
+}},
+    {"Custom/Popup_Download_Confirm#artist pack",
+     [](Easel&) { InstallArtistPackAssist::Open(ArtistPackDataControl::Map().begin()->first, nullptr); }},
     {"Custom/Popup_CacheClear", [](Easel&) { CacheClearPopup::OpenStandard(); }},
 };
 

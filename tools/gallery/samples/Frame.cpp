@@ -28,37 +28,43 @@ static TitleView& OpenTitle(Easel& easel) {
 }
 
 static const Sample samples[] = {
-    {"Scenes/EntryScene", [](Easel& easel) {
-        easel.Open<EntryView>("Scenes/EntryScene").SetPlaying(true);
-        easel.pilot.Advance(0.6f);
-    }},
-    {"Scenes/EntryScene#partner", [](Easel& easel) {
-        easel.Open<EntryView>("Scenes/EntryScene").SetPlaying(true);
-        easel.pilot.WaitFor("Partner");
-    }},
+    {"Scenes/EntryScene",
+     [](Easel& easel) {
+    easel.Open<EntryView>("Scenes/EntryScene").SetPlaying(true);
+    easel.pilot.Advance(0.6f);
+}},
+    {"Scenes/EntryScene#partner",
+     [](Easel& easel) {
+    easel.Open<EntryView>("Scenes/EntryScene").SetPlaying(true);
+    easel.pilot.WaitFor("Partner");
+}},
     {"Scenes/TitleScene", [](Easel& easel) { OpenTitle(easel).ShowMain(); }},
-    {"Scenes/TitleScene#terms", [](Easel& easel) {
-        OpenTitle(easel).ShowTerms(LocaleControl::GetString(200103008), "ic-lock", "ic-lock");
-        easel.pilot.Tap("Terms/Tick");
-    }},
-    {"Scenes/TitleScene#loading", [](Easel& easel) {
-        TitleView& title = OpenTitle(easel);
-        title.ShowLoading(TitleView::LOADING_TYPE::Download);
-        title.UpdateLoadingGauge(0.456f);
-        title.tip->Setup(0, 0, ViewControl::GetLoadingTip);
-    }},
+    {"Scenes/TitleScene#terms",
+     [](Easel& easel) {
+    OpenTitle(easel).ShowTerms(LocaleControl::GetString(200103008), "ic-lock", "ic-lock");
+    easel.pilot.Tap("Terms/Tick");
+}},
+    {"Scenes/TitleScene#loading",
+     [](Easel& easel) {
+    TitleView& title = OpenTitle(easel);
+    title.ShowLoading(TitleView::LOADING_TYPE::Download);
+    title.UpdateLoadingGauge(0.456f);
+    title.tip->Setup(0, 0, ViewControl::GetLoadingTip);
+}},
     {"Scenes/TitleScene#download put off", [](Easel& easel) { OpenTitle(easel).ShowWaiting(); }},
     {"Custom/Popup_Exit", [](Easel&) { ExitAssist::Open(); }},
     {"System/Popup_Notice_1Btn#not available", [](Easel&) { ShowNotBuilt("The gallery's sample"); }},
     {"System/Popup_Notice_2Btn#web page", [](Easel&) { WebviewManager::Show("https://kestrava.example/en/terms"); }},
-    {"System/Popup_Server", [](Easel& easel) {
-        ViewControl::OpenSeverPopup(nullptr);
-        easel.pilot.Tap("Servers/Review");
-    }},
-    {"System/Popup_Debug_3Text", [](Easel&) {
-        ViewControl::OpenDebugPopup("The table of songs could not be read.", "msd.bin: row 12: wanted a number",
-                                    VersionControl::Config().ToString());
-    }},
+    {"System/Popup_Server",
+     [](Easel& easel) {
+    ViewControl::OpenSeverPopup(nullptr);
+    easel.pilot.Tap("Servers/Review");
+}},
+    {"System/Popup_Debug_3Text",
+     [](Easel&) {
+    ViewControl::OpenDebugPopup("The table of songs could not be read.", "msd.bin: row 12: wanted a number",
+                                VersionControl::Config().ToString());
+}},
 };
 
 }

@@ -10,9 +10,9 @@ namespace {
 
 // In the order in which the sheet has room for them.
 constexpr const char* portraits[] = {
-    "aurora-ilsabet-midnight-parade", "lantern-hanselka-lantern-road", "aurora-norriven-midnight-parade",
+    "aurora-ilsabet-midnight-parade",  "lantern-hanselka-lantern-road",    "aurora-norriven-midnight-parade",
     "velvet-saffirene-rehearsal-room", "orchard-pomelline-rehearsal-room", "comet-emeriq-night-mail",
-    "aurora-soleneva-first-light", "aurora-tomavir-snowfield-radio", "aurora-ysenne-midnight-parade",
+    "aurora-soleneva-first-light",     "aurora-tomavir-snowfield-radio",   "aurora-ysenne-midnight-parade",
 };
 
 void ShowSheet(Easel& easel) {

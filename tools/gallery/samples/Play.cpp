@@ -59,42 +59,49 @@ void ShowDeckWithoutTheme(Easel& easel) {
 
 const Sample samples[] = {
     {"Scenes/IngameScene", [](Easel& easel) { Play(easel, "crimson-noise", "hard", 24); }},
-    {"Scenes/IngameScene#game over", [](Easel& easel) {
-        Open(easel, "crimson-noise", "hard", STATE::Running);
-        easel.pilot.WaitFor("GameOver/Frame", 30);
-    }},
+    {"Scenes/IngameScene#game over",
+     [](Easel& easel) {
+    Open(easel, "crimson-noise", "hard", STATE::Running);
+    easel.pilot.WaitFor("GameOver/Frame", 30);
+}},
     {"Overlays/IngameHud", [](Easel& easel) { Play(easel, "tailwind-letters", "easy", 12); }},
-    {"Widgets/IngameCard", [](Easel& easel) {
-        Open(easel, "ninefold-sky", "normal", STATE::Running);
-        easel.CloseUp("Front");
-    }},
+    {"Widgets/IngameCard",
+     [](Easel& easel) {
+    Open(easel, "ninefold-sky", "normal", STATE::Running);
+    easel.CloseUp("Front");
+}},
     {"Overlays/IngamePaused", [](Easel& easel) { Open(easel, "ninefold-sky", "normal", STATE::Running).OnBack(); }},
-    {"Overlays/IngamePaused#leaving", [](Easel& easel) {
-        Open(easel, "ninefold-sky", "normal", STATE::Running).OnBack();
-        easel.pilot.Tap("Menu/Leave");
-    }},
-    {"Overlays/IngamePaused#no headphone", [](Easel& easel) {
-        IngameView& view = Open(easel, "ninefold-sky", "normal", STATE::Running);
-        view.OnBack();
-        view.pausePopup->SetActive(IngamePaused::ACTIVE::ERRORPOPUP);
-    }},
+    {"Overlays/IngamePaused#leaving",
+     [](Easel& easel) {
+    Open(easel, "ninefold-sky", "normal", STATE::Running).OnBack();
+    easel.pilot.Tap("Menu/Leave");
+}},
+    {"Overlays/IngamePaused#no headphone",
+     [](Easel& easel) {
+    IngameView& view = Open(easel, "ninefold-sky", "normal", STATE::Running);
+    view.OnBack();
+    view.pausePopup->SetActive(IngamePaused::ACTIVE::ERRORPOPUP);
+}},
     {"Overlays/IngameThemeBonus#no theme", ShowDeckWithoutTheme},
-    {"Overlays/IngameThemeBonus", [](Easel& easel) {
-        Open(easel, "lantern-thirteen", "normal", STATE::Intro);
-        easel.pilot.Advance(0.5f);
-    }},
+    {"Overlays/IngameThemeBonus",
+     [](Easel& easel) {
+    Open(easel, "lantern-thirteen", "normal", STATE::Intro);
+    easel.pilot.Advance(0.5f);
+}},
     {"Overlays/IngameTutorial", [](Easel& easel) { Play(easel, "tutorial", "", 21); }},
     {"Overlays/IngameAutoSync", [](Easel& easel) { Open(easel, "calibration", "", STATE::ReadyToStart); }},
     {"Overlays/IngameAutoSync#failed", [](Easel& easel) { Measure(easel, 1, "Step4_2"); }},
-    {"Overlays/IngameAutoSync#finished", [](Easel& easel) {
-        Measure(easel, 0.15, "Step4_1");
-        Calibrate(easel, "Step4_1/Apply", 0.15);
-        easel.pilot.WaitFor("Step8");
-    }},
-    {"Custom/Popup_TestPlayResult", [](Easel& easel) {
-        Play(easel, "quiet-festival", "easy", 1000);
-        easel.pilot.WaitFor("Counts");
-    }},
+    {"Overlays/IngameAutoSync#finished",
+     [](Easel& easel) {
+    Measure(easel, 0.15, "Step4_1");
+    Calibrate(easel, "Step4_1/Apply", 0.15);
+    easel.pilot.WaitFor("Step8");
+}},
+    {"Custom/Popup_TestPlayResult",
+     [](Easel& easel) {
+    Play(easel, "quiet-festival", "easy", 1000);
+    easel.pilot.WaitFor("Counts");
+}},
     {"Custom/Popup_BluetoothTiming", [](Easel&) { BluetoothAssist::Open(nullptr); }},
 };
 

@@ -84,14 +84,16 @@ using enum SNSPlatformType;
 
 const Sample samples[] = {
     {"Custom/Popup_Info", [](Easel& easel) { OpenHub(easel, NONE); }},
-    {"Custom/Popup_Info#special, with the maker's account", [](Easel& easel) {
-        UserControl::Me->specialUserCode = 1;
-        OpenHub(easel, TOLVAN_ACCOUNT);
-    }},
-    {"Custom/Popup_Info#linked, without a league", [](Easel&) {
-        LoginControl::SNSPlatform = GOOGLE;
-        InfoAssist::Open(nullptr, nullptr, &ForgetHub);
-    }},
+    {"Custom/Popup_Info#special, with the maker's account",
+     [](Easel& easel) {
+    UserControl::Me->specialUserCode = 1;
+    OpenHub(easel, TOLVAN_ACCOUNT);
+}},
+    {"Custom/Popup_Info#linked, without a league",
+     [](Easel&) {
+    LoginControl::SNSPlatform = GOOGLE;
+    InfoAssist::Open(nullptr, nullptr, &ForgetHub);
+}},
     {"Custom/Popup_Info_Edit", [](Easel& easel) { TapInHub(easel, NONE, {"Basic/Edit"}); }},
     {"Custom/Popup_GoogleSignState_1Btn", [](Easel& easel) { TapInHub(easel, GOOGLE, {"Leave"}); }},
     {"Custom/Popup_FacebookSignState_1Btn", [](Easel& easel) { TapInHub(easel, FACEBOOK, {"Leave"}); }},
@@ -102,59 +104,67 @@ const Sample samples[] = {
     {"Custom/Popup_2Text_2Btn", [](Easel& easel) { TapInHub(easel, GOOGLE, {"Link", "Ok"}); }},
 
     {"System/Popup_Input_2Btn#nickname", [](Easel& easel) { TypeNickname(easel, "Orrin Vale"); }},
-    {"System/Popup_Confirm_2Btn#nickname", [](Easel& easel) {
-        TypeNickname(easel, "OrrinVale");
-        easel.pilot.Tap("Ok");
-    }},
+    {"System/Popup_Confirm_2Btn#nickname",
+     [](Easel& easel) {
+    TypeNickname(easel, "OrrinVale");
+    easel.pilot.Tap("Ok");
+}},
 
     {"Custom/Popup_Info_ChangeProfileNew", [](Easel& easel) { TapInChooser(easel, {}); }},
     {"Custom/Popup_Info_ChangeProfileNew#backdrops", [](Easel& easel) { TapAtFirstStart(easel, {"Artists/3"}); }},
     {"Custom/Popup_Profile_Equipment", [](Easel& easel) { TapInChooser(easel, {"Artists/3"}); }},
-    {"Custom/Popup_Profile_Equipment#first start", [](Easel& easel) {
-        TapAtFirstStart(easel, {"Artists/3", "Items/2"});
-    }},
+    {"Custom/Popup_Profile_Equipment#first start",
+     [](Easel& easel) { TapAtFirstStart(easel, {"Artists/3", "Items/2"}); }},
     {"Custom/Popup_Profile_Purchase", [](Easel& easel) { TapInChooser(easel, {"Artists/4"}); }},
     {"Custom/Popup_Profile_Purchase_Complete", [](Easel& easel) { TapInChooser(easel, {"Artists/4", "Ok"}); }},
     {"Custom/Popup_Profile_Purchase_None", [](Easel& easel) { TapInChooser(easel, {"Artists/5"}); }},
     {"Custom/Popup_Info_ChangeProfile", [](Easel&) { ChangeProfileAssist::Open(1102, true, nullptr); }},
 
-    {"Custom/Popup_Info_Membership", [](Easel&) {
-        UserControl::AddMembershipReward(New<MembershipReward>(MembershipReward{"5", "101", "7"}));
-        UserControl::AddMembershipReward(New<MembershipReward>(MembershipReward{"3", "102", "30"}));
-        MembershipPopup::OpenCurrent(nullptr);
-    }},
+    {"Custom/Popup_Info_Membership",
+     [](Easel&) {
+    UserControl::AddMembershipReward(New<MembershipReward>(MembershipReward{"5", "101", "7"}));
+    UserControl::AddMembershipReward(New<MembershipReward>(MembershipReward{"3", "102", "30"}));
+    MembershipPopup::OpenCurrent(nullptr);
+}},
 
     {"Widgets/CardSmallView", [](Easel& easel) { CloseUpInHub(easel, "Popup_Info/Card"); }},
     {"Widgets/CardBookStatusView", [](Easel& easel) { CloseUpInHub(easel, "Popup_Info/Status"); }},
     {"Widgets/LeagueClassView", [](Easel& easel) { CloseUpInHub(easel, "Basic/League"); }},
-    {"Widgets/SpecialUser", [](Easel& easel) {
-        UserControl::Me->specialUserCode = 1;
-        CloseUpInHub(easel, "Basic/Mark");
-    }},
-    {"Widgets/EachArtist", [](Easel& easel) {
-        TapInChooser(easel, {});
-        easel.CloseUp("Heading");
-    }},
-    {"Widgets/ChangeBgItem", [](Easel& easel) {
-        TapAtFirstStart(easel, {"Artists/3", "Items/2"});
-        easel.CloseUp("Popup_Profile_Equipment/Bg");
-    }},
-    {"Widgets/InfoRecordView", [](Easel& easel) {
-        auto& view = easel.Open<InfoRecordView>("Widgets/InfoRecordView");
-        view.Refresh(view.ParamsOf(OwnEntry(), nullptr));
-    }},
-    {"Widgets/Profile", [](Easel& easel) {
-        auto& profile = easel.OpenCentred<Profile>("Widgets/Profile", 128, 128);
-        profile.UpdateFace(ViewControl::ToProfilePath(UserControl::ProfileCode()));
-        profile.UpdateProfileName(UserControl::Nickname());
-    }},
-    {"Widgets/Emblem", [](Easel& easel) {
-        easel.OpenCentred<Emblem>("Widgets/Emblem", 96, 96).UpdateEmblem(ViewControl::ToEmblemPath(group));
-    }},
-    {"Widgets/NickName", [](Easel& easel) {
-        easel.OpenCentred<NickName>("Widgets/NickName", 160, 32)
-            .SetNickName(SpecialUserControl::GetNickNameParam("Orrin", 2));
-    }},
+    {"Widgets/SpecialUser",
+     [](Easel& easel) {
+    UserControl::Me->specialUserCode = 1;
+    CloseUpInHub(easel, "Basic/Mark");
+}},
+    {"Widgets/EachArtist",
+     [](Easel& easel) {
+    TapInChooser(easel, {});
+    easel.CloseUp("Heading");
+}},
+    {"Widgets/ChangeBgItem",
+     [](Easel& easel) {
+    TapAtFirstStart(easel, {"Artists/3", "Items/2"});
+    easel.CloseUp("Popup_Profile_Equipment/Bg");
+}},
+    {"Widgets/InfoRecordView",
+     [](Easel& easel) {
+    auto& view = easel.Open<InfoRecordView>("Widgets/InfoRecordView");
+    view.Refresh(view.ParamsOf(OwnEntry(), nullptr));
+}},
+    {"Widgets/Profile",
+     [](Easel& easel) {
+    auto& profile = easel.OpenCentred<Profile>("Widgets/Profile", 128, 128);
+    profile.UpdateFace(ViewControl::ToProfilePath(UserControl::ProfileCode()));
+    profile.UpdateProfileName(UserControl::Nickname());
+}},
+    {"Widgets/Emblem",
+     [](Easel& easel) {
+    easel.OpenCentred<Emblem>("Widgets/Emblem", 96, 96).UpdateEmblem(ViewControl::ToEmblemPath(group));
+}},
+    {"Widgets/NickName",
+     [](Easel& easel) {
+    easel.OpenCentred<NickName>("Widgets/NickName", 160, 32)
+        .SetNickName(SpecialUserControl::GetNickNameParam("Orrin", 2));
+}},
 };
 
 }

@@ -109,33 +109,59 @@ void OpenButtonEvent(Easel& easel) {
 #define PROBLEM_WITH_CHOICE(...) STANDARD("System/Popup_Exception_2Btn", __VA_ARGS__)
 
 const Sample samples[] = {
-    NOTICE(OpenDiamondShortagePopup), NOTICE(OpenRhythmPointShortagePopup), NOTICE(OpenHeadphoneShortagePopup),
-    NOTICE(OpenTolvanCoinShortagePopup), NOTICE(OpenBuyFailedByInvenFullPopup),
-    NOTICE(OpenBuyFailedByMaxCardInvenExpandPopup), NOTICE(OpenItemUpdatePopup), NOTICE(OpenDisableSendGift),
-    NOTICE(OpenBuySucceedPopup), NOTICE(OpenSucceedBuyProfilePopup), NOTICE(OpenCannotBuyProfilePopup),
-    NOTICE(OpenBuyFailedByExceptPopup, [] {}), NOTICE(OpenArenaEndCalculatingPopup),
-    NOTICE(OpenNeedPolicyCheckAgreePopup), NOTICE(OpenStoreDetailPopup, LongText()),
-    NOTICE(OpenPointRewardItemDetail, 181600034), NOTICE(OpenMonthlyAchievementPopup), NOTICE(OpenGetRecordErrorPopup),
-    NOTICE(GetUserInfoFailedPopup), NOTICE(GetUserCardbookInfoFailedPopup), NOTICE(InventoryThemeEquipFailedPopup),
-    NOTICE(InventoryAllUnEquipFailedPopup), NOTICE(InventoryLockFailedPopup), NOTICE(OpenUnAvailableCard),
-    NOTICE(OpenArenaIsNotProgress, TextOf(700082010)), NOTICE(OpenArenaEnterEndTimePopup),
-    NOTICE(OpenTryLoginTooMuchTime), NOTICE(OpenUnknownPopup, "Unknown Error. Code : -1", {}),
+    NOTICE(OpenDiamondShortagePopup),
+    NOTICE(OpenRhythmPointShortagePopup),
+    NOTICE(OpenHeadphoneShortagePopup),
+    NOTICE(OpenTolvanCoinShortagePopup),
+    NOTICE(OpenBuyFailedByInvenFullPopup),
+    NOTICE(OpenBuyFailedByMaxCardInvenExpandPopup),
+    NOTICE(OpenItemUpdatePopup),
+    NOTICE(OpenDisableSendGift),
+    NOTICE(OpenBuySucceedPopup),
+    NOTICE(OpenSucceedBuyProfilePopup),
+    NOTICE(OpenCannotBuyProfilePopup),
+    NOTICE(OpenBuyFailedByExceptPopup, [] {}),
+    NOTICE(OpenArenaEndCalculatingPopup),
+    NOTICE(OpenNeedPolicyCheckAgreePopup),
+    NOTICE(OpenStoreDetailPopup, LongText()),
+    NOTICE(OpenPointRewardItemDetail, 181600034),
+    NOTICE(OpenMonthlyAchievementPopup),
+    NOTICE(OpenGetRecordErrorPopup),
+    NOTICE(GetUserInfoFailedPopup),
+    NOTICE(GetUserCardbookInfoFailedPopup),
+    NOTICE(InventoryThemeEquipFailedPopup),
+    NOTICE(InventoryAllUnEquipFailedPopup),
+    NOTICE(InventoryLockFailedPopup),
+    NOTICE(OpenUnAvailableCard),
+    NOTICE(OpenArenaIsNotProgress, TextOf(700082010)),
+    NOTICE(OpenArenaEnterEndTimePopup),
+    NOTICE(OpenTryLoginTooMuchTime),
+    NOTICE(OpenUnknownPopup, "Unknown Error. Code : -1", {}),
     NOTICE(PermissionUpdatePopup, PermissionsManager::AndroidPermission::WRITE_EXTERNAL_STORAGE, {}),
 
-    QUESTION(OpenDiamondShortagePopup2), QUESTION(OpenRhythmPointShortagePopup2),
+    QUESTION(OpenDiamondShortagePopup2),
+    QUESTION(OpenRhythmPointShortagePopup2),
     QUESTION(OpenDuplicateItemInfoPopup, {"Static Hearts", "Midnight Parade"}),
 
-    PROBLEM(OpenSelectCardFullPopup), PROBLEM(OpenNetworkNotConnectedPopup_OneBtn_OK),
-    PROBLEM(OpenNetworkNotConnectedPopup_OneBtn_Retry), PROBLEM(OpenNetworkNotConnectedIrreduciblePopup),
-    PROBLEM(OpenDownloadFailedPopup), PROBLEM(OpenServerMainternancePopup), PROBLEM(OpenDuplicateLoginPopup),
-    PROBLEM(OpenAssetDataUpdatedPopup), PROBLEM(OpenNetworkIrreducibleFailedPopup, -32004),
+    PROBLEM(OpenSelectCardFullPopup),
+    PROBLEM(OpenNetworkNotConnectedPopup_OneBtn_OK),
+    PROBLEM(OpenNetworkNotConnectedPopup_OneBtn_Retry),
+    PROBLEM(OpenNetworkNotConnectedIrreduciblePopup),
+    PROBLEM(OpenDownloadFailedPopup),
+    PROBLEM(OpenServerMainternancePopup),
+    PROBLEM(OpenDuplicateLoginPopup),
+    PROBLEM(OpenAssetDataUpdatedPopup),
+    PROBLEM(OpenNetworkIrreducibleFailedPopup, -32004),
     PROBLEM(OpenClientStorageErrorPopup, -1, Popups::Done(), "No space left on device"),
-    PROBLEM(OpenGetDataFailedPopup, -30002), PROBLEM(OpenLoginSessionExpiredPopup, -3013),
+    PROBLEM(OpenGetDataFailedPopup, -30002),
+    PROBLEM(OpenLoginSessionExpiredPopup, -3013),
     PROBLEM(OpenHttpIrreducibleErrorPopup, "503"),
 
-    PROBLEM_WITH_CHOICE(OpenNetworkNotConnectedPopup), PROBLEM_WITH_CHOICE(OpenDownloadByDataWarningPopup),
+    PROBLEM_WITH_CHOICE(OpenNetworkNotConnectedPopup),
+    PROBLEM_WITH_CHOICE(OpenDownloadByDataWarningPopup),
     PROBLEM_WITH_CHOICE(OpenDownloadByDataWarningPopup_WithSetupWifi),
-    PROBLEM_WITH_CHOICE(OpenNetworkFailedPopup, -32003), PROBLEM_WITH_CHOICE(OpenHttpErrorPopup, "503"),
+    PROBLEM_WITH_CHOICE(OpenNetworkFailedPopup, -32003),
+    PROBLEM_WITH_CHOICE(OpenHttpErrorPopup, "503"),
 
     {"System/Popup_Exception_1Btn_Long", [](Easel&) { Popups::OpenClientUpdatedPopup(); }},
     {"System/Popup_Notice_Blind_1Btn", [](Easel&) { Popups::OpenLiveThemeLivePhotoLoadFailPopup(); }},
@@ -143,38 +169,38 @@ const Sample samples[] = {
     {"System/Popup_Confirm_2Btn", OpenConfirm},
     {"System/Popup_RemainTime_Notice_1Btn", OpenRemainTime},
     {"System/Popup_Gauge#with tips", OpenGaugeWithTips},
-    {"System/Popup_Gauge_Failed", [](Easel&) {
-        const PopupTexts texts{120901001, 120902001, 120903001, 120904001, 120904002};
-        Popups::OpenPopup("System/Popup_Gauge_Failed", texts.ToParams());
-    }},
+    {"System/Popup_Gauge_Failed",
+     [](Easel&) {
+    const PopupTexts texts{120901001, 120902001, 120903001, 120904001, 120904002};
+    Popups::OpenPopup("System/Popup_Gauge_Failed", texts.ToParams());
+}},
     {"System/Popup_Full_Image", OpenFullImage},
-    {"System/Popup_Input_1Btn", [](Easel&) {
-        OpenInput("System/Popup_Input_1Btn", {21001001, 21002001, 21003001, 21004001}, "", "");
-    }},
-    {"System/Popup_Input_2Btn", [](Easel& easel) {
-        OpenInput("System/Popup_Input_2Btn", {41201001, 41202001, 41203001, 41204001, 41204002}, "Orrin Vale",
-                  TextOf(113303002));
-        easel.pilot.Tap("Inputs/Input");
-    }},
+    {"System/Popup_Input_1Btn",
+     [](Easel&) { OpenInput("System/Popup_Input_1Btn", {21001001, 21002001, 21003001, 21004001}, "", ""); }},
+    {"System/Popup_Input_2Btn",
+     [](Easel& easel) {
+    OpenInput("System/Popup_Input_2Btn", {41201001, 41202001, 41203001, 41204001, 41204002}, "Orrin Vale",
+              TextOf(113303002));
+    easel.pilot.Tap("Inputs/Input");
+}},
 
     {"Overlays/TopView", [](Easel& easel) { ShowTopView(easel, false); }},
     {"Overlays/TopView#menu", [](Easel& easel) { ShowTopView(easel, true); }},
     {"Overlays/Toast", [](Easel&) { Toast::Active(TextOf(60303001)); }},
     {"Overlays/LoadingIndicator", ShowLoading},
-    {"Overlays/Bezel", [](Easel&) {
-        Screen::SetSize(1136, 852);
-        Bezel::Instance->CheckBezelImage(false);
-    }},
+    {"Overlays/Bezel",
+     [](Easel&) {
+    Screen::SetSize(1136, 852);
+    Bezel::Instance->CheckBezelImage(false);
+}},
     {"Overlays/Fade", [](Easel&) { Fade::Out(Fade::black, 1); }},
 
     {"Widgets/PickerView", OpenPicker},
     {"Widgets/ButtonEvent", OpenButtonEvent},
-    {"Widgets/FlowTitle", [](Easel& easel) {
-        easel.OpenCentred<FlowTitle>("Widgets/FlowTitle", 240).SetText(TextOf(170103001));
-    }},
-    {"Widgets/TipView", [](Easel& easel) {
-        easel.OpenCentred<TipView>("Widgets/TipView", 432).SetText(TextOf(170103001));
-    }},
+    {"Widgets/FlowTitle",
+     [](Easel& easel) { easel.OpenCentred<FlowTitle>("Widgets/FlowTitle", 240).SetText(TextOf(170103001)); }},
+    {"Widgets/TipView",
+     [](Easel& easel) { easel.OpenCentred<TipView>("Widgets/TipView", 432).SetText(TextOf(170103001)); }},
 };
 
 }

@@ -28,7 +28,7 @@ TEST_CASE("a player sets the delay of the earphones") {
     }
     SUBCASE("and saves it") {
         game.Press(Key::Escape);
-        game.Tap("Foot/Cancel");                         // stays after all
+        game.Tap("Foot/Cancel");  // stays after all
         game.WaitFor("Strip");
         game.Tap("Foot/Ok");
         game.WaitFor("=Sound delay saved.");

@@ -45,7 +45,7 @@ TEST_CASE("a press on the beat as it is heard is the best there is, in every son
 TEST_CASE("a whole song ends with its bonus and its result, and can be played again") {
     Concert game;
     IngameView& view = game.Open("ember-river", "normal");
-    CHECK(view.Stage().Gauge().CurrentFeverState() == FEVER::FeverEx);    // the sample deck's theme
+    CHECK(view.Stage().Gauge().CurrentFeverState() == FEVER::FeverEx);  // the sample deck's theme
     game.Play(0.09);
     REQUIRE(view.State() == STATE::EndingRaveFinal);
     CHECK(view.Stage().Score().CurrentRaveBonus() == 0);
@@ -255,7 +255,7 @@ TEST_CASE("the screen shows the notes where they are judged, in few draw calls, 
         CHECK(Renderer::DrawCalls() < 10);
         const auto& notes = stage.Renderer.Shown().notes;
         const auto tap = std::find_if(notes.rbegin(), notes.rend(), [](const Note* note) { return !note->IsLongNote; });
-        const Vec2 at = (Vec2{568, 325} + (*tap)->Pos2d * Vec2{1, -1}) * scale;            // just below its dash
+        const Vec2 at = (Vec2{568, 325} + (*tap)->Pos2d * Vec2{1, -1}) * scale;  // just below its dash
         const Color32 color = picture.At(int(at.x), int(at.y));
         CHECK(color.b > 180);
         CHECK(color.r < 130);
