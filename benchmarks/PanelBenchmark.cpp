@@ -8,7 +8,7 @@
 #include "widgets/glint/GlintTools.h"
 #include "widgets/glint/UIPanel.h"
 #include "widgets/glint/UIRoot.h"
-#include "widgets/glint/UISprite.h"
+#include "widgets/glint/sprites/UISprite.h"
 
 using namespace glint;
 

@@ -4,7 +4,7 @@
 #include "app/frame/SystemControl.h"
 #include "app/frame/TestPlayHome.h"
 #include "features/play/TestPlay.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "native/URLSchemeReceiver.h"
 #include "orrery/base/FolderLock.h"
 #include "orrery/base/Preferences.h"

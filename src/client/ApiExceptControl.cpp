@@ -1,8 +1,8 @@
 #include "client/ApiExceptControl.h"
 
 #include "app/frame/SystemControl.h"
-#include "app/view/LoadingIndicator.h"
 #include "app/view/ViewControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
 #include "client/NetworkControl.h"
 #include "features/signin/LoginControl.h"

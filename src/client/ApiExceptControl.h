@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/view/Popup.h"
+#include "app/view/popups/Popup.h"
 #include "client/NetworkHandler.h"
 
 namespace kestrava {

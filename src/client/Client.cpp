@@ -2,7 +2,7 @@
 
 #include "client/Pushes.h"
 #include "client/commands/Account.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
 

@@ -1,7 +1,7 @@
 #include "client/TolvanAccount.h"
 
-#include "foundation/CoroutineTaskManager.h"
 #include "foundation/ProjectInfo.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Cipher.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Settings.h"

@@ -1,14 +1,14 @@
 #include "data/AssetControl.h"
 
 #include "app/frame/URLsControl.h"
-#include "app/view/LoadingIndicator.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
 #include "client/commands/Platform.h"
 #include "data/Ask.h"
 #include "data/AssetContents.h"
 #include "data/TableLoader.h"
-#include "foundation/CoroutineTaskManager.h"
 #include "foundation/DebugX.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Preferences.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/AssetFiles.h"
 #include "data/AssetSounds.h"
-#include "foundation/CancellableSignal.h"
+#include "data/files/AssetFiles.h"
+#include "foundation/tasks/CancellableSignal.h"
 #include "orrery/scene/Tasks.h"
 
 namespace Ext {

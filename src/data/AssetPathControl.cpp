@@ -2,7 +2,7 @@
 
 #include "app/frame/URLsControl.h"
 #include "foundation/DebugX.h"
-#include "foundation/UriQuery.h"
+#include "foundation/text/UriQuery.h"
 #include "orrery/base/Strings.h"
 #include "world/schema/Catalogue.h"
 

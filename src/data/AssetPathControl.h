@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/AssetFolders.h"
 #include "data/DownloadPath.h"
+#include "data/files/AssetFolders.h"
 
 #include <span>
 

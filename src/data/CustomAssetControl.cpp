@@ -1,7 +1,7 @@
 #include "data/CustomAssetControl.h"
 
 #include "data/WWWFile.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
 #include "orrery/web/WebRequest.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/CancellableSignal.h"
+#include "foundation/tasks/CancellableSignal.h"
 #include "orrery/base/Folders.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/DownloadPath.h"
-#include "data/WWWFileWaiting.h"
+#include "data/files/WWWFileWaiting.h"
 
 namespace kestrava {
 

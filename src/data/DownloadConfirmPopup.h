@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/view/Popup.h"
-#include "app/view/TipView.h"
+#include "app/view/parts/TipView.h"
+#include "app/view/popups/Popup.h"
 
 namespace kestrava {
 

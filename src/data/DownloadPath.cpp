@@ -1,6 +1,6 @@
 #include "data/DownloadPath.h"
 
-#include "foundation/MakeFileUri.h"
+#include "foundation/text/MakeFileUri.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Strings.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/view/GaugePopup.h"
-#include "app/view/PopupAssist.h"
+#include "app/view/popups/GaugePopup.h"
+#include "app/view/popups/PopupAssist.h"
 #include "data/AssetControl.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #include "data/WWWFile.h"
 
-#include "data/FileLoad.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "data/files/FileLoad.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 
 namespace Ext {
 

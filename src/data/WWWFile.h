@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/PoolDictionary.h"
+#include "foundation/containers/PoolDictionary.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #include "foundation/ChangeFolderName.h"
 
-#include "foundation/MakeFileUri.h"
+#include "foundation/text/MakeFileUri.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Strings.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/FastArray.h"
+#include "foundation/containers/FastArray.h"
 #include "orrery/base/DateTime.h"
 
 #include <optional>

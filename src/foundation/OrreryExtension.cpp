@@ -9,7 +9,7 @@
 #include "orrery/scene/Scene.h"
 #include "orrery/stage/Platform.h"
 #include "orrery/stage/Screen.h"
-#include "widgets/glint/UITexture.h"
+#include "widgets/glint/sprites/UITexture.h"
 
 #include <charconv>
 #include <malloc.h>

@@ -1,6 +1,6 @@
 #include "foundation/TypeUtility.h"
 
-#include "foundation/StringExtension.h"
+#include "foundation/text/StringExtension.h"
 #include "orrery/base/Csv.h"
 #include "orrery/base/Files.h"
 

@@ -1,6 +1,6 @@
 #include "native/MiniAudioCS.h"
 
-#include "foundation/MakeFileUri.h"
+#include "foundation/text/MakeFileUri.h"
 #include "orrery/base/Format.h"
 #include "orrery/sound/Mixer.h"
 #include "orrery/sound/SoundDevice.h"

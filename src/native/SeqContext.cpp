@@ -1,6 +1,6 @@
 #include "native/SeqContext.h"
 
-#include "foundation/MakeFileUri.h"
+#include "foundation/text/MakeFileUri.h"
 #include "native/SeqIds.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Format.h"

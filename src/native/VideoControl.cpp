@@ -2,10 +2,10 @@
 
 #include "app/frame/SceneType.h"
 #include "app/frame/Setting.h"
-#include "data/AssetFiles.h"
+#include "data/files/AssetFiles.h"
 #include "features/services/TutorialControl.h"
 #include "features/stage/GameControl.h"
-#include "foundation/MakeFileUri.h"
+#include "foundation/text/MakeFileUri.h"
 #include "orrery/base/Files.h"
 #include "orrery/scene/Register.h"
 

@@ -7,7 +7,7 @@
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/CardBookTuning.h"
 #include "features/player/UserControl.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
 

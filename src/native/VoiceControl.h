@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/CancellableSignal.h"
+#include "foundation/tasks/CancellableSignal.h"
 
 namespace kestrava {
 

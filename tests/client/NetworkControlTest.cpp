@@ -3,7 +3,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/frame/TimeControl.h"
 #include "app/frame/VersionControl.h"
-#include "app/view/LoadingIndicator.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "client/NetworkControl.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Format.h"

@@ -6,7 +6,7 @@
 #include "client/commands/Game.h"
 #include "data/Storage.h"
 #include "features/cards/CardTuning.h"
-#include "features/play/IngameStage.h"
+#include "features/play/rules/IngameStage.h"
 #include "features/stage/StageTuning.h"
 #include "native/SeqSequencer.h"
 #include "world/schema/CardRows.h"

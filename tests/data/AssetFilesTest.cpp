@@ -1,7 +1,7 @@
-#include "data/AssetFiles.h"
+#include "data/files/AssetFiles.h"
 
 #include "client/NetworkControl.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
 #include "tests/support/Engine.h"

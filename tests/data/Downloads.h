@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/WWWFile.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Files.h"
 #include "orrery/draw/Picture.h"
 #include "server/LocalServer.h"

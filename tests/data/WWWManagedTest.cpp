@@ -1,7 +1,7 @@
-#include "data/WWWManaged.h"
+#include "data/files/WWWManaged.h"
 
 #include "data/AssetControl.h"
-#include "data/WWWFileWaiting.h"
+#include "data/files/WWWFileWaiting.h"
 #include "orrery/canvas/RawImage.h"
 #include "orrery/draw/Texture.h"
 #include "tests/data/Downloads.h"

@@ -1,9 +1,9 @@
-#include "foundation/ArrayExtension.h"
-#include "foundation/CachedPool.h"
-#include "foundation/FastArray.h"
-#include "foundation/FixedPool.h"
-#include "foundation/MultiSortedDictionary.h"
-#include "foundation/Tuple.h"
+#include "foundation/containers/ArrayExtension.h"
+#include "foundation/containers/CachedPool.h"
+#include "foundation/containers/FastArray.h"
+#include "foundation/containers/FixedPool.h"
+#include "foundation/containers/MultiSortedDictionary.h"
+#include "foundation/containers/Tuple.h"
 
 #include <doctest/doctest.h>
 

@@ -1,6 +1,6 @@
 #include "foundation/JsonRequest.h"
-#include "foundation/CoroutineTaskManager.h"
 #include "foundation/ProjectInfo.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Settings.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"

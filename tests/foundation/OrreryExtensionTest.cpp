@@ -3,11 +3,11 @@
 #include "foundation/ChangeColorComponent.h"
 #include "foundation/ImageMerger.h"
 #include "foundation/Point2.h"
-#include "foundation/Pool.h"
 #include "foundation/ScreenHelper.h"
 #include "foundation/SingletonComponent.h"
 #include "foundation/SystemExtension.h"
 #include "foundation/_2DSystem.h"
+#include "foundation/containers/Pool.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Image.h"
 #include "orrery/canvas/RawImage.h"
@@ -17,7 +17,7 @@
 #include "orrery/stage/Platform.h"
 #include "tests/support/Pixels.h"
 #include "tests/support/Screenful.h"
-#include "widgets/glint/UITexture.h"
+#include "widgets/glint/sprites/UITexture.h"
 
 #include <doctest/doctest.h>
 

@@ -1,4 +1,4 @@
-#include "foundation/PoolDictionary.h"
+#include "foundation/containers/PoolDictionary.h"
 
 #include <doctest/doctest.h>
 

@@ -1,8 +1,8 @@
-#include "foundation/AbstractAsyncHandler.h"
 #include "foundation/BusKeys.h"
-#include "foundation/CoroutineTaskManager.h"
 #include "foundation/MiniProfiler.h"
-#include "foundation/SingleTaskHelper.h"
+#include "foundation/tasks/AbstractAsyncHandler.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
+#include "foundation/tasks/SingleTaskHelper.h"
 #include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>

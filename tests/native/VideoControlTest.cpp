@@ -1,7 +1,7 @@
 #include "native/VideoControl.h"
 #include "app/frame/SceneType.h"
 #include "app/frame/Setting.h"
-#include "data/AssetFiles.h"
+#include "data/files/AssetFiles.h"
 #include "features/stage/GameControl.h"
 #include "orrery/base/Files.h"
 #include "tools/session/Session.h"

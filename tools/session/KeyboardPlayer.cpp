@@ -1,6 +1,6 @@
 #include "tools/session/KeyboardPlayer.h"
 
-#include "features/play/IngameStage.h"
+#include "features/play/rules/IngameStage.h"
 #include "native/SeqSequencer.h"
 
 namespace kestrava {

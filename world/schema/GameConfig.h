@@ -3,18 +3,16 @@
 /// Every key of the configuration table that has a name: listed once, for the enumeration and for messages.
 #define GAME_CONFIG_KEYS(KEY)                                                                                                                                    \
     KEY(HEADPHONE_RECHARGE_PERIOD, 3)                                                                                                                            \
-    KEY(INIT_MAX_CARD_INVENTORY, 4) KEY(MAX_EXPAND_CARD_INVENTORY, 5) KEY(                                                                                       \
-        MAX_RECHARGABBLE_HEADPHONE,                                                                                                                              \
-        6) KEY(NICKNAME_CHANGE_DIAMOND_COST,                                                                                                                     \
-               7) KEY(LEAGUE_WEEKLY_MAX_MEMBER_COUNT,                                                                                                            \
-                      17) KEY(TOAST_SHOW_TIME,                                                                                                                   \
-                              33) KEY(TOAST_TOUCHABLE,                                                                                                           \
-                                      34) KEY(INITIAL_DOWNLOAD_SIZE,                                                                                             \
-                                              36) KEY(EXTRA_THEME_BONUS,                                                                                         \
-                                                      38) KEY(MAX_DELAY_MILLISECONDS,                                                                            \
-                                                              39) KEY(RELEASE_BONUS_DAYS,                                                                        \
-                                                                      40) KEY(BIRTHDAY_BONUS_DAYS,                                                               \
-                                                                              41) KEY(RELEASE_BONUS_VALUE, 42)                                                   \
+    KEY(INIT_MAX_CARD_INVENTORY, 4)                                                                                                                              \
+    KEY(MAX_EXPAND_CARD_INVENTORY, 5) KEY(MAX_RECHARGABBLE_HEADPHONE, 6) KEY(NICKNAME_CHANGE_DIAMOND_COST, 7) KEY(                                               \
+        LEAGUE_WEEKLY_MAX_MEMBER_COUNT,                                                                                                                          \
+        17) KEY(TOAST_SHOW_TIME, 33) KEY(TOAST_TOUCHABLE,                                                                                                        \
+                                         34) KEY(INITIAL_DOWNLOAD_SIZE,                                                                                          \
+                                                 36) KEY(EXTRA_THEME_BONUS,                                                                                      \
+                                                         38) KEY(MAX_DELAY_MILLISECONDS,                                                                         \
+                                                                 39) KEY(RELEASE_BONUS_DAYS,                                                                     \
+                                                                         40) KEY(BIRTHDAY_BONUS_DAYS,                                                            \
+                                                                                 41) KEY(RELEASE_BONUS_VALUE, 42)                                                \
         KEY(BIRTHDAY_BONUS_VALUE, 43) KEY(GOOGLE_LOGIN_VALUE, 50) KEY(FACEBOOK_LOGIN_VALUE, 51) KEY(APPLE_LOGIN_VALUE, 52) KEY(                                  \
             SPECIAL_STORE_ARTIST_SELECT_R,                                                                                                                       \
             200) KEY(SPECIAL_STORE_ARTIST_SELECT_S,                                                                                                              \

@@ -1,7 +1,7 @@
 #include "app/frame/EntryView.h"
 #include "app/frame/SceneControl.h"
-#include "app/view/EmblemInfo.h"
 #include "app/view/ViewControl.h"
+#include "app/view/parts/EmblemInfo.h"
 #include "client/NetworkControl.h"
 #include "foundation/ScreenHelper.h"
 #include "orrery/base/Time.h"

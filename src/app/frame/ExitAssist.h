@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/view/Popup.h"
-#include "app/view/Wait.h"
+#include "app/view/overlays/Wait.h"
+#include "app/view/popups/Popup.h"
 #include "orrery/scene/Assist.h"
 
 namespace kestrava {

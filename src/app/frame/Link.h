@@ -2,7 +2,7 @@
 
 #include "app/frame/SceneType.h"
 #include "app/frame/UriExecuteControl.h"
-#include "foundation/UriQuery.h"
+#include "foundation/text/UriQuery.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #include "app/frame/Scene.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/view/LoadingIndicator.h"
 #include "app/view/SceneView.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "features/lobby/ServerNoticeControl.h"
 
 namespace kestrava::based {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/frame/VersionControl.h"
-#include "app/view/Popup.h"
+#include "app/view/popups/Popup.h"
 #include "orrery/canvas/InputField.h"
 
 namespace kestrava {

@@ -7,7 +7,7 @@
 #include "data/AssetControl.h"
 #include "foundation/ChangeFolderName.h"
 #include "foundation/OrreryExtension.h"
-#include "foundation/UriQuery.h"
+#include "foundation/text/UriQuery.h"
 #include "native/VideoControl.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/canvas/Events.h"

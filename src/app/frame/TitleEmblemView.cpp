@@ -1,7 +1,7 @@
 #include "app/frame/TitleEmblemView.h"
 
 #include "app/frame/URLsControl.h"
-#include "app/view/LoadingIndicator.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "data/AssetControl.h"
 #include "orrery/base/Time.h"
 #include "orrery/scene/Register.h"

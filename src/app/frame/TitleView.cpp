@@ -1,8 +1,8 @@
 #include "app/frame/TitleView.h"
 
 #include "app/frame/LocaleControl.h"
-#include "app/view/LoadingIndicator.h"
-#include "app/view/Popup.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/popups/Popup.h"
 #include "orrery/base/Format.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Input.h"

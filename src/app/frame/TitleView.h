@@ -2,7 +2,7 @@
 
 #include "app/frame/TitleEmblemView.h"
 #include "app/view/SceneView.h"
-#include "app/view/TipView.h"
+#include "app/view/parts/TipView.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Button.h"
 #include "widgets/canvas/ButtonCache.h"

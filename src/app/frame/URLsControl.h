@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/WWWManaged.h"
+#include "data/files/WWWManaged.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "foundation/IWaitable.h"
 #include "foundation/ManagedComponent.h"
+#include "foundation/tasks/IWaitable.h"
 #include "orrery/scene/Bound.h"
 
 #include <any>

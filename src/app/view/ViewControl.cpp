@@ -2,8 +2,8 @@
 
 #include "app/frame/LocaleControl.h"
 #include "app/frame/LocalePopupControl.h"
-#include "app/view/EmblemInfo.h"
-#include "data/AssetFolders.h"
+#include "app/view/parts/EmblemInfo.h"
+#include "data/files/AssetFolders.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/player/ProfileControl.h"
 #include "features/stage/GameControl.h"
@@ -13,7 +13,7 @@
 #include "orrery/stage/Input.h"
 #include "orrery/stage/Screen.h"
 #include "widgets/glint/GlintPosition.h"
-#include "widgets/glint/UICamera.h"
+#include "widgets/glint/input/UICamera.h"
 
 #include <numeric>
 

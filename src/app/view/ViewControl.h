@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/view/FeaturePopups.h"
-#include "app/view/StandardPopups.h"
+#include "app/view/popups/FeaturePopups.h"
+#include "app/view/popups/StandardPopups.h"
 
 namespace kestrava {
 

@@ -2,8 +2,8 @@
 
 #include "client/records/PlayerRecords.h"
 #include "features/cards/CardControl.h"
-#include "features/player/ChangeProfileNewAssist.h"
 #include "features/player/UserControl.h"
+#include "features/player/profile/ChangeProfileNewAssist.h"
 #include "foundation/NotBuilt.h"
 
 namespace kestrava {

@@ -1,10 +1,10 @@
 #include "features/play/IngameView.h"
 
 #include "app/frame/Setting.h"
-#include "app/view/Fade.h"
-#include "data/AssetFolders.h"
+#include "app/view/overlays/Fade.h"
 #include "data/AssetSounds.h"
 #include "data/ConfigControl.h"
+#include "data/files/AssetFolders.h"
 #include "features/play/IngameTuning.h"
 #include "features/player/UserControl.h"
 #include "features/stage/GameControl.h"

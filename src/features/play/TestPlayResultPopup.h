@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/view/Popup.h"
-#include "features/play/IngameStage.h"
+#include "app/view/popups/Popup.h"
+#include "features/play/rules/IngameStage.h"
 
 namespace kestrava {
 

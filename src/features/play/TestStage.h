@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/play/IngameLoadingDatas.h"
+#include "features/play/rules/IngameLoadingDatas.h"
 #include "orrery/scene/Task.h"
 
 namespace Ext {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/view/InputPopup.h"
-#include "app/view/PopupAssist.h"
+#include "app/view/popups/InputPopup.h"
+#include "app/view/popups/PopupAssist.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #include "features/player/Placeholder.h"
 
 #include "app/frame/URLsControl.h"
-#include "data/WWWManaged.h"
+#include "data/files/WWWManaged.h"
 
 namespace kestrava {
 

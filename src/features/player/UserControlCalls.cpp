@@ -6,7 +6,7 @@
 #include "features/services/TrackingControl.h"
 #include "features/signin/LoginControl.h"
 #include "foundation/BusKeys.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 
 namespace kestrava {
 

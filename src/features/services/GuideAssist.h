@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/view/LoadingIndicator.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "foundation/NotBuilt.h"
 
 namespace kestrava {

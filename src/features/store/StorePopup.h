@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/view/Popup.h"
+#include "app/view/popups/Popup.h"
 #include "foundation/NotBuilt.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #include "widgets/canvas/ButtonToggle.h"
 
-#include "app/view/LoadingIndicator.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "foundation/OrreryExtension.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Time.h"
 #include "orrery/scene/Register.h"
 

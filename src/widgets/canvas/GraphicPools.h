@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/Pool.h"
+#include "foundation/containers/Pool.h"
 #include "orrery/canvas/Image.h"
 #include "widgets/canvas/AnimationClips.h"
 #include "widgets/canvas/SpritesComponent.h"

@@ -4,7 +4,7 @@
 #include "foundation/ScreenHelper.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"
-#include "widgets/glint/UIButton.h"
+#include "widgets/glint/input/UIButton.h"
 
 namespace Ext {
 

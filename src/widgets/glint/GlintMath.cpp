@@ -1,6 +1,6 @@
 #include "widgets/glint/GlintMath.h"
 
-#include "widgets/glint/UISprite.h"
+#include "widgets/glint/sprites/UISprite.h"
 
 namespace glint::GlintMath {
 

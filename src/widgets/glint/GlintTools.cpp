@@ -3,7 +3,7 @@
 #include "orrery/scene/Scene.h"
 #include "widgets/glint/UIPanel.h"
 #include "widgets/glint/UIRoot.h"
-#include "widgets/glint/UISprite.h"
+#include "widgets/glint/sprites/UISprite.h"
 
 namespace glint {
 

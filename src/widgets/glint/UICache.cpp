@@ -4,8 +4,8 @@
 #include "orrery/canvas/Animation.h"
 #include "orrery/scene/Tasks.h"
 #include "widgets/glint/GlintTools.h"
-#include "widgets/glint/UISprite.h"
-#include "widgets/glint/UITexture.h"
+#include "widgets/glint/sprites/UISprite.h"
+#include "widgets/glint/sprites/UITexture.h"
 
 namespace glint {
 

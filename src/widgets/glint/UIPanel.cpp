@@ -5,10 +5,10 @@
 #include "orrery/stage/Screen.h"
 #include "widgets/glint/GlintMath.h"
 #include "widgets/glint/SpringPosition.h"
-#include "widgets/glint/UICamera.h"
 #include "widgets/glint/UIRectCulling.h"
 #include "widgets/glint/UIRoot.h"
 #include "widgets/glint/UIWidget.h"
+#include "widgets/glint/input/UICamera.h"
 
 namespace glint {
 

@@ -1,6 +1,6 @@
 #include "widgets/glint/UIWidgetExtension.h"
 
-#include "data/WWWManaged.h"
+#include "data/files/WWWManaged.h"
 
 namespace glint::UIWidgetExtension {
 

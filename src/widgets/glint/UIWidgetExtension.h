@@ -2,7 +2,7 @@
 
 #include "data/WWWFile.h"
 #include "foundation/TexturePath.h"
-#include "widgets/glint/UITexture.h"
+#include "widgets/glint/sprites/UITexture.h"
 
 namespace glint::UIWidgetExtension {
 

@@ -1,6 +1,6 @@
 #include "app/frame/SceneControl.h"
-#include "app/view/LoadingIndicator.h"
 #include "app/view/ViewControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
 

@@ -6,7 +6,7 @@
 #include "app/frame/Startup.h"
 #include "data/AssetSounds.h"
 #include "data/WWWFile.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "native/BgmPlayer.h"
 #include "orrery/base/Files.h"
 #include "tests/support/Ear.h"

@@ -1,7 +1,7 @@
 #include "tests/app/view/Support.h"
 
-#include "app/view/EmblemInfo.h"
-#include "app/view/LoadingIndicator.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/parts/EmblemInfo.h"
 #include "data/DownloadPath.h"
 #include "orrery/base/Files.h"
 #include "tests/support/Engine.h"

@@ -1,7 +1,7 @@
 #include "tests/app/view/Support.h"
 
 #include "app/view/InputControl.h"
-#include "app/view/InputPopup.h"
+#include "app/view/popups/InputPopup.h"
 #include "data/Storage.h"
 #include "tests/support/Engine.h"
 #include "world/schema/AppRows.h"

@@ -1,9 +1,9 @@
 #include "tests/app/view/Support.h"
 
-#include "app/view/Fade.h"
-#include "app/view/LoadingIndicator.h"
-#include "app/view/Toast.h"
-#include "app/view/Wait.h"
+#include "app/view/overlays/Fade.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/overlays/Toast.h"
+#include "app/view/overlays/Wait.h"
 #include "orrery/scene/Scene.h"
 
 namespace kestrava {

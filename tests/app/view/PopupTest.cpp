@@ -1,8 +1,8 @@
 #include "tests/app/view/Support.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/view/PopupRoot.h"
-#include "app/view/Toast.h"
+#include "app/view/overlays/Toast.h"
+#include "app/view/popups/PopupRoot.h"
 #include "data/AssetSounds.h"
 #include "orrery/canvas/Canvas.h"
 #include "tests/support/Ear.h"

@@ -1,9 +1,9 @@
 #include "tests/app/view/Support.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/view/LoadingIndicator.h"
-#include "app/view/TopView.h"
-#include "app/view/TopViewControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/overlays/TopViewControl.h"
+#include "app/wiring/TopView.h"
 #include "data/AssetControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/player/UserControl.h"

@@ -4,7 +4,7 @@
 #include "app/frame/LocalePopupControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/VersionControl.h"
-#include "app/view/LoadingIndicator.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/GroupControl.h"

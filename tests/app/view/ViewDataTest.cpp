@@ -1,10 +1,10 @@
 #include "tests/app/view/Support.h"
 
-#include "app/view/ViewData.h"
 #include "data/DownloadPath.h"
 #include "features/leagues/Ranking.h"
 #include "features/music/MusicControl.h"
 #include "features/player/UserControl.h"
+#include "features/shared/ViewData.h"
 
 namespace kestrava {
 

@@ -1,6 +1,6 @@
 #include "data/AssetControl.h"
 
-#include "app/view/Popup.h"
+#include "app/view/popups/Popup.h"
 #include "client/Cipher.h"
 #include "client/Client.h"
 #include "data/AssetPathControl.h"

@@ -1,6 +1,6 @@
 #include "data/InstallAssist.h"
 
-#include "app/view/LoadingIndicator.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "client/NetworkControl.h"
 #include "data/AssetPathControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"

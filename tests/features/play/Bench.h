@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/play/IngameStage.h"
-#include "features/play/IngameTouchReader.h"
+#include "features/play/rules/IngameStage.h"
+#include "features/play/rules/IngameTouchReader.h"
 #include "native/SeqSequencer.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Screen.h"

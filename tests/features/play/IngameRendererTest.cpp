@@ -1,6 +1,6 @@
-#include "features/play/IngameRenderer.h"
+#include "features/play/drawing/IngameRenderer.h"
 
-#include "features/play/IngameColors.h"
+#include "features/play/drawing/IngameColors.h"
 #include "tests/features/play/Bench.h"
 
 using namespace kestrava;

@@ -1,4 +1,4 @@
-#include "features/play/IngameStage.h"
+#include "features/play/rules/IngameStage.h"
 
 #include "orrery/base/Files.h"
 #include "orrery/base/Folders.h"

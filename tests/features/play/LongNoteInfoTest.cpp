@@ -1,4 +1,4 @@
-#include "features/play/LongNoteInfo.h"
+#include "features/play/rules/LongNoteInfo.h"
 
 #include "tests/features/play/Bench.h"
 #include "tests/support/Engine.h"

@@ -1,5 +1,5 @@
-#include "features/play/LaneLayout.h"
-#include "features/play/Perspective2dParticle.h"
+#include "features/play/drawing/Perspective2dParticle.h"
+#include "features/play/rules/LaneLayout.h"
 
 #include <doctest/doctest.h>
 

@@ -1,7 +1,7 @@
-#include "features/play/ScoreData.h"
+#include "features/play/rules/ScoreData.h"
 
-#include "features/play/IngameCards.h"
-#include "features/play/IngameGauge.h"
+#include "features/play/drawing/IngameCards.h"
+#include "features/play/drawing/IngameGauge.h"
 
 #include <doctest/doctest.h>
 

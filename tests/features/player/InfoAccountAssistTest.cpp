@@ -1,4 +1,4 @@
-#include "features/player/InfoAccountAssist.h"
+#include "features/player/hub/InfoAccountAssist.h"
 
 #include "app/frame/LocalePopupControl.h"
 #include "features/signin/LoginControl.h"

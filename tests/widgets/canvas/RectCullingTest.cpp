@@ -1,4 +1,4 @@
-#include "app/view/Popup.h"
+#include "app/view/popups/Popup.h"
 #include "tests/support/Screenful.h"
 
 #include <doctest/doctest.h>

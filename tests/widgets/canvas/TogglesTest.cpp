@@ -1,5 +1,5 @@
 #include "widgets/canvas/Toggles.h"
-#include "foundation/CoroutineTaskManager.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "tests/support/Screenful.h"
 #include "widgets/canvas/ButtonToggle.h"
 #include "widgets/canvas/CaretStick.h"

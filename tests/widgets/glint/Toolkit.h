@@ -6,7 +6,7 @@
 #include "widgets/glint/GlintMath.h"
 #include "widgets/glint/GlintPosition.h"
 #include "widgets/glint/UIPanel.h"
-#include "widgets/glint/UISprite.h"
+#include "widgets/glint/sprites/UISprite.h"
 
 using namespace glint;
 

@@ -1,10 +1,10 @@
-#include "widgets/glint/UICamera.h"
+#include "widgets/glint/input/UICamera.h"
 #include "orrery/scene/Register.h"
 #include "tests/widgets/glint/Toolkit.h"
 #include "widgets/glint/TweenColor.h"
-#include "widgets/glint/UIButton.h"
 #include "widgets/glint/UIRoot.h"
-#include "widgets/glint/UISwitch.h"
+#include "widgets/glint/input/UIButton.h"
+#include "widgets/glint/input/UISwitch.h"
 
 using doctest::Approx;
 using enum TouchPhase;

@@ -1,6 +1,6 @@
-#include "widgets/glint/UIDraggableCircularPanel.h"
+#include "widgets/glint/input/UIDraggableCircularPanel.h"
 #include "tests/widgets/glint/Toolkit.h"
-#include "widgets/glint/UIButton.h"
+#include "widgets/glint/input/UIButton.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
-#include "widgets/glint/UINumber.h"
+#include "widgets/glint/sprites/UINumber.h"
 #include "tests/widgets/glint/Toolkit.h"
-#include "widgets/glint/UIFrameAnimationGauge.h"
-#include "widgets/glint/UIGaugeNormalizedAction.h"
-#include "widgets/glint/UISpriteColor.h"
-#include "widgets/glint/UISpriteFrame.h"
-#include "widgets/glint/UITexture.h"
+#include "widgets/glint/sprites/UIFrameAnimationGauge.h"
+#include "widgets/glint/sprites/UIGaugeNormalizedAction.h"
+#include "widgets/glint/sprites/UISpriteColor.h"
+#include "widgets/glint/sprites/UISpriteFrame.h"
+#include "widgets/glint/sprites/UITexture.h"
 
 using doctest::Approx;
 

@@ -1,11 +1,11 @@
 #include "orrery/draw/Renderer.h"
 #include "tests/widgets/glint/Toolkit.h"
 #include "widgets/glint/GlintTools.h"
-#include "widgets/glint/UIBatchSpriteSorter.h"
 #include "widgets/glint/UIRectCulling.h"
 #include "widgets/glint/UIRoot.h"
-#include "widgets/glint/UISpriteSet.h"
-#include "widgets/glint/UITexture.h"
+#include "widgets/glint/sprites/UIBatchSpriteSorter.h"
+#include "widgets/glint/sprites/UISpriteSet.h"
+#include "widgets/glint/sprites/UITexture.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include "tests/data/Downloads.h"
 #include "tests/widgets/glint/Toolkit.h"
 #include "widgets/glint/GlintExtension2D.h"
-#include "widgets/glint/UIDynamicSprite.h"
 #include "widgets/glint/UIWidgetExtension.h"
+#include "widgets/glint/sprites/UIDynamicSprite.h"
 
 TEST_CASE("each kind of sprite shows what it should, and no more") {
     const struct {

@@ -5,9 +5,9 @@
 #include "app/frame/SceneType.h"
 #include "app/frame/TitleView.h"
 #include "app/frame/VersionControl.h"
-#include "app/view/EmblemInfo.h"
-#include "app/view/TopViewControl.h"
 #include "app/view/ViewControl.h"
+#include "app/view/overlays/TopViewControl.h"
+#include "app/view/parts/EmblemInfo.h"
 #include "features/services/WebviewManager.h"
 #include "tools/gallery/Sample.h"
 

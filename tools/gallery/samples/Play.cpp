@@ -1,6 +1,6 @@
-#include "features/play/BluetoothAssist.h"
 #include "features/play/IngameView.h"
 #include "features/play/TestPlay.h"
+#include "features/play/overlays/BluetoothAssist.h"
 #include "native/SeqSequencer.h"
 #include "orrery/canvas/Layout.h"
 #include "tools/gallery/Sample.h"

@@ -1,4 +1,4 @@
-#include "features/play/BluetoothAssist.h"
+#include "features/play/overlays/BluetoothAssist.h"
 
 #include "features/stage/GameControl.h"
 #include "tests/support/Ear.h"

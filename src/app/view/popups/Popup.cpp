@@ -1,0 +1,174 @@
+#include "app/view/popups/Popup.h"
+
+#include "app/frame/TimeControl.h"
+#include "app/view/popups/PopupRoot.h"
+#include "data/WWWFile.h"
+#include "foundation/OrreryExtension.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
+#include "orrery/canvas/Backdrop.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<Popup> popup{
+    "Popup",
+    {
+        {"OnClick", &Popup::OnClick},
+        {"OnClickObject", &Popup::OnClickObject},
+        {"OnEventAnimation", &Popup::OnEventAnimation},
+    },
+};
+
+namespace {
+
+constexpr float fadeOutTime = 0.14f;
+
+// Two frames later the popup's pictures are no longer held by anything that was about to go.
+Task RemoveUnused() {
+    co_yield EndOfFrame();
+    co_yield EndOfFrame();
+    WWWFile::RemoveUnusedRamCacheAll();
+    OrreryExtension::UnloadUnusedAndGC(TimeControl::CurrentTime());
+}
+
+}
+
+void Popup::Result::Clear() {
+    isOk = isX = isUserAction = false;
+    button = nullptr;
+}
+
+void Popup::OnBuild() {
+    result_ = AllocResultType();
+    if (contentsBase.rectTransform) contentsDefaultSize_ = contentsBase.rectTransform->Size();
+    if (icon) defaultIcon_ = icon->sprite;
+    OnAwake();
+}
+
+void Popup::OnStart() {
+    isStart_ = true;
+    if (isOpened_) Build();
+}
+
+void Popup::OnDestroy() {
+    isOpened_ = false;
+    UpdateSceneCover();
+    Leave();
+    Unregist();
+}
+
+void Popup::Open(Ptr<Params> params, OnResultCallback resultCallback, OnLoadedCallback loadedCallback,
+                 OnResultEndFrameCallback resultEndFrameCallback, bool forceRemoveUnusedAndGC) {
+    if (isOpened_) EndOpening();
+    Release();
+    Enter(params->foremost);
+    isOpened_ = true;
+    paramBuffer_ = std::move(params);
+    ResultCallback = std::move(resultCallback);
+    loadedCallback_ = std::move(loadedCallback);
+    resultEndFrameCallback_ = std::move(resultEndFrameCallback);
+    removesUnused_ = forceRemoveUnusedAndGC;
+    result_->Clear();
+    Object().Show();  // its last opener may have left it hidden
+    contentsBase.Show();
+    Object().SetActive(true);
+    popupBase.SetActive(true);
+    if (isStart_) Build();
+    else popupBase.Hide();  // until its first step builds it
+}
+
+void Popup::Build() {
+    isBuilt_ = true;
+    UpdateSceneCover();
+    popupBase.Show();
+    if (culler) culler->RestoreCulled();
+    OnBuildContents();
+    if (!isOpened_) return;
+    if (paramBuffer_->contentsHeight > 0) SetContentsHeight(paramBuffer_->contentsHeight);
+    OnRefresh();
+    if (culler) culler->UpdateEnables();
+    PlayOpening();
+    std::exchange(loadedCallback_, nullptr)(this);
+}
+
+void Popup::Close() {
+    if (!isOpened_) return;
+    EndOpening();
+    if (!owesOnClose_) return;  // its opener has opened it again
+    Release();
+    Leave();
+    Object().SetActive(false);
+    const Ref<PopupRoot> root = PopupRoot::Instance;
+    if (paramBuffer_->recycle && root) recycling_ = AddTask(root, DestroyUnlessReused(this));
+    else Destroy(Object());
+    if (OpenCount() <= 1) OrreryExtension::UnloadUnusedAndGC(TimeControl::CurrentTime());
+    if (std::exchange(removesUnused_, false)) CoroutineTaskManager::AddTask(RemoveUnused());
+}
+
+void Popup::EndOpening() {
+    // One that another popup covers must not flash up as it goes.
+    if (isBuilt_ && contentsBase.IsValid() && GetRectTransform().alpha > 0)
+        FadeOutPicture(*contentsBase.gameObject, fadeOutTime);
+    isOpened_ = isBuilt_ = false;
+    owesOnClose_ = true;
+    popupBase.Hide();
+    loadedCallback_ = nullptr;
+    try {
+        std::exchange(ResultCallback, nullptr)(this, *result_);
+    } catch (...) {
+        Log::Caught("the opener of " + Object().name);  // half closed, it would hide the scene for good
+    }
+}
+
+// What is left to do of an opening after its opener has been told.
+void Popup::Release() {
+    if (!std::exchange(owesOnClose_, false)) return;
+    if (resizing_) resizing_->Cancel();
+    OnClose();
+    UpdateSceneCover();
+
+    // The next opening finds it as the layout has made it.
+    if (title && title->Alpha() == 0) SetVisibleMessage(true);
+    if (paramBuffer_->contentsHeight > 0 && contentsBase.rectTransform) {
+        SetContentsHeight(contentsDefaultSize_.y);
+        contentsBase.rectTransform->SetFits(Upright, contentsDefaultSize_.y == 0);
+    }
+}
+
+void Popup::UpdateSceneCover() {
+    const bool hides = isOpened_ && isBuilt_ && IsActive() && paramBuffer_->hideScene;
+    if (std::exchange(hidesScene_, hides) != hides) OnPopupShowEvents(hides);
+}
+
+void Popup::OnOk() { CloseAs(true); }
+void Popup::OnX() { CloseAs(false); }
+
+void Popup::CloseAs(bool isOk) {
+    if (!isOpened_) return;
+    result_->isOk = isOk;
+    result_->isX = !isOk;
+    result_->isUserAction = false;
+    Close();
+}
+
+void Popup::Abort() {
+    if (!isOpened_) return;
+    ResultCallback = nullptr;
+    removesUnused_ = false;
+    Close();
+}
+
+void Popup::PlayOpening() {
+    contentsBase.ChangeAnim("open");
+    contentsBase.AnimationPlayAndShow(true);
+}
+
+void Popup::Show() {
+    if (contentsBase.IsValid() && contentsBase.gameObject->IsHidden()) PlayOpening();
+    contentsBase.Show();
+    result_->Clear();
+}
+
+void Popup::Hide() { contentsBase.Hide(); }
+
+}

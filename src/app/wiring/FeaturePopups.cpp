@@ -1,0 +1,83 @@
+#include "app/view/ViewControl.h"
+
+#include "app/frame/ExitAssist.h"
+#include "app/frame/LocaleControl.h"
+#include "app/frame/UriExecuteControl.h"
+#include "app/frame/VersionControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/overlays/Wait.h"
+#include "data/AssetControl.h"
+#include "data/ExtraResourceControl.h"
+#include "features/services/PopupHelpAssist.h"
+#include "features/signin/DateOfBirthAssist.h"
+#include "features/signin/SignInTuning.h"
+#include "features/signin/TolvanAccountPopups.h"
+
+namespace kestrava {
+
+static constexpr int accountEventImage = 1005, accountJoinedImage = 1006;  // among the extra resources
+
+void FeaturePopups::OpenDateOfBirthPopup(Delegate<void()> callback, Delegate<void()> cancelCallback) {
+    if (VersionControl::IsDateOfBirth) return callback();
+    DateOfBirthAssist::Open([callback, cancelCallback](bool isOk) { isOk ? callback() : cancelCallback(); });
+}
+
+void FeaturePopups::OpenHelpPopup(int16_t popupHelpDataCode, Delegate<void()> callback) {
+    PopupHelpAssist::Open(popupHelpDataCode, callback);
+}
+
+void FeaturePopups::OpenExitPopup() { ExitAssist::Open(); }
+
+void FeaturePopups::OpenWebBrowser(const std::string& url, float delay, bool useIndicator) {
+    if (useIndicator) LoadingIndicator::Active();
+    Wait::Active(delay, true, [url, useIndicator](const Wait::Handle&) {
+        if (useIndicator) LoadingIndicator::Complete();
+        UriExecuteControl::OpenUrlSafe(url, false, 0);
+    });
+}
+
+void FeaturePopups::PermissionUpdatePopup(PermissionsManager::AndroidPermission permission,
+                                          Delegate<void(bool)> callback) {
+    if (permission != PermissionsManager::AndroidPermission::WRITE_EXTERNAL_STORAGE) return;
+    Popup::Params params;
+    params.icon = LocaleControl::GetString_DeviceLanguage(120803000);
+    params.title = LocaleControl::GetString_DeviceLanguage(120803001);
+    params.message = LocaleControl::GetString_DeviceLanguage(120803005);
+    params.btnOkText = LocaleControl::GetString_DeviceLanguage(120803003);
+    params.foremost = params.backBtnIsOk = true;
+    LoadingIndicator::Complete();
+    ViewControl::OpenNoticePopup(std::move(params), std::move(callback));
+}
+
+void FeaturePopups::OpenTolvanAccountEvent(Delegate<void(bool)> callback) {
+    if (!SignInTuning::IsTolvanAccountJoinEventPopup) return callback(false);
+    Popup::Params params = PopupTexts{60702001, 114004362, 0, 114004374}.ToParams();
+    params.imagePath = ExtraResourceControl::FindPath(accountEventImage);
+    if (!params.imagePath) {
+        ViewControl::OpenUnknownPopup("엑스트라 리소스에 이미지 코드가 없음. > " + std::to_string(accountEventImage),
+                                      [callback] { callback(false); });
+        return;
+    }
+    AssetControl::PreloadTexture({params.imagePath}, [params, callback] {
+        TolvanAccountEventPopup::Open(params, ViewControl::WhenAnswered(callback));
+    });
+}
+
+void FeaturePopups::OpenTolvanAccountJoinComplete(Delegate<void()> callback) {
+    const auto text = [](int code) { return LocaleControl::GetString(code); };
+    auto params = PopupTexts{60702001, 114004306, 0, 21600000}.ToParams<TolvanAccountJonCompletePopup::Params>();
+    params.join = text(114004307);
+    params.verify = text(114004308);
+    params.joinComplete = text(114004309);
+    params.completeContents = {text(114004320), text(114004321), text(114004322), text(114004323)};
+    params.backBtnIsOk = true;
+    params.imagePath = ExtraResourceControl::FindPath(accountJoinedImage);
+
+    const auto open = [params, callback] {
+        TolvanAccountJonCompletePopup::Open(params, ViewControl::WhenClosed(callback));
+    };
+    if (params.imagePath) AssetControl::PreloadTexture({params.imagePath}, open);
+    else open();
+}
+
+}

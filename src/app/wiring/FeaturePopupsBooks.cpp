@@ -1,0 +1,89 @@
+#include "app/view/ViewControl.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/SceneControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "data/AssetControl.h"
+#include "features/cardbook/CardBookControl.h"
+#include "features/cardbook/GradeUpPopup.h"
+#include "features/cardbook/GroupControl.h"
+#include "features/cardbook/SelectMyCollectionPopup.h"
+#include "features/livetheme/LiveThemeControl.h"
+#include "features/livetheme/LiveThemeTuning.h"
+
+namespace kestrava {
+
+namespace {
+
+using GroupItems = std::vector<Ptr<CardBookControl::GroupItem>>;
+
+void OpenBook(SCENE_TYPE scene) {
+    LoadingIndicator::Active();
+    SceneControl::SceneInstance()->SetStateOpenScene(scene);
+}
+
+// A group that holds others has no grade of its own.
+GroupItems CollectGradeUps() {
+    GroupItems risen;
+    for (const auto& item : CardBookControl::MyInfo->GroupList)
+        for (const auto& one : item->IsSubGroup() ? item->SubGroupList : GroupItems{item})
+            if (one->IsGradeup) risen.push_back(one);
+    return risen;
+}
+
+}
+
+void FeaturePopups::OpenCardBook() {
+    CardBookControl::SharedInfo = CardBookControl::MyInfo;
+    CardBookControl::SharedInfo->Sort();
+    OpenBook(SCENE_TYPE::CardBook);
+}
+
+void FeaturePopups::OpenLiveThemeBook() { OpenBook(SCENE_TYPE::LiveThemeBook); }
+
+void FeaturePopups::OpenCardBookGradeupPopup(Delegate<void()> callback, bool showGradeUp) {
+    const GroupItems risen = CollectGradeUps();
+    if (risen.empty()) return callback();
+    const auto finish = [risen, callback] {
+        for (const auto& item : risen) item->IsGradeup = false;
+        callback();
+    };
+
+    auto params = PopupTexts{180301001, 180302001, 180303001, 180304001}.ToParams<GradeUpPopup::Params>();
+    AssetControl::PathList emblems;
+    for (const auto& item : risen) {
+        params.items.push_back({item->Group->EmblemImagePath(), item->Grade});
+        AssetControl::AddPathSafe(emblems, item->Group->EmblemImagePath());
+    }
+    LoadingIndicator::Active();
+    AssetControl::PreloadTexture(emblems, [params, finish, showGradeUp] {
+        LoadingIndicator::Complete();
+        if (showGradeUp) GradeUpPopup::Open(params, ViewControl::WhenClosed(finish));
+        else finish();
+    });
+}
+
+void FeaturePopups::OpenMyCollectionPopupOrCardBookScene(Delegate<void()> callback, Delegate<void()> openCallBack) {
+    if (!LiveThemeTuning::IsLiveThemeOpen) {
+        OpenCardBook();
+        return callback();
+    }
+    auto params = PopupTexts{31015015, 31015012}.ToParams<SelectMyCollectionPopup::Params>();
+    params.liveThemeBookText = LocaleControl::GetString(31015013);
+    params.liveThemeBookNewMark = LiveThemeControl::IsNew;
+    params.liveThemeBookCallback = [openCallBack] {
+        OpenLiveThemeBook();
+        openCallBack();
+    };
+    params.cardBookText = LocaleControl::GetString(31015005);
+    params.cardBookNewMark = CardBookControl::IsCollectionNewMark || CardBookControl::IsGroupNewMark;
+    params.cardBookCallback = [openCallBack] {
+        OpenCardBook();
+        openCallBack();
+    };
+    SelectMyCollectionPopup::Open(params, [callback](const Ref<Popup>&, const Popup::Result& result) {
+        if (result.isUserAction) callback();
+    });
+}
+
+}

@@ -1,0 +1,97 @@
+#include "app/view/ViewControl.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/TimeControl.h"
+#include "features/cards/CardPackYearControl.h"
+#include "features/goods/ProvideControl.h"
+#include "features/goods/RecommendStoreControl.h"
+#include "features/goods/RewardPopup.h"
+#include "features/goods/StoreControl.h"
+#include "features/lobby/MessageAssist.h"
+#include "features/player/MembershipPopup.h"
+#include "features/player/UserControl.h"
+#include "features/store/StoreBuyPopup.h"
+#include "features/store/StorePopup.h"
+#include "foundation/BusKeys.h"
+#include "orrery/base/Format.h"
+
+namespace kestrava {
+
+namespace {
+
+constexpr int membershipBought = 19;  // in the table of popups
+
+void AnnounceMembership(const Ref<StorePopup>& store, int product) {
+    RecommendStoreControl::UpdateDisplayList();
+    if (store) store->SetCurrentItems(false, -1);
+    UserControl::SetLastTimeMembership(product, TimeControl::CurrentTime().Ticks());
+    MainBus::Notify(BusKey::UserMembership);
+}
+
+}
+
+Ref<Popup> FeaturePopups::OpenStoreBuyPopup(StoreBuyPopup::Params params, const ExtraParams& extraParams,
+                                            Popup::OnResultCallback callback) {
+    extraParams(params);
+    return StoreBuyPopup::Open(params, callback);
+}
+
+Ref<Popup> FeaturePopups::OpenStoreBuyPopup(StoreBuyPopup::TYPE type, Ptr<DownloadPath> productPath,
+                                            Ptr<DownloadPath> iconPath, int16_t paymentIcon,
+                                            std::optional<int> productName, const ExtraParams& extraParams,
+                                            Popup::OnResultCallback callback) {
+    auto params = PopupTexts{62701001, 62702001, 62703001, 61404001}.ToParams<StoreBuyPopup::Params>();
+    params.btnGiftText = LocaleControl::GetString(61404002);
+    params.type = type;
+    params.productPath = std::move(productPath);
+    params.iconPath = std::move(iconPath);
+    params.paymentIcon = paymentIcon;
+    params.name = productName;
+    params.messageHeight = 178;
+    return OpenStoreBuyPopup(std::move(params), extraParams, std::move(callback));
+}
+
+void FeaturePopups::PlayPurchaseDonePopup(const ProvideControl::Rewards& provideList, Delegate<void(bool)> callback,
+                                          bool isCard, bool isStore, bool gradeUp, StoreBuyPopup::TYPE storeType) {
+    if (!provideList) return callback(false);
+    ProvideControl::Clear();
+    ProvideControl::AddRewards(*provideList, "", int(storeType));
+    constexpr PopupTexts cards{120101001, 120102001, 0, 120104001}, goods{60201001, 60202001, 0, 60204001};
+    const Popup::Params texts = (isCard ? cards : goods).ToParams();
+    ProvideControl::Open({.icon = texts.icon,
+                          .title = texts.title,
+                          .btnOkText = texts.btnOkText,
+                          .type = isCard ? ProvideControl::TYPE::Card : ProvideControl::TYPE::All,
+                          .isStore = isStore,
+                          .gradeUp = gradeUp},
+                         callback);
+}
+
+Ref<Popup> FeaturePopups::OpenMembershipPopup(Delegate<void()> callback) {
+    return MembershipPopup::OpenCurrent(std::move(callback));
+}
+
+void FeaturePopups::OpenMembershipCompletePopup(const Ref<StorePopup>& store, int product,
+                                                Delegate<void(bool)> callback) {
+    StoreControl::GetMembership([store, product, callback](int code) {
+        const Ptr<CardPackYearEntry> pack = code == 1000 ? CardPackYearControl::Find(product) : nullptr;
+        if (!pack) return callback(true);
+        const auto params = ViewControl::MakeSimplePopupParam(membershipBought, pack->DisplayName());
+        if (!params) return callback(true);
+        ViewControl::OpenNoticePopup(*params, [store, product, callback](bool isOk) {
+            if (isOk) MessageAssist::Open([callback](bool) { callback(true); });
+            else callback(true);
+            AnnounceMembership(store, product);
+        });
+    });
+}
+
+void FeaturePopups::StarPassTierBuyReward(std::string current, const std::string& upCount, Delegate<void()> callback) {
+    auto params = PopupTexts{181450021, 181450022, 0, 181450024}.ToParams<RewardPopup::Params>();
+    params.type = RewardPopup::TYPE::StarPass_Tier;
+    params.starPassCurrentTier = std::move(current);
+    params.starPassUpCountTier = FormatOrLog(LocaleControl::GetString(181450023), upCount);
+    RewardPopup::Open(params, ViewControl::WhenClosed(std::move(callback)));
+}
+
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "features/play/drawing/IngameCardObject.h"
+#include "orrery/canvas/Animation.h"
+#include "orrery/canvas/Text.h"
+
+namespace kestrava {
+
+class IngameStage;
+struct IngameLoadingDatas;
+
+/// The panels around the lanes: song, cards, target, bonus and keys. It follows the stage by itself.
+class IngameHud : public NView {
+public:
+    /// The stage must stay until Close.
+    void Open(const IngameStage& stage, const IngameLoadingDatas& datas);
+    void Close() { stage_ = nullptr; }
+    const IngameCardFaces& Faces() const { return faces_.value(); }
+    void OnLateUpdate() override;
+
+    Bound<GameObject> top{this, "top"}, left{this, "left"}, right{this, "right"}, cardBase{this, "cardBase"};
+    Bound<GameObject> keyCap{this, "keyCap"};
+    Bound<Text> comboCaption{this, "comboCaption"}, factor{this, "factor"}, raveComplete{this, "raveComplete"};
+
+    Bound<Text> title{this, "title"}, group{this, "group"}, difficulty{this, "difficulty"};
+    List<Bound<Graphic>> difficultyTint{this, "difficultyTint"};
+    Bound<RawImage> jacket{this, "jacket"};
+    Bound<Image> progress{this, "progress"};
+
+    List<Bound<IngameCardObject>> cards{this, "cards"};  // the one that leaves, the front one, and two behind it
+    Bound<Animation> cardChange{this, "cardChange"};
+    Bound<Image> cardGlow{this, "cardGlow"}, turn{this, "turn"};
+    Bound<Text> cardName{this, "cardName"}, cardBonus{this, "cardBonus"};
+
+    Bound<GameObject> missionBase{this, "missionBase"}, collectBase{this, "collectBase"};
+    Bound<Text> mission{this, "mission"}, collect{this, "collect"}, raveBonus{this, "raveBonus"};
+    Bound<Animation> collectDisappear{this, "collectDisappear"};
+    Bound<Rect> raveBase{this, "raveBase"};
+
+    Bound<GameObject> rehearsalBase{this, "rehearsalBase"};
+    Bound<Text> rehearsalBpm{this, "rehearsalBpm"};
+    List<Bound<Text>> rehearsalCounts{this, "rehearsalCounts"};  // by judgement
+
+private:
+    struct KeyCap {
+        int channel;
+        Ref<Rect> light;
+    };
+
+    void ShowSong(const IngameLoadingDatas& datas);
+    void MakeFaces();
+    void TypesetAhead() const;
+    void MakeKeyCaps();
+    void UpdateCards();
+    void UpdateFigures();
+    void UpdateRehearsal();
+
+    const IngameStage* stage_ = nullptr;
+    Ptr<Texture> jacket_;
+    std::optional<IngameCardFaces> faces_;
+    std::vector<KeyCap> keyCaps_;
+    std::vector<std::string> factors_;  // by fever level
+    int shownTurn_ = -1;
+};
+
+}

@@ -1,0 +1,29 @@
+#include "features/play/drawing/IngamePainters.h"
+
+#include "features/play/drawing/IngameColors.h"
+#include "native/MiniAudioCS.h"
+#include "native/SeqSequencer.h"
+
+namespace kestrava {
+
+IngameSitting::IngameSitting(IngameBrush& brush, const IngameArt& art, const IngameStage& stage, const SongBands& bands)
+    : brush(brush), art(art), stage(stage), bands(bands), shown(stage.Renderer.Shown()), style(stage.Renderer.Style()),
+      prism(stage.Renderer.FeverFxs().back().Alpha()), sec(stage.Sequencer().Sec()),
+      time(float(std::fmod(Time::Now(), 3600))) {
+    const SEQ::SeqContext& chart = *stage.Sequencer().Context();
+    const int heardTick = chart.SecToTick(sec - float(MiniAudioCS::songDelay)), tickPerBeat = chart.Info()->tickPerBeat;
+    if (heardTick < 0) return;
+    beat = heardTick / tickPerBeat;
+    beat01 = float(heardTick % tickPerBeat) / float(tickPerBeat);
+    if (!stage.Sequencer().IsStopped()) pulse = std::pow(1 - beat01, 1.8f);
+}
+
+float IngameSitting::NearnessOf(float drawSec) const {
+    return stage.Lanes().Lanes.ToAcceleration(1 + (sec - drawSec) / stage.ViewSeconds());
+}
+
+Color IngameSitting::Lit(Color color, int prismIndex) const {
+    return Mix(color, IngameColors::Prism(prismIndex), prism);
+}
+
+}

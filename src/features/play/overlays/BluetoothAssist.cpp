@@ -1,0 +1,33 @@
+#include "features/play/overlays/BluetoothAssist.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/view/ViewControl.h"
+#include "app/view/overlays/Toast.h"
+#include "features/play/overlays/BluetoothPopup.h"
+#include "features/stage/GameControl.h"
+#include "native/BgmPlayer.h"
+
+namespace kestrava {
+
+void BluetoothAssist::Ask() {
+    BluetoothPopup::Params params;
+    params.icon = LocaleControl::GetString(21700300);
+    params.title = LocaleControl::GetString(40404102);
+    params.message = LocaleControl::GetString(40404104);
+    params.btnOkText = LocaleControl::GetString(40404106);
+    params.btnCancelText = LocaleControl::GetString(40404105);
+    params.bluetoothTime = GameControl::BluetoothEarphonesDelayTime();
+
+    BgmPlayer::IsBluetoothSync = true;
+    UntilAnswer([] { BgmPlayer::IsBluetoothSync = false; });
+    ViewControl::OpenPopup("Custom/Popup_BluetoothTiming", params, Answer(&BluetoothAssist::OnClosed));
+}
+
+void BluetoothAssist::OnClosed(const Ref<Popup>& popup, const Popup::Result& result) {
+    if (!result.isOk) return Complete(false);
+    GameControl::SetBluetoothEarphonesDelayTime(popup->Object().Get<BluetoothPopup>()->BluetoothTime());
+    Toast::Active(LocaleControl::GetString(40404103), true);
+    Complete(true);
+}
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "features/play/rules/IngameTouch.h"
+#include "features/play/rules/LaneLayout.h"
+
+namespace SEQ {
+class SeqSequencer;
+}
+
+namespace kestrava {
+
+/// Makes one list of what fingers, the mouse and the lane keys do: a key is a finger on the middle of its lane.
+class IngameTouchReader {
+public:
+    IngameTouchReader(const LaneLayout& lanes, const SEQ::SeqSequencer& sequencer);
+
+    /// In every frame, also while the chart stands still, or a key that goes up meanwhile would stay down.
+    std::span<const TouchReport> Read();
+
+private:
+    void ReadKeys();
+    std::optional<int> ChannelOf(Key key) const;
+    void ReportKey(int channel, TouchPhase phase, float sec);
+
+    const LaneLayout& lanes_;
+    const SEQ::SeqSequencer& sequencer_;
+    std::array<bool, LaneLayout::channelCount> isDown_{};
+    std::vector<KeyEvent> waiting_;  // a key changes once a frame, however quick it is
+    std::vector<TouchReport> reports_;
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "features/play/rules/Note.h"
+
+#include <span>
+
+namespace kestrava {
+
+struct IngameTouch;
+
+/// One long note: a chain of pieces that a finger follows from its start to its end.
+struct LongNoteInfo {
+    /// Links the pieces that belong to `start`, which is one of `notes`.
+    static void Create(Note& start, std::span<Note> notes);
+
+    void Clear();
+    void Release() { IsReleased = IsReleasedEvenOnce = true; }
+    /// The pieces are hit in their order: the start, the one that is held, or the one after it.
+    bool IsWithinReach(const Note& piece) const;
+
+    Note* Start = nullptr;
+    Note* Last = nullptr;
+    Note* Current = nullptr;
+    const IngameTouch* Touch = nullptr;  // a place in the pool: it may have a new finger by now
+    float ComboDuration = 0;             // how far the next hold tick has come
+    bool IsMiss = false, IsMissEvenOnce = false;
+    bool IsReleased = false, IsReleasedEvenOnce = false;
+};
+
+}

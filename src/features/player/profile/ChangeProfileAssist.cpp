@@ -1,0 +1,45 @@
+#include "features/player/profile/ChangeProfileAssist.h"
+
+#include "client/ResponseCode.h"
+#include "data/AssetControl.h"
+#include "features/player/UserControl.h"
+#include "features/player/profile/ChangeProfilePopup.h"
+
+namespace kestrava {
+
+void ChangeProfileAssist::Prepare(int16_t code, bool isCancellable) {
+    prevArtistCode_ = code;
+    isCancellable_ = isCancellable;
+    for (const auto& [_, artist] : ArtistControl::Map()) {
+        if (!artist->IsProfileImage()) continue;
+        artists_.push_back(artist);
+        pictures_.push_back(artist->ProfileImagePath());
+    }
+    ShowLoading();
+    AssetControl::PreloadTexture(pictures_, Answer(&ChangeProfileAssist::OpenChooser));
+}
+
+void ChangeProfileAssist::OpenChooser() {
+    auto params = PopupTexts{40501001, 40504004, 40503001, 40504001, 40504002}.ToParams<ChangeProfilePopup::Params>();
+    params.useBtnX = params.isCancellable = isCancellable_;
+    params.backBtnLock = !isCancellable_;
+    params.pictures = pictures_;
+    const auto current = std::ranges::find(artists_, prevArtistCode_, &ArtistControl::Data::Code);
+    params.selectedIndex = current == artists_.end() ? -1 : int(current - artists_.begin());
+    ViewControl::OpenPopup("Custom/Popup_Info_ChangeProfile", params,
+                           Answer(&ChangeProfileAssist::RequestChangeProfile));
+}
+
+void ChangeProfileAssist::RequestChangeProfile(const Ref<Popup>& popup, const Popup::Result& result) {
+    if (!result.isOk) return Complete(false, prevArtistCode_);
+    chosen_ = artists_.at(size_t(popup->Object().Get<ChangeProfilePopup>()->SelectedIndex()));
+    ShowLoading();
+    UserControl::ChangeProfileImage(chosen_, Answer(&ChangeProfileAssist::OnChanged));
+}
+
+void ChangeProfileAssist::OnChanged(int code) {
+    const bool isChanged = code == ResponseCode::OK;
+    Complete(isChanged, isChanged ? chosen_->Code() : prevArtistCode_);
+}
+
+}

@@ -1,0 +1,40 @@
+#include "features/player/profile/ProfilePopups.h"
+
+#include "foundation/text/StringExtension.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<ProfilePurchaseNonePopup> nonePopup{"ProfilePurchaseNonePopup"};
+static const Register<ProfilePurchaseCompletePopup> completePopup{"ProfilePurchaseCompletePopup"};
+static const Register<ProfilePurchasePopup> purchasePopup{"ProfilePurchasePopup"};
+static const Register<ProfileEquipmentPopup> equipmentPopup{"ProfileEquipmentPopup"};
+
+void ProfilePurchaseNonePopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    profile->UpdateFace(GetParam<Params>().profilePath);
+    profile->UpdateProfileName(GetParam<Params>().artistName);
+}
+
+void ProfilePurchasePopup::OnBuildContents() {
+    ProfilePurchaseNonePopup::OnBuildContents();
+    const Params& params = GetParam<Params>();
+    groupName->text = params.groupName;
+    priceText->text = StringExtension::ToCommaSeparatedStringI(params.price);
+    cashTypeImage->sprite = cashTypeSprites.value.at(params.inRhythmPoints);
+}
+
+void ProfileEquipmentPopup::OnBuildContents() {
+    ProfilePurchaseNonePopup::OnBuildContents();
+    const Params& params = GetParam<Params>();
+    btnX.SetActive(!params.isTutorial);
+    bg->Object().SetActive(params.isTutorial);
+    bgSelectText->Object().SetActive(params.isTutorial);
+    if (!params.isTutorial) return;
+    SetTitleString(params.bgTitle);
+    bg->UpdateBG(params.bgPath);
+    bg->bgName->text = params.bgName;
+    bgSelectText->text = params.bgSelectText;
+}
+
+}

@@ -1,0 +1,70 @@
+#include "features/player/profile/ProfilePurchaseAssist.h"
+
+#include "client/commands/Account.h"
+#include "features/cardbook/GroupControl.h"
+#include "features/player/UserControl.h"
+#include "features/player/profile/ProfilePopups.h"
+#include "features/store/StoreAssist.h"
+
+namespace kestrava {
+
+void ProfilePurchaseAssist::Offer(int profileCode) {
+    profile_ = ProfileControl::Find(profileCode);
+    const Ptr<GroupControl::Data> group = GroupControl::Find(profile_->GroupCode());
+    auto params = PopupTexts{60201001, 60202001, 62703001, 61404001}.ToParams<ProfilePurchasePopup::Params>();
+    params.groupName = group ? group->Name() : "";
+    params.artistName = profile_->ArtistName();
+    params.inRhythmPoints = profile_->IsPaidInRhythmPoints();
+    params.price = profile_->Price();
+    params.profilePath = profile_->ProfileImagePath();
+    ViewControl::OpenPopup("Custom/Popup_Profile_Purchase", params,
+                           OnClosed(&ProfilePurchaseAssist::RequestProfilePurchase));
+}
+
+void ProfilePurchaseAssist::RequestProfilePurchase(bool isOk) {
+    if (!isOk) return GiveUp();
+    const bool inPoints = profile_->IsPaidInRhythmPoints();
+    if ((inPoints ? UserControl::RhythmPoint() : UserControl::Diamond()) < profile_->Price())
+        return OpenResultPopup(inPoints ? ResponseCode::NOT_ENOUGH_RHYTHM_POINT : ResponseCode::NOT_ENOUGH_DIAMOND);
+    ShowLoading();
+    Account::buyProfileImage(Answer(&ProfilePurchaseAssist::OnAnswered), profile_->Code());
+}
+
+void ProfilePurchaseAssist::OnAnswered(const NetworkHandler& handle) {
+    if (!handle.isSucceed()) return OpenResultPopup(handle.code());
+    UserControl::AddOwnProfile(profile_->Code());
+    if (profile_->IsPaidInRhythmPoints()) UserControl::DecreaseRhythmPoint(profile_->Price());
+    else UserControl::DecreaseDiamond(profile_->Price());
+    OpenCompletePopup();
+}
+
+void ProfilePurchaseAssist::OpenCompletePopup() {
+    auto params = PopupTexts{60201001, 60202001, 0, 60304001}.ToParams<ProfilePurchaseCompletePopup::Params>();
+    params.artistName = profile_->ArtistName();
+    params.profilePath = profile_->ProfileImagePath();
+    ViewControl::OpenPopup("Custom/Popup_Profile_Purchase_Complete", params,
+                           OnClosed(&ProfilePurchaseAssist::OnCompleteClosed));
+}
+
+void ProfilePurchaseAssist::OnCompleteClosed(bool isOk) {
+    exit_ = !isOk;
+    ViewControl::OpenSucceedBuyProfilePopup(Answer(&ProfilePurchaseAssist::Succeed));
+}
+
+void ProfilePurchaseAssist::OpenResultPopup(int code) {
+    const auto onShortageClosed = Answer(&ProfilePurchaseAssist::OnShortageClosed);
+    const auto giveUp = Answer(&ProfilePurchaseAssist::GiveUp);
+    lacksRhythmPoints_ = code == ResponseCode::NOT_ENOUGH_RHYTHM_POINT;
+    if (lacksRhythmPoints_) ViewControl::OpenRhythmPointShortagePopup2(onShortageClosed);
+    else if (code == ResponseCode::NOT_ENOUGH_DIAMOND) ViewControl::OpenDiamondShortagePopup2(onShortageClosed);
+    else if (code == ResponseCode::NOT_AVAILABLE_PRODUCT) ViewControl::OpenItemUpdatePopup(giveUp);
+    else ViewControl::OpenBuyFailedByExceptPopup(giveUp);
+}
+
+void ProfilePurchaseAssist::OnShortageClosed(const Popup::Result& result) {
+    if (!result.isOk) return GiveUp();
+    StoreAssist::Open(lacksRhythmPoints_ ? StoreAssist::TYPE::RhythmPoint : StoreAssist::TYPE::Diamond,
+                      Answer(&ProfilePurchaseAssist::GiveUp));
+}
+
+}

@@ -1,0 +1,102 @@
+#include "features/shared/ViewData.h"
+
+#include "app/view/ViewControl.h"
+#include "data/CommonControl.h"
+#include "features/leagues/LeagueRewardControls.h"
+#include "features/leagues/Ranking.h"
+#include "features/music/MusicEntry.h"
+#include "features/player/UserControl.h"
+#include "features/stage/GameControl.h"
+#include "foundation/OrreryExtension.h"
+
+namespace kestrava {
+
+namespace {
+
+using Row = RankingItemParams;
+
+constexpr int firstDayBonus = 8;  // its code in the common table
+
+void FillAlbum(AlbumParams& params, const MusicEntry& music) {
+    params.albumPath = music.AlbumImagePath;
+    params.bgColor = Color::Of(OrreryExtension::ToColor32(music.model->albumBgColor));
+    params.fontColor = Color::Of(OrreryExtension::ToColor32(music.model->albumFontColor));
+    params.musicName = music.MusicName();
+    params.groupName = music.DisplayGroupName();
+}
+
+void FillLeader(Row& row, const Ptr<LeaderCard>& leader, bool isStencil) {
+    const Ptr<CardEntry> card = leader ? CardControl::Find(leader->cardID) : nullptr;
+    const Ptr<CardItem> item = card ? New<CardItem>(card, leader->grade, leader->level) : nullptr;
+    row.emblemPath = card ? ViewControl::ToEmblemPath(card->model->group) : nullptr;
+    row.cardParams = ViewData::GetSmallCardViewData(item, nullptr, isStencil);
+}
+
+// The player's own name and face may have changed since the ranking was fetched.
+void FillPerson(Row& row, const User& user) {
+    const bool isMe = row.type == Row::TYPE::My;
+    row.profilePath = ViewControl::ToProfilePath(isMe ? UserControl::ProfileCode() : user.profileCode.value_or(-1));
+    row.nickname = isMe ? UserControl::Nickname() : user.nickname;
+    row.specialUserCode = user.specialUserCode;
+}
+
+Row FillRow(Row row, const Ptr<Ranking>& ranking, const ViewData::RankingLook& look) {
+    row.type = look.type;
+    if (!ranking) return row;
+    row.place = look.place;
+    row.isTransformRefresh = look.sizeRefresh;
+    row.is1stEffect = look.is1stEffect;
+    row.rank = ranking->Rank;
+    row.score = ranking->Score();
+    FillPerson(row, *ranking->User);
+    FillLeader(row, ranking->User->leaderCard, look.isCardEffectStencil);
+    if (GameControl::IsKestravaLeague()) row.color = ViewControl::KESTRAVA_LEAGUE_COLOR;
+    return row;
+}
+
+}
+
+AlbumItemViewParams ViewData::GetAlbumItemViewData(const MusicEntry& music, AlbumItemViewParams shared) {
+    FillAlbum(shared, music);
+    shared.difficult = GameControl::SelectedDifficult;
+    shared.starCount = GameControl::GetMusicStarCount(music.Code(), shared.difficult);
+    shared.isCleared = GameControl::IsCleared(music, shared.difficult);
+    return shared;
+}
+
+AlbumStarItemViewParams ViewData::GetAlbumStarItemViewData(int index, const Ptr<MusicEntry>& music, int64_t score,
+                                                           int changeCount, AlbumStarItemViewParams shared) {
+    shared.difficult = GameControl::SelectedDifficult;
+    if (!music) return shared;
+    FillAlbum(shared, *music);
+    shared.score = score;
+    shared.index = index;
+    shared.changeCount = changeCount;
+    shared.addScore = CommonControl::GetValue(CommonCodes(firstDayBonus + index), 0);
+    return shared;
+}
+
+Row ViewData::GetRankingItemViewData(const Ptr<Ranking>& ranking, const RankingLook& look,
+                                     std::optional<LeagueWeeklyClass> leagueClass, Row shared) {
+    using Rewards = LeagueWeeklyRewardControl;
+    if (ranking) shared.rewardInfo = leagueClass ? Rewards::FindDetailInfo(*leagueClass, ranking->Rank) : nullptr;
+    return FillRow(std::move(shared), ranking, look);
+}
+
+Row ViewData::GetArenaRankingItemViewData(const Ptr<Ranking>& ranking, const RankingLook& look, Row shared) {
+    if (ranking) shared.rewardArenaInfo = ArenaRewardControl::FindDetailInfo(ranking->Rank);
+    return FillRow(std::move(shared), ranking, look);
+}
+
+Row ViewData::GetStarRankingItemData(const KestravaLeagueReward& reward) {
+    Row row{.place = Row::PLACE::LOBBY_RANK_SUPER,
+            .type = Row::TYPE::My,
+            .rank = int(reward.rank),
+            .rate = reward.rate,
+            .score = reward.score};
+    FillPerson(row, User());
+    FillLeader(row, reward.leaderCard, false);
+    return row;
+}
+
+}

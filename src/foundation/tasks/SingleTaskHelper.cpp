@@ -1,0 +1,34 @@
+#include "foundation/tasks/SingleTaskHelper.h"
+
+#include <map>
+#include <mutex>
+
+namespace Ext {
+
+namespace {
+
+std::mutex mutex;
+std::map<std::string, Ptr<CancellableSignal>> newest;
+
+}
+
+Ptr<CancellableSignal> SingleTaskHelper::GenerateSignal(const std::string& taskName, std::function<bool()> additional) {
+    const auto signal = New<CancellableSignal>(std::move(additional));
+    const std::lock_guard lock(mutex);
+    CancellableSignal::Cancel(std::exchange(newest[taskName], signal));
+    return signal;
+}
+
+bool SingleTaskHelper::Cancel(const std::string& taskName) {
+    const std::lock_guard lock(mutex);
+    const auto entry = newest.extract(taskName);
+    if (entry) CancellableSignal::Cancel(entry.mapped());
+    return bool(entry);
+}
+
+void SingleTaskHelper::CancelAll() {
+    const std::lock_guard lock(mutex);
+    for (const auto& [name, signal] : std::exchange(newest, {})) CancellableSignal::Cancel(signal);
+}
+
+}
