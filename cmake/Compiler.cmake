@@ -1,5 +1,7 @@
 # How everything is compiled, and the two kinds of target that there are.
 
+include(cmake/Batches.cmake)
+
 set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
@@ -7,16 +9,22 @@ set(CMAKE_CXX_COMPILER_LAUNCHER ccache)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 
 # Records are filled with designated initialisers that name only what matters.
-add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -pthread -fpch-preprocess)
-add_link_options(-fuse-ld=mold -pthread)
+add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -pthread -fno-pie -fpch-preprocess)
+# A batch includes its sources, and g++ takes what is included for a header.
+add_compile_options(-Wno-subobject-linkage)
+add_link_options(-fuse-ld=mold -pthread -no-pie)
 include_directories(${PROJECT_SOURCE_DIR}/src ${PROJECT_SOURCE_DIR})
 
-set(SANITIZERS "" CACHE STRING "For the test build: address,undefined")
-if(SANITIZERS)
-    add_compile_options(-O0 -g1 -fsanitize=${SANITIZERS} -fno-sanitize-recover=all)    # -O1 compiles four times slower
-    add_link_options(-fsanitize=${SANITIZERS})
+set(KIND release CACHE STRING "release for the player, checked for the tests, quick for trying things out")
+if(KIND STREQUAL checked)
+    # The three checks that are left out treble the code; the processor still catches a null pointer.
+    set(sanitizers -fsanitize=address,undefined -fno-sanitize=null,alignment,pointer-overflow)
+    add_compile_options(-O0 -g1 ${sanitizers} -fno-sanitize-recover=all)  # -O1 compiles four times slower
+    add_link_options(${sanitizers})
+elseif(KIND STREQUAL quick)
+    add_compile_options(-O0 -D_GLIBCXX_ASSERTIONS)
 else()
-    add_compile_options(-O2 -Wno-restrict)               # g++ 12 sees overlaps in std::string that are not there
+    add_compile_options(-O2 -Wno-restrict)  # g++ 12 sees overlaps in std::string that are not there
 endif()
 
 file(CONFIGURE OUTPUT standard_headers.cpp CONTENT "")
@@ -27,10 +35,10 @@ target_precompile_headers(standard_headers PRIVATE
 
 # All sources below `folder` but those that match `except` and a program's main.cpp: a new file needs no line anywhere.
 function(kestrava_sources result folder except)
-    file(GLOB_RECURSE found CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${folder}/*.cpp)
+    file(GLOB_RECURSE found CONFIGURE_DEPENDS RELATIVE ${PROJECT_SOURCE_DIR} ${PROJECT_SOURCE_DIR}/${folder}/*.cpp)
     list(FILTER found EXCLUDE REGEX "/main\\.cpp$")
     if(except)
-        list(FILTER found EXCLUDE REGEX "/(${except})")
+        list(FILTER found EXCLUDE REGEX "^(${except})")
     endif()
     set(${result} ${found} PARENT_SCOPE)
 endfunction()
@@ -39,8 +47,9 @@ endfunction()
 function(kestrava_library name)
     cmake_parse_arguments(arg "" "FROM;ONLY;EXCEPT" "USES" ${ARGN})
     kestrava_sources(sources ${arg_FROM} "${arg_EXCEPT}")
-    list(FILTER sources INCLUDE REGEX "/${arg_ONLY}")
-    add_library(${name}_objects OBJECT EXCLUDE_FROM_ALL ${sources} ${CMAKE_BINARY_DIR}/standard_headers.cpp)
+    list(FILTER sources INCLUDE REGEX "^${arg_ONLY}")
+    kestrava_batches(batches ${name} ${sources})
+    add_library(${name}_objects OBJECT EXCLUDE_FROM_ALL ${batches})
     target_link_libraries(${name}_objects PRIVATE ${arg_USES})
     target_precompile_headers(${name}_objects REUSE_FROM standard_headers)
     add_library(${name} INTERFACE)
@@ -48,16 +57,8 @@ function(kestrava_library name)
 endfunction()
 
 function(kestrava_program name)
-    cmake_parse_arguments(arg "" "FROM" "MAIN;USES" ${ARGN})
-    list(GET arg_MAIN 0 first)
-    cmake_path(ABSOLUTE_PATH first)
-    if(NOT EXISTS ${first})
-        return()
-    endif()
-    if(arg_FROM)
-        kestrava_sources(sources ${arg_FROM} "")
-    endif()
-    add_executable(${name} ${arg_MAIN} ${sources})
+    cmake_parse_arguments(arg "" "" "MAIN;USES" ${ARGN})
+    add_executable(${name} ${arg_MAIN})
     target_link_libraries(${name} PRIVATE ${arg_USES})
     target_precompile_headers(${name} REUSE_FROM standard_headers)
 endfunction()

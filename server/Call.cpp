@@ -1,5 +1,6 @@
 #include "server/Call.h"
 
+#include "server/Registry.h"
 #include "server/Tokens.h"
 
 namespace serving {
@@ -12,20 +13,13 @@ void Call::SignIn() {
     Me().Recharge();
 }
 
-static std::map<std::string, Calls::Entry>& Known() {
-    static auto& known = *new std::map<std::string, Calls::Entry>;  // a static server may outlive the statics
-    return known;
-}
-
 Calls::Calls(std::initializer_list<Entry> entries) {
-    for (const Entry& entry : entries)
-        if (!Known().emplace(entry.name, entry).second)
-            throw std::logic_error(std::string(entry.name) + " stands twice");
+    for (const Entry& entry : entries) Registry<Entry>::Add(entry.name, entry);
 }
 
 const Calls::Entry* Calls::Find(const std::string& name) {
-    const auto found = Known().find(name);
-    return found == Known().end() ? nullptr : &found->second;
+    const auto found = Registry<Entry>::All().find(name);
+    return found == Registry<Entry>::All().end() ? nullptr : &found->second;
 }
 
 }

@@ -26,7 +26,7 @@ private:
     std::optional<int64_t> player_;
 };
 
-/// Makes functions known by their names on the wire: `const Calls calls{{"Store.buyHeadphone", BuyHeadphone}};`
+/// Makes functions known by their names on the wire: `const Calls storeCalls{{"Store.buyHeadphone", BuyHeadphone}};`
 class Calls {
 public:
     enum class For { Players, Anyone };

@@ -1,6 +1,7 @@
 #include "server/Database.h"
 
 #include "orrery/base/Files.h"
+#include "server/Registry.h"
 
 #include <sqlite3.h>
 
@@ -36,6 +37,19 @@ static Json ValueAt(sqlite3_stmt* statement, int column) {
     }
 }
 
+namespace {
+
+struct KnownStep {
+    const char* statements;
+    const char* after;
+};
+
+}
+
+Database::Step::Step(const std::string& name, const char* statements, const char* after) {
+    Registry<KnownStep>::Add(name, {statements, after});
+}
+
 Database::Database(const Path& file) try : handle_(nullptr, sqlite3_close) {
     if (!file.empty() && !Files::Exists(file)) Files::Write(file, "", Files::Access::OwnerOnly);
     sqlite3* opened = nullptr;
@@ -45,14 +59,27 @@ Database::Database(const Path& file) try : handle_(nullptr, sqlite3_close) {
     Execute("PRAGMA busy_timeout = 5000; PRAGMA foreign_keys = ON");
     Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
 
-    InTransaction([&] {
-        const size_t taken = Value("PRAGMA user_version").AsUnsigned();
-        if (taken > Steps().size()) throw DatabaseError("it was written by a later version of the server");
-        for (const char* step : Steps().subspan(taken)) Execute(step);
-        if (taken < Steps().size()) Execute("PRAGMA user_version = " + std::to_string(Steps().size()));
-    });
+    InTransaction([this] { TakeSteps(); });
 } catch (const DatabaseError& error) {
     throw DatabaseError("cannot keep the players in " + file.string() + ": " + error.what());
+}
+
+void Database::TakeSteps() {
+    Execute("CREATE TABLE IF NOT EXISTS steps (name TEXT PRIMARY KEY)");
+    if (Value("PRAGMA user_version") == Json(2))  // from before steps had names
+        Execute("INSERT INTO steps VALUES ('accounts'), ('belongings'); PRAGMA user_version = 0");
+    const Json taken = Column("SELECT name FROM steps");
+    const auto isKnown = [](const Json& name) { return Registry<KnownStep>::All().contains(name.AsText()); };
+    if (Value("PRAGMA user_version") != Json(0) || !std::ranges::all_of(taken.Items(), isKnown))
+        throw DatabaseError("it was written by a later version of the server");
+    for (const auto& [name, step] : Registry<KnownStep>::All()) TakeStep(name);
+}
+
+void Database::TakeStep(const std::string& name) {
+    if (name.empty() || !Run("INSERT OR IGNORE INTO steps VALUES (?)", {name})) return;
+    const KnownStep& step = Registry<KnownStep>::All().at(name);
+    TakeStep(step.after);
+    Execute(step.statements);
 }
 
 int Database::Run(const std::string& sql, Values values) {
@@ -110,7 +137,7 @@ void Database::InTransaction(const std::function<void()>& work) {
 
 void Database::Clear() {
     InTransaction([this] {
-        const Json tables = Column("SELECT name FROM sqlite_schema WHERE type = 'table'");
+        const Json tables = Column("SELECT name FROM sqlite_schema WHERE type = 'table' AND name != 'steps'");
         for (const Json& table : tables.Items()) Execute("DELETE FROM " + table.AsText());
     });
 }

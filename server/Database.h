@@ -20,6 +20,12 @@ class Database {
 public:
     using Values = std::initializer_list<Json>;  // one for each ?
 
+    /// Tables or columns that a feature adds, made known by one line beside its calls. Players' files remember the
+    /// steps that they have taken by name: never change one that has been released, add another `after` it.
+    struct Step {
+        Step(const std::string& name, const char* statements, const char* after = "belongings");
+    };
+
     /// Opens or makes the file and brings its tables up to date. Without a file it lives in memory.
     explicit Database(const Path& file);
 
@@ -40,8 +46,8 @@ public:
     void Clear();
 
 private:
-    static std::span<const char* const> Steps();
-
+    void TakeSteps();
+    void TakeStep(const std::string& name);
     void Execute(const std::string& statements);
     [[noreturn]] void Fail(const std::string& sql) const;
 

@@ -1,10 +1,10 @@
-// What the server keeps. Columns have the names that the wire gives them; times are Unix milliseconds.
+// What all features of the server share. Columns have the names that the wire gives them; times are Unix milliseconds.
 
 #include "server/Database.h"
 
 namespace serving {
 
-static constexpr const char* accounts = R"(
+static const Database::Step accountTables{"accounts", R"(
     CREATE TABLE logins (
         objectID INTEGER PRIMARY KEY AUTOINCREMENT,                       -- also that of the player
         provider INTEGER NOT NULL,
@@ -69,9 +69,10 @@ static constexpr const char* accounts = R"(
         account INTEGER NOT NULL REFERENCES makerAccounts ON DELETE CASCADE,
         isRefresh BOOL NOT NULL,
         expiresAt INTEGER NOT NULL);
-)";
+)",
+                                          ""};
 
-static constexpr const char* belongings = R"(
+static const Database::Step belongingTables{"belongings", R"(
     CREATE TABLE cards (
         objectID INTEGER PRIMARY KEY AUTOINCREMENT,
         owner INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
@@ -120,12 +121,7 @@ static constexpr const char* belongings = R"(
         leaderCard JSON);
     CREATE INDEX stagesByOwner ON stages (owner, musicID);
     CREATE INDEX stagesBySong ON stages (musicID, completedAt);
-)";
-
-/// Players' files have taken the steps that are here: never change one, add the next.
-std::span<const char* const> Database::Steps() {
-    static constexpr const char* steps[] = {accounts, belongings};
-    return steps;
-}
+)",
+                                            "accounts"};
 
 }

@@ -114,6 +114,11 @@ void Samples::Create(const Context& today) {
 
     context.now = today.now - 400 * day;
     GrowRich(Begin(context, Sample::Rich), today.now);
+
+    for (const Sample sample : {Sample::New, Sample::Week, Sample::Rich}) {
+        context.now = today.now;
+        Announce(Player(context, CredentialsOf(sample).objectID), SampleMade{sample});
+    }
 }
 
 }

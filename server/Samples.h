@@ -1,9 +1,14 @@
 #pragma once
 
-#include "server/Context.h"
+#include "server/Deeds.h"
 #include "server/LocalServer.h"
 
 namespace serving {
+
+/// A sample player has been made, and it is today: a feature that listens gives them its share.
+struct SampleMade {
+    Sample sample;
+};
 
 /// The sample players. They are made by the game's own rules: they take their messages and play their stages.
 class Samples {

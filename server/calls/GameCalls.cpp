@@ -50,7 +50,7 @@ Json GetUserInfo(Call& call) {
 
 Json GetCardList(Call& call) { return call.database.Rows(Goods::selectCards + "WHERE owner = ?", {call.Me().Id()}); }
 
-const Calls calls{
+const Calls gameCalls{
     {"Game.stageStart", StageStart},         {"Game.stageComplete", StageComplete},
     {"Game.getStageStatus", GetStageStatus}, {"Game.tutorialStepComplete", TutorialStepComplete},
     {"Game.getUserInfo", GetUserInfo},       {"CardInventory.getCardList", GetCardList},

@@ -25,7 +25,7 @@ Json CheckAuthData(Call& call) {
     return 200;
 }
 
-const Calls calls{
+const Calls platformCalls{
     {"Platform.getTimestamp", GetTimestamp, Calls::For::Anyone},
     {"Platform.checkAssetBundle", CheckAssetBundle, Calls::For::Anyone},
     {"Platform.getClientIP", GetClientIP, Calls::For::Anyone},

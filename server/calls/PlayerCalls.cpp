@@ -110,7 +110,7 @@ Json ChangeLobbyBgList(Call& call) {
     return {};
 }
 
-const Calls calls{
+const Calls playerCalls{
     {"Account.getUserData", GetUserData},
     {"Account.getUserDataWithNickname", GetUserDataWithNickname},
     {"Account.isValidNickname", IsValidNickname},

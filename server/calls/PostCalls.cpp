@@ -29,7 +29,7 @@ Json ForItsReaders(const Content& content, const std::string& list) {
 Json GetNewsData(Call& call) { return ForItsReaders(call.content, "news"); }
 Json GetNoticePopupData(Call& call) { return ForItsReaders(call.content, "update-notices"); }
 
-const Calls calls{
+const Calls postCalls{
     {"PostBox.getMessageList", GetMessageList},
     {"PostBox.takeAttachment", TakeAttachment},
     {"PostBox.delete", Delete},

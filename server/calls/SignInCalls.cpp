@@ -135,7 +135,7 @@ Json Leave(Call& call) {
 /// Nothing here shows advertisements, so the id is not kept.
 Json ChangeADID(Call&) { return {}; }
 
-const Calls calls{
+const Calls signInCalls{
     {"Account.createAuthentication", CreateAuthentication, Calls::For::Anyone},
     {"Account.createAccount", CreateAccount, Calls::For::Anyone},
     {"Account.createSNSAccount", CreateSNSAccount, Calls::For::Anyone},

@@ -61,7 +61,7 @@ Json GetMembership(Call& call) {
     return list;
 }
 
-const Calls calls{
+const Calls storeCalls{
     {"Store.buyHeadphone", BuyHeadphone},
     {"Store.getConsumableItemCount", GetConsumableItemCount},
     {"Store.getMembership", GetMembership},

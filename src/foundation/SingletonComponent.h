@@ -14,7 +14,7 @@ public:
     }
 
     void OnBuild() override {
-        if (instance_) return Destroy(Object());
+        if (instance_) return orrery::Destroy(Object());
         instance_ = static_cast<Self*>(this);
         SceneLoader::DontDestroyOnLoad(Object());
     }

@@ -32,14 +32,14 @@ install_packages() {
     exit 1
 }
 
-# build release|checked TARGET...
+# build release|checked|quick TARGET...
 build() {
-    local folder=$project/build/$1 options=()
-    [[ $1 == checked ]] && options=(-DSANITIZERS=address,undefined)
+    local kind=$1 folder=$project/build/$1
     shift
     # With these, precompiled headers are cached too, and several checkouts share what they have compiled.
     export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
-    [[ -f $folder/build.ninja ]] || cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING "${options[@]}"
+    grep -qs "^KIND:STRING=$kind" "$folder/CMakeCache.txt" && [[ -f $folder/build.ninja ]] ||
+        cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING -DKIND="$kind"
     cmake --build "$folder" --parallel "${JOBS:-$(nproc)}" --target "$@"
 }

@@ -8,7 +8,7 @@ namespace kestrava {
 
 namespace {
 
-bool isOpened = false;
+bool areAddressesRead = false;
 std::unordered_map<int64_t, Ptr<URLsControl::Data>> byCode;
 std::unordered_map<std::string, Ptr<URLsControl::Data>> byUrl;
 
@@ -35,15 +35,15 @@ void URLsControl::Open() {
         if (row->url.empty()) Log::Warning(Format("row {0} of the address table has no address", row->code64));
         else byUrl.emplace(row->url, record);
     }
-    isOpened = true;
+    areAddressesRead = true;
 }
 
 void URLsControl::Close() {
-    isOpened = false;
+    areAddressesRead = false;
     byCode.clear();
 }
 
-bool URLsControl::IsOpened() { return isOpened; }
+bool URLsControl::IsOpened() { return areAddressesRead; }
 
 Ptr<URLsControl::Data> URLsControl::Find(int64_t code) {
     const auto found = byCode.find(code);

@@ -7,8 +7,6 @@ namespace Ext {
 
 namespace {
 
-bool IsDigit(char character) { return character >= '0' && character <= '9'; }
-
 bool IsWhiteSpace(char32_t character) {
     constexpr std::u32string_view others = U" \u0085\u00A0\u1680\u2028\u2029\u202F\u205F\u3000";
     return (character >= 9 && character <= 13) || (character >= 0x2000 && character <= 0x200A) ||
@@ -48,7 +46,9 @@ std::string StringExtension::ToCommaSeparatedStringR(double value, int digit) {
 }
 
 bool StringExtension::IsYYYY_MM_DD(std::string_view value) {
-    const auto fits = [](char character, char model) { return model == '.' ? character == '.' : IsDigit(character); };
+    const auto fits = [](char character, char model) {
+        return model == '.' ? character == '.' : Strings::IsDigit(character);
+    };
     if (!std::ranges::equal(value, YYYY_MM_DD::DefaultText, fits)) return false;
     const int month = ExtractInt(value, 5, 2), day = ExtractInt(value, 8, 2);
     return month >= 1 && month <= 12 && day >= 1 && day <= 31;
@@ -62,7 +62,7 @@ StringExtension::YYYY_MM_DD StringExtension::ToYYYY_MM_DD(std::string_view value
 int StringExtension::ExtractInt(std::string_view value, int start, int count) {
     unsigned number = 0;
     for (const char character : value.substr(size_t(start), size_t(count)))
-        number = number * 10 + unsigned(IsDigit(character) ? character - '0' : 0);
+        number = number * 10 + unsigned(Strings::IsDigit(character) ? character - '0' : 0);
     return int(number);
 }
 
@@ -116,7 +116,8 @@ std::string StringExtension::GetUnicodeString(std::string_view text) {
 
 std::string StringExtension::ToCurrenySymbol(std::string_view price) {
     std::string symbol(price);
-    std::erase_if(symbol, [](char character) { return IsDigit(character) || (character >= ',' && character <= '.'); });
+    std::erase_if(symbol,
+                  [](char character) { return Strings::IsDigit(character) || (character >= ',' && character <= '.'); });
     return symbol;
 }
 

@@ -12,10 +12,9 @@ namespace {
 using Text = std::string_view;
 
 bool Among(Text characters, char character) { return characters.find(character) != characters.npos; }
-bool IsDigit(char character) { return character >= '0' && character <= '9'; }
 bool IsLetter(char character) { return (character | 32) >= 'a' && (character | 32) <= 'z'; }
-bool IsLetterOrDigit(char character) { return IsLetter(character) || IsDigit(character); }
-bool IsLowerOrDigit(char character) { return (character >= 'a' && character <= 'z') || IsDigit(character); }
+bool IsLetterOrDigit(char character) { return IsLetter(character) || Strings::IsDigit(character); }
+bool IsLowerOrDigit(char character) { return (character >= 'a' && character <= 'z') || Strings::IsDigit(character); }
 bool IsSymbol(char character) { return Among("!@#$%^&*()_+=[{]};:<>|./?,-", character); }
 bool IsMailSymbol(char character) { return Among("!#$%&'*+/=?^_`{|}~-", character); }
 bool IsLabelCharacter(char character) { return IsLowerOrDigit(character) || character == '-'; }
@@ -48,7 +47,7 @@ bool IsMailbox(Text name) {
 bool IsNumericHost(Text host) {
     const auto numbers = Strings::Split(host, '.');
     return numbers.size() == 4 && std::ranges::all_of(numbers, [](Text number) {
-        return !number.empty() && number.size() <= 3 && std::ranges::all_of(number, IsDigit);
+        return !number.empty() && number.size() <= 3 && std::ranges::all_of(number, Strings::IsDigit);
     });
 }
 
@@ -83,11 +82,11 @@ bool StringExtension::IsValidPassword(Text value, int min, int max) {
     const auto isAllowed = [](char character) {
         return IsLetterOrDigit(character) || IsSymbol(character) || Among("~`", character);
     };
-    return IsValidLength(value, min, max) && all_of(value, isAllowed) && any_of(value, IsDigit) &&
+    return IsValidLength(value, min, max) && all_of(value, isAllowed) && any_of(value, Strings::IsDigit) &&
            any_of(value, IsLetter) && any_of(value, IsSymbol);
 }
 
-bool StringExtension::IsValidCode(Text value) { return IsValidLength(value, 6, 6) && IsDigit(value.front()); }
+bool StringExtension::IsValidCode(Text value) { return IsValidLength(value, 6, 6) && Strings::IsDigit(value.front()); }
 
 bool StringExtension::IsValidEmail(Text value, EmailType type) {
     if (type == EmailType::Regular) return HoldsAddress(value);

@@ -10,6 +10,8 @@ namespace orrery {
 /// The small things that std::string lacks. Letter case and white space are those of ASCII.
 class Strings {
 public:
+    static constexpr bool IsDigit(char character) { return character >= '0' && character <= '9'; }
+
     static std::string_view Trim(std::string_view text);
     static std::vector<std::string> Split(std::string_view text, char separator);  // keeps empty pieces
     static std::string Join(std::span<const std::string> pieces, std::string_view separator);

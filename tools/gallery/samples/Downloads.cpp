@@ -7,7 +7,7 @@
 
 namespace kestrava {
 
-static const Sample samples[] = {
+static const Sample downloadsSamples[] = {
     {"Custom/Popup_Download_Confirm",
      [](Easel&) {
     GameControl::SelectedMusic = std::prev(MusicControl::Map().end(), 3)->second;

@@ -27,7 +27,7 @@ static TitleView& OpenTitle(Easel& easel) {
     return title;
 }
 
-static const Sample samples[] = {
+static const Sample frameSamples[] = {
     {"Scenes/EntryScene",
      [](Easel& easel) {
     easel.Open<EntryView>("Scenes/EntryScene").SetPlaying(true);

@@ -57,7 +57,7 @@ void ShowDeckWithoutTheme(Easel& easel) {
     easel.pilot.Advance(0.3f);
 }
 
-const Sample samples[] = {
+const Sample playSamples[] = {
     {"Scenes/IngameScene", [](Easel& easel) { Play(easel, "crimson-noise", "hard", 24); }},
     {"Scenes/IngameScene#game over",
      [](Easel& easel) {

@@ -82,7 +82,7 @@ void TypeNickname(Easel& easel, const std::string& name) {
 
 using enum SNSPlatformType;
 
-const Sample samples[] = {
+const Sample playerSamples[] = {
     {"Custom/Popup_Info", [](Easel& easel) { OpenHub(easel, NONE); }},
     {"Custom/Popup_Info#special, with the maker's account",
      [](Easel& easel) {

@@ -108,7 +108,7 @@ void OpenButtonEvent(Easel& easel) {
 #define PROBLEM(...) STANDARD("System/Popup_Exception_1Btn", __VA_ARGS__)
 #define PROBLEM_WITH_CHOICE(...) STANDARD("System/Popup_Exception_2Btn", __VA_ARGS__)
 
-const Sample samples[] = {
+const Sample viewsSamples[] = {
     NOTICE(OpenDiamondShortagePopup),
     NOTICE(OpenRhythmPointShortagePopup),
     NOTICE(OpenHeadphoneShortagePopup),
