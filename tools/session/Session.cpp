@@ -5,6 +5,7 @@
 #include "client/Client.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryPath.h"
+#include "foundation/Resets.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/base/Settings.h"
@@ -103,6 +104,7 @@ void Session::Launch() {
 
 void Session::End() {
     Startup::ShutDown();
+    Resets::RunAll();
     MainBus::RemoveAll();
     Input::ReleaseAll();
     Settings::Unset("network.type");
@@ -113,6 +115,7 @@ void Session::End() {
 
 void Session::Relaunch() {
     Startup::ShutDown();
+    Resets::RunAll();
     Preferences::Reload();
     Launch();
 }

@@ -4,6 +4,7 @@
 #include "orrery/scene/Task.h"
 #include "server/LocalServer.h"
 #include "tools/pilot/Pilot.h"
+#include "tools/session/Answers.h"
 
 namespace kestrava {
 
@@ -38,6 +39,14 @@ public:
 
     /// Also before a session, to script what its start meets. Its clock begins at `testTime` and follows the game's.
     static serving::LocalServer& Server();
+
+    /// Plays on until the answer has come, and takes it. It is a failure when there are two.
+    template <class... T>
+    auto Await(Answers<T...>& answers) {
+        WaitUntil([&] { return !answers.IsEmpty(); }, "an answer");
+        if (answers.Count() > 1) throw PilotError("one answer was due, but more came");
+        return typename Answers<T...>::Value(std::exchange(answers.all, {}).front());
+    }
 
     /// From the logos to the title's prompt, agreeing to whatever is asked.
     void PlayToTitle();

@@ -4,8 +4,6 @@
 #include "app/frame/SystemControl.h"
 #include "app/frame/URLsControl.h"
 #include "app/frame/UriExecuteControl.h"
-#include "app/view/ViewControl.h"
-#include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/Wait.h"
 #include "data/AssetControl.h"
 #include "data/ConfigControl.h"
@@ -26,17 +24,15 @@ void ExitAssist::Ask() {
     params_.backBtnIsOk = false;
     params_.imagePath = ExtraResourceControl::FindPath(IsChinese() ? chineseBanner : otherBanner);
     if (!params_.imagePath) {
-        ViewControl::OpenPopup("System/Popup_Notice_2Btn", params_, Answer(&ExitAssist::OnAnswered));
+        OpenPopup("System/Popup_Notice_2Btn", params_, &ExitAssist::OnAnswered);
         return;
     }
-    LoadingIndicator::Active();
-    UntilAnswer(LoadingIndicator::Complete);
+    ShowLoading();
     AssetControl::PreloadTexture({params_.imagePath}, Answer(&ExitAssist::AskWithBanner));
 }
 
 void ExitAssist::AskWithBanner() {
-    exitPopup_ = ViewControl::OpenPopup("Custom/Popup_Exit", params_, Answer(&ExitAssist::OnAnswered),
-                                        Answer(&ExitAssist::OnLoaded));
+    exitPopup_ = OpenPopup("Custom/Popup_Exit", params_, &ExitAssist::OnAnswered, Answer(&ExitAssist::OnLoaded));
 }
 
 void ExitAssist::OnLoaded(const Ref<Popup>& popup) {
@@ -45,8 +41,8 @@ void ExitAssist::OnLoaded(const Ref<Popup>& popup) {
     if (VoiceControl::IsVoiceUse(farewell)) VoiceControl::PlayVoice(farewell);
 }
 
-void ExitAssist::OnAnswered(const Ref<Popup>&, const Popup::Result& result) {
-    if (result.isOk) SystemControl::Quit();
+void ExitAssist::OnAnswered(bool isOk) {
+    if (isOk) SystemControl::Quit();
     Complete();
 }
 
@@ -54,12 +50,11 @@ void ExitAssist::OnClickImage() {
     const GameConfig key = IsChinese() ? GameConfig::KESTRAVA_TWITTER_TW : GameConfig::KESTRAVA_TWITTER_JP;
     page_ = URLsControl::FindUrl(ConfigControl::GetSafe("", key));
     if (page_.empty()) return;
-    LoadingIndicator::Active();
-    UntilAnswer(LoadingIndicator::Complete);
+    ShowLoading();
     Wait::Active(0.5f, true, Answer(&ExitAssist::OpenPage));
 }
 
-void ExitAssist::OpenPage(const Wait::Handle&) {
+void ExitAssist::OpenPage() {
     const auto stepAside = [popup = exitPopup_](URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE type) {
         if (!popup) return;
         if (type == URI_NETWORK_ERROR_POPUP_CALLBACK_TYPE::OPEN) popup->Hide();

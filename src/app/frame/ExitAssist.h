@@ -1,13 +1,11 @@
 #pragma once
 
-#include "app/view/overlays/Wait.h"
-#include "app/view/popups/Popup.h"
-#include "orrery/scene/Assist.h"
+#include "app/view/popups/PopupAssist.h"
 
 namespace kestrava {
 
 /// Asks whether the player wants to leave, with a banner when there is one, and ends the game.
-class ExitAssist : public Assist<ExitAssist> {
+class ExitAssist : public PopupAssist<ExitAssist> {
 public:
     /// The caller is told when the player has answered.
     static void Open(Callback callback = {}) { Start(std::move(callback), &ExitAssist::Ask); }
@@ -16,9 +14,9 @@ private:
     void Ask();
     void AskWithBanner();
     void OnLoaded(const Ref<Popup>& popup);
-    void OnAnswered(const Ref<Popup>&, const Popup::Result& result);
+    void OnAnswered(bool isOk);
     void OnClickImage();
-    void OpenPage(const Wait::Handle&);
+    void OpenPage();
 
     Popup::Params params_;
     Ref<Popup> exitPopup_;

@@ -120,14 +120,12 @@ Popup::OnResultCallback InstallAssist::IfOk(Step next) {
 }
 
 void InstallAssist::CloseWithAnswer(const Ref<Popup>& popup) {
-    UntilAnswer([popup] {
-        if (popup) popup->Abort();
-    });
+    if (popup) UntilAnswer(popup->Aborter());
 }
 
 void InstallAssist::PauseThen(Step next) {
     ShowLoading();
-    Wait::Active(1, true, [goOn = Answer(next)](const Wait::Handle&) { goOn(); });
+    Wait::Active(1, true, Answer(next));
 }
 
 void InstallMusicAssist::Open(InstallAssist::Callback callback) {

@@ -53,9 +53,7 @@ void ChangeNicknameAssist::Ask(std::string nickname) {
     params.updateCallback = {&ShowFault};
     params.endEditCallback = {&Tidy};
     params.tryConfirmCallback = Method<&ChangeNicknameAssist::TryConfirm>(this);
-    const Ref<Popup> popup =
-        ViewControl::OpenPopup("System/Popup_Input_2Btn", params, OnClosed(&ChangeNicknameAssist::OnInputClosed));
-    if (popup) popup_ = popup->Object().Get<InputPopup>();
+    popup_ = OpenPopup<InputPopup>("System/Popup_Input_2Btn", params, &ChangeNicknameAssist::OnInputClosed);
 }
 
 // The popup stays open in any case: it closes only when the name has been changed.
@@ -66,24 +64,22 @@ bool ChangeNicknameAssist::TryConfirm(InputPopup& popup) {
 }
 
 void ChangeNicknameAssist::RequestValidNickname() {
-    Hide(popup_);
+    HideUntilShown(popup_);
     ShowLoading();
     UserControl::ValidNickname(wanted_, Answer(&ChangeNicknameAssist::OnChecked));
 }
 
 void ChangeNicknameAssist::OnChecked(int code) {
-    Hide(popup_);
     if (code != ResponseCode::OK) return OnRefused(code);
     Popup::Params params = PopupTexts{41301001, 41302001, 0, HasChanger() ? 41304001 : 41304003, 41304002}.ToParams();
     params.messageList = {LocaleControl::GetString(41303001), wanted_, LocaleControl::GetString(41303002)};
-    ViewControl::OpenPopup("System/Popup_Confirm_2Btn", params, OnClosed(&ChangeNicknameAssist::OnConfirmed));
+    OpenPopup("System/Popup_Confirm_2Btn", params, &ChangeNicknameAssist::OnConfirmed);
 }
 
 void ChangeNicknameAssist::OnConfirmed(bool isOk) {
     if (!isOk) return AskAgain();
-    Hide(popup_);
     if (!HasChanger() && UserControl::Diamond() < UserControl::NicknameChangeDiamondCost) {
-        ViewControl::OpenDiamondShortagePopup(Answer(&ChangeNicknameAssist::OpenStore));
+        Own(ViewControl::OpenDiamondShortagePopup(Answer(&ChangeNicknameAssist::OpenStore)));
         return;
     }
     ShowLoading();
@@ -91,12 +87,10 @@ void ChangeNicknameAssist::OnConfirmed(bool isOk) {
 }
 
 void ChangeNicknameAssist::OpenStore() {
-    Hide(popup_);
     StoreAssist::Open(StoreAssist::TYPE::Diamond, Answer(&ChangeNicknameAssist::AskAgain));
 }
 
 void ChangeNicknameAssist::OnChanged(int code) {
-    Hide(popup_);
     if (code != ResponseCode::OK) return OnRefused(code);
     changed_ = true;
     popup_->OnOk();
@@ -107,10 +101,11 @@ void ChangeNicknameAssist::OnRefused(int code) {
         return ApiExceptControl::Except(0);
     Popup::Params params = PopupTexts{124201001, 124202001, 124203001, 124204001}.ToParams();
     if (code == ResponseCode::DUPLICATE_NICKNAME) params.message = wanted_ + " " + LocaleControl::GetString(124203002);
-    ViewControl::OpenPopup("System/Popup_Notice_1Btn", params, OnClosed(&ChangeNicknameAssist::AskAgain));
+    OpenPopup("System/Popup_Notice_1Btn", params, &ChangeNicknameAssist::AskAgain);
 }
 
 void ChangeNicknameAssist::AskAgain() {
+    Show(popup_);
     popup_->ClearResult();
     popup_->SetInputString("");
 }

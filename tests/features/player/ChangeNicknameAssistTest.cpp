@@ -12,12 +12,9 @@ namespace {
 
 struct Renaming : Session {
     explicit Renaming(Sample player) : Session({.player = player}) {
-        ChangeNicknameAssist::Open(UserControl::Nickname(), [this](bool isOk, std::string name) {
-            results.push_back((isOk ? "now " : "still ") + name);
-        });
+        ChangeNicknameAssist::Open(UserControl::Nickname(), results);
         WaitFor("Popup_Input_2Btn");
     }
-    ~Renaming() { Popup::CloseAll(false); }  // while `results` is still there
 
     InputPopup& Input() { return *WaitFor("Popup_Input_2Btn").Get<InputPopup>(); }
     void Enter(const std::string& name) {
@@ -31,7 +28,7 @@ struct Renaming : Session {
         Tap("Popup_Input_2Btn/Ok");
     }
 
-    std::vector<std::string> results;
+    Answers<bool, std::string> results;
 };
 
 }
@@ -58,9 +55,9 @@ TEST_CASE("a nickname is checked while it is typed") {
 
     game.Enter("A");
     game.Input().OnClickObject(*game.Input().btnOk.gameObject);
-    CHECK(game.results.empty());
+    CHECK(game.results.IsEmpty());
     game.Tap("Cancel");
-    CHECK(game.results == std::vector<std::string>{"still Weekling"});
+    CHECK(game.Await(game.results) == std::tuple{false, "Weekling"});
     CHECK(Session::Server().Requests("Nickname").empty());
 }
 
@@ -71,8 +68,7 @@ TEST_CASE("a change costs a changer, or else diamonds, here as on the server") {
         REQUIRE((changers > 0) == (player == Sample::Rich));
         game.Submit("Orrin");
         game.Tap("Popup_Confirm_2Btn/Ok");
-        game.WaitUntil([&] { return !game.results.empty(); });
-        CHECK(game.results == std::vector<std::string>{"now Orrin"});
+        CHECK(game.Await(game.results) == std::tuple{true, "Orrin"});
         CHECK_FALSE(game.Sees("Popup_Input_2Btn"));
 
         const auto check = [&] {
@@ -113,5 +109,16 @@ TEST_CASE("whatever goes wrong, the player is back at an empty field with the ol
     game.Tap("Popup_Notice_1Btn/Ok");
     CHECK(game.Input().InputString() == "");
     CHECK(UserControl::Nickname() == "Weekling");
-    CHECK(game.results.empty());
+    CHECK(game.results.IsEmpty());
+}
+
+TEST_CASE("a flow that is opened again takes its popups along") {
+    Renaming game(Sample::Week);
+    game.Submit("Orrin");
+    game.WaitFor("Popup_Confirm_2Btn");
+    ChangeNicknameAssist::Open("Weekling", {});
+    CHECK(game.Await(game.results) == std::tuple{false, "Weekling"});
+    game.Tap("Popup_Input_2Btn/Cancel");
+    game.Advance(0.2f);
+    CHECK(Popup::OpenCount() == 0);
 }

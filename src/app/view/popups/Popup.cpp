@@ -63,6 +63,7 @@ void Popup::Open(Ptr<Params> params, OnResultCallback resultCallback, OnLoadedCa
     Release();
     Enter(params->foremost);
     isOpened_ = true;
+    ++openings_;
     paramBuffer_ = std::move(params);
     ResultCallback = std::move(resultCallback);
     loadedCallback_ = std::move(loadedCallback);
@@ -107,7 +108,7 @@ void Popup::Close() {
 
 void Popup::EndOpening() {
     // One that another popup covers must not flash up as it goes.
-    if (isBuilt_ && contentsBase.IsValid() && GetRectTransform().alpha > 0)
+    if (isBuilt_ && contentsBase.IsValid() && !Object().IsHidden() && GetRectTransform().alpha > 0)
         FadeOutPicture(*contentsBase.gameObject, fadeOutTime);
     isOpened_ = isBuilt_ = false;
     owesOnClose_ = true;
@@ -156,6 +157,12 @@ void Popup::Abort() {
     ResultCallback = nullptr;
     removesUnused_ = false;
     Close();
+}
+
+Delegate<void()> Popup::Aborter() {
+    return {this, [this, opening = openings_] {
+        if (opening == openings_) Abort();
+    }};
 }
 
 void Popup::PlayOpening() {

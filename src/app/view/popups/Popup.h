@@ -103,6 +103,8 @@ public:
     void OnOk();
     void OnX();
     void Abort();  // closes without calling back
+    /// Aborts this opening, and no later one of the same popup.
+    Delegate<void()> Aborter();
     bool IsOpened() const { return isOpened_; }
     bool HidesScene() const { return hidesScene_; }
 
@@ -216,6 +218,7 @@ private:
     Ref<RunningTask> recycling_;
     Vec2 contentsDefaultSize_;
     Skin defaultIcon_;
+    int openings_ = 0;
     bool isStart_ = false;
     bool isOpened_ = false;
     bool isBuilt_ = false;

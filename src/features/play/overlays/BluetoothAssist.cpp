@@ -1,7 +1,6 @@
 #include "features/play/overlays/BluetoothAssist.h"
 
 #include "app/frame/LocaleControl.h"
-#include "app/view/ViewControl.h"
 #include "app/view/overlays/Toast.h"
 #include "features/play/overlays/BluetoothPopup.h"
 #include "features/stage/GameControl.h"
@@ -19,13 +18,13 @@ void BluetoothAssist::Ask() {
     params.bluetoothTime = GameControl::BluetoothEarphonesDelayTime();
 
     BgmPlayer::IsBluetoothSync = true;
-    UntilAnswer([] { BgmPlayer::IsBluetoothSync = false; });
-    ViewControl::OpenPopup("Custom/Popup_BluetoothTiming", params, Answer(&BluetoothAssist::OnClosed));
+    UntilEnd([] { BgmPlayer::IsBluetoothSync = false; });
+    OpenPopup("Custom/Popup_BluetoothTiming", params, &BluetoothAssist::OnAnswered);
 }
 
-void BluetoothAssist::OnClosed(const Ref<Popup>& popup, const Popup::Result& result) {
+void BluetoothAssist::OnAnswered(const Ref<BluetoothPopup>& popup, const Popup::Result& result) {
     if (!result.isOk) return Complete(false);
-    GameControl::SetBluetoothEarphonesDelayTime(popup->Object().Get<BluetoothPopup>()->BluetoothTime());
+    GameControl::SetBluetoothEarphonesDelayTime(popup->BluetoothTime());
     Toast::Active(LocaleControl::GetString(40404103), true);
     Complete(true);
 }

@@ -96,11 +96,11 @@ void InfoAccountAssist::OnTolvanAccountAnswered(const TolvanAccountAssist::Popup
     const auto next =
         Answer(account.isRestartSystem ? &InfoAccountAssist::AnnounceRestart : &InfoAccountAssist::CloseHub);
     if (account.isCreateAccount && !account.isRestartSystem) ViewControl::OpenTolvanAccountJoinComplete(next);
-    else ViewControl::OpenLocalePopupMessageFormat(joinedAs, account.user_id, [next](bool) { next(); });
+    else Own(ViewControl::OpenLocalePopupMessageFormat(joinedAs, account.user_id, next));
 }
 
 void InfoAccountAssist::AnnounceRestart() {
-    ViewControl::OpenLocalePopup(restartNeeded, [restart = Answer(&InfoAccountAssist::Restart)](bool) { restart(); });
+    Own(ViewControl::OpenLocalePopup(restartNeeded, Answer(&InfoAccountAssist::Restart)));
 }
 
 void InfoAccountAssist::SignIn(SNSPlatformType platform) {
@@ -117,7 +117,7 @@ void InfoAccountAssist::OnSignedIn(const SNSLoginResult& result) {
 
     const int notice = google ? signInFailed : apple && apple->error == "NEED_IOS13" ? systemTooOld : 0;
     if (notice == 0) return BackToHub();
-    ViewControl::OpenLocalePopup(notice, [back = Answer(&InfoAccountAssist::BackToHub)](bool) { back(); });
+    Own(ViewControl::OpenLocalePopup(notice, Answer(&InfoAccountAssist::BackToHub)));
 }
 
 void InfoAccountAssist::Connect(const std::string& account, const std::string& token) {
@@ -128,11 +128,10 @@ void InfoAccountAssist::Connect(const std::string& account, const std::string& t
 void InfoAccountAssist::OnConnected(int code) {
     switch (code) {
     case ResponseCode::OK:
-        ViewControl::OpenPopup("System/Popup_Notice_1Btn", ParamsOf(linkSucceeded),
-                               OnClosed(&InfoAccountAssist::BackToHub));
+        OpenPopup("System/Popup_Notice_1Btn", ParamsOf(linkSucceeded), &InfoAccountAssist::BackToHub);
         return TrackingControl::TrackEvent(TrackingControl::Token::LOGIN_SNS);
     case ResponseCode::SNS_CONNECTED_ANOTHER_ACCOUNT:
-        ViewControl::OpenNoticePopup(ParamsOf(linkedElsewhere), Answer(&InfoAccountAssist::OnSwitchAnswered));
+        Own(ViewControl::OpenNoticePopup(ParamsOf(linkedElsewhere), Answer(&InfoAccountAssist::OnSwitchAnswered)));
         return;
     case ResponseCode::TOLVAN_SSO_CONNECTION_FAIL:
     case ResponseCode::TOLVAN_SSO_ALREADY_CONNECTION: return GiveUpLink();  // linking has shown its own popup for these
@@ -157,7 +156,7 @@ void InfoAccountAssist::GiveUpLink() {
 
 void InfoAccountAssist::OnEventTolvanAccountMyGame() {
     if (!NetworkStatusCheck::CheckStatus()) {
-        ViewControl::OpenNetworkNotConnectedPopup_OneBtn_OK(OnClosed(&InfoAccountAssist::BackToHub));
+        Own(ViewControl::OpenNetworkNotConnectedPopup_OneBtn_OK(OnClosed(&InfoAccountAssist::BackToHub)));
         return;
     }
     BackToHub();
@@ -166,8 +165,7 @@ void InfoAccountAssist::OnEventTolvanAccountMyGame() {
 
 void InfoAccountAssist::OnEventLeave() {
     if (platform_ == NONE) return service_->Leave(Answer(&InfoAccountAssist::OnLeft));
-    ViewControl::OpenPopup(PopupOf(platform_, "SignState_1Btn"), ParamsOf(unlinkFirst),
-                           OnClosed(&InfoAccountAssist::BackToHub));
+    OpenPopup(PopupOf(platform_, "SignState_1Btn"), ParamsOf(unlinkFirst), &InfoAccountAssist::BackToHub);
 }
 
 void InfoAccountAssist::OnLeft(bool isConfirmed) { isConfirmed ? Restart() : BackToHub(); }
@@ -180,14 +178,12 @@ void InfoAccountAssist::OnLogoutAnswered(bool isConfirmed, InfoLoginAssist::ACCO
 }
 
 void InfoAccountAssist::OnEventSignout() {
-    ViewControl::OpenPopup(PopupOf(platform_, "Sign_Out"), ParamsOf(linkedNotice),
-                           OnClosed(&InfoAccountAssist::OnEventSignoutCheck));
+    OpenPopup(PopupOf(platform_, "Sign_Out"), ParamsOf(linkedNotice), &InfoAccountAssist::OnEventSignoutCheck);
 }
 
 void InfoAccountAssist::OnEventSignoutCheck(bool isOk) {
     if (!isOk) return BackToHub();
-    ViewControl::OpenPopup("Custom/Popup_2Text_2Btn", ParamsOf(unlinkQuestion),
-                           OnClosed(&InfoAccountAssist::OnSignoutConfirmed));
+    OpenPopup("Custom/Popup_2Text_2Btn", ParamsOf(unlinkQuestion), &InfoAccountAssist::OnSignoutConfirmed);
 }
 
 void InfoAccountAssist::OnSignoutConfirmed(bool isOk) {

@@ -47,7 +47,6 @@ void InfoAssist::OnCardBookReceived(int code, Ptr<CardBookControl::Info> info) {
 
 void InfoAssist::OpenInfoPopup() {
     auto params = PopupTexts{40101001, 40102001}.ToParams<InfoPopup::Params>();
-    params.recycle = false;  // its events are bound to this flow
     params.isActiveJoinTolvanAccount = !LoginControl::IsTolvanAccount;
     params.joinTolvanAccountHeader = LocaleControl::GetString(114004365);
     params.joinTolvanAccountContext = LocaleControl::GetString(114004376);
@@ -55,10 +54,8 @@ void InfoAssist::OpenInfoPopup() {
     params.infoOfficialFunc = Method<&InfoAssist::OnInfoOfficial>(this);
     params.infoCardBookFunc = &OnInfoCardBook;
     params.infoAccountFunc = &OnInfoAccount;
-    const Ref<Popup> popup = ViewControl::OpenPopup("Custom/Popup_Info", params, OnClosed(&InfoAssist::OnPopupClosed));
-    if (!popup) return;
-    popup_ = popup->Object().Get<InfoPopup>();
-    BindEvents();
+    popup_ = OpenPopup<InfoPopup>("Custom/Popup_Info", params, &InfoAssist::OnPopupClosed);
+    if (popup_) BindEvents();
 }
 
 void InfoAssist::BindEvents() {
@@ -82,7 +79,8 @@ void InfoAssist::StepAside() {
 }
 
 void InfoAssist::OnEventEdit() {
-    StepAside();
+    Click();
+    HideUntilShown(popup_);
     auto params = PopupTexts{40201001, 40202001, 40203001}.ToParams<EditPopup::Params>();
     params.nicknameTitle = LocaleControl::GetString(40204001);
     params.profileTitle = LocaleControl::GetString(40204002);
@@ -90,34 +88,33 @@ void InfoAssist::OnEventEdit() {
     params.profilePath = ViewControl::ToProfilePath(UserControl::ProfileCode());
     params.nicknameClickedCallback = Answer(&InfoAssist::OnNicknameClicked);
     params.profileClickedCallback = Answer(&InfoAssist::OnProfileClicked);
-    const Ref<Popup> popup =
-        ViewControl::OpenPopup("Custom/Popup_Info_Edit", params, OnClosed(&InfoAssist::OnEditClosed));
-    if (popup) editPopup_ = popup->Object().Get<EditPopup>();
+    editPopup_ = OpenPopup<EditPopup>("Custom/Popup_Info_Edit", params, &InfoAssist::OnEditClosed);
 }
 
 void InfoAssist::OnNicknameClicked() {
-    StepAside();
+    Click();
     Hide(editPopup_);
     ChangeNicknameAssist::Open(UserControl::Nickname(), Answer(&InfoAssist::OnNicknameChanged));
 }
 
 void InfoAssist::OnNicknameChanged(bool isChanged, std::string nickname) {
-    Hide(popup_);
     if (isChanged) editPopup_->RefreshNickname(std::move(nickname));
 }
 
 void InfoAssist::OnProfileClicked() {
-    StepAside();
+    Click();
     Hide(editPopup_);
     ChangeGroupAssist::Open(true, Answer(&InfoAssist::OnProfileChanged));
 }
 
 void InfoAssist::OnProfileChanged(bool isChanged, int profileCode) {
-    Hide(popup_);
     if (isChanged) editPopup_->RefreshProfile(ViewControl::ToProfilePath(profileCode));
 }
 
-void InfoAssist::OnEditClosed() { popup_->RefreshEdit(); }
+void InfoAssist::OnEditClosed() {
+    Show(popup_);
+    popup_->RefreshEdit();
+}
 
 void InfoAssist::OnEventRewardInfo() {
     StepAside();

@@ -26,13 +26,12 @@ void ChangeProfileAssist::OpenChooser() {
     params.pictures = pictures_;
     const auto current = std::ranges::find(artists_, prevArtistCode_, &ArtistControl::Data::Code);
     params.selectedIndex = current == artists_.end() ? -1 : int(current - artists_.begin());
-    ViewControl::OpenPopup("Custom/Popup_Info_ChangeProfile", params,
-                           Answer(&ChangeProfileAssist::RequestChangeProfile));
+    OpenPopup("Custom/Popup_Info_ChangeProfile", params, &ChangeProfileAssist::RequestChangeProfile);
 }
 
-void ChangeProfileAssist::RequestChangeProfile(const Ref<Popup>& popup, const Popup::Result& result) {
+void ChangeProfileAssist::RequestChangeProfile(const Ref<ChangeProfilePopup>& popup, const Popup::Result& result) {
     if (!result.isOk) return Complete(false, prevArtistCode_);
-    chosen_ = artists_.at(size_t(popup->Object().Get<ChangeProfilePopup>()->SelectedIndex()));
+    chosen_ = artists_.at(size_t(popup->SelectedIndex()));
     ShowLoading();
     UserControl::ChangeProfileImage(chosen_, Answer(&ChangeProfileAssist::OnChanged));
 }

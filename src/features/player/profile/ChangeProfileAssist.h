@@ -5,6 +5,8 @@
 
 namespace kestrava {
 
+class ChangeProfilePopup;
+
 /// The simpler choice of a profile picture: one of each artist, and nothing to buy.
 /// The caller learns whether it was changed, and the code of the artist that holds now.
 class ChangeProfileAssist : public PopupAssist<ChangeProfileAssist, bool, int> {
@@ -16,7 +18,7 @@ public:
 private:
     void Prepare(int16_t code, bool isCancellable);
     void OpenChooser();
-    void RequestChangeProfile(const Ref<Popup>& popup, const Popup::Result& result);
+    void RequestChangeProfile(const Ref<ChangeProfilePopup>& popup, const Popup::Result& result);
     void OnChanged(int code);
 
     std::vector<Ptr<ArtistControl::Data>> artists_;

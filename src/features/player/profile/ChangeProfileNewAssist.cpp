@@ -42,9 +42,8 @@ void ChangeProfileNewAssist::OpenChooser() {
     params.selectedIndex = current == profiles_.end() ? -1 : int(current - profiles_.begin());
     params.profileClickedCallback = Answer(&ChangeProfileNewAssist::CallbackClickedProfile);
     params.bgClickedCallback = Answer(&ChangeProfileNewAssist::CallbackClickedBG);
-    const Ref<Popup> popup = ViewControl::OpenPopup("Custom/Popup_Info_ChangeProfileNew", params,
-                                                    OnClosed(&ChangeProfileNewAssist::OnChooserClosed));
-    if (popup) popup_ = popup->Object().Get<ChangeProfileNewPopup>();
+    popup_ = OpenPopup<ChangeProfileNewPopup>("Custom/Popup_Info_ChangeProfileNew", params,
+                                              &ChangeProfileNewAssist::OnChooserClosed);
 }
 
 void ChangeProfileNewAssist::CallbackClickedProfile(int index) {
@@ -57,7 +56,7 @@ void ChangeProfileNewAssist::CallbackClickedProfile(int index) {
 void ChangeProfileNewAssist::OnClickedLocked() {
     if (!isCancelable_) {
         Hide(popup_);
-        ViewControl::OpenCannotBuyProfilePopup(Answer(&ChangeProfileNewAssist::BackToChooser));
+        Own(ViewControl::OpenCannotBuyProfilePopup(Answer(&ChangeProfileNewAssist::BackToChooser)));
     } else if (Clicked()->EventType() > 0) {
         OpenEventNotice();
     } else if (Clicked()->EventType() == 0 && Clicked()->WithinPeriod()) {
@@ -88,8 +87,7 @@ void ChangeProfileNewAssist::OpenEventNotice() {
     params.artistName = Clicked()->ArtistName();
     params.profilePath = Clicked()->ProfileImagePath();
     Hide(popup_);
-    ViewControl::OpenPopup("Custom/Popup_Profile_Purchase_None", params,
-                           OnClosed(&ChangeProfileNewAssist::BackToChooser));
+    OpenPopup("Custom/Popup_Profile_Purchase_None", params, &ChangeProfileNewAssist::BackToChooser);
 }
 
 void ChangeProfileNewAssist::CallbackClickedBG(int index) { OpenEquipmentPopup(backgrounds_.at(size_t(index))); }
@@ -108,8 +106,7 @@ void ChangeProfileNewAssist::OpenEquipmentPopup(const Ptr<LobbyBgDataControl::Da
         params.bgTitle = LocaleControl::GetString(40103068);
     }
     Hide(popup_);
-    ViewControl::OpenPopup("Custom/Popup_Profile_Equipment", params,
-                           OnClosed(&ChangeProfileNewAssist::OnEquipmentClosed));
+    OpenPopup("Custom/Popup_Profile_Equipment", params, &ChangeProfileNewAssist::OnEquipmentClosed);
 }
 
 void ChangeProfileNewAssist::OnEquipmentClosed(const Popup::Result& result) {

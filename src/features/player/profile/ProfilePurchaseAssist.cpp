@@ -17,8 +17,7 @@ void ProfilePurchaseAssist::Offer(int profileCode) {
     params.inRhythmPoints = profile_->IsPaidInRhythmPoints();
     params.price = profile_->Price();
     params.profilePath = profile_->ProfileImagePath();
-    ViewControl::OpenPopup("Custom/Popup_Profile_Purchase", params,
-                           OnClosed(&ProfilePurchaseAssist::RequestProfilePurchase));
+    OpenPopup("Custom/Popup_Profile_Purchase", params, &ProfilePurchaseAssist::RequestProfilePurchase);
 }
 
 void ProfilePurchaseAssist::RequestProfilePurchase(bool isOk) {
@@ -42,23 +41,22 @@ void ProfilePurchaseAssist::OpenCompletePopup() {
     auto params = PopupTexts{60201001, 60202001, 0, 60304001}.ToParams<ProfilePurchaseCompletePopup::Params>();
     params.artistName = profile_->ArtistName();
     params.profilePath = profile_->ProfileImagePath();
-    ViewControl::OpenPopup("Custom/Popup_Profile_Purchase_Complete", params,
-                           OnClosed(&ProfilePurchaseAssist::OnCompleteClosed));
+    OpenPopup("Custom/Popup_Profile_Purchase_Complete", params, &ProfilePurchaseAssist::OnCompleteClosed);
 }
 
 void ProfilePurchaseAssist::OnCompleteClosed(bool isOk) {
     exit_ = !isOk;
-    ViewControl::OpenSucceedBuyProfilePopup(Answer(&ProfilePurchaseAssist::Succeed));
+    Own(ViewControl::OpenSucceedBuyProfilePopup(Answer(&ProfilePurchaseAssist::Succeed)));
 }
 
 void ProfilePurchaseAssist::OpenResultPopup(int code) {
     const auto onShortageClosed = Answer(&ProfilePurchaseAssist::OnShortageClosed);
     const auto giveUp = Answer(&ProfilePurchaseAssist::GiveUp);
     lacksRhythmPoints_ = code == ResponseCode::NOT_ENOUGH_RHYTHM_POINT;
-    if (lacksRhythmPoints_) ViewControl::OpenRhythmPointShortagePopup2(onShortageClosed);
-    else if (code == ResponseCode::NOT_ENOUGH_DIAMOND) ViewControl::OpenDiamondShortagePopup2(onShortageClosed);
-    else if (code == ResponseCode::NOT_AVAILABLE_PRODUCT) ViewControl::OpenItemUpdatePopup(giveUp);
-    else ViewControl::OpenBuyFailedByExceptPopup(giveUp);
+    if (lacksRhythmPoints_) Own(ViewControl::OpenRhythmPointShortagePopup2(onShortageClosed));
+    else if (code == ResponseCode::NOT_ENOUGH_DIAMOND) Own(ViewControl::OpenDiamondShortagePopup2(onShortageClosed));
+    else if (code == ResponseCode::NOT_AVAILABLE_PRODUCT) Own(ViewControl::OpenItemUpdatePopup(giveUp));
+    else Own(ViewControl::OpenBuyFailedByExceptPopup(giveUp));
 }
 
 void ProfilePurchaseAssist::OnShortageClosed(const Popup::Result& result) {

@@ -9,10 +9,10 @@
 using namespace kestrava;
 
 TEST_CASE("a player sets the delay of the earphones") {
-    std::vector<bool> results;
+    Answers<bool> saved;
     Session game({.start = Session::Start::Tables});
     GameControl::SetBluetoothEarphonesDelayTime(0.85f);
-    BluetoothAssist::Open([&](bool saved) { results.push_back(saved); });
+    BluetoothAssist::Open(saved);
     for (int press = 0; press < 4; ++press) game.Tap("Plus");
     game.Tap("Minus");
     CHECK(game.TextOf("Time") == "0.95");
@@ -32,15 +32,14 @@ TEST_CASE("a player sets the delay of the earphones") {
         game.WaitFor("Strip");
         game.Tap("Foot/Ok");
         game.WaitFor("=Sound delay saved.");
-        CHECK(results == std::vector{true});
+        CHECK(game.Await(saved));
         CHECK(GameControl::BluetoothEarphonesDelayTime() == 0.95f);
     }
     SUBCASE("and leaves without saving") {
         game.Tap("Frame/Close");
         game.WaitFor("=Leave without saving?");
         game.Tap("Foot/Ok");
-        game.WaitUntil([&] { return !results.empty(); });
-        CHECK(results == std::vector{false});
+        CHECK_FALSE(game.Await(saved));
         CHECK(GameControl::BluetoothEarphonesDelayTime() == 0.85f);
     }
 }
