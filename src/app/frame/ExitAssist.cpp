@@ -20,15 +20,16 @@ static constexpr int chineseBanner = 908, otherBanner = 909;
 static bool IsChinese() { return LocaleControl::LanguageCode() == Language::zhTW; }
 
 void ExitAssist::Ask() {
-    params_ = PopupTexts{120301001, 120302001, 120303001, 120304001, 120304002}.ToParams();
+    params_ =
+        PopupTexts{.icon = 120301001, .title = 120302001, .message = 120303001, .ok = 120304001, .cancel = 120304002}
+            .ToParams();
     params_.backBtnIsOk = false;
     params_.imagePath = ExtraResourceControl::FindPath(IsChinese() ? chineseBanner : otherBanner);
     if (!params_.imagePath) {
         OpenPopup("System/Popup_Notice_2Btn", params_, &ExitAssist::OnAnswered);
         return;
     }
-    ShowLoading();
-    AssetControl::PreloadTexture({params_.imagePath}, Answer(&ExitAssist::AskWithBanner));
+    LoadPictures({params_.imagePath}, &ExitAssist::AskWithBanner);
 }
 
 void ExitAssist::AskWithBanner() {

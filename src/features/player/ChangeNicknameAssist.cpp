@@ -45,7 +45,11 @@ void Tidy(InputPopup& popup, const std::string& text) {
 
 void ChangeNicknameAssist::Ask(std::string nickname) {
     nickname_ = std::move(nickname);
-    const PopupTexts texts{41201001, 41202001, 41203001, HasChanger() ? 41204001 : 41204003, 41204002};
+    const PopupTexts texts{.icon = 41201001,
+                           .title = 41202001,
+                           .message = 41203001,
+                           .ok = HasChanger() ? 41204001 : 41204003,
+                           .cancel = 41204002};
     InputPopup::Params params = texts.ToParams<InputPopup::Params>();
     params.isAutoDisableIfEmpty = true;
     params.defaultInputValues = {{.characterLimit = SignInTuning::NicknameMaxLength, .placeHolder = nickname_}};
@@ -71,7 +75,9 @@ void ChangeNicknameAssist::RequestValidNickname() {
 
 void ChangeNicknameAssist::OnChecked(int code) {
     if (code != ResponseCode::OK) return OnRefused(code);
-    Popup::Params params = PopupTexts{41301001, 41302001, 0, HasChanger() ? 41304001 : 41304003, 41304002}.ToParams();
+    Popup::Params params =
+        PopupTexts{.icon = 41301001, .title = 41302001, .ok = HasChanger() ? 41304001 : 41304003, .cancel = 41304002}
+            .ToParams();
     params.messageList = {LocaleControl::GetString(41303001), wanted_, LocaleControl::GetString(41303002)};
     OpenPopup("System/Popup_Confirm_2Btn", params, &ChangeNicknameAssist::OnConfirmed);
 }
@@ -99,7 +105,8 @@ void ChangeNicknameAssist::OnChanged(int code) {
 void ChangeNicknameAssist::OnRefused(int code) {
     if (code != ResponseCode::BAD_NICKNAME && code != ResponseCode::DUPLICATE_NICKNAME)
         return ApiExceptControl::Except(0);
-    Popup::Params params = PopupTexts{124201001, 124202001, 124203001, 124204001}.ToParams();
+    Popup::Params params =
+        PopupTexts{.icon = 124201001, .title = 124202001, .message = 124203001, .ok = 124204001}.ToParams();
     if (code == ResponseCode::DUPLICATE_NICKNAME) params.message = wanted_ + " " + LocaleControl::GetString(124203002);
     OpenPopup("System/Popup_Notice_1Btn", params, &ChangeNicknameAssist::AskAgain);
 }

@@ -2,6 +2,7 @@
 
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "data/AssetControl.h"
 #include "orrery/scene/Assist.h"
 
 namespace kestrava {
@@ -14,6 +15,12 @@ protected:
     void ShowLoading() {
         LoadingIndicator::Active();
         this->UntilAnswer(&LoadingIndicator::Complete);
+    }
+
+    /// Under the loading indicator. It goes on also when some did not come.
+    void LoadPictures(const AssetControl::PathList& paths, void (Self::*next)()) {
+        ShowLoading();
+        AssetControl::PreloadTexture(paths, this->Answer(next));
     }
 
     /// `popup_ = OpenPopup<InputPopup>("System/Popup_Input_2Btn", params, &NicknameAssist::OnInputClosed);`

@@ -46,7 +46,7 @@ void InfoAssist::OnCardBookReceived(int code, Ptr<CardBookControl::Info> info) {
 }
 
 void InfoAssist::OpenInfoPopup() {
-    auto params = PopupTexts{40101001, 40102001}.ToParams<InfoPopup::Params>();
+    auto params = PopupTexts{.icon = 40101001, .title = 40102001}.ToParams<InfoPopup::Params>();
     params.isActiveJoinTolvanAccount = !LoginControl::IsTolvanAccount;
     params.joinTolvanAccountHeader = LocaleControl::GetString(114004365);
     params.joinTolvanAccountContext = LocaleControl::GetString(114004376);
@@ -81,7 +81,7 @@ void InfoAssist::StepAside() {
 void InfoAssist::OnEventEdit() {
     Click();
     HideUntilShown(popup_);
-    auto params = PopupTexts{40201001, 40202001, 40203001}.ToParams<EditPopup::Params>();
+    auto params = PopupTexts{.icon = 40201001, .title = 40202001, .message = 40203001}.ToParams<EditPopup::Params>();
     params.nicknameTitle = LocaleControl::GetString(40204001);
     params.profileTitle = LocaleControl::GetString(40204002);
     params.nickname = UserControl::Nickname();

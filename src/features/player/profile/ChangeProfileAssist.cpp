@@ -15,12 +15,13 @@ void ChangeProfileAssist::Prepare(int16_t code, bool isCancellable) {
         artists_.push_back(artist);
         pictures_.push_back(artist->ProfileImagePath());
     }
-    ShowLoading();
-    AssetControl::PreloadTexture(pictures_, Answer(&ChangeProfileAssist::OpenChooser));
+    LoadPictures(pictures_, &ChangeProfileAssist::OpenChooser);
 }
 
 void ChangeProfileAssist::OpenChooser() {
-    auto params = PopupTexts{40501001, 40504004, 40503001, 40504001, 40504002}.ToParams<ChangeProfilePopup::Params>();
+    auto params =
+        PopupTexts{.icon = 40501001, .title = 40504004, .message = 40503001, .ok = 40504001, .cancel = 40504002}
+            .ToParams<ChangeProfilePopup::Params>();
     params.useBtnX = params.isCancellable = isCancellable_;
     params.backBtnLock = !isCancellable_;
     params.pictures = pictures_;

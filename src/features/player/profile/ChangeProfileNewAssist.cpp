@@ -26,8 +26,7 @@ void ChangeProfileNewAssist::Prepare(int groupCode, bool isCancelable) {
     AssetControl::PathList paths;
     for (const auto& profile : profiles_) AssetControl::AddPathSafe(paths, profile->ProfileImagePath());
     for (const auto& background : backgrounds_) AssetControl::AddPathSafe(paths, background->BgImageSmall());
-    ShowLoading();
-    AssetControl::PreloadTexture(paths, Answer(&ChangeProfileNewAssist::OpenChooser));
+    LoadPictures(paths, &ChangeProfileNewAssist::OpenChooser);
 }
 
 void ChangeProfileNewAssist::OpenChooser() {
@@ -94,7 +93,8 @@ void ChangeProfileNewAssist::CallbackClickedBG(int index) { OpenEquipmentPopup(b
 
 void ChangeProfileNewAssist::OpenEquipmentPopup(const Ptr<LobbyBgDataControl::Data>& background) {
     background_ = background;
-    auto params = PopupTexts{0, 40504004, 40504003, 50304001}.ToParams<ProfileEquipmentPopup::Params>();
+    auto params =
+        PopupTexts{.title = 40504004, .message = 40504003, .ok = 50304001}.ToParams<ProfileEquipmentPopup::Params>();
     params.artistName = Clicked()->ArtistName();
     params.profilePath = Clicked()->ProfileImagePath();
     if (background) {

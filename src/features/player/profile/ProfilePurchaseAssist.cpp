@@ -11,7 +11,8 @@ namespace kestrava {
 void ProfilePurchaseAssist::Offer(int profileCode) {
     profile_ = ProfileControl::Find(profileCode);
     const Ptr<GroupControl::Data> group = GroupControl::Find(profile_->GroupCode());
-    auto params = PopupTexts{60201001, 60202001, 62703001, 61404001}.ToParams<ProfilePurchasePopup::Params>();
+    auto params = PopupTexts{.icon = 60201001, .title = 60202001, .message = 62703001, .ok = 61404001}
+                      .ToParams<ProfilePurchasePopup::Params>();
     params.groupName = group ? group->Name() : "";
     params.artistName = profile_->ArtistName();
     params.inRhythmPoints = profile_->IsPaidInRhythmPoints();
@@ -38,7 +39,8 @@ void ProfilePurchaseAssist::OnAnswered(const NetworkHandler& handle) {
 }
 
 void ProfilePurchaseAssist::OpenCompletePopup() {
-    auto params = PopupTexts{60201001, 60202001, 0, 60304001}.ToParams<ProfilePurchaseCompletePopup::Params>();
+    auto params = PopupTexts{.icon = 60201001, .title = 60202001, .ok = 60304001}
+                      .ToParams<ProfilePurchaseCompletePopup::Params>();
     params.artistName = profile_->ArtistName();
     params.profilePath = profile_->ProfileImagePath();
     OpenPopup("Custom/Popup_Profile_Purchase_Complete", params, &ProfilePurchaseAssist::OnCompleteClosed);
