@@ -17,7 +17,7 @@ InputPopup::Params NameParams() {
     return params;
 }
 
-InputPopup& OpenAndType(Session& game, const InputPopup::Params& params, const std::string& text, Answers& answers) {
+InputPopup& OpenAndType(Session& game, const InputPopup::Params& params, const std::string& text, Closings& answers) {
     const Ref<Popup> popup = ViewControl::OpenPopup("System/Popup_Input_2Btn", params, answers.Callback());
     game.Tap("Inputs/Input");
     game.Type(text);
@@ -28,7 +28,7 @@ InputPopup& OpenAndType(Session& game, const InputPopup::Params& params, const s
 
 TEST_CASE("OK waits for a text, and the field keeps to its limit and its rule") {
     Session game;
-    Answers answers;
+    Closings answers;
     InputPopup::Params params = NameParams();
     params.isAutoDisableIfEmpty = true;
     params.defaultInputValues = {{5, "", "Your name"}};
@@ -49,7 +49,7 @@ TEST_CASE("OK waits for a text, and the field keeps to its limit and its rule") 
 
 TEST_CASE("going back after a refused OK is no OK") {
     Session game;
-    Answers answers;
+    Closings answers;
     InputPopup::Params params = NameParams();
     params.tryConfirmCallback = [](InputPopup& popup) {
         popup.SetVerifyString("Too short");
@@ -68,7 +68,7 @@ TEST_CASE("going back after a refused OK is no OK") {
 
 TEST_CASE("a popup that is used again calls only the callbacks of this opening") {
     Session game;
-    Answers answers;
+    Closings answers;
     std::string heard;
     const auto listening = [&](std::string name) {
         InputPopup::Params params = NameParams();

@@ -40,7 +40,7 @@ TEST_CASE("a popup tells once how it was closed") {
                             {"back", "ok ", true},
                             {"back", "", false, true}}) {
         CAPTURE(one.action);
-        Answers answers;
+        Closings answers;
         Popup::Params params = Question();
         params.backBtnIsOk = one.backIsOk;
         params.backBtnLock = one.backIsLocked;
@@ -120,7 +120,7 @@ TEST_CASE("the frame follows its message: taller, then wider, then it scrolls") 
 
 TEST_CASE("a closed popup is used again for a moment, as if it were new") {
     Session game;
-    Answers answers;
+    Closings answers;
     const Ref<Popup> first = Ask(answers.Callback());
     game.Tap("Foot/Ok");
     CHECK_FALSE(PopupRoot::Instance->IsPopup());
@@ -164,7 +164,7 @@ TEST_CASE("the height and the hidden texts of one opening are not left to the ne
 
 TEST_CASE("a callback may open its popup again, open another, or fail") {
     Session game;
-    Answers answers;
+    Closings answers;
     const Ref<Popup> popup =
         Ask([&](const Ref<Popup>& self, auto&) { self->Open(New<Popup::Params>(Question()), answers.Callback()); });
     game.Tap("Foot/Ok");
@@ -209,7 +209,7 @@ TEST_CASE("a popup that is hidden before it was built stays hidden, but not for 
 
 TEST_CASE("a popup that does not exist answers at once") {
     Session game;
-    Answers answers;
+    Closings answers;
     const LogLines log;
     CHECK_FALSE(ViewControl::OpenPopup("System/Popup_Nowhere", Question(), answers.Callback()));
     CHECK_FALSE(ViewControl::OpenPopup("Widgets/TipView", Question(), answers.Callback()));
@@ -279,7 +279,7 @@ TEST_CASE("a closing popup fades as a picture, unless another had covered it") {
 
 TEST_CASE("the root closes the latest popup first, whatever the callbacks do") {
     Session game;
-    Answers answers;
+    Closings answers;
     const Ref<Popup> first = Ask(answers.Callback("a-"));
     Ask(answers.Callback("b-"));
     Ask([&](auto&, auto&) { first->OnOk(); });

@@ -18,7 +18,7 @@ inline Popup::Params Question() {
 }
 
 /// How popups were closed, a word for each: "ok", "x" or "other", with "!" when it was by a click.
-struct Answers {
+struct Closings {
     Popup::OnResultCallback Callback(const std::string& name = "") {
         return [this, name](const Ref<Popup>&, const Popup::Result& result) {
             heard += name + (result.isOk ? "ok" : result.isX ? "x" : "other") + (result.isUserAction ? "! " : " ");
