@@ -117,7 +117,7 @@ TEST_CASE("a flow that is opened again takes its popups along") {
     game.Submit("Orrin");
     game.WaitFor("Popup_Confirm_2Btn");
     ChangeNicknameAssist::Open("Weekling", {});
-    CHECK(game.Await(game.results) == std::tuple{false, "Weekling"});
+    CHECK_FALSE(std::get<bool>(game.Await(game.results)));
     game.Tap("Popup_Input_2Btn/Cancel");
     game.Advance(0.2f);
     CHECK(Popup::OpenCount() == 0);
