@@ -23,8 +23,7 @@ VideoControl::MOVIE_TYPE VideoControl::GetMovieType(SCENE_TYPE scene) {
     using enum MOVIE_TYPE;
     switch (scene) {
     case SCENE_TYPE::Entry:
-    case SCENE_TYPE::SelectMusic:
-        return GameControl::SelectedDifficult == 2 ? Hard : GameControl::SelectedDifficult == 1 ? Normal : Easy;
+    case SCENE_TYPE::SelectMusic: return std::array{Easy, Normal, Hard}.at(size_t(GameControl::SelectedDifficult()));
     case SCENE_TYPE::Title: return Title;
     case SCENE_TYPE::Lobby: return Main;
     case SCENE_TYPE::SelectMusicStar: return RozaVoraruMusic;

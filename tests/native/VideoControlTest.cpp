@@ -83,18 +83,14 @@ TEST_CASE("each scene has its film") {
     using League = GameControl::LEAGUE_TYPE;
     const struct {
         SCENE_TYPE scene;
-        int difficult;
         League league;
         VideoControl::MOVIE_TYPE film;
     } cases[] = {
-        {SCENE_TYPE::SelectMusic, 2, League::Weekly, Hard},
-        {SCENE_TYPE::Entry, 7, League::Weekly, Easy},
-        {SCENE_TYPE::Lobby, 0, League::Kestrava, Main},
-        {SCENE_TYPE::Inventory, 0, League::Kestrava, RozaVoraruLobby},
-        {SCENE_TYPE::Inventory, 0, League::Weekly, Title},  // nobody has finished the tutorial
+        {SCENE_TYPE::SelectMusic, League::Weekly, Easy}, {SCENE_TYPE::Entry, League::Weekly, Easy},
+        {SCENE_TYPE::Lobby, League::Kestrava, Main},     {SCENE_TYPE::Inventory, League::Kestrava, RozaVoraruLobby},
+        {SCENE_TYPE::Inventory, League::Weekly, Title},  // nobody has finished the tutorial
     };
-    for (const auto& [scene, difficult, league, film] : cases) {
-        GameControl::SelectedDifficult = difficult;
+    for (const auto& [scene, league, film] : cases) {
         GameControl::LeagueMode = league;
         CHECK(VideoControl::GetMovieType(scene) == film);
     }

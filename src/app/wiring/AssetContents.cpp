@@ -18,6 +18,8 @@
 #include "features/music/MusicControl.h"
 #include "features/player/ProfileControl.h"
 #include "features/player/SpecialUserControl.h"
+#include "features/stage/GameControl.h"
+#include "features/stage/HiddenGameControl.h"
 
 namespace kestrava {
 
@@ -91,10 +93,10 @@ constexpr Step steps[] = {
     Controller<InputControl>("Input"),
     {"Result"},
     {"Help"},
-    {"HiddenGame"},
+    Controller<HiddenGameControl>("HiddenGame"),
     {"KestravaLeagueReward"},
     {"Npc"},
-    {"Game"},
+    Controller<GameControl>("Game"),
     {"Attendance"},
     {"AttendanceConsecutive"},
     Controller<WordFilterControl>("WordFilter"),

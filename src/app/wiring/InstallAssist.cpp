@@ -129,7 +129,7 @@ void InstallAssist::PauseThen(Step next) {
 }
 
 void InstallMusicAssist::Open(InstallAssist::Callback callback) {
-    const MusicEntry& song = *GameControl::SelectedMusic;
+    const MusicEntry& song = *GameControl::SelectedMusic();
     if (AreInstalled(song.InstallPaths())) {
         MarkAsUsed(song);
         return callback(true);

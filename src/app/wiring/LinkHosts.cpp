@@ -142,7 +142,7 @@ void OpenSongs(const Link& link) {
     GameControl::UriMusicType = !code ? None : namesSong ? Music : Group;
     GameControl::UriCode = code.value_or(GameControl::UriCode);
     if (const auto difficult = CodeIn(link, "difficult"); difficult >= 0 && difficult <= int(Difficult::HARD))
-        GameControl::SelectedDifficult = *difficult;
+        GameControl::SetSelectedDifficult(Difficult(*difficult));
     GameControl::LeagueMode = LeagueType::Weekly;
     MainBus::Notify(BusKey::UserLeague);
     SwitchTo(link, SCENE_TYPE::SelectMusic);

@@ -172,7 +172,7 @@ void TitleScene::SetStateTutorial() {
 void TitleScene::SetStateNextScene() {
     SetState(STATE::NextScene);
     if (LoginControl::ResetCard) return SetStateGuestLogin();
-    GameControl::MyLobbyViewType = GameControl::MyLobbyTypeState;
+    GameControl::MyLobbyViewType = GameControl::MyLobbyTypeState();
     OpenLobby(!LoginControl::IsTolvanAccount);
 }
 

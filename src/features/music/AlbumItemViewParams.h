@@ -2,6 +2,7 @@
 
 #include "foundation/Prelude.h"
 #include "orrery/base/Color.h"
+#include "world/schema/Enumerations.h"
 
 namespace Ext {
 class DownloadPath;
@@ -14,7 +15,7 @@ struct AlbumParams {
     Ptr<DownloadPath> albumPath;
     Color bgColor, fontColor;
     std::string musicName, groupName;
-    int difficult = 0;
+    Difficult difficult{};
     bool isCleared = false;
 };
 

@@ -2,13 +2,73 @@
 
 #include "features/music/MusicEntry.h"
 
+#include <span>
+
 namespace kestrava {
 
-/// The songs.
+struct MusicCountInfo;
+
+/// How the list of songs is ordered, and from 100 on also filtered.
+enum class MusicSortType {
+    NEW_SONG,
+    DIFFICULTY_ASC,
+    DIFFICULTY_DESC,
+    RELEASE_DATE,
+    MUSIC_TYPE,
+    ALPHABET,
+    FILTER_SOLO = 100,
+    FILTER_GROUP,
+    FILTER_MY_OFTEN_PLAY,
+    FILTER_BONUS,
+    FILTER_ACHIEVEMENT,
+    FILTER_WITHOUT_ACHIEVEMENT,
+    FILTER_WORLD_OFTEN_PLAY = 150,
+    FILTER_WORLD_FAVORITE_PLAY
+};
+
+/// The songs, and the list of them that the player chooses from.
 class MusicControl : public TableControl<MusicEntry> {
 public:
+    using Songs = std::vector<Ptr<MusicEntry>>;
+    using Counts = std::span<const MusicCountInfo>;
+
+    static inline int MusicCount = 0;  // without the hidden ones
+
+    static void Open();
+    static void Close();
     /// The one of the tutorial, until the table has been downloaded.
     static void SetBuiltIn();
+    static Ptr<MusicEntry> GetData(int64_t code) { return Find(code); }
+    static std::vector<int16_t> GetCodeList();
+
+    // Favourites and counts, as the server has told them.
+    static inline std::vector<int16_t> FavoriteList;
+    static inline int FavoriteCount = 0;  // those of them that are songs
+    static inline OrderedMap<int16_t, int> PlayCount;
+
+    static void InitFavoriteLocalData();
+    static void SetFavoriteList(std::span<const int16_t> codes);
+    /// What the player has set waits in the preferences until FavoriteControl sends it.
+    static void AddFavoriteMusic(int16_t code, bool isUserSet);
+    static void RemoveFavoriteMusic(int16_t code);
+    static void SetFavoriteData(int16_t code, bool isFavorite);
+    static void SetMusicPlayCount(Counts counts);
+    static void SetPlayCount(int16_t code, int count) { PlayCount[code] = count; }
+    static void SetOftenPlayList(Counts counts);
+    static void SetWorldOftenPlayCountList(Counts counts);
+    static void SetWorldFavoriteCountList(Counts counts);
+    // These two write the lists into the songs.
+    static void UpdateFavorite();
+    static void UpdatePlayCount();
+
+    // The list (MusicControlList.cpp).
+    static inline Songs DisplayList;
+
+    static void SortAlphabetCache();
+    static void UpdateDisplayList();
+    static void SortDisplayList();  // by the player's choices; it also filters
+    static bool IsExistMusicInDisplayList(int16_t code);
+    static void ExtractFromDisplayList(Songs& collection, const Delegate<bool(const MusicEntry&)>& isWanted);
 };
 
 }

@@ -58,7 +58,7 @@ Row FillRow(Row row, const Ptr<Ranking>& ranking, const ViewData::RankingLook& l
 
 AlbumItemViewParams ViewData::GetAlbumItemViewData(const MusicEntry& music, AlbumItemViewParams shared) {
     FillAlbum(shared, music);
-    shared.difficult = GameControl::SelectedDifficult;
+    shared.difficult = GameControl::SelectedDifficult();
     shared.starCount = GameControl::GetMusicStarCount(music.Code(), shared.difficult);
     shared.isCleared = GameControl::IsCleared(music, shared.difficult);
     return shared;
@@ -66,7 +66,7 @@ AlbumItemViewParams ViewData::GetAlbumItemViewData(const MusicEntry& music, Albu
 
 AlbumStarItemViewParams ViewData::GetAlbumStarItemViewData(int index, const Ptr<MusicEntry>& music, int64_t score,
                                                            int changeCount, AlbumStarItemViewParams shared) {
-    shared.difficult = GameControl::SelectedDifficult;
+    shared.difficult = GameControl::SelectedDifficult();
     if (!music) return shared;
     FillAlbum(shared, *music);
     shared.score = score;

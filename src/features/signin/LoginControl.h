@@ -30,6 +30,12 @@ public:
     static inline uint64_t SequentialLoginID = 0;  // the ticket for the queue
     static inline int SequentialLoginWaitSeconds = 0;
 
+    static int MusicSorting() { return 0; }
+    static int SortType() { return 0; }
+    static bool IsFavoriteSort() { return false; }
+    static OrderedMap<int16_t, bool> MusicFavoriteList() { return {}; }
+    static void SetMusicFavoriteList(const OrderedMap<int16_t, bool>&) { NotBuilt("Storing favourites"); }
+
     static bool IsLogined() { return UserControl::IsOpened(); }
     static bool IsGuest() { return Provider == AuthProvider::GUEST && SNSPlatform == SNSPlatformType::NONE; }
     /// Google, Facebook or Apple.

@@ -166,7 +166,7 @@ TEST_CASE_FIXTURE(Following, "a link to the songs names a song or else a group")
         Follow(std::string("kv://selectmusic?") + query);
         CHECK(GameControl::UriMusicType == type);
         CHECK(GameControl::UriCode == code);
-        CHECK(GameControl::SelectedDifficult == difficult);
+        CHECK(GameControl::SelectedDifficult() == Difficult(difficult));
     }
 }
 

@@ -19,7 +19,7 @@ namespace {
 
 struct Installer : Session {
     Installer() : Session({.start = Start::Tables}) {
-        GameControl::SelectedMusic = song;
+        GameControl::SetSelectedMusicCode(song->Code());
         for (const auto& path : song->InstallPaths()) WWWFile::RemoveFile(path->FilePath());
     }
     ~Installer() {

@@ -10,7 +10,7 @@ namespace kestrava {
 static const Sample downloadsSamples[] = {
     {"Custom/Popup_Download_Confirm",
      [](Easel&) {
-    GameControl::SelectedMusic = std::prev(MusicControl::Map().end(), 3)->second;
+    GameControl::SetSelectedMusicCode(std::prev(MusicControl::Map().end(), 3)->first);
     InstallMusicAssist::Open(nullptr);
 }},
     {"Custom/Popup_Download_Confirm#artist pack",

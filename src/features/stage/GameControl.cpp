@@ -1,0 +1,52 @@
+#include "features/stage/GameControl.h"
+
+#include "app/frame/TimeControl.h"
+#include "data/ConfigControl.h"
+#include "features/music/MusicControl.h"
+#include "features/player/UserPrefs.h"
+#include "features/stage/HiddenGameControl.h"
+#include "orrery/base/Preferences.h"
+
+namespace kestrava {
+
+static constexpr const char *selectedMusicKey = "fdgsnjrgsergvern", *selectedDifficultKey = "cfg_dif";
+
+void GameControl::Open() {
+    Close();
+    isOpened_ = true;
+    CurrentGameStartTime = DateTime::MinValue();
+}
+
+void GameControl::Close() {
+    if (!std::exchange(isOpened_, false)) return;
+    SelectedHiddenGame = nullptr;
+    LeagueMode = LeagueViewMode = LEAGUE_TYPE::Weekly;
+}
+
+int16_t GameControl::SelectedMusicCode() {
+    return SelectedHiddenGame ? SelectedHiddenGame->MusicCode() : int16_t(Preferences::GetInt(selectedMusicKey, -1));
+}
+
+void GameControl::SetSelectedMusicCode(int16_t code) { Preferences::SetInt(selectedMusicKey, code); }
+
+Difficult GameControl::SelectedDifficult() {
+    if (SelectedHiddenGame && SelectedHiddenGame->ForceDifficult()) return *SelectedHiddenGame->ForceDifficult();
+    return Difficult(std::clamp(UserPrefs::GetInt(selectedDifficultKey), int(Difficult::EASY), int(Difficult::HARD)));
+}
+
+void GameControl::SetSelectedDifficult(Difficult difficult) { UserPrefs::SetInt(selectedDifficultKey, int(difficult)); }
+
+Ptr<MusicEntry> GameControl::SelectedMusic() { return MusicControl::Find(SelectedMusicCode()); }
+
+bool GameControl::IsMultiTempo() {
+    const Ptr<MusicEntry> music = SelectedMusic();
+    return music && music->IsMultiTempo();
+}
+
+bool GameControl::IsAprilFoolPeriod() {
+    const auto [start, end] =
+        ConfigControl::GetSafeEventAt({}, GameConfig::APRIL_FOOL_START_PERIOD, GameConfig::APRIL_FOOL_END_PERIOD);
+    return std::min(start, end) > DateTime::MinValue() && Term(start, end).Contains(TimeControl::CurrentTime());
+}
+
+}
