@@ -13,6 +13,7 @@
 #include "features/cards/CardControl.h"
 #include "features/cards/CardPackYearControl.h"
 #include "features/goods/ArtistStoreDataControl.h"
+#include "features/livetheme/LiveThemeTables.h"
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "features/lobby/UpdateNoticeControl.h"
 #include "features/music/MusicControl.h"
@@ -58,7 +59,7 @@ constexpr Step steps[] = {
     Controller<ThemeTypeControl>("ThemeType"),
     Controller<ThemeControl>("Theme"),
     Controller<ArtistControl>("Artist"),
-    {"MajorGroup"},
+    Lasting<MajorGroupControl>("MajorGroup"),
     Controller<GroupControl>("Group"),
     Lasting<ProfileControl>("Profile"),
     {"ComebackAttendance"},
@@ -76,11 +77,11 @@ constexpr Step steps[] = {
     {"PopupListStore"},
     {"MyStore"},
     {"MyStoreInfo"},
-    {"LiveThemeData"},
-    {"LiveThemeGifData"},
-    {"LiveThemeCardData"},
-    {"LiveThemeSoundData"},
-    {"LiveThemePackageData"},
+    Controller<LiveThemeDataControl>("LiveThemeData"),
+    Controller<LiveThemeGifDataControl>("LiveThemeGifData"),
+    Controller<LiveThemeCardDataControl>("LiveThemeCardData"),
+    Controller<LiveThemeSoundDataControl>("LiveThemeSoundData"),
+    Controller<LiveThemePackageDataControl>("LiveThemePackageData"),
     {"CollectionAchievementData"},
     {"CollectionPointData"},
     Lasting<LobbyBgDataControl>("LobbyBgData"),

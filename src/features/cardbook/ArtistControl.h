@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/TableControl.h"
+#include "orrery/base/DateTime.h"
 #include "world/schema/MusicRows.h"
 
 namespace Ext {
@@ -9,29 +10,44 @@ class DownloadPath;
 
 namespace kestrava {
 
+/// One member of a group.
 class ArtistEntry : public TableEntry<ArtistData> {
 public:
-    using TableEntry::TableEntry;
+    explicit ArtistEntry(Ptr<ArtistData> row);
 
     int Index() const { return model->index; }  // the seat in the group
     int16_t GroupCode() const { return model->group; }
+    int LocalNameCode() const { return model->localeName; }
     std::string Name() const;
+    std::string GroupName() const;
     const std::string& ArtistName() const { return model->artistName; }  // not translated
-    std::string Birthday() const;                                        // "03-07", "3月7日"
+    const std::string& AnalyticsData() const { return model->analyticsData; }
+    std::optional<PositionType> Position() const { return model->position; }
     bool IsProfileImage() const { return model->isProfileImage; }
-    const Ptr<DownloadPath>& ProfileImagePath();
-    Ptr<DownloadPath> ArtistNameImagePath() const;
+
+    std::string Birthday() const;       // "03-07", "3月7日"
+    std::string BonusBirthday() const;  // "1999-03-07"
+    std::string Debut() const;          // "2016-08-08", "2016年8月8日"
+    std::string DebutAlbum() const;
+    /// The birthday whose bonus runs at `now`, or the least date. `AnniversaryPeriod` tells of the last one found.
+    DateTime BirthdayAnniversaryDate(DateTime now, DateTime birthday);
+    std::string AnniversaryPeriod() const;
+
+    const Ptr<DownloadPath>& ProfileImagePath() const { return profileImagePath_; }
+    const Ptr<DownloadPath>& ArtistNameImagePath() const { return artistNameImagePath_; }
     // Of a seat without a card.
-    Ptr<DownloadPath> SmallEmptyImagePath() const;
-    Ptr<DownloadPath> LargeEmptyImagePath() const;
+    const Ptr<DownloadPath>& SmallEmptyImagePath() const { return smallEmptyImagePath_; }
+    const Ptr<DownloadPath>& LargeEmptyImagePath() const { return largeEmptyImagePath_; }
 
 private:
-    Ptr<DownloadPath> profileImagePath_;
+    Ptr<DownloadPath> artistNameImagePath_, profileImagePath_, smallEmptyImagePath_, largeEmptyImagePath_;
+    DateTime anniversaryBirthdayDate_;
 };
 
 /// The artists of all groups.
 class ArtistControl : public TableControl<ArtistEntry> {
 public:
+    static void Open();
     /// Those of the tutorial, until the table has been downloaded.
     static void SetBuiltIn();
 };

@@ -1,6 +1,15 @@
 #include "features/cardbook/ArtistPackDataControl.h"
 
+#include "app/frame/LocaleControl.h"
+#include "app/view/ViewControl.h"
+#include "app/view/overlays/Toast.h"
+#include "client/commands/Store.h"
+#include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/ListInCell.h"
+#include "features/goods/ArtistStoreDataControl.h"
+#include "features/player/UserControl.h"
+#include "orrery/base/Format.h"
 #include "orrery/base/Random.h"
 
 namespace kestrava {
@@ -37,42 +46,114 @@ const std::map<VoiceControl::VoiceType, Moment> moments{
     {InSelectMusicScene, {&ArtistPackData::voiceMusicSelect, "_ms"}},
 };
 
-}
-
-const std::vector<Ptr<DownloadPath>>& ArtistPackEntry::GetVoiceList(VoiceControl::VoiceType type) {
-    std::vector<Ptr<DownloadPath>>& paths = voices_[type];
-    const auto moment = moments.find(type);
-    if (!paths.empty() || moment == moments.end()) return paths;
-
-    if (const std::string& addresses = (*model).*moment->second.addresses; !addresses.empty())
-        for (const std::string& address : FromJson<std::vector<std::string>>(Json::Parse(addresses)))
-            paths.push_back(AssetPathControl::ToSoundPath(address, AssetPathControl::PATH_FOLDER_SOUND_VOICE,
-                                                          std::to_string(Code()),
-                                                          moment->second.fileSuffix + std::to_string(paths.size())));
+ArtistPackEntry::PathList ToClips(const std::string& addresses, const AssetPath& folder, int16_t pack,
+                                  const char* suffix) {
+    ArtistPackEntry::PathList paths;
+    for (const std::string& address : ListInCell<std::string>(addresses))
+        paths.push_back(AssetPathControl::ToSoundPath(address, folder, std::to_string(pack),
+                                                      suffix + std::to_string(paths.size())));
     return paths;
 }
 
-std::vector<Ptr<DownloadPath>> ArtistPackEntry::InstallPaths() {
-    std::vector<Ptr<DownloadPath>> paths;
+bool AreInstalled(const ArtistPackEntry::PathList& paths) {
+    return std::ranges::all_of(paths, [](const auto& path) { return !path || WWWFile::DownloadPathExists(path); });
+}
+
+void AnnounceEquipped(int16_t code, bool isEquip) {
+    if (const auto product = ArtistStoreDataControl::ArtistCodeFindData(code))
+        Toast::Active(FormatOrLog(LocaleControl::GetString(isEquip ? 63230002 : 63230001),
+                                  LocaleControl::GetString(product->model->productName)));
+}
+
+}
+
+ArtistPackEntry::ArtistPackEntry(Ptr<ArtistPackData> row)
+    : TableEntry(std::move(row)),
+      previews_(ToClips(model->voicePreview, AssetPathControl::PATH_FOLDER_SOUND_PREVOICE, Code(), "_")) {
+    for (const auto& path : previews_) AssetControl::AddDownloadPath(path);
     const std::pair<std::string, const char*> signatures[] = {
         {model->uiReadyBtn, "_rb"}, {model->uiStartBtn, "_sb"}, {model->uiMusicSelectBtn, "_mb"}};
     for (const auto& [address, suffix] : signatures)
-        if (SignatureUse() && !address.empty())
-            paths.push_back(AssetPathControl::ToImagePath(address, AssetPathControl::PATH_FOLDER_IMAGE_SIGNATURE,
-                                                          std::to_string(Code()), suffix));
-    for (const auto& [type, moment] : moments)
-        if (VoiceUse()) std::ranges::copy(GetVoiceList(type), std::back_inserter(paths));
+        signatures_.push_back(
+            address.empty() ? nullptr
+                            : AssetPathControl::ToImagePath(address, AssetPathControl::PATH_FOLDER_IMAGE_SIGNATURE,
+                                                            std::to_string(Code()), suffix));
+}
+
+std::vector<std::string> ArtistPackEntry::VoicePreviewList() const {
+    return ListInCell<std::string>(model->voicePreview);
+}
+
+const ArtistPackEntry::PathList& ArtistPackEntry::GetVoiceList(VoiceControl::VoiceType type) {
+    const auto [voices, isFirstTime] = voices_.try_emplace(type);
+    if (const auto moment = moments.find(type); isFirstTime && moment != moments.end())
+        voices->second = ToClips((*model).*moment->second.addresses, AssetPathControl::PATH_FOLDER_SOUND_VOICE, Code(),
+                                 moment->second.fileSuffix);
+    return voices->second;
+}
+
+ArtistPackEntry::PathList ArtistPackEntry::VoiceResourcePathList() {
+    PathList paths;
+    for (const auto& [type, moment] : moments) std::ranges::copy(GetVoiceList(type), std::back_inserter(paths));
     return paths;
+}
+
+ArtistPackEntry::PathList ArtistPackEntry::InstallPaths() {
+    PathList paths;
+    if (SignatureUse())
+        for (const auto& path : signatures_) AssetControl::AddPathSafe(paths, path);
+    if (VoiceUse()) std::ranges::copy(VoiceResourcePathList(), std::back_inserter(paths));
+    return paths;
+}
+
+bool ArtistPackEntry::IsInstalledSign() const { return !SignatureUse() || AreInstalled(signatures_); }
+bool ArtistPackEntry::IsInstalledVoice() { return !VoiceUse() || AreInstalled(VoiceResourcePathList()); }
+
+int ArtistPackEntry::GetNextPlayIndex(VoiceControl::VoiceType type) {
+    return moments.contains(type) ? nextPlayIndex_[type] : -1;
+}
+
+void ArtistPackEntry::SetNextPlayIndex(VoiceControl::VoiceType type, int index) {
+    if (moments.contains(type)) nextPlayIndex_[type] = index;
 }
 
 int ArtistPackEntry::GetCurrentPlayVoiceResourceCode(VoiceControl::VoiceType type) {
     constexpr int inTurn = 1, any = 2;
     const int count = int(GetVoiceList(type).size());
     if (count <= 1) return 0;
-    if (model->playType == any) return Random::Shared().Range(0, count);
-    if (model->playType != inTurn) return 0;
-    int& next = nextPlayIndex_[type];
-    return std::exchange(next, (next + 1) % count);
+    if (PlayType() == any) return Random::Shared().Range(0, count);
+    if (PlayType() != inTurn) return 0;
+    const int index = GetNextPlayIndex(type);
+    SetNextPlayIndex(type, (index + 1) % count);
+    return index;
+}
+
+Ptr<ArtistPackEntry> ArtistPackDataControl::CurrentUsingArtistPack() { return Find(UserControl::ArtistPackCode()); }
+
+void ArtistPackDataControl::ChangePurchased(int16_t code, bool isPurchased) {
+    const auto pack = Find(code);
+    if (!pack) return;
+    pack->Purchased = isPurchased;
+    ArtistStoreDataControl::ChangePurchasedState(code, isPurchased);
+}
+
+void ArtistPackDataControl::EquipArtistPack(int16_t code, bool isEquip, bool skipToast, Delegate<void(bool)> callback) {
+    constexpr int notOwned = -5110;
+    Store::equipArtistPack([=](const NetworkHandler& handle) {
+        if (handle.code() == notOwned) return void(ViewControl::OpenLocalePopup(2061, [=](bool) { callback(false); }));
+        if (!handle.isSucceed()) return callback(false);
+        UserControl::SetArtistPackCode(isEquip ? code : -1);
+        callback(true);
+        if (!skipToast) AnnounceEquipped(code, isEquip);
+    }, code, isEquip);
+}
+
+void ArtistPackDataControl::GetMyArtistPack(Delegate<void(int)> callback) {
+    Store::getMyArtistPack([callback](const NetworkHandler& handle, const Records<ArtistPackContext>& packs) {
+        for (const auto& pack : packs)
+            if (pack) ChangePurchased(pack->artistPackCode, true);
+        callback(handle.code());
+    });
 }
 
 }

@@ -8,6 +8,9 @@ namespace kestrava {
 /// The player's cards.
 class InventoryControl {
 public:
+    static inline int FavoriteCount = 0;
+    static Ptr<class GroupItem> FindToGroupItem(int) { return nullptr; }
+    static void SetLiveThemeData() {}
     static inline int16_t SelectedGroupCode = -1;
 
     // What an R card scores beyond the least of its grade counts in tiers.

@@ -24,6 +24,7 @@ public:
 /// The artist packs that are on sale.
 class ArtistStoreDataControl : public TableControl<ArtistStoreEntry> {
 public:
+    static void ChangePurchasedState(int16_t /*packCode*/, bool /*isPurchased*/) {}
     static Ptr<Data> ArtistCodeFindData(int16_t packCode) {
         for (const auto& [code, product] : Map())
             if (product->model->artistPackID == packCode) return product;

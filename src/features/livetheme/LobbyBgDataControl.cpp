@@ -1,22 +1,40 @@
 #include "features/livetheme/LobbyBgDataControl.h"
 
 #include "app/frame/LocaleControl.h"
+#include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/ListInCell.h"
 #include "features/livetheme/LiveThemeTuning.h"
+#include "foundation/OrreryExtension.h"
 
 namespace kestrava {
 
+static Color ColorInCell(const std::string& text, const char* otherwise) {
+    try {
+        return Color::Of(OrreryExtension::ToColor32(text));
+    } catch (...) {
+        Log::Caught("the colour of a backdrop");
+        return Palette::Named(otherwise);
+    }
+}
+
+LobbyBgEntry::LobbyBgEntry(Ptr<LobbyBgData> row) : TableEntry(std::move(row)) {
+    const AssetPath& folder = AssetPathControl::PATH_FOLDER_IMAGE_LOBBY_BG_STORE;
+    bgImageSmall_ = AssetPathControl::ToImagePath(model->bgImageSmall, folder, std::to_string(Code()), "_s");
+    bgImageLarge_ = AssetPathControl::ToImagePath(model->bgImageLarge, folder, std::to_string(Code()), "_l");
+    AssetControl::AddDownloadPath(bgImageSmall_);
+}
+
 std::string LobbyBgEntry::BgName() const { return LocaleControl::GetString(model->bgName); }
 
-Ptr<DownloadPath> LobbyBgEntry::BgImageSmall() const {
-    return AssetPathControl::ToImagePath(model->bgImageSmall, AssetPathControl::PATH_FOLDER_IMAGE_LOBBY_BG_STORE,
-                                         std::to_string(Code()), "_s");
-}
+Color LobbyBgEntry::ProductBgColor() const { return ColorInCell(model->productBgColor, "dusk"); }
+Color LobbyBgEntry::ProductFontColor() const { return ColorInCell(model->productFontColor, "text"); }
+
+std::vector<int16_t> LobbyBgDataControl::DefaultBGList() { return ListInCell<int16_t>(LiveThemeTuning::DefaultBG); }
 
 std::vector<Ptr<LobbyBgEntry>> LobbyBgDataControl::DefaultBGData() {
     std::vector<Ptr<Data>> backgrounds;
-    if (LiveThemeTuning::DefaultBG.empty()) return backgrounds;
-    for (const int code : FromJson<std::vector<int>>(Json::Parse(LiveThemeTuning::DefaultBG)))
+    for (const int code : DefaultBGList())
         if (const Ptr<Data> background = Find(code)) backgrounds.push_back(background);
     return backgrounds;
 }

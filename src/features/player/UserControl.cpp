@@ -9,6 +9,7 @@
 #include "client/records/StoreRecords.h"
 #include "data/Storage.h"
 #include "features/goods/ADControl.h"
+#include "features/livetheme/LiveThemeControl.h"
 #include "foundation/BusKeys.h"
 #include "orrery/base/Preferences.h"
 #include "world/schema/TimeExtension.h"
@@ -45,6 +46,7 @@ void UserControl::Open(Ptr<Player> player) {
 
 void UserControl::Close() {
     if (!std::exchange(Me, nullptr)) return;
+    LiveThemeControl::Close();
     DisposeMap::DisposeAllByTag(accountTables);
     headphoneRemainingTimeMs_ = -1;
 }

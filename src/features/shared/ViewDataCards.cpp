@@ -132,8 +132,8 @@ LiveThemeCardSmallViewParams ViewData::GetSmallLiveThemeViewDataEmpty(const Them
 LiveThemeCardLargeViewParams ViewData::GetLargeLiveThemeViewData(const ThemeCardItem& item) {
     const LiveThemeCardEntry& card = *item.LiveThemeCard;
     if (!item.isHave) return {{.photoPath = card.EmptyImageLarge, .isLarge = true}};
-    const Ptr<DownloadPath>& video = card.BackgroundVideoPath;
-    return {{.photoPath = video ? card.RemoveBGImageLarge : card.LiveThemeImageLarge,
+    const Ptr<DownloadPath> video = card.LiveTheme ? card.LiveTheme->VideoDownloadPath : nullptr;
+    return {{.photoPath = video && card.RemoveBGImageLarge ? card.RemoveBGImageLarge : card.LiveThemeImageLarge,
              .signaturePath = card.LiveThemeSignLargeImage,
              .isFrame = true,
              .isLarge = true},

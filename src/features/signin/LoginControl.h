@@ -31,6 +31,9 @@ public:
     static inline int SequentialLoginWaitSeconds = 0;
 
     static int MusicSorting() { return 0; }
+    static int GroupSorting() { return 200; }
+    static OrderedMap<int16_t, bool> GroupFavoriteList() { return {}; }
+    static void SetGroupFavoriteList(const OrderedMap<int16_t, bool>&) { NotBuilt("Storing favourites"); }
     static int SortType() { return 0; }
     static bool IsFavoriteSort() { return false; }
     static OrderedMap<int16_t, bool> MusicFavoriteList() { return {}; }
