@@ -62,17 +62,15 @@ TEST_CASE("rows keep what there is nothing new for, and the player's own has the
 }
 
 TEST_CASE("a live theme's card leaves its background to the video, and shows nothing of itself until it is owned") {
-    const auto path = [](const char* name) { return New<DownloadPath>(WWWFile::TYPE::Texture, "", name, "", false); };
-    const auto card = New<LiveThemeCardEntry>(LiveThemeCardEntry{.LiveThemeImageLarge = path("whole"),
-                                                                 .EmptyImageLarge = path("empty"),
-                                                                 .RemoveBGImageLarge = path("cut out"),
-                                                                 .LiveThemeSignLargeImage = path("signature")});
-    for (const auto& [isHave, hasVideo, photo] :
-         {std::tuple{true, false, "whole"}, {true, true, "cut out"}, {false, true, "empty"}}) {
-        card->BackgroundVideoPath = hasVideo ? path("video") : nullptr;
-        const LiveThemeCardLargeViewParams shown = ViewData::GetLargeLiveThemeViewData({card, isHave});
-        CHECK(shown.photoPath->FilePath() == photo);
-        CHECK(shown.backgroundViedeoPath == (isHave && hasVideo ? "video" : ""));
+    Session game({.start = Session::Start::Tables});
+    constexpr int withVideo = 11101, withoutVideo = 11201;
+    for (const auto& [isHave, code, photo] : {std::tuple{true, withoutVideo, &LiveThemeCardEntry::LiveThemeImageLarge},
+                                              {true, withVideo, &LiveThemeCardEntry::RemoveBGImageLarge},
+                                              {false, withVideo, &LiveThemeCardEntry::EmptyImageLarge}}) {
+        const auto card = LiveThemeCardDataControl::Find(code);
+        const auto shown = ViewData::GetLargeLiveThemeViewData({.LiveThemeCard = card, .isHave = isHave});
+        CHECK(shown.photoPath == (*card).*photo);
+        CHECK(shown.backgroundViedeoPath.ends_with("111v.mp4") == (isHave && code == withVideo));
         CHECK((bool(shown.signaturePath) == isHave && shown.isFrame == isHave));
     }
 }
