@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace kestrava {
 
 /// The packed music and sound effects, by what they are played for.
@@ -54,6 +56,11 @@ struct AssetSounds {
     static constexpr const char* SOUND_WEEKLY_LEAGUE_TOP = "weekly_league_top.a.bytes";
     static constexpr const char* SOUND_BLUETOOTH_SYNC = "bluetooth_sync.a.bytes";
     static constexpr const char* SOUND_HEART_ON = "heart_on.a.bytes";
+
+    /// For `sound="…"` in a layout: "select", "close", or a file's own name, as "cardselect".
+    static std::string Named(const std::string& name) {
+        return name == "select" ? SOUND_SELECT : name == "close" ? SOUND_CLOSE : name + ".a.bytes";
+    }
 };
 
 }

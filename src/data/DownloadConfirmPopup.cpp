@@ -1,6 +1,6 @@
 #include "data/DownloadConfirmPopup.h"
 
-#include "app/frame/URLsControl.h"
+#include "app/view/Pictures.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -11,7 +11,7 @@ void DownloadConfirmPopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
     const bool isMusic = params.type == TYPE::Music;
-    URLsControl::SetCdnTexture(picture, isMusic ? params.albumPath : params.artistPackIconPath);
+    ShowOrStandIn(*picture, isMusic ? params.albumPath : params.artistPackIconPath);
     itemName->text = isMusic ? params.musicName : params.artistPackName;
     downloadSize->text = params.downloadSize;
 
@@ -26,8 +26,7 @@ void DownloadConfirmPopup::OnBuildContents() {
 }
 
 void DownloadConfirmPopup::OnClose() {
-    WWWManaged::Cancel(*picture);
-    picture->texture = nullptr;
+    ShowOrStandIn(*picture, nullptr);
     tip->Stop();
 }
 

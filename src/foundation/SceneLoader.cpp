@@ -27,6 +27,7 @@ Ptr<const SceneLoader::Progress> SceneLoader::Load(std::string name, Mode mode) 
     const auto progress = New<Progress>();
     Frame::Post([progress, name = std::move(name), mode, asked = cancellations] {
         if (asked != cancellations) return;
+        progress->progress = 1;
         progress->isDone = true;
         try {
             progress->scene = Open(name, mode);

@@ -10,6 +10,7 @@ class SceneLoader {
 public:
     enum class Mode { Replace, Additive };
     struct Progress {
+        float progress = 0;  // from 0 to 1; a layout is opened in one step
         bool isDone = false;
         Ref<GameObject> scene;  // absent when its layout is broken: the log tells
     };

@@ -1,8 +1,6 @@
 #include "app/frame/TitleEmblemView.h"
 
-#include "app/frame/URLsControl.h"
-#include "app/view/overlays/LoadingIndicator.h"
-#include "data/AssetControl.h"
+#include "app/view/Pictures.h"
 #include "orrery/base/Time.h"
 #include "orrery/scene/Register.h"
 
@@ -17,11 +15,7 @@ void TitleEmblemView::SetEmblem(Paths paths) {
     if (paths.empty()) return;
     paths_ = std::move(paths);
     scroller->Object().SetActive(false);
-    LoadingIndicator::ActiveWithSmooth();
-    AssetControl::PreloadTexture(paths_, [view = Ref(this)] {
-        LoadingIndicator::Complete();
-        if (view) view->OnLoaded();
-    });
+    PreloadPictures(paths_, Method<&TitleEmblemView::OnLoaded>(this));
 }
 
 void TitleEmblemView::OnLoaded() {
@@ -52,7 +46,7 @@ void TitleEmblemView::OnLateUpdate() {
 CellView& TitleEmblemView::GetCellView(Scroller& list, int dataIndex, int) {
     TitleEmblemCellView& view = list.GetCellView(*cell);
     view.Object().name = std::to_string(dataIndex);
-    URLsControl::SetCdnTexture(view.image, paths_.at(size_t(dataIndex)));
+    ShowOrStandIn(*view.image, paths_.at(size_t(dataIndex)));
     return view;
 }
 

@@ -103,7 +103,8 @@ std::optional<Popup::Params> ViewControl::MakeSimplePopupParam(int code, const s
 }
 
 Ref<Popup> ViewControl::OpenUnknownPopup(const std::string& message, Done callback) {
-    Popup::Params params = PopupTexts{123301001, 123302001, 123303001, 123304001}.ToParams();
+    Popup::Params params =
+        PopupTexts{.icon = 123301001, .title = 123302001, .message = 123303001, .ok = 123304001}.ToParams();
     params.message += "\n\n" + message;
     return OpenNoticePopup(std::move(params), [callback](bool) { callback(); });
 }

@@ -51,7 +51,7 @@ void FeaturePopups::PermissionUpdatePopup(PermissionsManager::AndroidPermission 
 
 void FeaturePopups::OpenTolvanAccountEvent(Delegate<void(bool)> callback) {
     if (!SignInTuning::IsTolvanAccountJoinEventPopup) return callback(false);
-    Popup::Params params = PopupTexts{60702001, 114004362, 0, 114004374}.ToParams();
+    Popup::Params params = PopupTexts{.icon = 60702001, .title = 114004362, .ok = 114004374}.ToParams();
     params.imagePath = ExtraResourceControl::FindPath(accountEventImage);
     if (!params.imagePath) {
         ViewControl::OpenUnknownPopup("엑스트라 리소스에 이미지 코드가 없음. > " + std::to_string(accountEventImage),
@@ -65,7 +65,8 @@ void FeaturePopups::OpenTolvanAccountEvent(Delegate<void(bool)> callback) {
 
 void FeaturePopups::OpenTolvanAccountJoinComplete(Delegate<void()> callback) {
     const auto text = [](int code) { return LocaleControl::GetString(code); };
-    auto params = PopupTexts{60702001, 114004306, 0, 21600000}.ToParams<TolvanAccountJonCompletePopup::Params>();
+    auto params = PopupTexts{.icon = 60702001, .title = 114004306, .ok = 21600000}
+                      .ToParams<TolvanAccountJonCompletePopup::Params>();
     params.join = text(114004307);
     params.verify = text(114004308);
     params.joinComplete = text(114004309);

@@ -49,7 +49,8 @@ void FeaturePopups::OpenCardBookGradeupPopup(Delegate<void()> callback, bool sho
         callback();
     };
 
-    auto params = PopupTexts{180301001, 180302001, 180303001, 180304001}.ToParams<GradeUpPopup::Params>();
+    auto params = PopupTexts{.icon = 180301001, .title = 180302001, .message = 180303001, .ok = 180304001}
+                      .ToParams<GradeUpPopup::Params>();
     AssetControl::PathList emblems;
     for (const auto& item : risen) {
         params.items.push_back({item->Group->EmblemImagePath(), item->Grade});
@@ -68,7 +69,7 @@ void FeaturePopups::OpenMyCollectionPopupOrCardBookScene(Delegate<void()> callba
         OpenCardBook();
         return callback();
     }
-    auto params = PopupTexts{31015015, 31015012}.ToParams<SelectMyCollectionPopup::Params>();
+    auto params = PopupTexts{.icon = 31015015, .title = 31015012}.ToParams<SelectMyCollectionPopup::Params>();
     params.liveThemeBookText = LocaleControl::GetString(31015013);
     params.liveThemeBookNewMark = LiveThemeControl::IsNew;
     params.liveThemeBookCallback = [openCallBack] {

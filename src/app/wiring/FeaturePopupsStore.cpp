@@ -40,7 +40,8 @@ Ref<Popup> FeaturePopups::OpenStoreBuyPopup(StoreBuyPopup::TYPE type, Ptr<Downlo
                                             Ptr<DownloadPath> iconPath, int16_t paymentIcon,
                                             std::optional<int> productName, const ExtraParams& extraParams,
                                             Popup::OnResultCallback callback) {
-    auto params = PopupTexts{62701001, 62702001, 62703001, 61404001}.ToParams<StoreBuyPopup::Params>();
+    auto params = PopupTexts{.icon = 62701001, .title = 62702001, .message = 62703001, .ok = 61404001}
+                      .ToParams<StoreBuyPopup::Params>();
     params.btnGiftText = LocaleControl::GetString(61404002);
     params.type = type;
     params.productPath = std::move(productPath);
@@ -56,7 +57,8 @@ void FeaturePopups::PlayPurchaseDonePopup(const ProvideControl::Rewards& provide
     if (!provideList) return callback(false);
     ProvideControl::Clear();
     ProvideControl::AddRewards(*provideList, "", int(storeType));
-    constexpr PopupTexts cards{120101001, 120102001, 0, 120104001}, goods{60201001, 60202001, 0, 60204001};
+    constexpr PopupTexts cards{.icon = 120101001, .title = 120102001, .ok = 120104001},
+        goods{.icon = 60201001, .title = 60202001, .ok = 60204001};
     const Popup::Params texts = (isCard ? cards : goods).ToParams();
     ProvideControl::Open({.icon = texts.icon,
                           .title = texts.title,
@@ -87,7 +89,7 @@ void FeaturePopups::OpenMembershipCompletePopup(const Ref<StorePopup>& store, in
 }
 
 void FeaturePopups::StarPassTierBuyReward(std::string current, const std::string& upCount, Delegate<void()> callback) {
-    auto params = PopupTexts{181450021, 181450022, 0, 181450024}.ToParams<RewardPopup::Params>();
+    auto params = PopupTexts{.icon = 181450021, .title = 181450022, .ok = 181450024}.ToParams<RewardPopup::Params>();
     params.type = RewardPopup::TYPE::StarPass_Tier;
     params.starPassCurrentTier = std::move(current);
     params.starPassUpCountTier = FormatOrLog(LocaleControl::GetString(181450023), upCount);

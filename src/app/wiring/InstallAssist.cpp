@@ -23,7 +23,8 @@ constexpr int confirmPopup = 54;
 constexpr float tipDelay = 0.1f;
 constexpr PopupTexts gaugeTexts{.icon = 120701001, .title = 120702001, .ok = 120804001, .cancel = 120704001};
 constexpr PopupTexts doneTexts{.icon = 120801001, .title = 120802001};
-constexpr PopupTexts failedTexts{120901001, 120902001, 120903001, 120904001, 120904002};
+constexpr PopupTexts failedTexts{
+    .icon = 120901001, .title = 120902001, .message = 120903001, .ok = 120904001, .cancel = 120904002};
 
 bool AreInstalled(const AssetControl::PathList& files) {
     return std::ranges::all_of(files, [](const Ptr<DownloadPath>& file) { return file->IsInstalled(); });

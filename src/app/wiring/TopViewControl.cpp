@@ -20,6 +20,7 @@
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/_2DSystem.h"
+#include "native/SoundFx.h"
 #include "native/VideoControl.h"
 #include "orrery/scene/Register.h"
 #include "orrery/scene/Scene.h"
@@ -86,6 +87,7 @@ void TopViewControl::Open() {
     Popup::CancelSound = AssetSounds::SOUND_CANCEL;
     Popup::DecideSound = AssetSounds::SOUND_DECIDE;
     Popup::SelectSound = AssetSounds::SOUND_SELECT;
+    Selectable::playSound = [](const std::string& name) { SoundFx::Play(AssetSounds::Named(name)); };
     StorePopup::BGM_SHOP = AssetSounds::BGM_SHOP;
     _2DSystem::Resize(0, 0);
     ViewControl::InnerOpen();

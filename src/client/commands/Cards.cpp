@@ -8,7 +8,7 @@ namespace kestrava {
 
 namespace {
 
-constexpr PopupTexts ratesChanged{120501001, 114004103, 100102030, 114004102};
+constexpr PopupTexts ratesChanged{.icon = 120501001, .title = 114004103, .message = 100102030, .ok = 114004102};
 
 struct LiveThemeGetListResponse {
     Records<LiveThemeCard> liveThemeCards;

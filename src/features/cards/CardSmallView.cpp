@@ -1,6 +1,6 @@
 #include "features/cards/CardSmallView.h"
 
-#include "features/player/Placeholder.h"
+#include "app/view/Pictures.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -15,7 +15,7 @@ void CardSmallView::Refresh(const Params& params) {
     const std::string grade = LetterOf(params.tier);
     face->SetActive(params.photoPath && !grade.empty());
     if (!face->IsActive()) return;
-    ShowOrStandIn(*photo, params.photoPath, nullptr);
+    ShowOrStandIn(*photo, params.photoPath);
     frame->sprite = Skin::Named("card-small-" + grade);
     for (int level = 1; const auto& star : stars) {
         const bool isLit = level++ <= params.level || params.isRCard;

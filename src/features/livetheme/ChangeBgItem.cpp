@@ -1,6 +1,6 @@
 #include "features/livetheme/ChangeBgItem.h"
 
-#include "features/player/Placeholder.h"
+#include "app/view/Pictures.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -8,7 +8,7 @@ namespace kestrava {
 static const Register<ChangeBgItem> changeBgItem{"ChangeBgItem"};
 
 void ChangeBgItem::UpdateBG(const Ptr<DownloadPath>& path) {
-    if (path) ShowOrStandIn(*picture, path, nullptr);
+    if (path) ShowOrStandIn(*picture, path);
 }
 
 }

@@ -1,6 +1,6 @@
 #include "features/player/Emblem.h"
 
-#include "features/player/Placeholder.h"
+#include "app/view/Pictures.h"
 #include "orrery/canvas/Rect.h"
 #include "orrery/draw/Texture.h"
 #include "orrery/scene/Register.h"

@@ -1,10 +1,10 @@
 #include "features/player/MembershipPopup.h"
 
 #include "app/frame/LocaleControl.h"
+#include "app/view/Pictures.h"
 #include "app/view/ViewControl.h"
 #include "client/records/StoreRecords.h"
 #include "features/cards/CardPackYearControl.h"
-#include "features/player/Placeholder.h"
 #include "features/player/UserControl.h"
 #include "orrery/base/Format.h"
 #include "orrery/scene/Register.h"
@@ -38,7 +38,7 @@ void MembershipPopup::OnBuildContents() {
         if (index >= entries.size()) continue;
         slot.textName->text = entries[index].name;
         slot.textRemainDays->text = entries[index].remainDays;
-        ShowOrStandIn(*slot.imageIcon, entries[index].iconPath, nullptr);
+        ShowOrStandIn(*slot.imageIcon, entries[index].iconPath);
     }
 }
 

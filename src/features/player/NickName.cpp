@@ -1,7 +1,7 @@
 #include "features/player/NickName.h"
 
+#include "app/view/Pictures.h"
 #include "data/DownloadPath.h"
-#include "features/player/Placeholder.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

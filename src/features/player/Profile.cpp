@@ -1,6 +1,6 @@
 #include "features/player/Profile.h"
 
-#include "features/player/Placeholder.h"
+#include "app/view/Pictures.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

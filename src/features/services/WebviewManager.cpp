@@ -21,7 +21,9 @@ std::string HostAndPath(std::string_view url) {
 
 void WebviewManager::Show(const std::string& url, Delegate<void()> hidden) {
     Hide();
-    Popup::Params params = PopupTexts{630000124, 630000125, 630000126, 630000127, 630000128}.ToParams();
+    Popup::Params params =
+        PopupTexts{.icon = 630000124, .title = 630000125, .message = 630000126, .ok = 630000127, .cancel = 630000128}
+            .ToParams();
     params.message += "\n" + HostAndPath(url);
     notice = ViewControl::OpenNoticePopup(params, [url, hidden](bool isOk) {
         notice = nullptr;

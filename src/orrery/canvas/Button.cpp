@@ -8,6 +8,7 @@ static const Register<Button> button{"button"};
 
 void Button::Press() {
     if (!IsInteractable()) return;
+    PlaySound();
     click();
     Clicked();
 }

@@ -7,6 +7,7 @@
 namespace orrery {
 
 static const Register<Scroller> list{"list"};
+static const Register<CellView> cellView{"CellView"};
 
 namespace {
 

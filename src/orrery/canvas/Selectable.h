@@ -1,5 +1,6 @@
 #pragma once
 
+#include "orrery/base/Delegate.h"
 #include "orrery/canvas/Events.h"
 #include "orrery/canvas/Graphic.h"
 #include "orrery/scene/Bound.h"
@@ -24,6 +25,10 @@ public:
     Field<bool> tints{this, "tints"};  // `targetGraphic` takes `colors`
     Ref<Graphic> targetGraphic;        // the first one from here downwards, unless told
     ColorBlock colors;
+    Field<std::string> sound{this, "sound"};  // heard when the player uses it, not when code does
+
+    /// The game says what the names of sounds stand for.
+    static inline Delegate<void(const std::string& name)> playSound;
 
     /// Whether the player can use it now.
     bool IsInteractable() const { return interactable && IsRunning(); }
@@ -46,6 +51,9 @@ protected:
     /// Called before it is drawn in another state than the last time.
     virtual void DoStateTransition(Selection selection, bool instant);
     virtual bool IsIn(State state) const;
+    void PlaySound() const {
+        if (!sound.value.empty()) playSound(sound);
+    }
 
 private:
     Kept<std::optional<State>> posed_{this};

@@ -45,7 +45,9 @@ void Toggle::SetGroup(const Ref<ToggleGroup>& group) {
 }
 
 void Toggle::Submit() {
-    if (IsInteractable() && !(on_ && group_ && !group_->allowSwitchOff)) SetOn(!on_);
+    if (!IsInteractable() || (on_ && group_ && !group_->allowSwitchOff)) return;
+    PlaySound();
+    SetOn(!on_);
 }
 
 void Toggle::Set(bool on, bool notify) {

@@ -43,13 +43,14 @@ void OpenInput(const char* layout, const PopupTexts& texts, const std::string& t
 }
 
 void OpenConfirm(Easel&) {
-    Popup::Params params = PopupTexts{41301001, 41302001, 0, 41304001, 41304002}.ToParams();
+    Popup::Params params =
+        PopupTexts{.icon = 41301001, .title = 41302001, .ok = 41304001, .cancel = 41304002}.ToParams();
     params.messageList = {TextOf(41303001), "Orrin_Vale", TextOf(41303002)};
     Popups::OpenPopup("System/Popup_Confirm_2Btn", params);
 }
 
 void OpenRemainTime(Easel&) {
-    auto params = PopupTexts{63201001, 63202001, 0, 63204001}.ToParams<RemainTimePopup::Param>();
+    auto params = PopupTexts{.icon = 63201001, .title = 63202001, .ok = 63204001}.ToParams<RemainTimePopup::Param>();
     params.messageList = {TextOf(181600034), TextOf(170103002)};
     params.remainTimeTitle = TextOf(181600008);
     params.EndTime = TimeControl::CurrentTime() + TimeSpan(26, 3, 5);
@@ -57,7 +58,8 @@ void OpenRemainTime(Easel&) {
 }
 
 void OpenGaugeWithTips(Easel&) {
-    auto params = PopupTexts{120701001, 120702001, 0, 120804001, 120704001}.ToParams<GaugePopup::Params>();
+    auto params = PopupTexts{.icon = 120701001, .title = 120702001, .ok = 120804001, .cancel = 120704001}
+                      .ToParams<GaugePopup::Params>();
     params.message = "38.70 %";
     params.useBtnX = false;
     params.progressCallback = [](GaugePopup&) { return 0.387f; };
@@ -171,7 +173,8 @@ const Sample viewsSamples[] = {
     {"System/Popup_Gauge#with tips", OpenGaugeWithTips},
     {"System/Popup_Gauge_Failed",
      [](Easel&) {
-    const PopupTexts texts{120901001, 120902001, 120903001, 120904001, 120904002};
+    const PopupTexts texts{
+        .icon = 120901001, .title = 120902001, .message = 120903001, .ok = 120904001, .cancel = 120904002};
     Popups::OpenPopup("System/Popup_Gauge_Failed", texts.ToParams());
 }},
     {"System/Popup_Full_Image", OpenFullImage},

@@ -4,6 +4,7 @@
 #include "app/frame/URLsControl.h"
 #include "app/view/parts/EmblemInfo.h"
 #include "foundation/BusKeys.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Time.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/RawImage.h"
@@ -19,6 +20,17 @@ constexpr float shadowAlpha = 0.392f;
 
 std::string EmblemName(size_t index) { return "lic_" + std::to_string(index); }
 
+}
+
+static Task CompleteAfter(Ref<Animation> animation) {
+    do co_yield EndOfFrame();
+    while (animation && animation->IsPlaying());
+    LoadingIndicator::Complete();
+}
+
+void LoadingIndicator::LockWhilePlaying(const Ref<Animation>& animation) {
+    ActiveWithSmooth();
+    CoroutineTaskManager::AddTask(CompleteAfter(animation));
 }
 
 void LoadingIndicator::OnBuild() {

@@ -23,6 +23,9 @@ public:
     static void ActiveTwo() { Request(isTwo_, true); }
     static void CompleteTwo() { Release(isTwo_); }
 
+    /// Holds touches back until that clip has ended.
+    static void LockWhilePlaying(const Ref<Animation>& animation);
+
     static bool IsActive() { return instance_ && instance_->Object().IsActive(); }
     static bool IsOne() { return isOne_; }
     static bool IsTwo() { return isTwo_; }

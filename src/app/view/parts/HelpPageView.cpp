@@ -1,6 +1,6 @@
 #include "app/view/parts/HelpPageView.h"
 
-#include "app/frame/URLsControl.h"
+#include "app/view/Pictures.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -19,8 +19,7 @@ bool HelpPageView::SetActive(PAGE_IMAGE_TYPE type) {
 void HelpPageView::Refresh(PAGE_IMAGE_TYPE type, std::string text, const std::vector<Ptr<DownloadPath>>& paths) {
     if (type != page_Image_type) return;
     description->text = std::move(text);
-    for (size_t i = 0; i < std::min(image.size(), paths.size()); ++i)
-        URLsControl::SetCdnTexture(image.at(i), paths[i], {}, {}, false, true);
+    for (size_t i = 0; i < std::min(image.size(), paths.size()); ++i) ShowOrStandIn(*image.at(i), paths[i]);
 }
 
 }

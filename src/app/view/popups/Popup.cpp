@@ -5,6 +5,7 @@
 #include "data/WWWFile.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
+#include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Backdrop.h"
 #include "orrery/scene/Register.h"
 
@@ -125,7 +126,10 @@ void Popup::EndOpening() {
 void Popup::Release() {
     if (!std::exchange(owesOnClose_, false)) return;
     if (resizing_) resizing_->Cancel();
+    if (unlocking_) unlocking_->Cancel();
+    if (isLocked_) SetLocked(false);
     OnClose();
+    for (const auto& undo : std::exchange(undo_, {})) undo();
     UpdateSceneCover();
 
     // The next opening finds it as the layout has made it.
@@ -163,6 +167,25 @@ Delegate<void()> Popup::Aborter() {
     return {this, [this, opening = openings_] {
         if (opening == openings_) Abort();
     }};
+}
+
+void Popup::SetLocked(bool isLocked) {
+    isLocked_ = isLocked;
+    for (const ButtonCache* button : {&btnOk, &btnCancel, &btnX}) button->SetInteractable(!isLocked);
+}
+
+void Popup::LockWhilePlaying(const Ref<Animation>& animation, Delegate<void()> then) {
+    if (unlocking_) unlocking_->Cancel();
+    SetLocked(true);
+    unlocking_ = AddTask(this, UnlockAfter(animation, std::move(then)));
+}
+
+Task Popup::UnlockAfter(Ref<Animation> animation, Delegate<void()> then) {
+    do co_yield EndOfFrame();
+    while (animation && animation->IsPlaying());
+    unlocking_ = nullptr;
+    SetLocked(false);
+    then();
 }
 
 void Popup::PlayOpening() {

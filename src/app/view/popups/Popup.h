@@ -107,6 +107,14 @@ public:
     Delegate<void()> Aborter();
     bool IsOpened() const { return isOpened_; }
     bool HidesScene() const { return hidesScene_; }
+    /// `undo` is called when this opening ends, after OnClose.
+    void UntilClose(Delegate<void()> undo) { undo_.push_back(std::move(undo)); }
+
+    /// While it is locked, the back key and its three standard buttons do nothing. Each opening begins unlocked.
+    void SetLocked(bool isLocked);
+    bool IsLocked() const { return isLocked_; }
+    /// Locks it until that clip has ended, and then goes on, unless it has been closed.
+    void LockWhilePlaying(const Ref<Animation>& animation, Delegate<void()> then = {});
 
     void Show() override;  // also clears the result
     void Hide() override;
@@ -204,6 +212,7 @@ private:
     void UpdateSceneCover();
     void ShowIcon(const std::string& name);
     void FitWidth();
+    Task UnlockAfter(Ref<Animation> animation, Delegate<void()> then);
 
     void Enter(bool foremost);
     void Leave();
@@ -216,12 +225,15 @@ private:
     OnResultEndFrameCallback resultEndFrameCallback_;
     Ref<RunningTask> resizing_;
     Ref<RunningTask> recycling_;
+    Ref<RunningTask> unlocking_;
+    std::vector<Delegate<void()>> undo_;
     Vec2 contentsDefaultSize_;
     Skin defaultIcon_;
     int openings_ = 0;
     bool isStart_ = false;
     bool isOpened_ = false;
     bool isBuilt_ = false;
+    bool isLocked_ = false;
     bool owesOnClose_ = false;
     bool hidesScene_ = false;
     bool removesUnused_ = false;

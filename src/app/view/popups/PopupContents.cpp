@@ -101,7 +101,7 @@ void Popup::OnClickObject(GameObject& object) {
 }
 
 void Popup::OnBack() {
-    if (paramBuffer_ && !paramBuffer_->backBtnLock) CloseAs(paramBuffer_->backBtnIsOk);
+    if (paramBuffer_ && !paramBuffer_->backBtnLock && !isLocked_) CloseAs(paramBuffer_->backBtnIsOk);
 }
 
 std::string Popup::TitleString() const { return title ? title->text.value : ""; }

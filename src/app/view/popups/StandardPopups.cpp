@@ -23,7 +23,7 @@ using Loading = StandardPopups::Loading;
 
 constexpr const char* notice = "System/Popup_Notice_1Btn";
 constexpr const char* question = "System/Popup_Notice_2Btn";
-constexpr PopupTexts storeDetail{63201001, 63202001, 0, 63204001};
+constexpr PopupTexts storeDetail{.icon = 63201001, .title = 63202001, .ok = 63204001};
 
 Ref<Popup> OpenThen(const char* layout, Params params, Done callback) {
     return ViewControl::OpenPopup(layout, std::move(params), ViewControl::WhenClosed(std::move(callback)));
@@ -129,7 +129,7 @@ Ref<Popup> StandardPopups::OpenPointRewardItemDetail(int messageCode, Done callb
 }
 
 Ref<Popup> StandardPopups::OpenInventoryFullPopup(Done callback) {
-    const PopupTexts texts{100601001, 100602001, 100603001, 100604001};
+    const PopupTexts texts{.icon = 100601001, .title = 100602001, .message = 100603001, .ok = 100604001};
     return OpenThen("Custom/Popup_Inventory_Full", texts.ToParams(), [callback] {
         Client::exceedMaxCardInventory = false;
         callback();
@@ -192,7 +192,8 @@ void StandardPopups::HideTopViewAndLobbyButton() {
 
 Ref<Popup> StandardPopups::OpenLoginRestriction(const NetworkHandler& handle, Popup::OnResultCallback callback) {
     Log::Info("ViewControl - OpenLoginRestriction");
-    const PopupTexts texts{120601001, 40104023, handle.code() == -3011 ? 40104021 : 40104022, 40104024};
+    const PopupTexts texts{
+        .icon = 120601001, .title = 40104023, .message = handle.code() == -3011 ? 40104021 : 40104022, .ok = 40104024};
     const std::string term = handle.result().IsText() ? handle.result().AsText() : handle.result().ToString();
     Params params = texts.ToParams();
     params.message = FormatOrLog(params.message, term.substr(0, term.find('.')));
@@ -201,7 +202,7 @@ Ref<Popup> StandardPopups::OpenLoginRestriction(const NetworkHandler& handle, Po
 
 Ref<Popup> StandardPopups::OpenClientUpdatedPopup() {
     LoadingIndicator::Complete();
-    const PopupTexts texts{123101001, 123102001, 123103001, 123104001};
+    const PopupTexts texts{.icon = 123101001, .title = 123102001, .message = 123103001, .ok = 123104001};
     return OpenThen("System/Popup_Exception_1Btn_Long", texts.ToParams(), [] {
         const std::string address = LocaleControl::GetString_BuiltIn(202);
         if (!address.empty()) orrery::Platform::OpenUrl(address);

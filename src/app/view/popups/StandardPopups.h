@@ -61,51 +61,65 @@ public:
         Ref<Popup> operator()(const std::string& status, Popup::OnResultCallback callback = {}) const;
     };
 
-    static constexpr Notice OpenDiamondShortagePopup{{60401001, 60402001, 60403001, 60404001}},
-        OpenRhythmPointShortagePopup{{60401001, 60402001, 60403002, 60404001}},
-        OpenHeadphoneShortagePopup{{60401001, 60402001, 60403003, 60404001}},
-        OpenTolvanCoinShortagePopup{{60401001, 60402001, 21600002, 60404001}},
-        OpenBuyFailedByInvenFullPopup{{60401001, 60402001, 60403004, 60404001}},
-        OpenBuyFailedByMaxCardInvenExpandPopup{{60401001, 60402001, 60403005, 60404001}},
-        OpenItemUpdatePopup{{60401001, 60402001, 21700020, 60404001}},
-        OpenDisableSendGift{{60401001, 60402001, 60403006, 60404001}},
-        OpenBuySucceedPopup{{60301001, 60302001, 60303001, 60304001}},
-        OpenSucceedBuyProfilePopup{{60301001, 60302001, 40504005, 60304001}},
-        OpenCannotBuyProfilePopup{{150001001, 60702001, 40504006, 60304001}},
-        OpenArenaEndCalculatingPopup{{60601001, 60602001, 60603003, 60604001}};
+    static constexpr Notice OpenDiamondShortagePopup{
+        {.icon = 60401001, .title = 60402001, .message = 60403001, .ok = 60404001}},
+        OpenRhythmPointShortagePopup{{.icon = 60401001, .title = 60402001, .message = 60403002, .ok = 60404001}},
+        OpenHeadphoneShortagePopup{{.icon = 60401001, .title = 60402001, .message = 60403003, .ok = 60404001}},
+        OpenTolvanCoinShortagePopup{{.icon = 60401001, .title = 60402001, .message = 21600002, .ok = 60404001}},
+        OpenBuyFailedByInvenFullPopup{{.icon = 60401001, .title = 60402001, .message = 60403004, .ok = 60404001}},
+        OpenBuyFailedByMaxCardInvenExpandPopup{
+            {.icon = 60401001, .title = 60402001, .message = 60403005, .ok = 60404001}},
+        OpenItemUpdatePopup{{.icon = 60401001, .title = 60402001, .message = 21700020, .ok = 60404001}},
+        OpenDisableSendGift{{.icon = 60401001, .title = 60402001, .message = 60403006, .ok = 60404001}},
+        OpenBuySucceedPopup{{.icon = 60301001, .title = 60302001, .message = 60303001, .ok = 60304001}},
+        OpenSucceedBuyProfilePopup{{.icon = 60301001, .title = 60302001, .message = 40504005, .ok = 60304001}},
+        OpenCannotBuyProfilePopup{{.icon = 150001001, .title = 60702001, .message = 40504006, .ok = 60304001}},
+        OpenArenaEndCalculatingPopup{{.icon = 60601001, .title = 60602001, .message = 60603003, .ok = 60604001}};
 
     // The arena's notices have no texts.
-    static constexpr Notice OpenNotEnteredArenaTimePopup{{0, 0, 0, 0}}, OpenNotATimeReceiveFreeMICPopup{{0, 0, 0, 0}},
-        OpenAlreadyReceivedFreeDailyMICPopup{{0, 0, 0, 0}}, OpenMicShortagePopup{{0, 0, 0, 0}},
-        OpenFailedEntryArenaConditionPopup{{0, 0, 0, 0}}, OpenSucceedRecieveFreeMicPopup{{0, 0, 0, 0}};
+    static constexpr Notice OpenNotEnteredArenaTimePopup{}, OpenNotATimeReceiveFreeMICPopup{},
+        OpenAlreadyReceivedFreeDailyMICPopup{}, OpenMicShortagePopup{}, OpenFailedEntryArenaConditionPopup{},
+        OpenSucceedRecieveFreeMicPopup{};
 
-    static constexpr Question OpenDiamondShortagePopup2{{60401001, 60402001, 60403001, 60404001, 60204002}},
-        OpenRhythmPointShortagePopup2{{60401001, 60402001, 60403002, 60404001, 60204002}};
+    static constexpr Question OpenDiamondShortagePopup2{
+        {.icon = 60401001, .title = 60402001, .message = 60403001, .ok = 60404001, .cancel = 60204002}},
+        OpenRhythmPointShortagePopup2{
+            {.icon = 60401001, .title = 60402001, .message = 60403002, .ok = 60404001, .cancel = 60204002}};
 
     static constexpr ListedNotice OpenMonthlyAchievementPopup{86}, OpenGetRecordErrorPopup{89},
         GetUserInfoFailedPopup{2055}, GetUserCardbookInfoFailedPopup{2056}, InventoryThemeEquipFailedPopup{2057},
         InventoryAllUnEquipFailedPopup{2058}, InventoryLockFailedPopup{2059};
 
-    static constexpr Problem OpenNetworkNotConnectedPopup{{122001001, 122002001, 122003001, 122004001, 122004002}},
-        OpenNetworkNotConnectedPopup_OneBtn_OK{{122001001, 122001002, 122001003, 122104001}},
-        OpenNetworkNotConnectedPopup_OneBtn_Retry{{122001001, 122002001, 122003001, 122004001}},
-        OpenNetworkNotConnectedIrreduciblePopup{{122001001, 122002001, 122003001, 122004002}},
-        OpenDownloadByDataWarningPopup{{121601001, 121602001, 121603001, 121604001, 121604002}},
-        OpenDownloadByDataWarningPopup_WithSetupWifi{{121601001, 114004103, 121603001, 121604001, 121604003}},
-        OpenDownloadFailedPopup{{121701001, 121702001, 121703001, 121704001}},
-        OpenServerMainternancePopup{{122101001, 122102001, 122103001, 122104001}},
-        OpenDuplicateLoginPopup{{120601001, 120602001, 120603001, 120604001}, Loading::Ends};
+    static constexpr Problem OpenNetworkNotConnectedPopup{
+        {.icon = 122001001, .title = 122002001, .message = 122003001, .ok = 122004001, .cancel = 122004002}},
+        OpenNetworkNotConnectedPopup_OneBtn_OK{
+            {.icon = 122001001, .title = 122001002, .message = 122001003, .ok = 122104001}},
+        OpenNetworkNotConnectedPopup_OneBtn_Retry{
+            {.icon = 122001001, .title = 122002001, .message = 122003001, .ok = 122004001}},
+        OpenNetworkNotConnectedIrreduciblePopup{
+            {.icon = 122001001, .title = 122002001, .message = 122003001, .ok = 122004002}},
+        OpenDownloadByDataWarningPopup{
+            {.icon = 121601001, .title = 121602001, .message = 121603001, .ok = 121604001, .cancel = 121604002}},
+        OpenDownloadByDataWarningPopup_WithSetupWifi{
+            {.icon = 121601001, .title = 114004103, .message = 121603001, .ok = 121604001, .cancel = 121604003}},
+        OpenDownloadFailedPopup{{.icon = 121701001, .title = 121702001, .message = 121703001, .ok = 121704001}},
+        OpenServerMainternancePopup{{.icon = 122101001, .title = 122102001, .message = 122103001, .ok = 122104001}},
+        OpenDuplicateLoginPopup{{.icon = 120601001, .title = 120602001, .message = 120603001, .ok = 120604001},
+                                Loading::Ends};
 
-    static constexpr CodedProblem OpenNetworkFailedPopup{{121801001, 121802001, 121303001, 121304001, 121304004},
-                                                         Loading::Ends},
-        OpenNetworkIrreducibleFailedPopup{{121801001, 121802001, 121303002, 121304001}, Loading::Ends},
-        OpenClientStorageErrorPopup{{121901001, 121902001, 121903001, 121904001}},
-        OpenGetDataFailedPopup{{126101001, 126102001, 126103001, 126104001}},
-        OpenLoginSessionExpiredPopup{{126121001, 126122001, 126123001, 126124001}};
+    static constexpr CodedProblem OpenNetworkFailedPopup{
+        {.icon = 121801001, .title = 121802001, .message = 121303001, .ok = 121304001, .cancel = 121304004},
+        Loading::Ends},
+        OpenNetworkIrreducibleFailedPopup{
+            {.icon = 121801001, .title = 121802001, .message = 121303002, .ok = 121304001}, Loading::Ends},
+        OpenClientStorageErrorPopup{{.icon = 121901001, .title = 121902001, .message = 121903001, .ok = 121904001}},
+        OpenGetDataFailedPopup{{.icon = 126101001, .title = 126102001, .message = 126103001, .ok = 126104001}},
+        OpenLoginSessionExpiredPopup{{.icon = 126121001, .title = 126122001, .message = 126123001, .ok = 126124001}};
 
-    static constexpr HttpProblem OpenHttpErrorPopup{{121801001, 121802001, 121303001, 121304001, 121304004},
-                                                    Loading::Ends},
-        OpenHttpIrreducibleErrorPopup{{121801001, 121802001, 121303002, 121304001}};
+    static constexpr HttpProblem OpenHttpErrorPopup{
+        {.icon = 121801001, .title = 121802001, .message = 121303001, .ok = 121304001, .cancel = 121304004},
+        Loading::Ends},
+        OpenHttpIrreducibleErrorPopup{{.icon = 121801001, .title = 121802001, .message = 121303002, .ok = 121304001}};
 
     // Those that do more than show their texts.
     static Ref<Popup> OpenBuyFailedByExceptPopup(Done callback = {});  // without a callback the game restarts

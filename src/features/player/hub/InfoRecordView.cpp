@@ -1,11 +1,10 @@
 #include "features/player/hub/InfoRecordView.h"
 
 #include "app/frame/LocaleControl.h"
+#include "app/view/Pictures.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "features/leagues/Ranking.h"
 #include "features/music/MusicControl.h"
-#include "features/player/Placeholder.h"
-#include "foundation/tasks/CoroutineTaskManager.h"
 #include "foundation/text/StringExtension.h"
 #include "orrery/scene/Register.h"
 
@@ -39,19 +38,12 @@ void Fill(List<InfoRecordView::Slot>& slots, const Records& records) {
     for (size_t index = 0; InfoRecordView::Slot & slot : slots) {
         const InfoRecordView::Record& record = records.at(index++);
         const bool isSong = bool(record.albumPath);
-        ShowOrStandIn(*slot.album, record.albumPath, nullptr);
+        ShowOrStandIn(*slot.album, record.albumPath);
         slot.name->text = record.name;
         slot.score->text = isSong ? StringExtension::ToCommaSeparatedStringI(record.score) : "-";
         slot.arrow->SetActive(isSong);
         slot.button->interactable = isSong;
     }
-}
-
-Task LockWhilePlaying(Ref<Animation> slide) {
-    LoadingIndicator::ActiveWithSmooth();
-    do co_yield EndOfFrame();
-    while (slide && slide->IsPlaying());
-    LoadingIndicator::Complete();
 }
 
 }
@@ -72,7 +64,7 @@ void InfoRecordView::Refresh(const Params& params) {
 void InfoRecordView::OnClickRecordMove(GameObject& button) {
     if (button.name == "Button_Right") rankingAnimation->Play("InfoRankingSlotMoveRight");
     else if (button.name == "Button_Left") rankingAnimation->Play("InfoRankingSlotMoveLeft");
-    CoroutineTaskManager::AddTask(LockWhilePlaying(rankingAnimation));
+    LoadingIndicator::LockWhilePlaying(rankingAnimation);
 }
 
 }

@@ -6,7 +6,6 @@
 #include "features/livetheme/ChangeBgItem.h"
 #include "features/player/Profile.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
 #include "orrery/base/Strings.h"
 #include "orrery/scene/Register.h"
 
@@ -43,8 +42,7 @@ void ChangeProfileNewPopup::OnBuildContents() {
 }
 
 GameObject& ChangeProfileNewPopup::AddArtist(const ProfileControl::Data& first) {
-    GameObject& artist = eachArtist->Copy(itemBase->Object());
-    copies_.push_back(artist);
+    GameObject& artist = artists.Add(itemBase->Object());
     const Ref<EachArtist> heading = artist.GetBelow<EachArtist>();
     heading->UpdateArtistName(first.ArtistName());
     heading->UpdateGroupDate(first.artistData ? BirthdayOf(*first.artistData) : "");
@@ -58,11 +56,9 @@ void ChangeProfileNewPopup::AddProfiles() {
     for (size_t index = 0; index < profiles.size(); ++index) {
         const ProfileControl::Data& profile = *profiles[index];
         if (index == 0 || profile.ArtistCode() != profiles[index - 1]->ArtistCode()) pictures = AddArtist(profile);
-        GameObject& item = profileItemType->Copy(*pictures);
-        item.name = std::to_string(index);
-        profileItems_.push_back(item.GetBelow<Profile>());
-        profileItems_.back()->UpdateFace(profile.ProfileImagePath());
-        profileItems_.back()->UpdateNew(profile.IsNew());
+        Profile& item = profileItems.Add(*pictures);
+        item.UpdateFace(profile.ProfileImagePath());
+        item.UpdateNew(profile.IsNew());
         most = std::max(most, pictures->ChildCount());
     }
     const size_t moreRows = (most - 1) / size_t(std::max<int>(itemColumnCount, 1));
@@ -70,19 +66,17 @@ void ChangeProfileNewPopup::AddProfiles() {
 }
 
 void ChangeProfileNewPopup::AddBackgrounds() {
-    for (int index = 0; const Background& background : GetParam<Params>().backgrounds) {
-        GameObject& item = bgItemType->Copy(*bgItemBase);
-        copies_.push_back(item);
-        item.name = std::to_string(index++);
-        item.GetBelow<ChangeBgItem>()->UpdateBG(background.path);
-        item.GetBelow<ChangeBgItem>()->bgName->text = background.name;
+    for (const Background& background : GetParam<Params>().backgrounds) {
+        ChangeBgItem& item = bgItems.Add(*bgItemBase);
+        item.UpdateBG(background.path);
+        item.bgName->text = background.name;
     }
 }
 
 void ChangeProfileNewPopup::OnRefresh() {
-    for (int index = 0; const Ref<Profile>& item : profileItems_) {
-        item->UpdateLocking(GetParam<Params>().profiles.at(index)->IsLocked());
-        item->UpdateTier(index++ == selectedProfileIndex_ ? Profile::select : Profile::normal);
+    for (int index = 0; Profile & item : profileItems) {
+        item.UpdateLocking(GetParam<Params>().profiles.at(index)->IsLocked());
+        item.UpdateTier(index++ == selectedProfileIndex_ ? Profile::select : Profile::normal);
     }
 }
 
@@ -92,34 +86,21 @@ void ChangeProfileNewPopup::SetState(TYPE type) {
 }
 
 void ChangeProfileNewPopup::SetSelectedIndex(int index) {
-    selectedProfileIndex_ = index >= 0 && index < std::ssize(profileItems_) ? index : -1;
+    selectedProfileIndex_ = index >= 0 && index < std::ssize(profileItems) ? index : -1;
     OnRefresh();
 }
 
 void ChangeProfileNewPopup::OnClickProfile(Button& button) {
-    SoundFx::Play(AssetSounds::SOUND_SELECT);
-    const int index = ParseNumber<int>(button.Object().name);
+    const int index = profileItems.IndexOf(button);
     if (index != selectedProfileIndex_) GetParam<Params>().profileClickedCallback(index);
 }
 
-void ChangeProfileNewPopup::OnClickBG(Button& button) {
-    SoundFx::Play(AssetSounds::SOUND_SELECT);
-    GetParam<Params>().bgClickedCallback(ParseNumber<int>(button.Object().name));
-}
+void ChangeProfileNewPopup::OnClickBG(Button& button) { GetParam<Params>().bgClickedCallback(bgItems.IndexOf(button)); }
 
 void ChangeProfileNewPopup::OnBack() {
     SoundFx::Play(AssetSounds::SOUND_CANCEL);
     ClearResult();
     Close();
-}
-
-void ChangeProfileNewPopup::OnClose() {
-    for (const Ref<GameObject>& copy : std::exchange(copies_, {})) {
-        copy->SetActive(false);  // it must take no room if the popup opens again at once
-        Destroy(copy);
-    }
-    profileItems_.clear();
-    selectedProfileIndex_ = -1;
 }
 
 }

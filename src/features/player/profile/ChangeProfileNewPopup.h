@@ -1,11 +1,13 @@
 #pragma once
 
+#include "app/view/parts/Clones.h"
 #include "app/view/popups/Popup.h"
 #include "features/player/ProfileControl.h"
 #include "orrery/canvas/Groups.h"
 
 namespace kestrava {
 
+class ChangeBgItem;
 class Profile;
 
 /// The profile pictures of a group, artist by artist. At the first start a page of lobby backgrounds follows.
@@ -29,10 +31,10 @@ public:
     Bound<Grid> itemBase{this, "itemBase"};                        // of the artists
     Bound<GameObject> bgItemBase{this, "bgItemBase"};
     Bound<Text> bgSelectText{this, "bgSelectText"};
-    // Templates. A picture's goes into the "Pictures" of an artist's.
-    Bound<GameObject> eachArtist{this, "eachArtist"};
-    Bound<GameObject> profileItemType{this, "profileItemType"};
-    Bound<GameObject> bgItemType{this, "bgItemType"};
+    // A picture goes into the "Pictures" of its artist.
+    Clones<> artists{this, "artists"};
+    Clones<Profile> profileItems{this, "profileItems"};
+    Clones<ChangeBgItem> bgItems{this, "bgItems"};
     Field<int> itemColumnCount{this, "itemColumnCount", 3};
     Field<float> itemInterval{this, "itemInterval"};  // from one row of an artist's pictures to the next
 
@@ -48,15 +50,12 @@ protected:
     void OnAwake() override { artistSize_ = itemBase->cell; }
     void OnBuildContents() override;
     void OnRefresh() override;  // the locks and the frames
-    void OnClose() override;
 
 private:
     GameObject& AddArtist(const ProfileControl::Data& first);
     void AddProfiles();
     void AddBackgrounds();
 
-    std::vector<Ref<GameObject>> copies_;
-    std::vector<Ref<Profile>> profileItems_;
     Vec2 artistSize_;  // with one row of pictures
     int selectedProfileIndex_ = -1;
 };

@@ -1,8 +1,5 @@
 #include "features/player/profile/ChangeProfilePopup.h"
 
-#include "data/AssetSounds.h"
-#include "native/SoundFx.h"
-#include "orrery/base/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -18,12 +15,8 @@ static const Register<ChangeProfilePopup> changeProfilePopup{
 void ChangeProfilePopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
-    for (const Ptr<DownloadPath>& picture : params.pictures) {
-        GameObject& item = itemType->Copy(*itemBase);
-        item.name = std::to_string(items_.size());
-        item.GetBelow<Profile>()->UpdateFace(picture);
-        items_.push_back(item.Get<Toggle>());
-    }
+    for (const Ptr<DownloadPath>& picture : params.pictures)
+        items.Add().Object().GetBelow<Profile>()->UpdateFace(picture);
     SetSelectedIndex(params.selectedIndex);
     restore->SetActive(params.isCancellable);
     restoreProfile->UpdateFace(selectedIndex_ == -1 ? nullptr : params.pictures.at(size_t(selectedIndex_)));
@@ -31,11 +24,11 @@ void ChangeProfilePopup::OnBuildContents() {
 }
 
 void ChangeProfilePopup::SetSelectedIndex(int index) {
-    selectedIndex_ = std::clamp(index, -1, int(items_.size()) - 1);
-    for (int at = 0; const Ref<Toggle>& item : items_) {
+    selectedIndex_ = std::clamp(index, -1, int(items.size()) - 1);
+    for (int at = 0; Toggle & item : items) {
         const bool isSelected = at++ == selectedIndex_;
-        item->SetOnWithoutNotify(isSelected);
-        item->Object().GetBelow<Profile>()->UpdateTier(isSelected ? Profile::select : Profile::normal);
+        item.SetOnWithoutNotify(isSelected);
+        item.Object().GetBelow<Profile>()->UpdateTier(isSelected ? Profile::select : Profile::normal);
     }
     const bool isRestored = selectedIndex_ != -1 && selectedIndex_ == GetParam<Params>().selectedIndex;
     restoreProfile->UpdateTier(isRestored ? Profile::select : Profile::normal);
@@ -43,22 +36,8 @@ void ChangeProfilePopup::SetSelectedIndex(int index) {
 }
 
 // A click on the one that is on leaves it on.
-void ChangeProfilePopup::OnValueChanged(Toggle& toggle) {
-    if (toggle.IsOn()) SoundFx::Play(AssetSounds::SOUND_SELECT);
-    SetSelectedIndex(ParseNumber<int>(toggle.Object().name));
-}
+void ChangeProfilePopup::OnValueChanged(Toggle& toggle) { SetSelectedIndex(items.IndexOf(toggle)); }
 
-void ChangeProfilePopup::OnRestore() {
-    SoundFx::Play(AssetSounds::SOUND_SELECT);
-    SetSelectedIndex(GetParam<Params>().selectedIndex);
-}
-
-void ChangeProfilePopup::OnClose() {
-    for (const Ref<Toggle>& item : std::exchange(items_, {})) {
-        item->Object().SetActive(false);
-        Destroy(item->Object());
-    }
-    selectedIndex_ = -1;
-}
+void ChangeProfilePopup::OnRestore() { SetSelectedIndex(GetParam<Params>().selectedIndex); }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/view/parts/Clones.h"
 #include "app/view/popups/Popup.h"
 #include "features/player/Profile.h"
 #include "orrery/canvas/Toggle.h"
@@ -17,8 +18,7 @@ public:
 
     Bound<GameObject> restore{this, "restore"};
     Bound<Profile> restoreProfile{this, "restoreProfile"};
-    Bound<GameObject> itemBase{this, "itemBase"};
-    Bound<GameObject> itemType{this, "itemType"};
+    Clones<Toggle> items{this, "items"};
 
     int SelectedIndex() const { return selectedIndex_; }
     void SetSelectedIndex(int index);
@@ -28,10 +28,8 @@ public:
 
 protected:
     void OnBuildContents() override;
-    void OnClose() override;
 
 private:
-    std::vector<Ref<Toggle>> items_;
     int selectedIndex_ = -1;
 };
 

@@ -1,0 +1,45 @@
+#include "app/view/parts/Price.h"
+
+#include "app/view/popups/Popup.h"
+#include "orrery/base/Format.h"
+#include "orrery/canvas/Image.h"
+#include "orrery/canvas/Rect.h"
+#include "orrery/canvas/Text.h"
+
+namespace kestrava {
+
+namespace {
+
+Image& CurrencyIconOf(GameObject& button) {
+    GameObject& base = *button.Find("Base");
+    if (const Ref<GameObject> known = base.Find("Icon")) return *known->Get<Image>();
+    Image& icon = base.AddChild("Icon").Add<Image>();
+    icon.Object().SetParent(base, 0);
+    icon.SetSquare(std::round(base.Find("Text")->Get<Text>()->size * 1.4f));
+    icon.SetColorWhen("disabled:white/40");
+    return icon;
+}
+
+}
+
+Skin Currency::Icon() const { return Popup::GetCashSprite(number); }
+
+void ShowLabel(GameObject& button, std::string text, std::string_view look) {
+    Image& face = *button.Find("Face")->Get<Image>();
+    const std::string& before = face.sprite.value.Name();
+    face.sprite = Skin::Named(before.substr(0, before.find('-') + 1).append(look));
+    Text& label = *button.Find("Base/Text")->Get<Text>();
+    label.text = std::move(text);
+    label.color = Palette::Named(look == "second" ? "text" : "plum");
+    if (const Ref<GameObject> icon = button.Find("Base/Icon")) icon->SetActive(false);
+}
+
+void ShowPrice(GameObject& button, const Price& price) {
+    ShowLabel(button, Format("{0:N0}", price.amount), price.isAffordable ? "gold" : "second");
+    Image& icon = CurrencyIconOf(button);
+    icon.sprite = price.currency.Icon();
+    icon.color = Color();
+    icon.Object().SetActive(bool(icon.sprite.value));
+}
+
+}

@@ -1,0 +1,51 @@
+#include "app/view/parts/TimeLeft.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/TimeControl.h"
+#include "orrery/base/Format.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<TimeLeft> timeLeft{"TimeLeft"};
+
+std::string TimeLeft::InWords(TimeSpan left) {
+    if (left.TotalMinutes() >= 1) return TimeControl::GetTimeString(left);
+    return FormatOrLog(LocaleControl::GetString(62503017), 0, std::max(0, left.Seconds()));
+}
+
+std::string TimeLeft::InWords(TimeSpan left, int wordCode) {
+    const std::string time = InWords(left), word = LocaleControl::GetString(wordCode);
+    return LocaleControl::TextLanguage() == Language::jaJP ? word + " " + time : time + " " + word;
+}
+
+std::string TimeLeft::AsClock(TimeSpan left) {
+    left = std::max(left, TimeSpan());
+    return Format("{0:00}:{1:00}:{2:00}", int(left.TotalHours()), left.Minutes(), left.Seconds());
+}
+
+void TimeLeft::CountDownTo(DateTime end, Delegate<void()> ended) {
+    end_ = end;
+    ended_ = std::move(ended);
+    Write(end - TimeControl::CurrentTime());
+}
+
+void TimeLeft::OnUpdate() {
+    if (!end_) return;
+    const TimeSpan left = *end_ - TimeControl::CurrentTime();
+    const bool isOver = left < TimeSpan();
+    if (isOver || int64_t(left.TotalSeconds()) != shownSeconds_) Write(left);
+    if (!isOver) return;
+    Stop();
+    std::exchange(ended_, nullptr)();
+}
+
+void TimeLeft::Write(TimeSpan left) {
+    shownSeconds_ = int64_t(left.TotalSeconds());
+    if (wording) text = wording(left);
+    else if (left < TimeSpan() && overText != 0) text = LocaleControl::GetString(overText);
+    else if (isClock) text = AsClock(left);
+    else text = word != 0 ? InWords(left, word) : InWords(left);
+}
+
+}
