@@ -46,6 +46,8 @@ enum class Code {
     NotEnoughCoins = -6031,
     NoRoomForCards = -7010,
     TutorialOutOfOrder = -8008,
+    WrongLeagueDay = -8026,
+    NoArenaRuns = -14015,
 };
 
 /// Thrown to answer a call with a code. Nothing that the call has changed stays.

@@ -3,7 +3,7 @@
 #include "server/Goods.h"
 #include "server/Logins.h"
 #include "server/PostBox.h"
-#include "server/Stages.h"
+#include "server/stage/Stages.h"
 #include "world/schema/CardRows.h"
 #include "world/schema/MusicRows.h"
 

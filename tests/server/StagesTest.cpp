@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr int song = 2111, hiddenSong = 2119, lessonSong = 1005, easy = 0, normal = 1;
+constexpr int song = 2111, hiddenSong = 2119, otherHiddenSong = 2129, lessonSong = 1005, easy = 0, normal = 1;
 
 struct Counts {
     int score, miss, good, perfect, stellar, combo;
@@ -61,6 +61,8 @@ TEST_CASE("a result that the chart cannot give is refused") {
         {"more notes than there are", {500'000, 1, 0, 0, 146, 100}},
         {"a longer combo than hits", {500'000, 6, 0, 0, 140, 141}},
         {"a negative count", {500'000, -10, 0, 0, 156, 100}},
+        {"fewer notes than there are", {1000, 0, 0, 0, 1, 1}},
+        {"more misses than a life lasts", {1000, 145, 0, 0, 1, 1}},
         {"no hit at all", {0, 0, 0, 0, 0, 0}}};
     for (const auto& [lie, counts] : lies)
         CHECK_MESSAGE(Complete(wire, stage, counts)["code"] == Json(-1000), std::string(lie));
@@ -71,9 +73,6 @@ TEST_CASE("a result that the chart cannot give is refused") {
     CHECK(wire.Me()["freeRhythmPoint"] == Json(0));
     CHECK(Complete(wire, stage, best)["code"] == Json(1000));
     CHECK(Complete(other, Start(other), {2'000'000, 0, 0, 0, 146, 146})["code"] == Json(1000));  // with R cards
-
-    Complete(wire, Start(wire, song, normal), {1000, 0, 0, 0, 1, 1});
-    CHECK(wire.Result("Game.getStageStatus")["musicList"][0]["normalScoreGrade"] == Json(3));  // silence is no hit
 }
 
 TEST_CASE("headphones are spent at the start, and come back as the client counts them") {
@@ -100,9 +99,71 @@ TEST_CASE("a hidden stage is free, but comes only once after a cleared one") {
     CHECK(wire.Code("Game.stageStart", {7, easy, 0}) == -1000);
     Complete(wire, Start(wire), {400'000, 0, 0, 146, 0, 146});
     CHECK(wire.Code("Game.stageStart", {lessonSong, easy, 0}) == -1000);
-    Complete(wire, Start(wire, hiddenSong), {1000, 0, 0, 100, 0, 100});
+    Start(wire, hiddenSong);
     CHECK(Headphones(wire) == 11);
     CHECK(wire.Code("Game.stageStart", {hiddenSong, easy, 0}) == -1000);
+    CHECK(wire.Code("Game.stageStart", {otherHiddenSong, easy, 0}) == -1000);  // the first was not cleared
+}
+
+TEST_CASE("a newcomer, who cannot lose, gets through a stage without a hit, but earns nothing by it") {
+    Wire wire(FreshServer(), Sample::New);
+    CHECK(Complete(wire, Start(wire), {0, 146, 0, 0, 0, 0})["result"]["reward"].Size() == 1);
+    CHECK(wire.Me()["freeRhythmPoint"] == Json(1));
+    CHECK(wire.Result("Game.getStageStatus")["musicList"].Size() == 0);
+}
+
+TEST_CASE("a rehearsal costs a headphone, leaves nothing behind, and can't be passed off as a stage") {
+    Wire wire = AfterTheTutorial(FreshServer());
+    const Json stage = wire.Result("Game.rehearsalStageStart", {song, easy, 0})["musicID"];
+    CHECK(Complete(wire, stage, {400'000, 0, 0, 146, 0, 146})["code"] == Json(-1000));
+    CHECK(wire.Result("Game.rehearsalStageComplete",
+                      {stage, 400'000, 0, 0, 146, 0, 146, 0, false, 0, 0, 146, 0})["reward"]
+              .Size() == 0);
+    CHECK(Headphones(wire) == 11);
+    CHECK(wire.Result("Game.getStageStatus")["musicList"].Size() == 0);
+    CHECK(wire.Code("Game.provideRewardAgain", {stage}) == -6009);
+    CHECK(wire.Code("Game.stageStart", {hiddenSong, easy, 0}) == -1000);
+}
+
+TEST_CASE("a stage pays a second time only once, and only to its player") {
+    LocalServer& server = FreshServer();
+    Wire wire = AfterTheTutorial(server), other(server, Sample::Week);
+    const Json stage = Start(wire);
+    CHECK(wire.Code("Game.provideRewardAgain", {stage}) == -6009);
+    const Json first = Complete(wire, stage, {400'000, 0, 0, 146, 0, 146})["result"];
+    CHECK(other.Code("Game.provideRewardAgain", {first["transactionID"]}) == -6009);
+    CHECK(wire.Result("Game.provideRewardAgain", {first["transactionID"]}) == Json::Array({first["reward"][0]}));
+    CHECK(wire.Code("Game.provideRewardAgain", {first["transactionID"]}) == -6009);
+}
+
+TEST_CASE("a challenge has three tries, whether they are finished or not, and pays once") {
+    constexpr int challenged = 2123, hard = 2, notes = 616;
+    Wire wire(FreshServer(), Sample::Rich);
+    const auto challenge = [&] { return wire.Result("Game.getStageStatus")["challenge"]; };
+    const auto play = [&](int score) {
+        return Complete(wire, Start(wire, challenged, hard), {score, 0, 0, 0, notes, notes})["result"];
+    };
+    Start(wire, challenged, hard);
+    Start(wire, challenged, easy);
+    CHECK(challenge()["remainingCount"] == Json(2));
+    CHECK(play(1'649'999)["challenge"]["remainingCount"] == Json(1));
+
+    SUBCASE("reached") { CHECK(RowWith(play(1'650'000)["reward"], "item", 11)["quantity"] == Json(2)); }
+    SUBCASE("used up") { CHECK(play(1'000'000)["challenge"]["remainingCount"] == Json(0)); }
+    SUBCASE("given up") { wire.Result("Game.giveUpChallenge"); }
+    CHECK(challenge().IsNull());
+}
+
+TEST_CASE("favourites are kept for each player, and counted for all") {
+    LocalServer& server = FreshServer();
+    Wire wire(server, Sample::Week);
+    wire.Result("Game.setFavorites", {"[2111,2111,7]", "[11]", "[2122]", "[12]"});
+    const Json mine = wire.Result("Game.getFavorites");
+    CHECK(mine["favoriteMusics"] == Json::Array({2111, 2121}));
+    CHECK(mine["favoriteGroups"] == Json::Array({11}));
+    CHECK(RowWith(mine["worldFavoriteCount"], "code", 2111)["count"] == Json(2));
+    CHECK(RowWith(mine["oftenPlayGroups"], "code", 11)["count"] == Json(2));
+    CHECK(wire.Code("Game.setFavorites", {"rubbish", "[]", "[]", "[]"}) == -1000);
 }
 
 TEST_CASE("a song's ranking lists each player's best of the season, from the qualifying score on") {

@@ -150,7 +150,8 @@ TEST_CASE_FIXTURE(Following, "a page opens after a moment, and what it holds bes
     CHECK(told == "aside back cancel ");
 }
 
-TEST_CASE_FIXTURE(Following, "a link to the songs names a song or else a group") {
+TEST_CASE("a link to the songs names a song or else a group") {
+    Following game(Session::Start::Server, serving::Sample::Week);
     using enum GameControl::URI_MUSIC_TYPE;
     const struct {
         const char* query;
@@ -163,7 +164,7 @@ TEST_CASE_FIXTURE(Following, "a link to the songs names a song or else a group")
         {"difficult=0", None, 3, 0},
     };
     for (const auto& [query, type, code, difficult] : links) {
-        Follow(std::string("kv://selectmusic?") + query);
+        game.Follow(std::string("kv://selectmusic?") + query);
         CHECK(GameControl::UriMusicType == type);
         CHECK(GameControl::UriCode == code);
         CHECK(GameControl::SelectedDifficult() == Difficult(difficult));
