@@ -18,6 +18,26 @@ namespace {
 constexpr std::string_view layoutFolders[] = {"System/", "Custom/", "Overlays/", "Scenes/", "Widgets/"};
 constexpr std::string_view iconFamilies[] = {"ic-", "cur-", "em-"};
 
+constexpr std::string_view aboveTheFrame[] = {"src/features/", "src/app/wiring/"};
+/// The game's rules have these few ask a feature directly. No header is among them.
+constexpr std::string_view reachingUp[] = {
+    "src/app/frame/Scene.cpp",                 // a scene starts the notice ticker
+    "src/app/frame/SceneControl.cpp",          // the back key belongs to an open web page first
+    "src/app/frame/UriExecuteControl.cpp",     // web addresses open in the web view
+    "src/app/frame/VersionControl.cpp",        // the player's id is part of the version line
+    "src/app/view/ViewControl.cpp",            // tips by league, and the pictures of profiles and groups
+    "src/app/view/popups/PopupRoot.cpp",       // it tells whether the store or the banners are open
+    "src/app/view/popups/StandardPopups.cpp",  // a fatal notice hides the lobby's buttons
+    "src/client/ApiExceptControl.cpp",         // failures renew the sign-in
+    "src/client/NetworkControl.cpp",
+    "src/client/NetworkControlUpkeep.cpp",
+    "src/client/commands/Game.cpp",  // these send, or keep, a feature's state with the call
+    "src/client/commands/Lobby.cpp",
+    "src/client/commands/Store.cpp",
+    "src/native/VideoControl.cpp",  // films follow the settings and the tutorial
+    "src/native/VoiceControl.cpp",  // voices are those of the player's artist pack
+};
+
 std::string Relative(const Path& file) { return file.lexically_relative(Folders::Project()); }
 
 bool StartsWithAny(std::string_view text, std::span<const std::string_view> starts) {
@@ -117,6 +137,15 @@ std::string DataCheck::Lacking(std::string_view before, const std::string& liter
     return "";
 }
 
+void DataCheck::Direction(const std::string& name, std::string_view text) {
+    if (StartsWithAny(name, aboveTheFrame) || std::ranges::count(reachingUp, name)) return;
+    for (int number = 1; const std::string& line : Strings::Split(text, '\n')) {
+        if (line.starts_with("#include \"features/") || line.starts_with("#include \"app/wiring/"))
+            problems_.push_back(Format("{0}:{1}: this lies below the features; see src/app/wiring", name, number));
+        ++number;
+    }
+}
+
 void DataCheck::Source(const std::string& name, std::string_view text) {
     int number = 0;
     for (const std::string& line : Strings::Split(text, '\n')) {
@@ -146,6 +175,9 @@ std::vector<std::string> DataCheck::Everything() {
     for (const char* folder : {"src/app", "src/client", "src/data", "src/features", "src/native", "src/widgets"})
         for (const Path& file : Files::List(Folders::Project() / folder, "*", Files::Depth::Tree))
             Source(Relative(file), Files::Read(file));
+    for (const char* folder : {"orrery", "foundation", "native", "widgets", "app", "client", "data"})
+        for (const Path& file : Files::List(Folders::Project() / "src" / folder, "*", Files::Depth::Tree))
+            Direction(Relative(file), Files::Read(file));
     return problems_;
 }
 

@@ -17,6 +17,8 @@ public:
     std::vector<std::string> Everything();
 
     void Layout(const std::string& path);
+    /// No source below the features includes one of them, or the wiring that joins them.
+    void Direction(const std::string& name, std::string_view text);
     void Source(const std::string& name, std::string_view text);
     const std::vector<std::string>& Problems() const { return problems_; }
 

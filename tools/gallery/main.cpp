@@ -1,5 +1,7 @@
 // Draws every layout with sample data, in each language: one picture each, and contact sheets of them all.
+// It fails when one of them has a flaw.
 
+#include "app/frame/LocaleControl.h"
 #include "app/view/ViewControl.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
@@ -10,6 +12,7 @@
 #include "orrery/stage/Screen.h"
 #include "tools/check/DataCheck.h"
 #include "tools/gallery/ContactSheet.h"
+#include "tools/gallery/Flaws.h"
 #include "tools/gallery/Sample.h"
 #include "tools/session/Session.h"
 
@@ -19,14 +22,19 @@ using namespace kestrava;
 
 namespace {
 
-constexpr const char* usage = R"(gallery [--language en,ja,zh-TW] [--into FOLDER] [NAME...]
-Draws the layouts whose paths hold one of the names, or all, into build/gallery.
+constexpr const char* usage =
+    R"(gallery [--language en,ja,zh-TW] [--size 1920x1080] [--beside PICTURE] [--into FOLDER] [--check] [NAME...]
+Draws the layouts whose paths hold one of the names, or all, into build/gallery, and tells their flaws.
+--beside puts that picture to the right of each, at full size. --check keeps no pictures.
 )";
 
 struct Options {
     std::vector<std::string> languages{"en", "ja", "zh-TW"};
     Path folder = Folders::Project() / "build/gallery";
     std::vector<std::string> names;
+    Vec2 size = Canvas::design;
+    Picture beside;
+    bool keepsPictures = true;
 };
 
 std::optional<Options> ReadOptions(std::span<char*> arguments) {
@@ -36,6 +44,9 @@ std::optional<Options> ReadOptions(std::span<char*> arguments) {
         const bool hasValue = i + 1 < arguments.size();
         if (word == "--language" && hasValue) options.languages = Strings::Split(arguments[++i], ',');
         else if (word == "--into" && hasValue) options.folder = arguments[++i];
+        else if (word == "--beside" && hasValue) options.beside = Picture::Load(arguments[++i]);
+        else if (word == "--size" && hasValue) FromText(Strings::Replace(arguments[++i], "x", " "), options.size);
+        else if (word == "--check") options.keepsPictures = false;
         else if (word.starts_with('-')) return {};
         else options.names.emplace_back(word);
     }
@@ -78,11 +89,28 @@ GameObject& AddCanvas(const std::string& subject) {
     Image& ground = canvas.AddChild("Ground").Add<Image>();
     if (subject.starts_with("Widgets/")) ground.color = Palette::Named("dusk");
     else ground.sprite = Skin::Named("stage.jpg");
+    ground.covers = true;
     return canvas;
 }
 
-Picture Draw(const std::string& subject, const Show& show, const std::string& language) {
+std::vector<std::string> flaws;  // of the sample at hand
+
+void NoteUnknownText(int code) { flaws.push_back(Format("there is no text {0}", code)); }
+
+void NoteFailure(Log::Level level, const std::string& line) {
+    if (level == Log::Level::Exception) flaws.push_back(line);
+}
+
+/// What the sample is about: a close-up, or else the foremost popup, or else all.
+const GameObject& Foreground(const GameObject& canvas) {
+    if (const Ref<GameObject> closeUp = canvas.Find("CloseUp")) return *closeUp;
+    const Ref<Popup> popup = Popup::Focused();
+    return popup && popup->IsOpened() ? popup->Object() : Scene::Root();
+}
+
+Picture Draw(const std::string& subject, const Show& show, const std::string& language, Vec2 size) {
     Easel::Resize(Canvas::design);
+    Screen::SetSize(int(size.x), int(size.y));
     Session game({.player = serving::Sample::Week, .language = language});
     const Ref<GameObject> canvas = AddCanvas(subject);
     const std::shared_ptr<void> cleanUp(nullptr, [canvas](void*) { DestroyImmediate(canvas); });
@@ -93,7 +121,24 @@ Picture Draw(const std::string& subject, const Show& show, const std::string& la
         Screen::Screenshot();
     }
     game.Advance(0.5f);
-    return Screen::Screenshot();
+    Picture picture = Screen::Screenshot();
+    std::ranges::move(FindFlaws(Foreground(*canvas)), std::back_inserter(flaws));
+    return picture;
+}
+
+Picture SideBySide(const Picture& left, const Picture& right) {
+    Picture both(left.Width() + right.Width(), std::max(left.Height(), right.Height()));
+    both.Copy(left, 0, 0);
+    both.Copy(right, left.Width(), 0);
+    return both;
+}
+
+/// Each kind of flaw once, however many copies of a template have it. Answers how many there were.
+size_t TellFlaws(const std::string& sample) {
+    std::set<std::string> told;
+    for (const std::string& flaw : std::exchange(flaws, {}))
+        if (told.insert(flaw).second) std::cout << sample << ": " << flaw << std::endl;
+    return told.size();
 }
 
 }
@@ -105,27 +150,32 @@ int main(int count, char** arguments) {
         return EXIT_FAILURE;
     }
     Session::Server();  // from here on, the home is not the player's
+    LocaleControl::Unknown.Add(Method<&NoteUnknownText>());
+    Log::hook = &NoteFailure;
     const std::map<std::string, Show> subjects = Subjects(*options);
-    std::vector<ContactSheet> sheets((subjects.size() + ContactSheet::lines - 1) / ContactSheet::lines,
-                                     ContactSheet(int(options->languages.size())));
-    int failures = 0;
+    std::map<int, ContactSheet> sheets;
+    size_t flawCount = 0;
     for (int column = 0; const std::string& language : options->languages) {
-        Files::CreateFolder(options->folder / language);
         for (int index = 0; const auto& [name, show] : subjects) {
             try {
-                const Picture picture = Draw(name, show, language);
-                picture.Save(options->folder / language / (Strings::Replace(name, "/", "-") + ".png"));
-                sheets[size_t(index / ContactSheet::lines)].Put(index % ContactSheet::lines, column, name, picture);
+                const Picture picture = Draw(name, show, language, options->size);
+                if (options->keepsPictures) {
+                    Files::Write(options->folder / language / (Strings::Replace(name, "/", "-") + ".png"),
+                                 SideBySide(picture, options->beside).EncodePng());
+                    sheets.try_emplace(index / ContactSheet::lines + 1, int(options->languages.size()))
+                        .first->second.Put(index % ContactSheet::lines, column, name, picture);
+                }
             } catch (...) {
-                Log::Caught(name + " in " + language);
-                ++failures;
+                Log::Caught("the sample");
             }
+            flawCount += TellFlaws(name + " in " + language);
             ++index;
         }
         ++column;
     }
-    for (size_t i = 0; i < sheets.size(); ++i)
-        sheets[i].GetPicture().Save(options->folder / Format("sheet-{0:D2}.png", i + 1));
-    std::cout << Format("{0} layouts on {1} sheets in {2}\n", subjects.size(), sheets.size(), options->folder);
-    return failures || subjects.empty() ? EXIT_FAILURE : EXIT_SUCCESS;
+    for (const auto& [number, sheet] : sheets)
+        sheet.GetPicture().Save(options->folder / Format("sheet-{0:D2}.png", number));
+    std::cout << Format("{0} samples with {1} flaws, on {2} sheets in {3}\n", subjects.size(), flawCount, sheets.size(),
+                        options->folder);
+    return flawCount || subjects.empty() ? EXIT_FAILURE : EXIT_SUCCESS;
 }

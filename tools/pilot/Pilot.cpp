@@ -41,16 +41,11 @@ bool IsCalled(const GameObject& object, std::string_view name) {
     return false;
 }
 
-bool IsWithin(const GameObject* inner, const GameObject* outer) {
-    while (inner && inner != outer) inner = inner->Parent();
-    return inner;
-}
-
 /// The pointer is at it, at a part of it, or at the control that it is a part of.
 bool CanBeReached(const GameObject& object) {
     const Rect* const rect = Rect::Find(object);
     const Ref<GameObject> hit = rect ? Canvas::HitTest(rect->WorldBounds().Center()) : nullptr;
-    return hit && (IsWithin(hit.Get(), &object) || IsWithin(&object, hit.Get()));
+    return hit && (hit->LiesIn(object) || object.LiesIn(*hit));
 }
 
 Vec2 OnScreen(Vec2 place) { return Canvas::ToScreen((place - Canvas::ScreenSize() / 2) * Vec2{1, -1}); }

@@ -119,6 +119,7 @@ void LocaleControl::RecheckDeviceLanguage() {
 
 std::string LocaleControl::GetStringWantlang(int code32, Language language) {
     const Ptr<LocaleData> row = Texts::IsOpened() ? Texts::Find(code32) : nullptr;
+    if (!row && code32 > 0 && Texts::IsOpened() && !builtInLocale.contains(code32)) Unknown(code32);
     return row ? Pick(*row, language) : GetString_BuiltIn(code32, language);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
+#include "orrery/base/Listeners.h"
 #include "world/schema/Enumerations.h"
 
 #include <string>
@@ -18,6 +19,8 @@ public:
     static constexpr const char* stringLanguage = "Language";
 
     static inline bool IsReCheckedLanguage = false;  // the next RecheckDeviceLanguage has work to do
+
+    static inline Listeners<void(int code)> Unknown;  // a text that no table has was asked for, and is empty
 
     static void Open();
     static void Close() { isOpened_ = false; }  // the texts stay

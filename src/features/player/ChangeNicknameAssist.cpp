@@ -78,6 +78,7 @@ void ChangeNicknameAssist::OnChecked(int code) {
     Popup::Params params =
         PopupTexts{.icon = 41301001, .title = 41302001, .ok = HasChanger() ? 41304001 : 41304003, .cancel = 41304002}
             .ToParams();
+    params.okLook = Popup::OkLook::Pays;
     params.messageList = {LocaleControl::GetString(41303001), wanted_, LocaleControl::GetString(41303002)};
     OpenPopup("System/Popup_Confirm_2Btn", params, &ChangeNicknameAssist::OnConfirmed);
 }

@@ -91,6 +91,11 @@ struct Box {
         const Vec2 half = shape * std::min(width / shape.x, height / shape.y) / 2;
         return Between(Center() - half, Center() + half);
     }
+    /// The smallest box of that shape that holds it, around its middle.
+    constexpr Box HeldBy(Vec2 shape) const {
+        const Vec2 half = shape * std::max(width / shape.x, height / shape.y) / 2;
+        return Between(Center() - half, Center() + half);
+    }
     bool operator==(const Box&) const = default;
 };
 

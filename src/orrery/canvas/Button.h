@@ -12,6 +12,9 @@ public:
     Action click{this, "click"};  // first what the layout names,
     Listeners<void()> Clicked;    // then these
 
+    Field<bool> main{this, "main"};  // Enter presses it while nothing has the focus
+
+    virtual bool IsMain() const { return main; }
     /// As a click does; nothing while it is not interactable.
     void Press();
 

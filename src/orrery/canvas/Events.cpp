@@ -2,8 +2,8 @@
 
 #include "orrery/base/Log.h"
 #include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/Navigation.h"
 #include "orrery/canvas/ScrollRect.h"
-#include "orrery/scene/Scene.h"
 #include "orrery/stage/Input.h"
 
 namespace orrery {
@@ -40,6 +40,8 @@ void Send(Ref<GameObject> object, void (Handler::*event)(Parameter...), const Ar
 }
 
 void Hover(const Ref<GameObject>& object) {
+    const Ref<Selectable> control = object ? object->Get<Selectable>() : nullptr;
+    Screen::SetCursor(control && control->IsInteractable() ? control->HoverCursor() : Screen::Cursor::Arrow);
     if (object == hovered) return;
     Send(std::exchange(hovered, object), &PressHandler::OnPointerExit);
     Send(hovered, &PressHandler::OnPointerEnter);
@@ -105,41 +107,14 @@ void FollowMouse() {
     if (Input::Wheel().y != 0) Send(WheelTaker(hit), &DragHandler::OnWheel, Input::Wheel().y);
 }
 
-/// Whether the pointer could get at it too: the keys must not reach through a popup or a lock.
-bool IsReachable(const Ref<Selectable>& control) {
-    return control && control->IsInteractable() && control->Object().IsSeen() &&
-           Taker<PressHandler>(Canvas::HitTest(control->GetRect().WorldBounds().Center())) == control->Object();
-}
-
-void SelectNext(int step) {
-    std::vector<Ref<Selectable>> controls = Scene::Root().GetAllBelow<Selectable>();
-    std::erase_if(controls, [](const auto& control) { return !IsReachable(control); });
-    if (controls.empty()) return;
-    const int count = int(controls.size());
-    const auto isSelected = [](const auto& control) { return selected == control->Object(); };
-    const int now = int(std::ranges::find_if(controls, isSelected) - controls.begin());
-    const int next = now == count ? (step > 0 ? 0 : count - 1) : (now + step + count) % count;
-    Events::Select(controls[size_t(next)]->Object());
-    selectedByKey = true;
-}
-
-void FollowKeys() {
-    for (const KeyEvent& event : Input::Keys()) {
-        if (!event.down) continue;
-        if (event.key == Key::Tab) SelectNext(event.shift ? -1 : 1);
-        if (event.key != Key::Return || event.repeat || !selectedByKey || !selected) continue;
-        if (const Ref<Selectable> control = selected->Get<Selectable>(); IsReachable(control)) control->Submit();
-    }
-}
-
 }
 
 const Ref<GameObject>& Events::Selected() { return selected; }
 bool Events::IsSelectedByKey() { return selectedByKey; }
 bool Events::IsTyping() { return Input::IsTyping(); }
 
-void Events::Select(const Ref<GameObject>& object) {
-    selectedByKey = false;
+void Events::Select(const Ref<GameObject>& object, By means) {
+    selectedByKey = means == By::Key;
     if (object == selected) return;
     Send(std::exchange(selected, object), &SelectHandler::OnDeselect);
     Send(selected, &SelectHandler::OnSelect);
@@ -152,7 +127,7 @@ void Events::Update() {
     }
     FollowTouches();
     FollowMouse();
-    FollowKeys();
+    Navigation::Update();
 }
 
 }

@@ -38,15 +38,17 @@ public:
     virtual void OnDeselect() {}
 };
 
-/// Turns the pointer and the keys into events for the canvases. Tab goes from control to control, Enter presses.
+/// Turns the pointer and the keys into events for the canvases. For the keys, see Navigation.
 class Events {
 public:
+    enum class By { Other, Key };
+
     static inline bool enabled = true;
     static inline float dragThreshold = 20;  // design pixels that a press may move and stay a click
 
     /// The control that the keys go to.
     static const Ref<GameObject>& Selected();
-    static void Select(const Ref<GameObject>& object);
+    static void Select(const Ref<GameObject>& object, By means = By::Other);
     static bool IsSelectedByKey();  // only then does it show its ring
     static bool IsTyping();         // the keys belong to an input field
 

@@ -44,6 +44,10 @@ void Image::Draw(Painter& painter) {
     if (shade.a <= 0 || amount <= 0 || box.IsEmpty() || !painter.IsInView(shown)) return;
 
     if (preserveAspect && sprite.value.Size() != Vec2()) box = box.Holding(sprite.value.Size());
+    if (covers && sprite.value.Size() != Vec2()) {
+        shown = box;
+        box = box.HeldBy(sprite.value.Size());
+    }
     if (fill == Fill::Grow) box.width = std::max(box.width * amount, std::min(box.width, box.height));
     box = painter.Snap(box);
     if (fill == Fill::Horizontal && amount < 1) shown.width = glowReach + box.width * amount;

@@ -18,6 +18,7 @@ public:
     Field<bool> clockwise{this, "clockwise", true};  // a radial fill begins at the top
     Field<float> band{this, "band"};                 // of a ring: its radial fill gets round ends that wide
     Field<bool> preserveAspect{this, "keepShape"};
+    Field<bool> covers{this, "cover"};  // it keeps its shape and fills the rectangle, as a ground does
 
     std::optional<float> Measure(Axis axis) const override;
     void Draw(Painter& painter) override;

@@ -2,6 +2,7 @@
 
 #include "orrery/base/Utf.h"
 #include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/Navigation.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Input.h"
 
@@ -70,6 +71,7 @@ void InputField::OnPointerDown(const Pointer& pointer) {
 }
 
 void InputField::OnUpdate() {
+    const bool confirms = std::exchange(confirms_, false);
     if (Events::Selected() != Object()) return;
     if (!Object().IsSeen() || !interactable) return Events::Select(nullptr);
     if (!focused_) OnSelect();  // it was chosen while it slept
@@ -83,12 +85,19 @@ void InputField::OnUpdate() {
     for (const KeyEvent& event : Input::Keys()) {
         if (!event.down || !focused_ || Time::Unscaled() - composedAt_ < acceptSeconds) continue;
         if (event.control && event.symbol) OnShortcut(event.symbol);
-        else OnKey(event);
+        else Edit(event);
     }
     if (focused_ && !Input::Typed().empty()) Insert(Input::Typed());
+    if (confirms && focused_ && Time::Unscaled() - composedAt_ >= acceptSeconds) Navigation::Confirm(*this);
 }
 
-void InputField::OnKey(const KeyEvent& event) {
+// Its keys are read with the frame's text, in OnUpdate; only those that lead elsewhere are left to others.
+bool InputField::OnKey(const KeyEvent& event) {
+    confirms_ |= event.key == Key::Return && !event.repeat;
+    return !composing_.empty() || (event.key != Key::Tab && event.key != Key::Up && event.key != Key::Down);
+}
+
+void InputField::Edit(const KeyEvent& event) {
     const std::string& text = GetText();
     const Marking marking = event.shift ? Marking::Yes : Marking::No;
     switch (event.key) {
@@ -96,7 +105,6 @@ void InputField::OnKey(const KeyEvent& event) {
     case Key::Right: return MoveCaret(After(text, caret_), marking);
     case Key::Home: return MoveCaret(0, marking);
     case Key::End: return MoveCaret(text.size(), marking);
-    case Key::Return: return Events::Select(nullptr);
     case Key::Backspace:
     case Key::Delete:
         if (mark_ == caret_) mark_ = event.key == Key::Delete ? After(text, caret_) : Before(text, caret_);

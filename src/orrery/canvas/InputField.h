@@ -6,8 +6,6 @@
 
 namespace orrery {
 
-struct KeyEvent;
-
 /// One line that the player types into, with an input method too: Kit/Field.xml.
 class InputField : public Selectable {
 public:
@@ -29,6 +27,8 @@ public:
     bool IsFocused() const { return focused_; }
     void Focus();
 
+    bool OnKey(const KeyEvent& event) override;
+    Screen::Cursor HoverCursor() const override { return Screen::Cursor::Text; }
     void OnUpdate() override;
     void OnDisable() override;
     void OnSelect() override;
@@ -38,11 +38,12 @@ public:
 
 protected:
     bool IsIn(State state) const override;
+    bool ShowsFocus() const override { return true; }
 
 private:
     enum class Marking { No, Yes };
 
-    void OnKey(const KeyEvent& event);
+    void Edit(const KeyEvent& event);
     void OnShortcut(char32_t letter);
     void Insert(std::string_view typed);
     void MoveCaret(size_t to, Marking marking);
@@ -57,6 +58,7 @@ private:
     double composedAt_ = -1;
     float scrolled_ = 0;
     bool focused_ = false;
+    bool confirms_ = false;  // Enter has come in this frame
 };
 
 }

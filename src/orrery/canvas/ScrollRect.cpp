@@ -108,6 +108,22 @@ void ScrollRect::OnWheel(float notches) {
     wheeled_ = std::clamp(now + wheeled_ - notches * notch, 0.f, Range()[MainAxis()]) - now;
 }
 
+void ScrollRect::Reveal(const Box& world) {
+    constexpr float glimpse = 32;
+    const Axis axis = MainAxis();
+    const Box view = GetRect().Bounds(), part = GetRect().WorldToLocal().Around(world);
+    const float slack = std::max(0.f, (view.Size()[axis] - part.Size()[axis]) / 2 - glimpse);
+    const float offCentre = (view.Center() - part.Center())[axis] * toOffset[axis];
+    const float now = Offset()[axis];
+    StopMovement();
+    wheeled_ = std::clamp(now + offCentre - std::clamp(offCentre, -slack, slack), 0.f, Range()[axis]) - now;
+}
+
+void ScrollRect::TurnPages(float pages) {
+    constexpr float newShare = 0.85f;
+    OnWheel(-pages * newShare * GetRect().Size()[MainAxis()] / notch);
+}
+
 void ScrollRect::OnBarDragged(float value) {
     SetNormalizedPosition(MainAxis(), MainAxis() == Across ? value : 1 - value);
 }

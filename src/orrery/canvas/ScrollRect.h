@@ -34,6 +34,10 @@ public:
     float NormalizedPosition(Axis axis) const;
     void SetNormalizedPosition(Axis axis, float position);
 
+    /// Glides until that part of the world is in view, with a glimpse of what comes next.
+    virtual void Reveal(const Box& world);
+    void TurnPages(float pages);  // down or to the right
+
     void OnBuild() override;
     void OnLateUpdate() override;
     void OnDisable() override;

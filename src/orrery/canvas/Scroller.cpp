@@ -254,6 +254,12 @@ void Scroller::OnWheel(float notches) {
     SnapTo(std::clamp(CellAt(aim + ScrollRectSize() / 2) + step, 0, CellCount() - 1));
 }
 
+void Scroller::Reveal(const Box& world) {
+    GiveWay();
+    if (!snaps || count_ == 0) return ScrollRect::Reveal(world);
+    SnapTo(std::clamp(CellAt(ScrollPosition() + GetRect().FromCorner(world.Center())[MainAxis()]), 0, CellCount() - 1));
+}
+
 void Scroller::OnLateUpdate() {
     Load();
     std::exchange(errand_, nullptr)();

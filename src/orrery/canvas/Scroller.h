@@ -79,6 +79,7 @@ public:
                          float seconds = 0, Delegate<void()> done = {});
     bool IsTweening() const { return jump_.has_value(); }
 
+    void Reveal(const Box& world) override;
     void StopMovement() override;
     void OnBuild() override;
     void OnLateUpdate() override;

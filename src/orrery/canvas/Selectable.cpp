@@ -53,6 +53,22 @@ void Selectable::Draw(Painter& painter) {
         mood_[state] = MoveTowards(mood_[state], is, passed / (state == State::Pressed ? pressSeconds : glideSeconds));
     }
     painter.mood = mood_;
+    if (mood_[State::Focus] > 0 && !ShowsFocus()) DrawFocusRing(painter);
+}
+
+bool Selectable::ShowsFocus() const {
+    Mood focused;
+    focused[State::Focus] = 1;
+    const auto comesWithIt = [&](const Ref<Rect>& part) { return part->Presence(focused) > part->Presence({}); };
+    return std::ranges::any_of(Object().GetAllBelow<Rect>(), comesWithIt);
+}
+
+void Selectable::DrawFocusRing(Painter& painter) {
+    constexpr float reach = 20;
+    const Box box = painter.Snap(GetRect().Bounds());
+    ring_.Update(Skin::Named("focus12"), box.Size(), painter.Scale());
+    painter.SetBlend(Blend::Normal);
+    painter.Draw(ring_, box, box.Grown(reach), Color().WithAlpha(mood_[State::Focus]));
 }
 
 void Selectable::OnDisable() {

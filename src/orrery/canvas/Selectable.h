@@ -3,9 +3,13 @@
 #include "orrery/base/Delegate.h"
 #include "orrery/canvas/Events.h"
 #include "orrery/canvas/Graphic.h"
+#include "orrery/draw/Skin.h"
 #include "orrery/scene/Bound.h"
+#include "orrery/stage/Screen.h"
 
 namespace orrery {
+
+struct KeyEvent;
 
 /// Base of all controls. The parts below it follow its states by `when`, `shift`, `colorWhen` and skin variants.
 class Selectable : public Element, public PressHandler, public SelectHandler {
@@ -22,8 +26,9 @@ public:
     };
 
     Field<bool> interactable{this, "interactable", true};
-    Field<bool> tints{this, "tints"};  // `targetGraphic` takes `colors`
-    Ref<Graphic> targetGraphic;        // the first one from here downwards, unless told
+    Field<bool> takesFocus{this, "focus", true};  // no: only the pointer uses it
+    Field<bool> tints{this, "tints"};             // `targetGraphic` takes `colors`
+    Ref<Graphic> targetGraphic;                   // the first one from here downwards, unless told
     ColorBlock colors;
     Field<std::string> sound{this, "sound"};  // heard when the player uses it, not when code does
 
@@ -33,8 +38,12 @@ public:
     /// Whether the player can use it now.
     bool IsInteractable() const { return interactable && IsRunning(); }
     Selection CurrentSelection() const;
+    const Mood& DrawnMood() const { return mood_; }
     /// As Enter does to the selected one.
     virtual void Submit() {}
+    /// A key while it has the focus; true when it has a use for it.
+    virtual bool OnKey(const KeyEvent&) { return false; }
+    virtual Screen::Cursor HoverCursor() const { return takesFocus ? Screen::Cursor::Hand : Screen::Cursor::Arrow; }
     /// For sheets of the kit: it looks as if it were in this state.
     void Pose(const std::string& state) { posed_.value = StateNamed(state); }
 
@@ -55,11 +64,17 @@ protected:
         if (!sound.value.empty()) playSound(sound);
     }
 
+    /// Whether one of its parts shows the focus; otherwise it draws the kit's ring.
+    virtual bool ShowsFocus() const;
+
 private:
+    void DrawFocusRing(Painter& painter);
+
     Kept<std::optional<State>> posed_{this};
     Property<&Selectable::Pose> pose_{this, "pose"};
     std::optional<Selection> shown_;
     Mood mood_;
+    SkinPrint ring_;
     std::optional<double> drawnAt_;
     bool hovered_ = false;
     bool pressed_ = false;

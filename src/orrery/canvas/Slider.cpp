@@ -1,6 +1,7 @@
 #include "orrery/canvas/Slider.h"
 
 #include "orrery/scene/Register.h"
+#include "orrery/stage/Input.h"
 
 namespace orrery {
 
@@ -34,6 +35,15 @@ void Slider::Arrange(Axis axis) {
     const float share = maxValue > minValue ? (value_ - minValue) / (maxValue - minValue) : 0;
     handle->Place(Across, GetRect().Width() * share - handle->Width() / 2, handle->Width());
     filled->fillAmount = share;
+}
+
+bool Slider::OnKey(const KeyEvent& event) {
+    constexpr float presses = 20;  // from end to end
+    if (event.key != Key::Left && event.key != Key::Right) return false;
+    const float share = (maxValue - minValue) / presses;
+    const float stride = wholeNumbers ? std::max(1.f, std::round(share)) : share;
+    SetValue(value_ + (event.key == Key::Left ? -stride : stride));
+    return true;
 }
 
 void Slider::OnPointerDown(const Pointer& pointer) {

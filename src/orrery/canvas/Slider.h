@@ -25,6 +25,7 @@ public:
     void SetValueWithoutNotify(float value);
 
     void OnStart() override;
+    bool OnKey(const KeyEvent& event) override;
     void Arrange(Axis axis) override;
     void OnPointerDown(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;
@@ -40,6 +41,8 @@ public:
     Field<float> value{this, "value"};      // 0: the handle is at the top or left, 1: at the other end
     Field<float> size{this, "size", 0.3f};  // the handle's share of the track
     Listeners<void(float)> Dragged;
+
+    Scrollbar() { takesFocus = false; }
 
     void Arrange(Axis axis) override;
     void OnPointerDown(const Pointer& pointer) override;

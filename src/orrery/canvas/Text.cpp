@@ -56,6 +56,7 @@ void Text::Arrange(Axis) { text.Translate(); }
 void Text::Draw(Painter& painter) {
     const Box box = GetRect().Bounds();
     const std::string& words = Shown();
+    drawnBounds_ = {};
     if (words.empty() || (!overflows && base == 0 && !painter.IsInView(box.Grown(size)))) return;
 
     TextRoom room{.wraps = wraps};
@@ -69,6 +70,7 @@ void Text::Draw(Painter& painter) {
     const float above = level == Level::Top ? 0 : level == Level::Bottom ? spare.y : spare.y / 2;
     const Vec2 pen{box.x + left, box.Max().y - (base != 0 ? base : above + drawn_.FirstBaseline())};
     const Vec2 origin = painter.Snap({pen.x, pen.y, 0, 0}).Min();
+    drawnBounds_ = {pen.x, pen.y + drawn_.FirstBaseline() - drawn_.Size().y, drawn_.Size().x, drawn_.Size().y};
 
     const Color shade = ColorIn(painter.mood);
     const float pixel = 1 / painter.Scale();

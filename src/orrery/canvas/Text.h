@@ -48,6 +48,7 @@ public:
     Field<float> outline{this, "outline"};  // a dark rim, for texts on artwork
     Field<bool> wraps{this, "wrap"};
     Field<bool> overflows{this, "overflow"};  // never shrunk or cut
+    Field<bool> abridges{this, "abridge"};    // it is meant to end in an ellipsis: the gallery lets that pass
     Field<bool> rich{this, "rich", true};     // no: tags are shown as they stand, as in a player's name
 
     /// What is drawn. A class of its own may show something else than it holds.
@@ -60,6 +61,9 @@ public:
     /// Of any one line, set like this text.
     float WidthOf(std::string_view words) const;
     TextStyle Style() const;
+    /// As it was last drawn: whether it ends in an ellipsis, and where its lines lie in its own space.
+    bool IsCut() const { return drawn_.IsCut(); }
+    Box DrawnBounds() const { return drawnBounds_; }
 
     std::optional<float> Measure(Axis axis) const override;
     void Arrange(Axis axis) override;
@@ -69,6 +73,7 @@ private:
     static inline unsigned language_ = 1;
     mutable TextBlock whole_, wrapped_;
     TextBlock drawn_;
+    Box drawnBounds_;
 };
 
 void FromText(std::string_view text, Text::Level& level);

@@ -55,6 +55,10 @@ size_t GameObject::SiblingIndex() const {
     return size_t(std::ranges::find(siblings, this, &std::unique_ptr<GameObject>::get) - siblings.begin());
 }
 
+bool GameObject::LiesIn(const GameObject& other) const {
+    return this == &other || (Parent() && Parent()->LiesIn(other));
+}
+
 bool GameObject::IsSeen() const {
     for (const GameObject* object = this; object; object = object->parent_)
         if (object->IsHidden()) return false;

@@ -42,7 +42,8 @@ public:
     void Show() { hidden_ = false; }
     void Hide() { hidden_ = true; }
     bool IsHidden() const { return hidden_ || doomed_; }
-    bool IsSeen() const;  // awake, and neither it nor anything above it hidden
+    bool IsSeen() const;                         // awake, and neither it nor anything above it hidden
+    bool LiesIn(const GameObject& other) const;  // it is that one, or lies somewhere below it
 
     /// Where it is. An object that has no such component yet gets a plain one.
     Transform& GetTransform();

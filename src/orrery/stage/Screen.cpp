@@ -105,6 +105,14 @@ void Screen::SetSize(int width, int height) {
     else TakeSize({float(width), float(height)});
 }
 
+static Screen::Cursor shownCursor = Screen::Cursor::Arrow;
+
+Screen::Cursor Screen::GetCursor() { return shownCursor; }
+
+void Screen::SetCursor(Cursor cursor) {
+    if (std::exchange(shownCursor, cursor) != cursor && Window::IsOpen()) Window::SetCursor(cursor);
+}
+
 bool Screen::IsFullScreen() { return fullScreen; }
 
 void Screen::SetFullScreen(bool full) {

@@ -31,6 +31,10 @@ public:
     /// A headless screen takes any size at once; a window asks the desktop, and `Resized` tells what came of it.
     static void SetSize(int width, int height);
 
+    enum class Cursor { Arrow, Hand, Text };
+    static Cursor GetCursor();
+    static void SetCursor(Cursor cursor);
+
     static bool IsFullScreen();
     static void SetFullScreen(bool full);
 

@@ -174,6 +174,13 @@ void Window::SetIcon(const Picture& icon) {
     SDL_FreeSurface(surface);
 }
 
+void Window::SetCursor(Screen::Cursor cursor) {
+    static SDL_Cursor* const shapes[]{SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_ARROW),
+                                      SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND),
+                                      SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_IBEAM)};
+    SDL_SetCursor(shapes[int(cursor)]);
+}
+
 void Window::SetSize(int width, int height) {
     const float points = Points().x / Pixels().x;
     SDL_SetWindowSize(window, std::lround(width * points), std::lround(height * points));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/base/Math.h"
+#include "orrery/stage/Screen.h"
 
 #include <string>
 
@@ -17,6 +17,7 @@ public:
     static void RequireContext();
 
     static void SetIcon(const Picture& icon);
+    static void SetCursor(Screen::Cursor cursor);
     static void SetSize(int width, int height);
     static void SetFullScreen(bool full);
     static bool IsMinimised();

@@ -69,7 +69,7 @@ TEST_CASE("each scene has its bar") {
     }
 }
 
-TEST_CASE("on a screen of another shape the bezel does not cover the bar") {
+TEST_CASE("on a screen of another shape the bar stays with the design") {
     WithBar game;
     game.Frames(1);
     const Box usual = Rect::Of(game.WaitFor("Right/More")).WorldBounds();

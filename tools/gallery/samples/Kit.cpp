@@ -17,7 +17,6 @@ constexpr const char* portraits[] = {
 
 void ShowSheet(Easel& easel) {
     easel.Resize({1600, 2736});
-    easel.pilot.Find("Bezel")->Hide();
     GameObject& sheet = easel.Open("Kit/Sheet");
     for (size_t next = 0; const Ref<RawImage>& picture : sheet.GetAllBelow<RawImage>()) {
         const Path file = Folders::World() / "art/artists" / portraits[next++ % std::size(portraits)];

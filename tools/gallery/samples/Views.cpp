@@ -192,9 +192,9 @@ const Sample viewsSamples[] = {
     {"Overlays/Toast", [](Easel&) { Toast::Active(TextOf(60303001)); }},
     {"Overlays/LoadingIndicator", ShowLoading},
     {"Overlays/Bezel",
-     [](Easel&) {
+     [](Easel& easel) {
     Screen::SetSize(1136, 852);
-    Bezel::Instance->CheckBezelImage(false);
+    easel.Open<Bezel>("Overlays/Bezel").CheckBezelImage(false);
 }},
     {"Overlays/Fade", [](Easel&) { Fade::Out(Fade::black, 1); }},
 

@@ -2,11 +2,30 @@
 
 #include "app/frame/SystemControl.h"
 #include "orrery/base/Time.h"
+#include "orrery/canvas/Painter.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
 
+/// Before the copies: a title that runs fades out where it leaves its box.
+class FadingEnds : public Element {
+public:
+    void Draw(Painter& painter) override {
+        constexpr float softness = 14;
+        std::optional<Clipping> clipping = painter.GetBatch().GetClipping();
+        const Ref<FlowTitle> title = Object().GetAbove<FlowTitle>();
+        if (!clipping || !title->IsFlowing()) return;
+        const float width = softness * painter.Scale();
+        // At rest its first letter stands at the very edge, and must not be dimmed.
+        const float spared = title->IsResting() ? width : 0;
+        clipping->box = Box::Between(clipping->box.Min() - Vec2{spared, 0}, clipping->box.Max());
+        clipping->softness.x = width;
+        painter.GetBatch().SetClipping(clipping);  // the title's own box puts the one before back
+    }
+};
+
 static const Register<FlowTitle> flowTitle{"FlowTitle"};
+static const Register<FadingEnds> fadingEnds{"FadingEnds"};
 
 void FlowTitle::SetText(const std::string& text) {
     firstText->text = text;

@@ -22,6 +22,7 @@ public:
     void SetColor(Color color);
     void SetAlpha(float alpha) { SetColor(firstText->color.value.WithAlpha(alpha)); }
     bool IsFlowing() const { return secStart_ > 0; }
+    bool IsResting() const { return time_ < waitTime; }
 
     void OnUpdate() override;
 

@@ -2,6 +2,7 @@
 
 #include "orrery/base/Format.h"
 #include "orrery/base/Utf.h"
+#include "orrery/canvas/Navigation.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -19,6 +20,7 @@ Callback At(const std::vector<Callback>& callbacks, size_t index) {
 }
 
 void InputPopup::OnAwake() {
+    ruleColor_ = verify->color;
     for (size_t i = 0; i < input.size(); ++i)
         if (input.at(i)) Listen(*input.at(i), i);
 }
@@ -66,8 +68,20 @@ void InputPopup::OnBuildContents() {
     ShowCounter();
 }
 
+// The player can type at once: when it opens, when it comes back, and on each of its pages.
+void InputPopup::OnLateUpdate() {
+    const Ref<Selectable> chosen = Events::Selected() ? Events::Selected()->Get<Selectable>() : nullptr;
+    if (Navigation::IsReachable(chosen)) {
+        if (Events::IsTyping() && chosen->Object().LiesIn(Object())) offered_ = chosen;
+        if (offered_ && offered_->Object().IsSeen()) return;
+    }
+    if (!Navigation::IsReachable(offered_)) offered_ = Navigation::FirstField(Object());
+    if (offered_) Events::Select(offered_->Object());
+}
+
 void InputPopup::OnClose() {
     listening_ = false;
+    offered_ = nullptr;
     for (int i = 0; i < InputCount(); ++i) SetInputString(i, "");
 }
 
@@ -111,6 +125,10 @@ std::string InputPopup::VerifyString() const { return verify ? verify->text.valu
 
 void InputPopup::SetVerifyString(std::string text) {
     if (!verify) return;
+    const bool isFault = !text.empty() && text != GetParam<Params>().verify;
+    verify->color = isFault ? Palette::Named("redhi") : ruleColor_;
+    if (InputCount() == 1 && input.at(0))  // of several, only the opener knows which one is wrong
+        if (const Ref<GameObject> outline = input.at(0)->Object().Find("Error")) outline->SetActive(isFault);
     verifyBase.SetActive(!text.empty());
     verify->text = std::move(text);
 }

@@ -43,7 +43,10 @@ public:
     void SetInputString(int index, std::string text);
     void ClearInputFields();
     std::string VerifyString() const;
+    /// Whatever differs from the rule that it was opened with is a fault, and red.
     void SetVerifyString(std::string text);
+
+    void OnLateUpdate() override;
 
 protected:
     void OnAwake() override;
@@ -57,6 +60,8 @@ private:
     void OnValueChanged(size_t index, const std::string& text);
     void ShowCounter();
 
+    Ref<Selectable> offered_;  // the field that had the keys last
+    Color ruleColor_;
     bool listening_ = false;  // the callbacks of an opening hear nothing of another
 };
 

@@ -26,6 +26,9 @@ namespace kestrava {
 ///     }
 class Popup : public View {
 public:
+    /// What OK stands for. Gold pays and red deletes, and Enter presses neither.
+    enum class OkLook { AsLaidOut, Pays, Deletes };
+
     struct Params {
         virtual ~Params() = default;
 
@@ -38,6 +41,7 @@ public:
         bool imageTextureNativeSize = false;
         std::string btnOkText;  // a button without text is left out,
         std::string btnCancelText;
+        OkLook okLook = OkLook::AsLaidOut;
         bool btnOkIsImage = false;  // unless it is a picture
         bool btnCancelIsImage = false;
         bool useBlind = false;
@@ -211,6 +215,7 @@ private:
     void CloseAs(bool isOk);
     void UpdateSceneCover();
     void ShowIcon(const std::string& name);
+    void ShowOkLook(OkLook look);
     void FitWidth();
     Task UnlockAfter(Ref<Animation> animation, Delegate<void()> then);
 
@@ -229,6 +234,7 @@ private:
     std::vector<Delegate<void()>> undo_;
     Vec2 contentsDefaultSize_;
     Skin defaultIcon_;
+    Skin defaultOkFace_;
     int openings_ = 0;
     bool isStart_ = false;
     bool isOpened_ = false;

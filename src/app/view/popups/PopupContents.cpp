@@ -36,6 +36,7 @@ void Popup::OnBuildContents() {
     else SetBtnOkString(params.btnOkText);
     if (params.btnCancelIsImage) btnCancel.SetActive(true);
     else SetBtnCancelString(params.btnCancelText);
+    ShowOkLook(params.okLook);
     btnX.SetActive(params.useBtnX);
     blindBase.SetActive(params.useBlind);
 
@@ -48,6 +49,15 @@ void Popup::ShowIcon(const std::string& name) {
     if (!icon) return;
     const Skin named = name.starts_with("ic-") ? Skin::Find(name) : Skin();
     icon->sprite = named ? named : defaultIcon_;
+}
+
+void Popup::ShowOkLook(OkLook look) {
+    const Ref<GameObject> part = btnOk.IsValid() ? btnOk.gameObject->Find("Face") : nullptr;
+    const Ref<Image> face = part ? part->Get<Image>() : nullptr;
+    if (!face) return;
+    if (!defaultOkFace_) defaultOkFace_ = face->sprite;
+    if (look == OkLook::AsLaidOut) face->sprite = defaultOkFace_;
+    else face->sprite = Skin::Named(look == OkLook::Pays ? "button-gold" : "button-danger");
 }
 
 void Popup::FitWidth() {

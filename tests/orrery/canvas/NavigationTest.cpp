@@ -1,0 +1,108 @@
+#include "orrery/canvas/Button.h"
+#include "orrery/canvas/InputField.h"
+#include "orrery/canvas/ScreenKeys.h"
+#include "orrery/canvas/ScrollRect.h"
+#include "tests/support/Screenful.h"
+
+#include <doctest/doctest.h>
+
+using namespace orrery;
+
+namespace {
+
+/// Notes the names of the buttons that are pressed.
+struct Keyed : Screenful {
+    explicit Keyed(const std::string& xml) : Screenful("<layout with='group'>" + xml + "</layout>") {
+        for (const Ref<Button>& button : root->GetAllBelow<Button>())
+            button->Clicked.Add([this, button] { pressed += button->Object().name + " "; });
+    }
+
+    void PressAll(std::initializer_list<Key> keys) {
+        for (const Key key : keys) Press(key);
+    }
+
+    std::string pressed;
+};
+
+}
+
+TEST_CASE("Enter presses the one main button, and never one that pays or lies under a lock") {
+    const std::pair<const char*, const char*> cases[] = {
+        {"<use kit='Button' name='A' width='99' look='second'/><use kit='Button' name='B' x='200' width='99'/>", "B "},
+        {"<use kit='Button' name='A' width='99' look='gold'/>", ""},
+        {"<use kit='Button' name='A' width='99'><in path='Face' skin='button-danger'/></use>", ""},
+        {"<use kit='Button' name='A' width='99'/><use kit='Button' name='B' x='200' width='99'/>", ""},
+        {"<use kit='Button' name='A' width='99'/><group blocks='yes'/>", ""},
+        {"<use kit='Button' name='A' width='99' interactable='no'/>", ""},
+    };
+    for (const auto& [xml, pressed] : cases) {
+        CAPTURE(std::string(xml));
+        Keyed screen(xml);
+        screen.PressAll({Key::Space, Key::Return});
+        CHECK(screen.pressed == pressed);
+    }
+}
+
+TEST_CASE("arrows move the focus to what lies in line, and Enter and Space press it") {
+    Keyed screen(R"(<button name='Main' main='yes' x='300' y='300' width='100' height='40'/>
+        <button name='Left' x='20' y='300' width='100' height='40'/>
+        <button name='Aside' x='180' y='200' width='100' height='40'/>
+        <button name='Mouse' x='300' y='400' width='100' height='40' focus='no'/>)");
+    screen.PressAll({Key::Down, Key::Down, Key::Space, Key::Left, Key::Return, Key::Up, Key::Space});
+    CHECK(screen.pressed == "Main Left Aside ");
+}
+
+TEST_CASE("a list follows the focus, and a text without controls is turned by pages") {
+    std::string rows;
+    for (int row = 0; row < 20; ++row) rows += "<button name='R" + std::to_string(row) + "' height='50'/>";
+    Keyed screen("<scroll name='List' width='200' height='200'><column height='fit'>" + rows + "</column></scroll>" +
+                 "<button name='Below' y='210' width='200' height='40'/>");
+    for (int i = 0; i < 12; ++i) screen.Press(Key::Down);
+    screen.Advance(1);
+    screen.Press(Key::Return);
+    CHECK(screen.pressed == "R11 ");
+    CHECK(screen.At("List").Contains(Rect::Of(*screen.Find("R11")).WorldBounds().Min() + Vec2{1, 1}));
+
+    const float before = screen.At<ScrollRect>("List").Offset().y;
+    screen.Press(Key::PageUp);
+    screen.Advance(1);
+    CHECK(screen.At<ScrollRect>("List").Offset().y == doctest::Approx(before - 170).epsilon(0.01));
+}
+
+TEST_CASE("Enter in a field goes on to the next empty one, and from the last to the main button") {
+    Keyed screen(R"(<use kit='Field' name='Name' width='300'/><use kit='Field' name='Word' y='60' width='300'/>
+        <use kit='Button' name='Ok' y='200' width='99'/>)");
+    screen.Tap("Name");
+    screen.PressAll({Key::Space, Key::Return});
+    screen.Type("secret");
+    CHECK(screen.At<InputField>("Word").GetText() == "secret");
+    CHECK(screen.pressed == "");
+    screen.Press(Key::Return);
+    CHECK(screen.pressed == "Ok ");
+}
+
+TEST_CASE("a screen has its own keys until something covers it or the player tabs to a control") {
+    Keyed screen(R"(<group name='Screen' with='ScreenKeys'><button name='A' main='yes' width='99' height='40'/></group>
+        <group name='Lock' blocks='yes' active='no'/>)");
+    screen.At<ScreenKeys>("Screen").OnKey = [&](const KeyEvent& event) {
+        return event.key == Key::Return && !screen.pressed.append("own ").empty();
+    };
+    screen.Press(Key::Return);
+    screen.root->Find("Lock")->SetActive(true);
+    screen.Press(Key::Return);
+    screen.root->Find("Lock")->SetActive(false);
+    screen.PressAll({Key::Tab, Key::Return});
+    CHECK(screen.pressed == "own A ");
+}
+
+TEST_CASE("the pointer's shape tells what is under it") {
+    Keyed screen(R"(<use kit='Field' name='Name' width='300'/><use kit='Button' name='Ok' y='200' width='99'/>)");
+    screen.Hover("Name");
+    CHECK(Screen::GetCursor() == Screen::Cursor::Text);
+    screen.Hover("Ok");
+    CHECK(Screen::GetCursor() == Screen::Cursor::Hand);
+    screen.At<Button>("Ok").interactable = false;
+    screen.Frames();
+    CHECK(Screen::GetCursor() == Screen::Cursor::Arrow);
+    Input::SendMouse({});
+}
