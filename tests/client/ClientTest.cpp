@@ -2,8 +2,8 @@
 
 #include "client/commands/Platform.h"
 #include "client/commands/Store.h"
-#include "features/goods/PointRewardControl.h"
-#include "features/goods/StoreControl.h"
+#include "features/goods/store/PointRewardControl.h"
+#include "features/goods/store/StoreControl.h"
 #include "foundation/BusKeys.h"
 
 using namespace kestrava;

@@ -12,7 +12,22 @@
 #include "features/cardbook/GroupControl.h"
 #include "features/cards/CardControl.h"
 #include "features/cards/CardPackYearControl.h"
-#include "features/goods/ArtistStoreDataControl.h"
+#include "features/goods/store/ArtistStoreDataControl.h"
+#include "features/goods/store/CardInvenExpandStoreControl.h"
+#include "features/goods/store/CardStoreControl.h"
+#include "features/goods/store/CashPurchaseEventDataControl.h"
+#include "features/goods/store/DiamondStoreControl.h"
+#include "features/goods/store/HeadphoneStoreControl.h"
+#include "features/goods/store/LobbyBgStoreDataControl.h"
+#include "features/goods/store/MyStoreControl.h"
+#include "features/goods/store/PointRewardControl.h"
+#include "features/goods/store/PopupStoreControl.h"
+#include "features/goods/store/RecommendStoreControl.h"
+#include "features/goods/store/RhythmPointStoreControl.h"
+#include "features/goods/store/SpecialStoreControl.h"
+#include "features/goods/store/StarPassStoreControl.h"
+#include "features/goods/store/StoreMenuControl.h"
+#include "features/goods/store/StoreNewsControl.h"
 #include "features/livetheme/LiveThemeTables.h"
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "features/lobby/UpdateNoticeControl.h"
@@ -69,14 +84,14 @@ constexpr Step steps[] = {
     {"CardIntensify"},
     Controller<CardControl>("Card"),
     Lasting<CardPackYearControl>("CardPackYear"),
-    {"CardStore"},
-    {"CardInvenExpandStore"},
+    Controller<CardStoreControl>("CardStore"),
+    Controller<CardInvenExpandStoreControl>("CardInvenExpandStore"),
     {"SelectCard"},
-    {"CashPurchaseEventData"},
-    {"DiamondStore"},
-    {"PopupListStore"},
-    {"MyStore"},
-    {"MyStoreInfo"},
+    Controller<CashPurchaseEventDataControl>("CashPurchaseEventData"),
+    Controller<DiamondStoreControl>("DiamondStore"),
+    Controller<PopupListStoreControl>("PopupListStore"),
+    Controller<MyStoreControl>("MyStore"),
+    Controller<MyStoreInfoControl>("MyStoreInfo"),
     Controller<LiveThemeDataControl>("LiveThemeData"),
     Controller<LiveThemeGifDataControl>("LiveThemeGifData"),
     Controller<LiveThemeCardDataControl>("LiveThemeCardData"),
@@ -85,11 +100,11 @@ constexpr Step steps[] = {
     {"CollectionAchievementData"},
     {"CollectionPointData"},
     Lasting<LobbyBgDataControl>("LobbyBgData"),
-    {"LobbyBgStoreData"},
+    Controller<LobbyBgStoreDataControl>("LobbyBgStoreData"),
     Lasting<SpecialUserControl>("SpecialUser"),
-    {"RhythmPointStore"},
-    {"HeadphoneStore"},
-    {"SpecialStore"},
+    Controller<RhythmPointStoreControl>("RhythmPointStore"),
+    Controller<HeadphoneStoreControl>("HeadphoneStore"),
+    Controller<SpecialStoreControl>("SpecialStore"),
     Lasting<CommonControl>("Common"),
     Controller<InputControl>("Input"),
     {"Result"},
@@ -110,17 +125,17 @@ constexpr Step steps[] = {
     {"PremiumPassReward"},
     {"FreePassReward"},
     {"PassMission"},
-    {"StarPassStore"},
+    Controller<StarPassStoreControl>("StarPassStore"),
     {"StarPass"},
     Controller<ArtistPackDataControl>("ArtistPackData"),
     Controller<ArtistStoreDataControl>("ArtistStoreData"),
     {"Guide"},
-    {"StoreMenu"},
-    {"StoreNews"},
-    {"PointReward"},
+    Controller<StoreMenuControl>("StoreMenu"),
+    Controller<StoreNewsControl>("StoreNews"),
+    Controller<PointRewardControl>("PointReward"),
     {"MyRecord"},
     {"WorldRecord"},
-    {"RecommendStore"},
+    Controller<RecommendStoreControl>("RecommendStore"),
 };
 
 }

@@ -4,9 +4,9 @@
 #include "app/frame/TimeControl.h"
 #include "features/cards/CardPackYearControl.h"
 #include "features/goods/ProvideControl.h"
-#include "features/goods/RecommendStoreControl.h"
 #include "features/goods/RewardPopup.h"
-#include "features/goods/StoreControl.h"
+#include "features/goods/store/RecommendStoreControl.h"
+#include "features/goods/store/StoreControl.h"
 #include "features/lobby/MessageAssist.h"
 #include "features/player/MembershipPopup.h"
 #include "features/player/UserControl.h"
@@ -59,14 +59,10 @@ void FeaturePopups::PlayPurchaseDonePopup(const ProvideControl::Rewards& provide
     ProvideControl::AddRewards(*provideList, "", int(storeType));
     constexpr PopupTexts cards{.icon = 120101001, .title = 120102001, .ok = 120104001},
         goods{.icon = 60201001, .title = 60202001, .ok = 60204001};
-    const Popup::Params texts = (isCard ? cards : goods).ToParams();
-    ProvideControl::Open({.icon = texts.icon,
-                          .title = texts.title,
-                          .btnOkText = texts.btnOkText,
-                          .type = isCard ? ProvideControl::TYPE::Card : ProvideControl::TYPE::All,
-                          .isStore = isStore,
-                          .gradeUp = gradeUp},
-                         callback);
+    auto param = isCard ? ProvideParam::Of(cards, ProvideType::Card) : ProvideParam::Of(goods);
+    param.isStore = isStore;
+    param.gradeUp = gradeUp;
+    ProvideControl::Open(param, std::move(callback));
 }
 
 Ref<Popup> FeaturePopups::OpenMembershipPopup(Delegate<void()> callback) {

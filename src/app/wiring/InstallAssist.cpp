@@ -7,7 +7,7 @@
 #include "client/NetworkControl.h"
 #include "data/DownloadConfirmPopup.h"
 #include "features/cardbook/ArtistPackDataControl.h"
-#include "features/goods/ArtistStoreDataControl.h"
+#include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/stage/GameControl.h"

@@ -17,9 +17,9 @@
 #include "features/events/EventMissionAssist.h"
 #include "features/events/MissionAssist.h"
 #include "features/events/StarPassAssist.h"
-#include "features/goods/ADAssist.h"
-#include "features/goods/RecommendStoreControl.h"
-#include "features/goods/StoreMenuControl.h"
+#include "features/goods/ads/ADAssist.h"
+#include "features/goods/store/RecommendStoreControl.h"
+#include "features/goods/store/StoreMenuControl.h"
 #include "features/livetheme/LiveThemeTuning.h"
 #include "features/livetheme/MyLobbyAssist.h"
 #include "features/lobby/EventBannersAssist.h"
@@ -211,9 +211,9 @@ void OpenStore(const Link& link) {
     const int16_t code = ParseNumber<int16_t>(link.Value("menu"));
     const Ptr<StoreMenuControl::Data> menu = StoreMenuControl::Find(code);
     if (!menu) throw std::invalid_argument(Format("the store has no menu {0}", code));
-    StoreMenuControl::UpdateDisplayList(menu->TapGroup);
+    StoreMenuControl::UpdateDisplayList(menu->TapGroup());
     const auto& shown = StoreMenuControl::DisplayList;
-    StoreAssist::Open(shown.empty() ? NewBanner : StoreAssist::TYPE(shown.front()->StoreType), link.Report(Ok), code);
+    StoreAssist::Open(shown.empty() ? NewBanner : StoreAssist::TYPE(shown.front()->StoreType()), link.Report(Ok), code);
 }
 
 void RefreshEvents(bool) { MainBus::Notify(BusKey::EventRefresh); }

@@ -100,7 +100,8 @@ void ShowLoginRewards(const ProvideControl::Rewards& rewards, const Delegate<voi
     ProvideControl::Clear();
     ProvideControl::AddRewards(*rewards, "");
     const auto text = [](int code) { return LocaleControl::GetString(code); };
-    ProvideControl::Open({text(30121001), text(30122001), text(15), text(30124001)}, [next](bool) { next(); });
+    ProvideControl::Open({ProvideType::All, text(30121001), text(30122001), text(15), text(30124001)},
+                         [next](bool) { next(); });
 }
 
 }

@@ -3,7 +3,7 @@
 #include "app/frame/SceneControl.h"
 #include "client/NetworkControl.h"
 #include "client/NetworkHandler.h"
-#include "features/goods/ADControl.h"
+#include "features/goods/ads/ADControl.h"
 #include "features/livetheme/LiveThemeAssist.h"
 #include "features/music/SelectMusicScene.h"
 #include "features/services/TrackingControl.h"

@@ -8,7 +8,7 @@
 #include "app/wiring/TopView.h"
 #include "client/Client.h"
 #include "data/AssetControl.h"
-#include "features/goods/ADControl.h"
+#include "features/goods/ads/ADControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/player/SpecialUserControl.h"

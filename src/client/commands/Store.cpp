@@ -1,6 +1,6 @@
 #include "client/commands/Store.h"
 
-#include "features/goods/StoreControl.h"
+#include "features/goods/store/StoreControl.h"
 
 namespace kestrava {
 

@@ -7,7 +7,7 @@
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
 #include "data/ListInCell.h"
-#include "features/goods/ArtistStoreDataControl.h"
+#include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/player/UserControl.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Random.h"

@@ -8,7 +8,8 @@
 #include "client/records/StageRecords.h"
 #include "client/records/StoreRecords.h"
 #include "data/Storage.h"
-#include "features/goods/ADControl.h"
+#include "features/goods/ProvideControl.h"
+#include "features/goods/ads/ADControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "foundation/BusKeys.h"
 #include "orrery/base/Preferences.h"
@@ -39,6 +40,7 @@ void UserControl::Open(Ptr<Player> player) {
     Storage<int16_t, Record>::Open({}, [](const Record& record) { return record.musicID; }, accountTables);
     Storage<int64_t, Card>::Open({}, [](const Card& card) { return card.objectID; }, accountTables);
     Storage<int64_t, Message>::Open({}, [](const Message& message) { return message.objectID; }, accountTables);
+    ProvideControl::Open();
     UpdateHeadphone(false);
     NotifyUserData();
     if (Me->language != LocaleControl::LanguageCode()) ChangeLanguage(LocaleControl::LanguageCode());
@@ -46,6 +48,7 @@ void UserControl::Open(Ptr<Player> player) {
 
 void UserControl::Close() {
     if (!std::exchange(Me, nullptr)) return;
+    ProvideControl::Close();
     LiveThemeControl::Close();
     DisposeMap::DisposeAllByTag(accountTables);
     headphoneRemainingTimeMs_ = -1;

@@ -1,6 +1,6 @@
 #include "client/records/PlayerRecords.h"
 #include "client/records/StoreRecords.h"
-#include "features/goods/CardInvenExpandStoreControl.h"
+#include "features/goods/store/CardInvenExpandStoreControl.h"
 #include "features/player/UserControl.h"
 #include "foundation/BusKeys.h"
 

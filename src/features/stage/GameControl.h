@@ -16,7 +16,7 @@ enum class ScoreGrade;
 struct CardItem;
 struct Challenge;
 struct LeaderCard;
-struct ProvideData;
+struct RecentProvide;
 struct RecentProvide;
 struct Record;
 
@@ -186,7 +186,7 @@ public:
 
     // Calls of the server (GameControlCalls.cpp). They answer with 1000 or the server's code.
     using Callback = Delegate<void(int code)>;
-    using Goods = std::vector<Ptr<ProvideData>>;
+    using Goods = std::vector<Ptr<RecentProvide>>;
     using StageCompleteCallback = Delegate<void(int code, const Goods& goods, int leagueGiftHeadphones)>;
 
     static inline DateTime CurrentGameStartTime;  // a stage keeps the bonuses of the day on which it began
