@@ -22,12 +22,10 @@ Json GetUserInfo(Call& call) {
         {{"leagueInfo", Records(call).OfWeek(Player::Find(call, call.Param<int64_t>(0)))}, {"arenaInfo", {}}});
 }
 
-Json GetCardList(Call& call) { return call.database.Rows(Goods::selectCards + "WHERE owner = ?", {call.Me().Id()}); }
-
 const Calls gameCalls{
     {"Game.tutorialStepComplete", TutorialStepComplete},
     {"Game.getUserInfo", GetUserInfo},
-    {"CardInventory.getCardList", GetCardList},
+
 };
 
 }

@@ -11,7 +11,9 @@
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/cards/CardControl.h"
+#include "features/cards/CardIntensifyControl.h"
 #include "features/cards/CardPackYearControl.h"
+#include "features/cards/SelectCardControl.h"
 #include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/goods/store/CardInvenExpandStoreControl.h"
 #include "features/goods/store/CardStoreControl.h"
@@ -81,12 +83,13 @@ constexpr Step steps[] = {
     {"LeagueWeeklyInfo"},
     {"LeagueWeeklyReward"},
     Controller<MusicControl>("Music"),
-    {"CardIntensify"},
+    Controller<CardIntensifyControl>("CardIntensify"),
+    {"IntensifyEvent", nullptr, IntensifyEventControl::Close},  // the lobby opens it
     Controller<CardControl>("Card"),
     Lasting<CardPackYearControl>("CardPackYear"),
     Controller<CardStoreControl>("CardStore"),
     Controller<CardInvenExpandStoreControl>("CardInvenExpandStore"),
-    {"SelectCard"},
+    Controller<SelectCardControl>("SelectCard"),
     Controller<CashPurchaseEventDataControl>("CashPurchaseEventData"),
     Controller<DiamondStoreControl>("DiamondStore"),
     Controller<PopupListStoreControl>("PopupListStore"),

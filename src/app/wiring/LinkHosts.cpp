@@ -154,7 +154,7 @@ void OpenStarLeague(const Link& link) {
 }
 
 void OpenInventory(const Link& link) {
-    if (const auto group = CodeIn(link, "team")) InventoryControl::SelectedGroupCode = *group;
+    if (const auto group = CodeIn(link, "team")) InventoryControl::SetSelectedGroupCode(*group);
     if (BeginSwitch(link, SCENE_TYPE::Inventory)) SceneControl::OpenScene(SCENE_TYPE::Inventory, link.Report(Ok));
 }
 

@@ -2,6 +2,7 @@
 
 #include "client/ResponseCode.h"
 #include "foundation/NotBuilt.h"
+#include "orrery/base/OrderedMap.h"
 
 namespace kestrava {
 
@@ -33,6 +34,10 @@ public:
 
     static void GetList(bool /*isMine*/, int64_t /*objectID*/, const Delegate<void(int code, Ptr<Info>)>& callback) {
         NotBuilt("The card book", callback, ResponseCode::EXCEPT, nullptr);
+    }
+    static void RegistWithCardItemMap(const OrderedMap<int64_t, Ptr<class CardItem>>&,
+                                      const Delegate<void(int)>& callback, bool) {
+        NotBuilt("The card book", callback, ResponseCode::OK);
     }
     static inline Ptr<Info> MyInfo = New<Info>();
     static inline Ptr<Info> SharedInfo;  // what the scene shows: it may be another player's

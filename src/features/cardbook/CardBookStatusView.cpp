@@ -1,6 +1,6 @@
 #include "features/cardbook/CardBookStatusView.h"
 
-#include "features/cards/CardSmallView.h"
+#include "features/cards/CardItem.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,8 +1,14 @@
 #include "features/cards/CardControl.h"
 
 #include "app/frame/LocaleControl.h"
+#include "app/frame/TimeControl.h"
+#include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/ExtraResourceControl.h"
+#include "features/cardbook/CardBookTuning.h"
+#include "features/cards/CodeList.h"
 #include "orrery/base/Format.h"
+#include "world/schema/Term.h"
 
 namespace kestrava {
 
@@ -16,8 +22,12 @@ constexpr const char* frameSuffixes[5][3]{
     {"_s_l", "_s_s", "_s_c"}, {"_r_l", "_r_s", "_r_c"},
 };
 
-Ptr<DownloadPath> CardImagePath(const std::string& url, int code, const char* suffix) {
-    return Paths::ToImagePath(url, Paths::PATH_FOLDER_IMAGE_CARD, std::to_string(code), suffix);
+/// The path of one of a row's pictures, which the title then downloads.
+Ptr<DownloadPath> WantedImage(const std::string& url, const AssetPath& folder, int code,
+                              const std::string& suffix = "") {
+    const Ptr<DownloadPath> path = Paths::ToImagePath(url, folder, std::to_string(code), suffix);
+    AssetControl::AddDownloadPath(path);
+    return path;
 }
 
 Vec2 ReadPosition(const std::string& text, int themeType) {
@@ -35,26 +45,31 @@ Vec2 ReadPosition(const std::string& text, int themeType) {
 
 ThemeEntry::ThemeEntry(Ptr<ThemeData> row)
     : TableEntry(std::move(row)),
-      SmallNameImagePath(Paths::ToImagePath(model->nameImageSmall, Paths::PATH_FOLDER_IMAGE_THEME_NAME,
-                                            std::to_string(Code()), "_s")) {}
+      SmallNameImagePath(WantedImage(model->nameImageSmall, Paths::PATH_FOLDER_IMAGE_THEME_NAME, Code(), "_s")),
+      LargeNameImagePath(WantedImage(model->nameImageLarge, Paths::PATH_FOLDER_IMAGE_THEME_NAME, Code(), "_l")) {
+    const CodeList leadToStore = ReadCodeList(CardBookTuning::BadgeGo, "the card book's badges").value_or(CodeList());
+    const std::string what = Format("the badges of the theme {0}", Code());
+    for (const int16_t mark : ReadCodeList(model->cardbookMarkCode, what).value_or(CodeList())) {
+        CardBookMarkList.push_back(ExtraResourceControl::FindPath(mark));
+        CardBookGoList.push_back(Holds(leadToStore, mark));
+    }
+}
 
 std::string ThemeEntry::Name() const { return LocaleControl::GetString(model->localeName); }
 
 ThemeTypeEntry::ThemeTypeEntry(Ptr<ThemeTypeData> row) : TableEntry(std::move(row)) {
-    const std::string name = std::to_string(Code());
     const std::array grades{&model->gradeC, &model->gradeB, &model->gradeA, &model->gradeS, &model->gradeR};
     for (size_t grade = 0; grade < grades.size(); ++grade)
         for (size_t size = 0; size < std::min(grades[grade]->size(), frames_[grade].size()); ++size)
-            frames_[grade][size] = Paths::ToImagePath(
-                grades[grade]->at(size), Paths::PATH_FOLDER_IMAGE_THEME_TYPE_GRADE, name, frameSuffixes[grade][size]);
+            frames_[grade][size] = WantedImage(grades[grade]->at(size), Paths::PATH_FOLDER_IMAGE_THEME_TYPE_GRADE,
+                                               Code(), frameSuffixes[grade][size]);
 
     if (!model->backgroundImage.empty())
-        BackgroundImagePath = Paths::ToImagePath(model->backgroundImage, Paths::PATH_FOLDER_IMAGE_THEME_TYPE_BG, name);
-    const int count = std::min<int>(model->animationCount.value_or(0), int(model->backgroundAnimation.size()));
-    for (int i = 0; i < count; ++i)
-        BackgroundAnimImagePath.push_back(Paths::ToImagePath(model->backgroundAnimation[size_t(i)],
-                                                             Paths::PATH_FOLDER_IMAGE_THEME_TYPE_BG_ANIM, name,
-                                                             Format("_{0}", i)));
+        BackgroundImagePath = WantedImage(model->backgroundImage, Paths::PATH_FOLDER_IMAGE_THEME_TYPE_BG, Code());
+    for (int i = 0; i < std::min(AnimationCount(), int(model->backgroundAnimation.size())); ++i)
+        BackgroundAnimImagePath.push_back(WantedImage(model->backgroundAnimation[size_t(i)],
+                                                      Paths::PATH_FOLDER_IMAGE_THEME_TYPE_BG_ANIM, Code(),
+                                                      Format("_{0}", i)));
 
     EmblemPosition = ReadPosition(model->emblemPosition, Code());
     NamePosition = ReadPosition(model->namePosition, Code());
@@ -66,13 +81,47 @@ Ptr<DownloadPath> ThemeTypeEntry::GetGradeImagePath(CardGrade grade, TYPE type) 
 }
 
 CardEntry::CardEntry(Ptr<CardData> row)
-    : TableEntry(std::move(row)), SmallImagePath(CardImagePath(model->cardImageSmall, Code(), "_s")),
-      LargeImagePath(CardImagePath(model->cardImageLarge, Code(), "_l")) {
+    : TableEntry(std::move(row)),
+      SmallImagePath(WantedImage(model->cardImageSmall, Paths::PATH_FOLDER_IMAGE_CARD, Code(), "_s")),
+      LargeImagePath(WantedImage(model->cardImageLarge, Paths::PATH_FOLDER_IMAGE_CARD, Code(), "_l")) {
     if (IsMaterial()) return;
-    Group = GroupControl::Find(model->group);
-    Artist = ArtistControl::Find(model->artist);
-    Theme = ThemeControl::Find(model->theme);
-    if (Theme) ThemeType = ThemeTypeControl::Find(Theme->model->themeTypeCode);
+    Group = GroupControl::Find(GroupCode());
+    if (Group) GroupIndex = Group->Index();
+    Artist = ArtistControl::Find(ArtistCode());
+    Theme = ThemeControl::Find(ThemeCode());
+    if (Theme) ThemeType = ThemeTypeControl::Find(Theme->ThemeTypeCode());
+}
+
+Ptr<Term> CardEntry::DisplayTerm() const { return TypeUtility::ToTerm(*model, 5, -5); }
+
+bool CardEntry::WithinPeriod() const {
+    TimeSpan remaining;
+    return TimeControl::WithinPeriod(StartAt(), EndAt(), remaining);
+}
+
+int CardEntry::CompareTo(const Ptr<CardEntry>& other) const {
+    return other ? (ArtistIndex() - other->ArtistIndex()) * 10'000 + ThemeCode() - other->ThemeCode() : 1;
+}
+
+CardControl::CardList CardControl::FindAll(const Delegate<bool(const CardEntry&)>& isWanted) {
+    CardList found;
+    for (const auto& [code, card] : Map())
+        if (isWanted(*card)) found.push_back(card);
+    return found;
+}
+
+CardControl::CardList CardControl::FindToCardList(int groupCode) {
+    return FindAll([=](const CardEntry& card) { return card.GroupCode() == groupCode; });
+}
+
+CardControl::CardList CardControl::FindThemeToCardList(int themeCode) {
+    return FindAll([=](const CardEntry& card) { return card.ThemeCode() == themeCode; });
+}
+
+CardControl::CardList CardControl::FindRehearsalCardList(int groupCode) {
+    return FindAll([=](const CardEntry& card) {
+        return card.GroupCode() == groupCode && card.Theme && card.Theme->RehearsalTheme();
+    });
 }
 
 }

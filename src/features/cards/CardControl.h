@@ -6,15 +6,28 @@
 #include "orrery/base/Math.h"
 #include "world/schema/CardRows.h"
 
+namespace Ext {
+class Term;
+}
+
 namespace kestrava {
 
+/// A series of cards: one for each member of a group.
 class ThemeEntry : public TableEntry<ThemeData> {
 public:
     explicit ThemeEntry(Ptr<ThemeData> row);
 
     std::string Name() const;
+    int Index() const { return model->index; }
+    const std::string& AnalyticsData() const { return model->analyticsData; }
+    int16_t ThemeTypeCode() const { return model->themeTypeCode; }
+    bool RehearsalTheme() const { return model->rehearsalTheme; }
+    bool IsLimitedTheme() const { return model->limitedType == 1; }
+    std::optional<int16_t> ThemePercentage() const { return model->themePercentage; }
 
-    const Ptr<DownloadPath> SmallNameImagePath;
+    const Ptr<DownloadPath> SmallNameImagePath, LargeNameImagePath;
+    std::vector<Ptr<DownloadPath>> CardBookMarkList;  // its badges in the card book
+    std::vector<bool> CardBookGoList;                 // for each of them: it leads to the store
 };
 
 /// How the cards of some themes are framed, and what lies behind the artist.
@@ -26,6 +39,7 @@ public:
 
     /// Absent for a grade outside C to R, and where the row has no such frame.
     Ptr<DownloadPath> GetGradeImagePath(CardGrade grade, TYPE type) const;
+    int AnimationCount() const { return model->animationCount.value_or(0); }
     double AnimationTime() const { return model->animationTime.value_or(0); }
 
     Ptr<DownloadPath> BackgroundImagePath;
@@ -41,9 +55,28 @@ class CardEntry : public TableEntry<CardData> {
 public:
     explicit CardEntry(Ptr<CardData> row);
 
+    int16_t GroupCode() const { return model->group; }
+    int16_t ArtistCode() const { return model->artist; }
+    int16_t ThemeCode() const { return model->theme; }
+    std::string GroupName() const { return Group ? Group->Name() : ""; }
+    int ArtistIndex() const { return Artist ? Artist->Index() : -1; }
+    double Percentage() const { return model->percentage; }  // its weight in packs
+    bool IsSelectCard() const { return model->isSelect; }    // a ticket can take it
     bool IsMaterial() const { return model->material == 1; }
+    int IntensifyPercentage() const { return model->intensifyPercentage.value_or(0); }
+
+    // Unix milliseconds, or 0.
+    int64_t StartAt() const { return model->timeStartAt.value_or(0); }
+    int64_t EndAt() const { return model->timeEndAt.value_or(0); }
+    int64_t OpeningTime() const { return model->openingTime.value_or(0); }
+    Ptr<Term> DisplayTerm() const;
+    bool WithinPeriod() const;
+
+    /// By artist, then by theme.
+    int CompareTo(const Ptr<CardEntry>& other) const;
 
     const Ptr<DownloadPath> SmallImagePath, LargeImagePath;
+    int GroupIndex = 0;
     Ptr<GroupEntry> Group;
     Ptr<ArtistEntry> Artist;
     Ptr<ThemeEntry> Theme;
@@ -52,6 +85,18 @@ public:
 
 class ThemeControl : public TableControl<ThemeEntry> {};
 class ThemeTypeControl : public TableControl<ThemeTypeEntry> {};
-class CardControl : public TableControl<CardEntry> {};
+
+/// Every card there is. It opens after the themes, artists and groups, to which its cards link.
+class CardControl : public TableControl<CardEntry> {
+public:
+    using CardList = std::vector<Ptr<CardEntry>>;
+
+    // All in the table's order.
+    static CardList FindAll(const Delegate<bool(const CardEntry&)>& isWanted);
+    static CardList FindToCardList(int groupCode);
+    static CardList FindThemeToCardList(int themeCode);
+    /// Those that a group lends for its rehearsals.
+    static CardList FindRehearsalCardList(int groupCode);
+};
 
 }

@@ -5,11 +5,25 @@
 
 namespace kestrava {
 
+CardPackYearEntry::CardPackYearEntry(Ptr<CardPackYearData> row)
+    : TableEntry(std::move(row)),
+      ThemeList(ReadCodeList(model->themeList, Format("the themes of the pack {0}", Code())).value_or(CodeList())) {}
+
 std::string CardPackYearEntry::DisplayName() const { return LocaleControl::TryParseString(model->name); }
 
-Ptr<DownloadPath> CardPackYearEntry::IconPath() const {
-    if (model->iconExtra.empty()) return nullptr;
-    return ExtraResourceControl::FindPath(TryParseNumber<int>(model->iconExtra.front()).value_or(0));
+Ptr<DownloadPath> CardPackYearEntry::GetIconPath(int count) const {
+    const std::vector<std::string>& icons = model->iconExtra;
+    if (icons.empty()) return nullptr;
+    const size_t bySize = count == 30 ? 2 : count == 10 ? 1 : 0;
+    const bool hasOwn = bySize < icons.size();
+    const int code = TryParseNumber<int>(icons[hasOwn ? bySize : 0]).value_or(0);
+    return code != 0 ? ExtraResourceControl::FindPath(code) : nullptr;
+}
+
+Ptr<DownloadPath> CardPackYearControl::FindCategoryIconPath(PaymentCategory category, int count) {
+    for (const auto& [code, pack] : Map())
+        if (pack->Category() == category) return pack->GetIconPath(count);
+    return nullptr;
 }
 
 }

@@ -2,19 +2,28 @@
 
 #include "data/ExtraResourceControl.h"
 #include "data/TableControl.h"
+#include "features/cards/CodeList.h"
 #include "world/schema/CardRows.h"
 
 namespace kestrava {
 
 class CardPackYearEntry : public TableEntry<CardPackYearData> {
 public:
-    using TableEntry::TableEntry;
+    explicit CardPackYearEntry(Ptr<CardPackYearData> row);
 
     std::string DisplayName() const;
-    Ptr<DownloadPath> IconPath() const;  // the first of its icons
+    PaymentCategory Category() const { return model->category; }
+    /// A year's pack of 10 or 30 cards may have one of its own; else it is the first.
+    Ptr<DownloadPath> GetIconPath(int count) const;
+    Ptr<DownloadPath> IconPath() const { return GetIconPath(0); }
+
+    const CodeList ThemeList;  // it draws from these
 };
 
 /// The packs of a year's themes, and the memberships.
-class CardPackYearControl : public TableControl<CardPackYearEntry> {};
+class CardPackYearControl : public TableControl<CardPackYearEntry> {
+public:
+    static Ptr<DownloadPath> FindCategoryIconPath(PaymentCategory category, int count);
+};
 
 }

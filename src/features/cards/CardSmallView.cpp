@@ -1,26 +1,36 @@
 #include "features/cards/CardSmallView.h"
 
-#include "app/view/Pictures.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
 
 static const Register<CardSmallView> cardSmallView{"CardSmallView"};
-
-std::string LetterOf(CardGrade grade) {
-    return grade >= CardGrade::C && grade <= CardGrade::R ? std::string(1, "CBASR"[int(grade)]) : "";
-}
+static const Register<CardPointRewardView> cardPointRewardView{"CardPointRewardView"};
 
 void CardSmallView::Refresh(const Params& params) {
-    const std::string grade = LetterOf(params.tier);
-    face->SetActive(params.photoPath && !grade.empty());
-    if (!face->IsActive()) return;
-    ShowOrStandIn(*photo, params.photoPath);
-    frame->sprite = Skin::Named("card-small-" + grade);
-    for (int level = 1; const auto& star : stars) {
-        const bool isLit = level++ <= params.level || params.isRCard;
-        star->sprite = Skin::Named("star-" + (isLit ? grade : "none"));
+    CardView::Refresh(params);
+    mark->Object().SetActive(false);
+    photo->blend = params.isGray ? Blend::Grey : Blend::Normal;
+    photo->SetAlpha(params.isGray ? 0.5f : 1);
+}
+
+void CardSmallView::RefreshWithMark(const Params& params) {
+    Refresh(params);
+    const std::pair<bool, const char*> marks[]{{params.isEquip, "card-mark-equip"},
+                                               {params.isLock, "card-mark-lock"},
+                                               {params.isMaterial, "card-mark-material"},
+                                               {params.isNew, "card-mark-new"}};
+    for (const auto& [holds, skin] : marks) {
+        if (!holds) continue;
+        mark->sprite = Skin::Named(skin);
+        return mark->Object().SetActive(true);
     }
+}
+
+CardSmallViewParams CardPointRewardView::Take(const Params& params) {
+    IsValid = params.isValid;
+    button->interactable = true;
+    return {params, params.isEquip, params.isMaterial, params.isNew, false, params.isStencil, !params.isValid};
 }
 
 }

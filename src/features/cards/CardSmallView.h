@@ -1,27 +1,40 @@
 #pragma once
 
-#include "app/view/View.h"
-#include "features/cards/CardViewParams.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/RawImage.h"
+#include "features/cards/CardView.h"
+#include "orrery/canvas/Button.h"
 
 namespace kestrava {
 
-/// A small card in the frame of its grade, with a star for each level. Its layout is "Widgets/CardSmallView".
-class CardSmallView : public View {
+/// The face for decks and lists, 92 x 130. Its layout is "Widgets/CardSmallView".
+class CardSmallView : public CardView {
 public:
-    using Params = CardSmallViewParams;  // without a photo, the place is empty
+    using Params = CardSmallViewParams;
 
-    Bound<GameObject> face{this, "face"};
-    Bound<RawImage> photo{this, "photo"};
-    Bound<Image> frame{this, "frame"};
-    List<Bound<Image>> stars{this, "stars"};
+    Bound<Image> mark{this, "mark"};
 
     using View::Refresh;
     void Refresh(const Params& params);
+    /// With the first that holds of: equipped, locked, material, new.
+    void RefreshWithMark(const Params& params);
+
+    bool MarkVisible() const { return mark->Object().IsActive(); }
 };
 
-/// "C" to "R"; empty for what is no grade.
-std::string LetterOf(CardGrade grade);
+/// A small face that can be picked as a reward. Its layout is "Widgets/CardPointRewardView".
+class CardPointRewardView : public CardSmallView {
+public:
+    using Params = CardPointRewardViewParams;
+
+    Bound<Button> button{this, "button"};
+    int16_t CardCode = 0;
+    bool IsValid = false;  // else it is grey
+
+    using View::Refresh;
+    void Refresh(const Params& params) { CardSmallView::Refresh(Take(params)); }
+    void RefreshWithMark(const Params& params) { CardSmallView::RefreshWithMark(Take(params)); }
+
+private:
+    CardSmallViewParams Take(const Params& params);
+};
 
 }

@@ -7,6 +7,7 @@ namespace kestrava {
 /// The limits of cards, and the bonuses of their themes. The game's configuration table overwrites them.
 struct CardTuning {
     static constexpr const char* DefaultExtraThemeBonus = "[0,0,0,1,2,3,4,5,6,7,8,9,10]";
+    static constexpr int16_t NotAvailableGroupCode = 9999;  // its cards can be kept and sold, and nothing else
 
     static inline int MaxCardLevel = 5, MaxRCardLevel = 99, MaxThemeLevel = 3;
     static inline int MaxCardScore = 99, MaxCardEnergy = 99;

@@ -24,6 +24,10 @@ struct CardSmallViewParams : CardViewParams {
     bool isEquip = false, isMaterial = false, isNew = false, isLock = false, isStencil = false, isGray = false;
 };
 
+struct CardPointRewardViewParams : CardViewParams {
+    bool isEquip = false, isMaterial = false, isNew = false, isStencil = false, isValid = false, interactable = true;
+};
+
 struct CardLargeViewParams : CardViewParams {
     Ptr<DownloadPath> emblemPath, themePath, artistPath, backgroundPath;
     std::vector<Ptr<DownloadPath>> backgroundAnimPathList;

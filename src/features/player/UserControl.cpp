@@ -10,6 +10,8 @@
 #include "data/Storage.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADControl.h"
+#include "features/cards/InventoryControl.h"
+#include "features/goods/ADControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "foundation/BusKeys.h"
 #include "orrery/base/Preferences.h"
@@ -49,6 +51,7 @@ void UserControl::Open(Ptr<Player> player) {
 void UserControl::Close() {
     if (!std::exchange(Me, nullptr)) return;
     ProvideControl::Close();
+    InventoryControl::Close();
     LiveThemeControl::Close();
     DisposeMap::DisposeAllByTag(accountTables);
     headphoneRemainingTimeMs_ = -1;

@@ -64,16 +64,16 @@ CardLargeViewParams ViewData::SetCardLarge(const CardEntry& card, CardGrade grad
 CardSmallViewParams ViewData::GetSmallCardViewData(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist,
                                                    bool isStencil) {
     if (!item) return artist ? WithoutGrade(artist->SmallEmptyImagePath(), isStencil) : CardSmallViewParams();
-    return {Face(*item->Card, item->Grade, item->Level, Size::Small),
-            item->IsEquip,
-            item->isMaterial,
-            item->isNew,
-            item->IsLock,
+    return {Face(*item->Card, item->Grade(), item->Level(), Size::Small),
+            item->IsEquip(),
+            item->IsMaterial,
+            item->IsNew,
+            item->IsLock(),
             isStencil};
 }
 
 CardLargeViewParams ViewData::GetLargeCardViewData(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist) {
-    if (item) return SetCardLarge(*item->Card, item->Grade, item->Level);
+    if (item) return SetCardLarge(*item->Card, item->Grade(), item->Level());
     if (!artist) return {};
     return {{.photoPath = artist->LargeEmptyImagePath(), .tier = CardGrade::NON}};
 }
@@ -104,9 +104,9 @@ void ViewData::ExtractLargeImagePath(PathList& paths, const CardEntry& card, Car
 
 std::optional<CardStatInfoViewParams> ViewData::GetCardStatInfoViewData(const Ptr<CardItem>& item) {
     if (!item) return {};
-    const int inTier = InventoryControl::ModRCardTierValue(InventoryControl::ScoreRCard(item->Score));
-    return {{item->IsRCard(), item->Score, item->Energy, CardTuning::MaxCardScore, CardTuning::MaxCardEnergy,
-             float(inTier) / float(InventoryControl::TierRange()), InventoryControl::ScoreRCardTier(item->Score)}};
+    const int inTier = InventoryControl::ModRCardTierValue(InventoryControl::ScoreRCard(item->Score()));
+    return {{item->IsRCard(), item->Score(), item->Energy(), CardTuning::MaxCardScore, CardTuning::MaxCardEnergy,
+             float(inTier) / float(InventoryControl::TierRange()), InventoryControl::ScoreRCardTier(item->Score())}};
 }
 
 CardThemeInfoViewParams ViewData::GetCardThemeInfoViewData(const Ptr<CardItem>& item) {

@@ -27,7 +27,7 @@ TEST_CASE("cards are shown with the pictures of their rows") {
     CHECK((plain.emblemPath && plain.artistPath && plain.themePath && !plain.useReflection && plain.maxLevel == 5));
     CHECK_FALSE(ViewData::SetCardSmall(*card, CardGrade::S, 1, false).useReflection);
 
-    const auto item = New<CardItem>(CardItem{card, CardGrade::R, 12, 113, 40, 0, true, true, true});
+    const auto item = New<CardItem>(New<Card>(Card{1, 40, 113, 12, card->Code(), CardGrade::R, true, true}));
     const CardSmallViewParams owned = ViewData::GetSmallCardViewData(item, nullptr, true);
     CHECK(owned.tierPath->FilePath().ends_with("_r_s.i.bytes"));
     CHECK((owned.isRCard && owned.useReflection && owned.isEquip && owned.isLock && owned.maxLevel == 99));

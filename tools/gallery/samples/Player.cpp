@@ -127,7 +127,6 @@ const Sample playerSamples[] = {
     MembershipPopup::OpenCurrent(nullptr);
 }},
 
-    {"Widgets/CardSmallView", [](Easel& easel) { CloseUpInHub(easel, "Popup_Info/Card"); }},
     {"Widgets/CardBookStatusView", [](Easel& easel) { CloseUpInHub(easel, "Popup_Info/Status"); }},
     {"Widgets/LeagueClassView", [](Easel& easel) { CloseUpInHub(easel, "Basic/League"); }},
     {"Widgets/SpecialUser",

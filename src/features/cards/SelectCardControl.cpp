@@ -1,0 +1,46 @@
+#include "features/cards/SelectCardControl.h"
+
+#include "app/frame/TimeControl.h"
+#include "data/AssetControl.h"
+#include "data/AssetPathControl.h"
+#include "features/cards/CodeList.h"
+#include "orrery/base/Format.h"
+
+namespace kestrava {
+
+SelectCardEntry::SelectCardEntry(Ptr<SelectCardData> row)
+    : TableEntry(std::move(row)),
+      ProductImagePath(AssetPathControl::ToImagePath(
+          model->productImage, AssetPathControl::PATH_FOLDER_IMAGE_SELECT_CARD, std::to_string(Code()))) {
+    const auto groups = ReadCodeList(model->groupData, Format("the groups of the ticket {0}", Code()));
+    IsReadable = groups.has_value();
+    if (!IsReadable) return;
+    CardList = CardControl::FindAll([&](const CardEntry& card) {
+        return groups->empty() || (card.GroupCode() > 0 && Holds(*groups, card.GroupCode()));
+    });
+    AssetControl::AddDownloadPath(ProductImagePath);
+}
+
+bool SelectCardEntry::WithinPeriod() const {
+    TimeSpan remaining;
+    return TimeControl::WithinPeriod(StartAt(), EndAt(), remaining);
+}
+
+Ptr<SelectCardEntry> SelectCardControl::Find(PaymentCategory category, int code) {
+    for (const auto& [key, ticket] : Map())
+        if (ticket->IsReadable && ticket->CardData() == ConvertetCardDataName(category) &&
+            ticket->Grade() == ConverterCodeToGrade(code))
+            return ticket;
+    return nullptr;
+}
+
+std::string_view SelectCardControl::ConvertetCardDataName(PaymentCategory category) {
+    if (category == PaymentCategory::SELECT_CARD) return "selectTicket";
+    return category == PaymentCategory::SELECT_GROUP ? "groupTicket" : "artistTicket";
+}
+
+CardGrade SelectCardControl::ConverterCodeToGrade(int code) {
+    return code >= 0 && code < int(CardGrade::R) ? CardGrade(int(CardGrade::R) - code) : CardGrade::C;
+}
+
+}
