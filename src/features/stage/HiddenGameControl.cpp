@@ -47,7 +47,7 @@ ConditionTest TriesWithin(const std::string& value) {
 ConditionTest SomeGradeWithin(const std::string& value) {
     return [range = MinMax(value)] {
         return std::ranges::any_of(GameControl::ResultsInstance->CardScoresWithExistsCard,
-                                   [&](const CardScore& member) { return range.Contains(int(member.Card->Grade)); });
+                                   [&](const CardScore& member) { return range.Contains(int(member.Card->Grade())); });
     };
 }
 

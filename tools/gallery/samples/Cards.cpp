@@ -18,7 +18,9 @@ const CardEntry& SomeCard(int number) {
     return *cards.at(size_t(number * 17) % cards.size());
 }
 
-const CardEntry& MaterialCard() { return *CardControl::FindAll([](const CardEntry& card) { return card.IsMaterial(); }).at(0); }
+const CardEntry& MaterialCard() {
+    return *CardControl::FindAll([](const CardEntry& card) { return card.IsMaterial(); }).at(0);
+}
 
 template <class Face>
 Face& PlaceFace(Easel& easel, const std::string& layout, float x, float y) {
