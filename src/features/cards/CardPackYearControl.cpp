@@ -1,6 +1,7 @@
 #include "features/cards/CardPackYearControl.h"
 
 #include "app/frame/LocaleControl.h"
+#include "features/goods/PaymentCategoryControl.h"
 #include "orrery/base/Format.h"
 
 namespace kestrava {
@@ -15,7 +16,7 @@ Ptr<DownloadPath> CardPackYearEntry::GetIconPath(int count) const {
     const std::vector<std::string>& icons = model->iconExtra;
     if (icons.empty()) return nullptr;
     const size_t bySize = count == 30 ? 2 : count == 10 ? 1 : 0;
-    const bool hasOwn = bySize < icons.size();
+    const bool hasOwn = PaymentCard::IsCardPackYear(Category()) && bySize < icons.size();
     const int code = TryParseNumber<int>(icons[hasOwn ? bySize : 0]).value_or(0);
     return code != 0 ? ExtraResourceControl::FindPath(code) : nullptr;
 }
