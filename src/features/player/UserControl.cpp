@@ -9,7 +9,6 @@
 #include "client/records/StoreRecords.h"
 #include "data/Storage.h"
 #include "features/cards/InventoryControl.h"
-#include "features/goods/ADControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/livetheme/LiveThemeControl.h"
