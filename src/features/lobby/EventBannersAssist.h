@@ -1,13 +1,27 @@
 #pragma once
 
-#include "foundation/NotBuilt.h"
+#include "app/view/popups/PopupAssist.h"
+#include "features/lobby/EventBannersPopup.h"
 
 namespace kestrava {
 
-/// The news, as banners.
-class EventBannersAssist {
+enum class URI_RESULT;
+
+/// Lists the events and news as banners, and follows the one that the player picks.
+class EventBannersAssist : public PopupAssist<EventBannersAssist> {
 public:
-    static void Open(const Delegate<void()>& callback) { NotBuilt("The news", callback); }
+    static void Open(Callback callback);
+
+private:
+    void Fetch(void (EventBannersAssist::*next)());
+    void OpenBanners();
+    void OnBannersClosed() { Complete(); }
+    void OnNewsItem(int64_t id);
+    void OnFollowed();
+    void RenewBanners();
+    void UpdateBanner();
+
+    Ref<EventBannersPopup> popup_;
 };
 
 }

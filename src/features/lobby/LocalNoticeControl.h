@@ -1,14 +1,41 @@
 #pragma once
 
 #include "client/records/EventRecords.h"
-#include "foundation/NotBuilt.h"
+
+#include <deque>
 
 namespace kestrava {
 
-/// The ticker with the game's own notices.
+/// The missions that have just been completed, until the player has been told.
 class LocalNoticeControl {
 public:
-    static void AddLocalNotice(MISSION_CATEGORY_TYPE, const std::string& /*content*/) { NotBuilt("The local ticker"); }
+    using TitleType = MISSION_CATEGORY_TYPE;
+
+    struct Data {
+        TitleType type;
+        std::string content;
+    };
+    struct Notcie {
+        std::string title, content;
+    };
+
+    static constexpr int mostAtOnce = 3;
+
+    static inline std::deque<Data> LocalNotices;  // the oldest first
+
+    static void Open();
+    static void Close();
+    static bool IsOpened() { return isOpened_; }
+
+    static void AddLocalNotice(TitleType type, const std::string& content);  // unless the player wants none
+    static void DeleteLocalNotice();                                         // the oldest
+    static bool IsLocalNotice() { return !LocalNotices.empty(); }
+    static int GetLocalNoticeCount() { return int(LocalNotices.size()); }
+    static Notcie GetLocalNotice(int index);
+    static std::vector<Notcie> GetNotice();  // as many as are shown at once
+
+private:
+    static inline bool isOpened_ = false;
 };
 
 }

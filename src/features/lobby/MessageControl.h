@@ -1,19 +1,72 @@
 #pragma once
 
-#include "foundation/NotBuilt.h"
+#include "features/goods/ProvideControl.h"
+#include "orrery/base/OrderedMap.h"
+
+namespace Ext {
+class DownloadPath;
+}
 
 namespace kestrava {
 
-/// The messages that the player has got.
+class MessageEntry;
+
+/// The messages that the server keeps for the player, their gifts, and the mark that says there are some.
 class MessageControl {
 public:
-    static inline bool IsOpened = false;
-    static inline bool IsNewMark = false;
-    static inline bool IsOpenMessagePopup = false;  // the player has looked, and nothing has come since
+    using Data = MessageEntry;
+    using Callback = Delegate<void(int code)>;
+    using Granted = std::vector<Ptr<ProvideControl::Data>>;
+    /// The caller applies and shows the goods. A failure brings none.
+    using TakeAttachmentCallback = Delegate<void(int code, const Granted& granted)>;
 
-    static void GetMessageList(bool /*isForce*/, const Delegate<void(int code)>& callback) {
-        NotBuilt("Fetching messages", callback, -1);
-    }
+    /// What a description says.
+    struct Contents {
+        Ptr<DownloadPath> image;
+        std::string link, text;
+    };
+
+    static inline int RefreshTime = 300;  // seconds between two downloads; the game's configuration replaces it
+    static inline double MessageRefreshTime = 0;
+
+    static inline bool IsOpened = false;
+    static inline OrderedMap<int64_t, Ptr<Data>> Map;
+    static inline std::vector<Ptr<Data>> DisplayList;  // those that have not expired, the newest first
+    static inline bool IsNewMark = false;
+    static inline bool IsNewInventoryFullMessage = false;
+
+    /// The player has looked, and nothing has come since.
+    static bool IsOpenMessagePopup() { return isOpenMessagePopup_; }
+    static void SetIsOpenMessagePopup(bool hasLooked);
+
+    /// Brings the ticker up to date, and the list too when that is forced or due.
+    static void GetMessageList(bool isForce, Callback callback);
+    static void ResetMessageRefreshTime();
+    static void Open(bool isFullMessage);  // from the last download
+    static void Close();
+    static void UpdateDisplayList();
+    static Ptr<Data> Find(int64_t id) { return Map.value_or(id); }
+    static int ReceiptCount();  // of the messages that have something to take
+    static bool HasReceipt() { return ReceiptCount() > 0; }
+    static Contents ConvertDescription(int64_t id, const std::string& description);
+
+    // These leave the list as it is: their callers fetch it again.
+    static void TakeAttachment(int64_t id, bool isLimited, TakeAttachmentCallback callback);
+    static void TakeAttachmentAll(TakeAttachmentCallback callback);
+    static void TakeAttachedCard(int64_t id, int cardCode, bool isLimited, TakeAttachmentCallback callback);
+    static void Delete(int64_t id, Callback callback);
+
+    // The list that the player has last seen on this device.
+    static void MessageListSaveForClient();
+    static void MessageListCompare();
+    static int MessageCount();
+    static std::string GetMessageID(int index);
+
+private:
+    static void DownloadList(Callback callback);
+
+    static inline bool isOpenMessagePopup_ = false;
+    static const Resets resets_;
 };
 
 }

@@ -2,14 +2,35 @@
 
 #include "foundation/Prelude.h"
 
+#include <vector>
+
 namespace kestrava {
 
-/// The ticker with the server's notices.
+struct SimpleNotice;
+
+/// The lines that the server wants on the ticker, and whose turn it is.
 class ServerNoticeControl {
 public:
-    static inline bool IsOn = false;
+    using Notices = std::vector<Ptr<SimpleNotice>>;
+
+    static inline bool IsOn = false;            // the scene lets the ticker run
     static inline int ServerNoticeVersion = 0;  // of the notices that it holds
 
+    static void Open();
+    static void Close();
+    static bool IsOpened();
+
+    // These do nothing while it is closed.
+    /// For an answer that carries notices: those of another version replace the ones that it has.
+    static void Receive(const Notices& notices, int version);
+    static void SetData(const Notices& notices);
+    static void SetServerNoticeVersion(int version);
+    static void UpdateDisplayList();
+
+    /// The first that is due, which then rests for its interval. Empty when none is.
+    static std::string GetServerNotice();
+
+    static void StartServerNotice() { IsOn = true; }
     static void StopServerNotice() { IsOn = false; }
 };
 

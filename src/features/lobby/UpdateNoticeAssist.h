@@ -1,16 +1,21 @@
 #pragma once
 
-#include "foundation/NotBuilt.h"
+#include "app/view/popups/PopupAssist.h"
 
 namespace kestrava {
 
-/// What is new in the game.
-class UpdateNoticeAssist {
+/// Shows what is new in the game, and tells whether it has.
+class UpdateNoticeAssist : public PopupAssist<UpdateNoticeAssist, bool> {
 public:
-    /// The check box hides it for the rest of the day.
-    static void Open(bool /*isForce*/, bool /*showsCheckBox*/, const Delegate<void()>& callback) {
-        NotBuilt("The update notice", callback);
-    }
+    /// Unless it is forced it shows nothing. With the check box it keeps away on a day on which that was ticked.
+    static void Open(bool isForce, bool checkBoxActive, Callback callback);
+
+private:
+    void Load(bool checkBoxActive);
+    void OpenPages();
+    void OnPagesClosed() { Complete(true); }
+
+    bool checkBoxActive_ = false;
 };
 
 }

@@ -1,24 +1,51 @@
 #pragma once
 
-#include "client/ApiExceptControl.h"
-#include "client/commands/Lobby.h"
+#include "client/records/LobbyRecords.h"
+#include "orrery/base/OrderedMap.h"
+#include "world/schema/Term.h"
+
+namespace Ext {
+class DownloadPath;
+}
 
 namespace kestrava {
+
+/// One page of what is new.
+struct UpdateNoticeEntry {
+    explicit UpdateNoticeEntry(Ptr<UpdateNoticeInfo> record);
+
+    bool IsDisplayed(DateTime now) const { return DisplayTerm.Contains(now); }
+
+    const Ptr<UpdateNoticeInfo> model;
+    const Term DisplayTerm;
+    const Ptr<DownloadPath> ImagePath;
+};
 
 /// The server's illustrated news about the game.
 class UpdateNoticeControl {
 public:
-    static inline Records<UpdateNoticeInfo> Notices;
+    using Data = UpdateNoticeEntry;
+
+    static constexpr const char* DAYCHECK_KEY = "Close_AutoPopupNotice";
+
+    static inline int RefreshTime = 300;  // seconds for which a page stays; the game's configuration replaces it
+    static inline bool IsOpened = false;
+    static inline OrderedMap<int16_t, Ptr<Data>> Map;
+    static inline std::vector<Ptr<Data>> DisplayList;
 
     /// Calls back when the server has answered, also when it has refused: the game starts without news.
-    static void Open(Delegate<void()> callback) {
-        Close();
-        Promotion::getUpdateNoticeData([callback](const NetworkHandler&, Ptr<UpdateNotice> reply) {
-            if (reply) Notices = reply->noticeInfo;
-            callback();
-        })->setExternalOption(ApiExceptControl::FLAG_IGNORE);
-    }
-    static void Close() { Notices.clear(); }
+    static void Open(Delegate<void()> callback);
+    static void Close();
+
+    static void UpdateDisplayList();
+    static bool IsValid() { return !DisplayList.empty(); }
+    static Ptr<Data> Find(int16_t code) { return Map.value_or(code); }
+
+    // What this device remembers for the player.
+    static bool SameTodayCheck();  // they are not to open by themselves today
+    static void TodayCheckSave();
+    static int ShowCount();
+    static void SetShowCount(int count);
 };
 
 }

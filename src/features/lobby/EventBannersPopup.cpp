@@ -1,0 +1,27 @@
+#include "features/lobby/EventBannersPopup.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/TimeControl.h"
+#include "orrery/base/Format.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<EventBannersPopup> eventBannersPopup{"EventBannersPopup"};
+
+void EventBannersPopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    UpdateBanner(GetParam<Params>().banners);
+    clock_.Repeat(this, 0.1f, Method<&EventBannersPopup::ShowTime>(this));
+}
+
+void EventBannersPopup::UpdateBanner(const EventBannersView::Param& banners) {
+    bannerView->Show(banners, GetParam<Params>().onClickListener);
+}
+
+void EventBannersPopup::ShowTime() {
+    constexpr int timePattern = 21705005;
+    timeLabel->text = FormatOrLog("{0:" + LocaleControl::GetString(timePattern) + "}", TimeControl::CurrentTime());
+}
+
+}

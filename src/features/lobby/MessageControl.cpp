@@ -1,0 +1,148 @@
+#include "features/lobby/MessageControl.h"
+
+#include "app/frame/TimeControl.h"
+#include "client/commands/Lobby.h"
+#include "data/AssetPathControl.h"
+#include "data/Storage.h"
+#include "features/cardbook/CardBookControl.h"
+#include "features/lobby/MessageEntry.h"
+#include "features/lobby/ServerNoticeControl.h"
+#include "features/player/UserPrefs.h"
+#include "features/services/TrackingBusinessControl.h"
+#include "foundation/BusKeys.h"
+#include "orrery/base/Format.h"
+#include "orrery/base/Time.h"
+
+namespace kestrava {
+
+const Resets MessageControl::resets_{RefreshTime,         MessageRefreshTime,        IsNewMark,
+                                     isOpenMessagePopup_, IsNewInventoryFullMessage, &MessageControl::Close};
+
+namespace {
+
+constexpr const char* messageCountKey = "msg_count";
+
+std::string MessageKey(int index) { return Format("msg_{0}", index); }
+
+struct DescriptionResponse {
+    std::string image, href, text;
+    RECORD(image, href, text)
+};
+
+template <class MakeList>
+OnReply<Rewards> WhenTaken(MakeList makeList, MessageControl::TakeAttachmentCallback callback) {
+    return [makeList, callback](const NetworkHandler& handle, const Rewards& rewards) {
+        if (!handle.isSucceed()) return callback(handle.code(), {});
+        const MessageControl::Granted granted = makeList(rewards);
+        TrackingBusinessControl::SendProvideList(granted, "", "message");
+        // The message is gone whatever the card book says, so its goods must be shown.
+        CardBookControl::RegistWithProvideList(granted,
+                                               [callback, granted](int) { callback(ResponseCode::OK, granted); });
+    };
+}
+
+}
+
+void MessageControl::SetIsOpenMessagePopup(bool hasLooked) {
+    isOpenMessagePopup_ = hasLooked;
+    MainBus::Notify(BusKey::UserLobbyMessage);
+}
+
+void MessageControl::GetMessageList(bool isForce, Callback callback) {
+    PostBox::pullNoticeMessage([=](const NetworkHandler& handle, const Records<SimpleNotice>& notices, int version) {
+        if (!handle.isSucceed()) return callback(handle.code());
+        if (handle.result().Has("simpleNotice")) ServerNoticeControl::Receive(notices, version);
+        if (isForce || !IsOpened || MessageRefreshTime < Time::Now()) DownloadList(callback);
+        else callback(ResponseCode::OK);
+    });
+}
+
+void MessageControl::DownloadList(Callback callback) {
+    PostBox::getMessageList([callback](const NetworkHandler& handle) {
+        if (handle.isSucceed()) {
+            ResetMessageRefreshTime();
+            Open(std::exchange(Client::isNewMessage, false));
+        }
+        callback(handle.code());
+    });
+}
+
+void MessageControl::ResetMessageRefreshTime() { MessageRefreshTime = Time::Now() + RefreshTime; }
+
+void MessageControl::Open(bool isFullMessage) {
+    const bool hadList = std::exchange(IsOpened, true);
+    const auto before = std::exchange(Map, {});
+    IsNewInventoryFullMessage = !hadList && isFullMessage;
+    for (const Ptr<Message>& record : Storage<int64_t, Message>::Values()) {
+        const auto message = Map[record->objectID] = New<Data>(record);
+        if (hadList && message->IsInvenFullMsg() && !before.contains(record->objectID))
+            IsNewInventoryFullMessage = true;
+    }
+    UpdateDisplayList();
+    MessageListCompare();
+}
+
+void MessageControl::Close() {
+    IsOpened = false;
+    Map.clear();
+    DisplayList.clear();
+}
+
+void MessageControl::UpdateDisplayList() {
+    DisplayList.clear();
+    for (const auto& [id, message] : Map)
+        if (!message->IsExpired(TimeControl::CurrentTime())) DisplayList.push_back(message);
+    std::ranges::sort(DisplayList, std::greater(), [](const Ptr<Data>& message) { return message->ObjectID(); });
+}
+
+int MessageControl::ReceiptCount() {
+    return int(std::ranges::count_if(DisplayList, [](const Ptr<Data>& message) {
+        return message->IsReceipt() && !message->IsExpired(TimeControl::CurrentTime());
+    }));
+}
+
+MessageControl::Contents MessageControl::ConvertDescription(int64_t id, const std::string& description) {
+    const std::optional<Json> json = Json::TryParse(description);
+    if (!json || !json->IsObject()) return {.text = description};
+    try {
+        const auto parts = FromJson<DescriptionResponse>(*json);
+        Contents contents{.link = parts.href, .text = parts.text};
+        if (!parts.image.empty())
+            contents.image =
+                AssetPathControl::ToImagePath(parts.image, AssetFolders::PATH_FOLDER_IMAGE_MESSAGE, std::to_string(id));
+        return contents;
+    } catch (const JsonError& error) {
+        Log::Warning(Format("the description of message {0}: {1}", id, error.what()));
+        return {.text = description};
+    }
+}
+
+void MessageControl::TakeAttachment(int64_t id, bool isLimited, TakeAttachmentCallback callback) {
+    PostBox::takeAttachment(WhenTaken(ProvideControl::CreateMeaageList, std::move(callback)), id, isLimited);
+}
+
+void MessageControl::TakeAttachmentAll(TakeAttachmentCallback callback) {
+    PostBox::takeAttachmentAll(WhenTaken(ProvideControl::CreateMeaageList, std::move(callback)));
+}
+
+void MessageControl::TakeAttachedCard(int64_t id, int cardCode, bool isLimited, TakeAttachmentCallback callback) {
+    const auto all = [](const Rewards& rewards) { return ProvideControl::CreateList(rewards); };
+    PostBox::takeAttachmentSelectItem(WhenTaken(all, std::move(callback)), id, cardCode, isLimited);
+}
+
+void MessageControl::Delete(int64_t id, Callback callback) {
+    PostBox::deleteMessage([callback](const NetworkHandler& handle) { callback(handle.code()); }, id);
+}
+
+void MessageControl::MessageListSaveForClient() {
+    int count = 0;
+    for (const auto& [id, message] : Map) UserPrefs::SetString(MessageKey(count++), std::to_string(id));
+    for (int index = count; index < MessageCount(); ++index) UserPrefs::DeleteKey(MessageKey(index));
+    UserPrefs::SetInt(messageCountKey, count);
+}
+
+void MessageControl::MessageListCompare() { IsNewMark = !isOpenMessagePopup_ && MessageCount() > 0; }
+int MessageControl::MessageCount() { return UserPrefs::GetInt(messageCountKey); }
+std::string MessageControl::GetMessageID(int index) { return UserPrefs::GetString(MessageKey(index)); }
+
+}

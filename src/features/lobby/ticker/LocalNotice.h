@@ -1,0 +1,40 @@
+#pragma once
+
+#include "app/view/View.h"
+#include "orrery/canvas/Text.h"
+#include "orrery/scene/Tasks.h"
+#include "widgets/canvas/AnimationClips.h"
+
+namespace kestrava {
+
+/// One completed mission.
+class LocalNoticeItemView : public View {
+public:
+    Bound<Text> title{this, "title"};
+    Bound<Text> subTitle{this, "subTitle"};
+};
+
+/// Slides up to three completed missions in at the edge of whatever screen is up, outside a song.
+class LocalNotice : public View {
+public:
+    static inline Ref<LocalNotice> instance;
+
+    Bound<GameObject> noticeObj{this, "noticeObj"};
+    Bound<AnimationClips> animClips{this, "animClips"};  // one for each number of notices
+    List<Bound<LocalNoticeItemView>> items{this, "items"};
+
+    bool isSetNotice = true;
+
+    static void SwitchNotice();  // as the player's setting says
+
+    void OnBuild() override { instance = this; }
+    void OnUpdate() override;
+
+private:
+    bool MayShow() const;
+    Task Play();
+
+    Ref<RunningTask> playing_;
+};
+
+}

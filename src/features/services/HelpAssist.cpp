@@ -1,0 +1,48 @@
+#include "features/services/HelpAssist.h"
+
+#include "app/frame/LocaleControl.h"
+#include "client/NetworkControl.h"
+#include "features/services/help/FullHelpPopup.h"
+#include "features/services/help/HelpPages.h"
+#include "orrery/base/Format.h"
+#include "orrery/base/Preferences.h"
+
+namespace kestrava {
+
+static std::string SeenKeyOf(HelpControl::STATE state) { return Format("help_full_{0}", HelpControl::NameOf(state)); }
+
+bool HelpAssist::GetCompleted(HelpControl::STATE state) {
+    return !HelpControl::IsEnableHelp || Preferences::GetString(SeenKeyOf(state)) == "True";
+}
+
+void HelpAssist::SetCompleted(HelpControl::STATE state, bool isCompleted) {
+    Preferences::SetString(SeenKeyOf(state), isCompleted ? "True" : "False");
+}
+
+void HelpAssist::Open(HelpControl::STATE state, Callback callback) {
+    const HelpControl::Pages pages = HelpControl::FindFullImages(state, LocaleControl::LanguageBuiltInType());
+    if (GetCompleted(state) || pages.empty()) return callback();
+    Start(std::move(callback), &HelpAssist::LoadPages, state, pages);
+}
+
+void HelpAssist::LoadPages(HelpControl::STATE state, const HelpControl::Pages& pages) {
+    state_ = state;
+    ShowLoading();
+    AddTask(LoadHelpPages(pages, Answer(&HelpAssist::ShowPages)));
+}
+
+void HelpAssist::ShowPages(std::vector<Ptr<Texture>> textures) {
+    if (textures.empty()) return Complete();  // it is offered again at the next visit
+    FullHelpPopup::Params params;
+    params.textures = std::move(textures);
+    params.btnOkIsImage = true;
+    OpenPopup("Custom/Popup_Full_Help", params, &HelpAssist::OnSeen);
+}
+
+void HelpAssist::OnSeen(bool) {
+    NetworkControl::SetIsOfferwallTutorialFinish(true);
+    SetCompleted(state_, true);
+    Complete();
+}
+
+}

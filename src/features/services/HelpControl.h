@@ -1,0 +1,63 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "world/schema/Enumerations.h"
+
+#include <map>
+#include <vector>
+
+namespace Ext {
+class DownloadPath;
+}
+
+namespace kestrava {
+
+class AssetPath;
+
+/// The pictures that explain the game: a set for each tab of the help, and one for the first visit to each screen.
+/// Their addresses are texts, so that each language has its own.
+class HelpControl {
+public:
+    enum class STATE {
+        League,
+        Music,
+        Card,
+        CardBook,
+        Message,
+        Store,
+        Etc,
+        Probability,
+        RozaVoraru,
+        StarMusic,
+        LiveTheme,
+        Store_LobbyBG
+    };
+    using Pages = std::vector<Ptr<DownloadPath>>;
+
+    /// The texts from `firstCode` on, up to the first that is empty.
+    struct Data {
+        Data(int firstCode, const AssetPath& folder);
+
+        const Pages& PagesIn(Language language) const;
+
+        Pages KoreanPathList, EnglishPathList;  // read in Chinese, and in every other language
+        int ButtonLocaleCode = 0;
+    };
+
+    static inline bool IsEnableHelp = true;  // the game's configuration replaces it
+    static inline std::map<STATE, Ptr<Data>> ImageMap, FullImageMap;
+    static inline std::vector<Ptr<Data>> OrderList;  // by tab
+
+    static void Open();
+    static void Close();
+    static bool IsOpened() { return !OrderList.empty(); }
+
+    // Empty for what there is not.
+    static Pages FindImages(int tab, Language language);
+    static Pages FindFullImages(STATE state, Language language);
+    static std::string FindButtonText(int tab);
+
+    static std::string_view NameOf(STATE state);
+};
+
+}

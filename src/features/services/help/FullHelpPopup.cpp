@@ -1,0 +1,43 @@
+#include "features/services/help/FullHelpPopup.h"
+
+#include "data/AssetSounds.h"
+#include "native/SoundFx.h"
+#include "orrery/base/Format.h"
+#include "orrery/canvas/Animation.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<FullHelpPopup> fullHelpPopup{"FullHelpPopup", {{"Turn", &FullHelpPopup::Turn}}};
+
+void FullHelpPopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    page_ = 0;
+    Render();
+}
+
+void FullHelpPopup::Turn(int step) {
+    if (step < 0 ? page_ == 0 : IsOnLastPage()) return;
+    SoundFx::Play(AssetSounds::SOUND_SELECT);
+    page_ += step;
+    Render();
+    turning->Stop();
+    turning->Play();
+}
+
+void FullHelpPopup::OnBack() {
+    if (IsOnLastPage()) Popup::OnBack();
+    else Turn(1);
+}
+
+void FullHelpPopup::Render() {
+    const Params& params = GetParam<Params>();
+    SetImage(params.textures.empty() ? nullptr : params.textures.at(size_t(page_)), params.imageTextureScale);
+    pageLabel->text = Format("{0} / {1}", page_ + 1, params.textures.size());
+    btnPrev->Object().SetActive(page_ > 0);
+    btnNext->Object().SetActive(!IsOnLastPage());
+    btnOk.SetActive(IsOnLastPage());
+    btnX.SetActive(IsOnLastPage());
+}
+
+}
