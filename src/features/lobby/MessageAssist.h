@@ -35,7 +35,7 @@ private:
     void Take();
     void TakeAll();
     void SayItHasExpired();
-    void OpenProvide(int code, const MessageControl::Granted& granted, Step next);
+    void OpenProvide(int code, const Rewards& granted, Step next);
     void FollowUp();
     void OpenSelectCard();
     void OpenPointRewardSelect();

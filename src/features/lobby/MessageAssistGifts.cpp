@@ -7,6 +7,7 @@
 #include "features/cards/SelectCardControl.h"
 #include "features/cards/SelectGroupAssist.h"
 #include "features/goods/PointRewardControl.h"
+#include "features/goods/ProvideControl.h"
 #include "features/lobby/MessageEntry.h"
 #include "features/lobby/messages/MessageContentsPopup.h"
 #include "features/player/UserControl.h"
@@ -24,17 +25,16 @@ void MessageAssist::Take() {
     if (LacksRoomFor(*message_)) return void(Own(ViewControl::OpenInventoryFullPopup()));
     if (message_->CheckSelectCardFull()) return void(Own(ViewControl::OpenSelectCardFullPopup()));
     ShowLoading();
-    MessageControl::TakeAttachment(message_->ObjectID(), message_->Raw->isLimited,
-                                   Answer([this](int code, const MessageControl::Granted& granted) {
-        OpenProvide(code, granted, &MessageAssist::FollowUp);
-    }));
+    MessageControl::TakeAttachment(
+        message_->ObjectID(), message_->Raw->isLimited,
+        Answer([this](int code, const Rewards& granted) { OpenProvide(code, granted, &MessageAssist::FollowUp); }));
 }
 
 void MessageAssist::TakeAll() {
     if (!MessageControl::HasReceipt()) return UpdateMessage();
     ShowLoading();
     MessageControl::TakeAttachmentAll(
-        Answer([this](int code, const MessageControl::Granted& granted) { OpenProvide(code, granted, nullptr); }));
+        Answer([this](int code, const Rewards& granted) { OpenProvide(code, granted, nullptr); }));
 }
 
 void MessageAssist::SayItHasExpired() {
@@ -43,7 +43,7 @@ void MessageAssist::SayItHasExpired() {
     Own(expired(Answer([this] { EndTaking(true); })));
 }
 
-void MessageAssist::OpenProvide(int code, const MessageControl::Granted& granted, Step next) {
+void MessageAssist::OpenProvide(int code, const Rewards& granted, Step next) {
     if (code == ResponseCode::EXCEED_MAX_CARD_INVENTORY) Own(ViewControl::OpenInventoryFullPopup());
     if (code == ResponseCode::EXCEED_MAX_SELECT_CARD_INVENTORY) Own(ViewControl::OpenSelectCardFullPopup());
     if (code != ResponseCode::OK) return;

@@ -5,6 +5,7 @@
 #include "data/AssetPathControl.h"
 #include "data/Storage.h"
 #include "features/cardbook/CardBookControl.h"
+#include "features/goods/ProvideControl.h"
 #include "features/lobby/MessageEntry.h"
 #include "features/lobby/ServerNoticeControl.h"
 #include "features/player/UserPrefs.h"
@@ -33,7 +34,7 @@ template <class MakeList>
 OnReply<Rewards> WhenTaken(MakeList makeList, MessageControl::TakeAttachmentCallback callback) {
     return [makeList, callback](const NetworkHandler& handle, const Rewards& rewards) {
         if (!handle.isSucceed()) return callback(handle.code(), {});
-        const MessageControl::Granted granted = makeList(rewards);
+        const Rewards granted = makeList(rewards);
         TrackingBusinessControl::SendProvideList(granted, "", "message");
         // The message is gone whatever the card book says, so its goods must be shown.
         CardBookControl::RegistWithProvideList(granted,

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "features/goods/ProvideControl.h"
+#include "client/records/Reward.h"
+#include "foundation/Resets.h"
 #include "orrery/base/OrderedMap.h"
 
 namespace Ext {
@@ -16,9 +17,8 @@ class MessageControl {
 public:
     using Data = MessageEntry;
     using Callback = Delegate<void(int code)>;
-    using Granted = std::vector<Ptr<ProvideControl::Data>>;
     /// The caller applies and shows the goods. A failure brings none.
-    using TakeAttachmentCallback = Delegate<void(int code, const Granted& granted)>;
+    using TakeAttachmentCallback = Delegate<void(int code, const Rewards& granted)>;
 
     /// What a description says.
     struct Contents {

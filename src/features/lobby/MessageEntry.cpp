@@ -69,7 +69,7 @@ int ConverterGrade(const std::string& letter) {
 // One message with an impossible date must not cost the player the others.
 DateTime ExpiryOf(const Message& message) {
     constexpr int64_t year9999 = 253'370'764'800'000;
-    return TimeExtension::ToDateTimeMs(std::clamp<int64_t>(message.expiredAt, 0, year9999));
+    return TimeExtension::MsToDateTime(std::clamp<int64_t>(message.expiredAt, 0, year9999));
 }
 
 }
