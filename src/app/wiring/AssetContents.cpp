@@ -32,10 +32,14 @@
 #include "features/goods/store/StoreNewsControl.h"
 #include "features/livetheme/LiveThemeTables.h"
 #include "features/livetheme/LobbyBgDataControl.h"
+#include "features/lobby/NewsControl.h"
 #include "features/lobby/UpdateNoticeControl.h"
 #include "features/music/MusicControl.h"
 #include "features/player/ProfileControl.h"
 #include "features/player/SpecialUserControl.h"
+#include "features/services/GuideControl.h"
+#include "features/services/HelpControl.h"
+#include "features/services/PopupHelpControl.h"
 #include "features/stage/GameControl.h"
 #include "features/stage/HiddenGameControl.h"
 
@@ -111,7 +115,7 @@ constexpr Step steps[] = {
     Lasting<CommonControl>("Common"),
     Controller<InputControl>("Input"),
     {"Result"},
-    {"Help"},
+    Controller<HelpControl>("Help"),
     Controller<HiddenGameControl>("HiddenGame"),
     {"KestravaLeagueReward"},
     {"Npc"},
@@ -124,7 +128,7 @@ constexpr Step steps[] = {
     {"MissionData"},
     {"EventMissionData"},
     {"EventManagement"},
-    {"PopupHelp"},
+    Controller<PopupHelpControl>("PopupHelp"),
     {"PremiumPassReward"},
     {"FreePassReward"},
     {"PassMission"},
@@ -132,7 +136,8 @@ constexpr Step steps[] = {
     {"StarPass"},
     Controller<ArtistPackDataControl>("ArtistPackData"),
     Controller<ArtistStoreDataControl>("ArtistStoreData"),
-    {"Guide"},
+    Controller<GuideControl>("Guide"),
+    Controller<NewsControl>("News"),
     Controller<StoreMenuControl>("StoreMenu"),
     Controller<StoreNewsControl>("StoreNews"),
     Controller<PointRewardControl>("PointReward"),

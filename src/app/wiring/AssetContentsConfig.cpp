@@ -11,10 +11,13 @@
 #include "features/events/EventTuning.h"
 #include "features/leagues/LeagueTuning.h"
 #include "features/livetheme/LiveThemeTuning.h"
-#include "features/lobby/LobbyTuning.h"
+#include "features/lobby/MessageControl.h"
+#include "features/lobby/NewsControl.h"
+#include "features/lobby/UpdateNoticeControl.h"
 #include "features/play/IngameTuning.h"
 #include "features/player/UserControl.h"
-#include "features/services/ServiceTuning.h"
+#include "features/services/HelpControl.h"
+#include "features/services/TrackingControl.h"
 #include "features/signin/SignInTuning.h"
 #include "features/stage/StageTuning.h"
 
@@ -42,7 +45,8 @@ void ApplyToSystem() {
     Read(SAVE_NEWS_FILE_PERIOD, SystemControl::SaveNewsFile);
     Read(TIMER_TIME_SYNC, NetworkControl::TimeSyncCheckRange);
     SystemControl::SetTitleBgAsset(ConfigControl::GetSafe(0, TITLE_BG_ENABLE));
-    ServiceTuning::SetDebugEventOn(ConfigControl::GetSafe(ServiceTuning::IsDebugEventOn(), ENABLE_IOS_DEBUG_EVENT));
+    TrackingControl::SetiOSDebugEventOn(
+        ConfigControl::GetSafe(TrackingControl::iOSDebugEventOn(), ENABLE_IOS_DEBUG_EVENT));
     LocaleControl::SetIsOnJapanese(ConfigControl::GetSafe(LocaleControl::IsOnJapanese(), LANGUAGE_JAPANESE_ON));
     LocaleControl::RecheckDeviceLanguage();
 }
@@ -53,9 +57,9 @@ void ApplyToViews() {
     Read(LOADING_TIP_COUNT, ViewControl::LoadingTipCount);
     Read(LOADING_TIP_STAR_COUNT, ViewControl::LoadingTipStarCount);
     ViewControl::SetLoadingTipTerm(ConfigControl::GetSafe(ViewControl::LoadingTipTerm(), LOADING_TIP_TERM));
-    Read(HELP_ENABLE, ServiceTuning::IsEnableHelp);
+    Read(HELP_ENABLE, HelpControl::IsEnableHelp);
     if (const Ref<TopViewControl> topBar = TopViewControl::Instance())
-        topBar->RefreshHelpButton(ServiceTuning::IsEnableHelp);
+        topBar->RefreshHelpButton(HelpControl::IsEnableHelp);
 }
 
 void ApplyToPlayer() {
@@ -138,10 +142,10 @@ void ApplyToStage() {
 }
 
 void ApplyToLobby() {
-    Read(NEWS_REFRESH_TIME, LobbyTuning::NewsRefreshTime);
-    Read(MESSAGE_REFRESH_TIME, LobbyTuning::MessageRefreshTime);
-    Read(UPDATE_NOTICE_REFRESH_TIME, LobbyTuning::UpdateNoticeRefreshTime);
-    Read(LOBBY_EVENT_BANNER_ICON, LobbyTuning::LobbyEventIcon);
+    Read(NEWS_REFRESH_TIME, NewsControl::RefreshTime);
+    Read(MESSAGE_REFRESH_TIME, MessageControl::RefreshTime);
+    Read(UPDATE_NOTICE_REFRESH_TIME, UpdateNoticeControl::RefreshTime);
+    Read(LOBBY_EVENT_BANNER_ICON, NewsControl::LobbyEventIcon);
     ReadAll(COLLECT_EVENT_EASY, EventTuning::CollectNoteCount);
     Read(ICON_GIFT_BOX_CODE, EventTuning::GiftBoxCode);
     Read(LIVE_THEME_BOOK_OPEN, LiveThemeTuning::IsLiveThemeOpen);

@@ -35,7 +35,7 @@ void OnToken(Params paramz) {
 
 void OnMessage(Params) {
     Client::isNewMessage = true;
-    MessageControl::IsOpenMessagePopup = false;
+    MessageControl::SetIsOpenMessagePopup(false);
     MainBus::Notify(BusKey::UserMessage);
 }
 

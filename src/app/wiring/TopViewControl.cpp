@@ -13,7 +13,7 @@
 #include "features/lobby/MessageControl.h"
 #include "features/player/SpecialUserControl.h"
 #include "features/player/UserControl.h"
-#include "features/services/ServiceTuning.h"
+#include "features/services/HelpControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/TolvanAccountControl.h"
 #include "features/store/StorePopup.h"
@@ -224,7 +224,7 @@ void TopViewControl::OnRefreshMoreButton() {
     const auto text = [](int code) { return LocaleControl::GetString(code); };
     topView_->SetMoreButton(
         {text(31015009), text(31015007), text(31015006), text(31015015), text(31015004), text(43003034)});
-    RefreshHelpButton(ServiceTuning::IsEnableHelp);
+    RefreshHelpButton(HelpControl::IsEnableHelp);
 }
 
 void TopViewControl::OnRefreshMessageNewMark() {
@@ -235,7 +235,7 @@ void TopViewControl::OnRefreshMessageNewMark() {
 
 void TopViewControl::OnRefreshMessageNewMark_Lobby() {
     if (!MessageControl::IsOpened) return;
-    const bool offersAd = !MessageControl::IsOpenMessagePopup && ADControl::IsEnabled(ADType::Message);
+    const bool offersAd = !MessageControl::IsOpenMessagePopup() && ADControl::IsEnabled(ADType::Message);
     topView_->messageNewMark->SetActive(MessageControl::IsNewMark || offersAd);
 }
 

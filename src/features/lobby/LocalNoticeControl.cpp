@@ -3,8 +3,11 @@
 #include "app/frame/LocaleControl.h"
 #include "app/frame/Setting.h"
 #include "features/lobby/ticker/LocalNotice.h"
+#include "foundation/Resets.h"
 
 namespace kestrava {
+
+static const Resets localNoticeResets{&LocalNoticeControl::Close};
 
 void LocalNoticeControl::Open() {
     Close();

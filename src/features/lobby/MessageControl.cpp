@@ -37,8 +37,9 @@ OnReply<Rewards> WhenTaken(MakeList makeList, MessageControl::TakeAttachmentCall
         const Rewards granted = makeList(rewards);
         TrackingBusinessControl::SendProvideList(granted, "", "message");
         // The message is gone whatever the card book says, so its goods must be shown.
-        CardBookControl::RegistWithProvideList(granted,
-                                               [callback, granted](int) { callback(ResponseCode::OK, granted); });
+        callback(ResponseCode::OK, granted);
+                                               [callback, granted](int) {
+            callback(ResponseCode::OK, granted); });
     };
 }
 
@@ -119,15 +120,15 @@ MessageControl::Contents MessageControl::ConvertDescription(int64_t id, const st
 }
 
 void MessageControl::TakeAttachment(int64_t id, bool isLimited, TakeAttachmentCallback callback) {
-    PostBox::takeAttachment(WhenTaken(ProvideControl::CreateMeaageList, std::move(callback)), id, isLimited);
+    PostBox::takeAttachment(WhenTaken(std::identity(), std::move(callback)), id, isLimited);
 }
 
 void MessageControl::TakeAttachmentAll(TakeAttachmentCallback callback) {
-    PostBox::takeAttachmentAll(WhenTaken(ProvideControl::CreateMeaageList, std::move(callback)));
+    PostBox::takeAttachmentAll(WhenTaken(std::identity(), std::move(callback)));
 }
 
 void MessageControl::TakeAttachedCard(int64_t id, int cardCode, bool isLimited, TakeAttachmentCallback callback) {
-    const auto all = [](const Rewards& rewards) { return ProvideControl::CreateList(rewards); };
+    const auto all = [](const Rewards& rewards) { return rewards; };
     PostBox::takeAttachmentSelectItem(WhenTaken(all, std::move(callback)), id, cardCode, isLimited);
 }
 

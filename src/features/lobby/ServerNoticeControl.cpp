@@ -4,6 +4,7 @@
 #include "app/frame/TimeControl.h"
 #include "client/records/LobbyRecords.h"
 #include "features/lobby/ServerText.h"
+#include "foundation/Resets.h"
 #include "orrery/base/OrderedMap.h"
 #include "world/schema/Term.h"
 
@@ -27,6 +28,8 @@ struct Ticker {
 };
 
 std::optional<Ticker> ticker;
+
+const Resets tickerResets{ServerNoticeControl::IsOn, &ServerNoticeControl::Close};
 
 }
 

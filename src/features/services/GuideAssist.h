@@ -1,11 +1,10 @@
 #pragma once
 
 #include "app/view/overlays/LoadingIndicator.h"
+#include "features/services/GuideControl.h"
 #include "foundation/NotBuilt.h"
 
 namespace kestrava {
-
-enum class GuideType { GamePlay, MyInfo = 6 };
 
 /// The manual of the game.
 class GuideAssist {

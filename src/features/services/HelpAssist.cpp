@@ -25,6 +25,10 @@ void HelpAssist::Open(HelpControl::STATE state, Callback callback) {
     Start(std::move(callback), &HelpAssist::LoadPages, state, pages);
 }
 
+void HelpAssist::Close() {
+    if (Instance()) Destroy(Instance()->Object());
+}
+
 void HelpAssist::LoadPages(HelpControl::STATE state, const HelpControl::Pages& pages) {
     state_ = state;
     ShowLoading();

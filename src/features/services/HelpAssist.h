@@ -10,6 +10,7 @@ class HelpAssist : public PopupAssist<HelpAssist> {
 public:
     /// Calls back at once when there is nothing to show.
     static void Open(HelpControl::STATE state, Callback callback);
+    static void Close();  // for a scene that is being left
 
     static bool GetCompleted(HelpControl::STATE state);
     static void SetCompleted(HelpControl::STATE state, bool isCompleted);

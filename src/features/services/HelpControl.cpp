@@ -3,8 +3,11 @@
 #include "app/frame/LocaleControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "foundation/Resets.h"
 
 namespace kestrava {
+
+static const Resets helpResets{HelpControl::IsEnableHelp};
 
 namespace {
 

@@ -4,7 +4,7 @@
 
 namespace kestrava {
 
-class CardItem;
+struct CardItem;
 struct CardInvenExpandStoreData;
 
 /// The events for analytics that must be worked out first: what a list of goods is worth, how much a player holds,

@@ -6,6 +6,7 @@
 #include "features/services/analytics/AdjustControl.h"
 #include "features/services/analytics/TrackingService.h"
 #include "foundation/ProjectInfo.h"
+#include "foundation/Resets.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
 
@@ -19,6 +20,8 @@ constexpr const char* debugEventKey = "iOS_DebugEvent_On";
 
 std::map<std::string, Placement> placements;
 TrackingControl::Answer requestCallback, showCallback;
+
+const Resets trackingResets{placements, requestCallback, showCallback};
 
 void OnRequestSuccess(Placement& placement) {
     Log::Info(Format("the placement {0} has {1}content", placement.name, placement.isContentAvailable ? "" : "no "));

@@ -1,6 +1,6 @@
 #include "features/player/hub/InfoPopup.h"
 
-#include "features/services/ServiceTuning.h"
+#include "features/services/HelpControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -19,7 +19,7 @@ void InfoPopup::OnBuildContents() {
     joinTolvanAccount->SetActive(params.isActiveJoinTolvanAccount);
     joinTolvanAccountHeader->text = params.joinTolvanAccountHeader;
     joinTolvanAccountContext->text = params.joinTolvanAccountContext;
-    btnHelp->SetActive(ServiceTuning::IsEnableHelp);
+    btnHelp->SetActive(HelpControl::IsEnableHelp);
 }
 
 void InfoPopup::OnRefresh() {

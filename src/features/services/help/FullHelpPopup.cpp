@@ -3,7 +3,6 @@
 #include "data/AssetSounds.h"
 #include "native/SoundFx.h"
 #include "orrery/base/Format.h"
-#include "orrery/canvas/Animation.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
+#include "orrery/canvas/Animation.h"
 
 namespace kestrava {
 
