@@ -38,8 +38,6 @@ OnReply<Rewards> WhenTaken(MakeList makeList, MessageControl::TakeAttachmentCall
         TrackingBusinessControl::SendProvideList(granted, "", "message");
         // The message is gone whatever the card book says, so its goods must be shown.
         callback(ResponseCode::OK, granted);
-                                               [callback, granted](int) {
-            callback(ResponseCode::OK, granted); });
     };
 }
 
@@ -120,15 +118,15 @@ MessageControl::Contents MessageControl::ConvertDescription(int64_t id, const st
 }
 
 void MessageControl::TakeAttachment(int64_t id, bool isLimited, TakeAttachmentCallback callback) {
-    PostBox::takeAttachment(WhenTaken(std::identity(), std::move(callback)), id, isLimited);
+    PostBox::takeAttachment(WhenTaken(ProvideControl::CreateMeaageList, std::move(callback)), id, isLimited);
 }
 
 void MessageControl::TakeAttachmentAll(TakeAttachmentCallback callback) {
-    PostBox::takeAttachmentAll(WhenTaken(std::identity(), std::move(callback)));
+    PostBox::takeAttachmentAll(WhenTaken(ProvideControl::CreateMeaageList, std::move(callback)));
 }
 
 void MessageControl::TakeAttachedCard(int64_t id, int cardCode, bool isLimited, TakeAttachmentCallback callback) {
-    const auto all = [](const Rewards& rewards) { return rewards; };
+    const auto all = [](const Rewards& rewards) { return ProvideControl::CreateList(rewards); };
     PostBox::takeAttachmentSelectItem(WhenTaken(all, std::move(callback)), id, cardCode, isLimited);
 }
 

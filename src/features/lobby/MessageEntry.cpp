@@ -1,6 +1,7 @@
 #include "features/lobby/MessageEntry.h"
 
 #include "app/frame/LocaleControl.h"
+#include "features/goods/PaymentCategoryControl.h"
 #include "features/player/UserControl.h"
 #include "orrery/base/Format.h"
 #include "world/schema/TimeExtension.h"
@@ -76,7 +77,9 @@ DateTime ExpiryOf(const Message& message) {
 MessageEntry::MessageEntry(Ptr<Message> record)
     : Raw(std::move(record)), Subject(Raw->subject), Description(Raw->description), expiredTime_(ExpiryOf(*Raw)) {}
 
-bool MessageEntry::IsCardProvideItem() const { return false; }
+bool MessageEntry::IsCardProvideItem() const {
+    return PaymentCat() && PaymentCategoryControl::PaymentCard::IsPaymentTypeCard(*PaymentCat());
+}
 
 bool MessageEntry::CheckSelectCardFull() const {
     constexpr int mostTickets = 999;
