@@ -12,6 +12,7 @@ public:
     /// Takes the player's id and token off the parameters, and refuses the call unless they hold.
     void SignIn();
     Player Me() { return Player(*this, player_.value()); }
+    std::optional<int64_t> Caller() const { return player_; }  // none in a call that is for anyone
 
     /// Counts from the first one after id and token. One that is missing or of another kind fails the call.
     template <class T>

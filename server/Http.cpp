@@ -1,8 +1,7 @@
 #include "server/Http.h"
 
 #include "orrery/base/Strings.h"
-
-#include <httplib.h>
+#include "server/HttpConnections.h"
 
 namespace serving {
 
@@ -40,7 +39,7 @@ static void Write(HttpResponse from, httplib::Response& to) {
     to.set_content_provider(response->body.size(), response->type, provide);
 }
 
-HttpServer::HttpServer() : server_(std::make_unique<httplib::Server>()) {
+HttpServer::HttpServer() : server_(std::make_unique<GuardedServer>()) {
     static constexpr size_t largestRequest = 1 << 20;
     server_->set_tcp_nodelay(true);
     server_->set_payload_max_length(largestRequest);
@@ -50,7 +49,6 @@ HttpServer::HttpServer() : server_(std::make_unique<httplib::Server>()) {
         response.status = *refusal;
         return httplib::Server::HandlerResponse::Handled;
     });
-    server_->set_keep_alive_max_count(1);             // an idle connection would hold a thread, and delay the end
     server_->set_socket_options([this](int socket) {  // the library's own would let two servers share a port
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);

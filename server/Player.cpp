@@ -33,6 +33,7 @@ bool CanBeTyped(const Content& content, char32_t character) {
 Player Player::Create(Context& context, int64_t login, const std::string& nickname, Language language,
                       Channel channel) {
     Require(!context.database.Finds("SELECT 1 FROM players WHERE objectID = ?", {login}), Code::AccountExists);
+    Require(IsLanguage(language) && channel >= Channel::ORRERY3D && channel <= Channel::COMMON, Code::Failed);
     CheckNickname(context, nickname);
     context.database.Run(
         "INSERT INTO players (objectID, nickname, language, channel, maxCardInvenCount, freeHeadphone, "
@@ -42,6 +43,11 @@ Player Player::Create(Context& context, int64_t login, const std::string& nickna
     const Player player(context, login);
     PostBox(player).SendFor("welcome");
     return player;
+}
+
+bool Player::IsLanguage(Language language) {
+    using enum Language;
+    return (language >= koKR && language <= arAR) || (language >= idID && language <= thTH);
 }
 
 Player Player::Find(Context& context, int64_t id) {

@@ -18,6 +18,7 @@ public:
     static Player Find(Context& context, int64_t id);
     /// Refuses a name that is taken, too short or long, or holds what the tables forbid.
     static void CheckNickname(Context& context, const std::string& nickname);
+    static bool IsLanguage(Language language);
     static bool HasBadWord(const Content& content, const std::string& text);
 
     int64_t Id() const { return id_; }

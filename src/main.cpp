@@ -7,13 +7,17 @@
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "native/URLSchemeReceiver.h"
 #include "orrery/base/FolderLock.h"
+#include "orrery/base/Format.h"
+#include "orrery/base/Mailbox.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/base/Settings.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/draw/Svg.h"
 #include "orrery/draw/Typesetter.h"
 #include "orrery/scene/Frame.h"
+#include "orrery/stage/Platform.h"
 #include "orrery/stage/Screen.h"
+#include "server/Database.h"
 #include "server/LocalServer.h"
 
 #include <cstdio>
@@ -27,7 +31,7 @@ namespace {
 constexpr const char* usage = R"(usage: kestrava [LINK]
        kestrava --test-play SONG [easy|normal|hard]
 
-LINK is what the desktop passes for the game's own scheme. The game starts as usual and only takes note of it.
+LINK is what the desktop passes for the game's own scheme. It is handed to the game, which is started if it does not run.
 The settings are described in assets/settings.ini.
 )";
 
@@ -75,7 +79,7 @@ Task PlayOneSong(Options options) {
     }
 }
 
-void Play(const Options& options) {
+void Play(const Options& options, Mailbox& links) {
     Screen::Minimised.Add([] {
         Startup::OnApplicationPause(true);
         Preferences::Save();
@@ -87,7 +91,21 @@ void Play(const Options& options) {
     if (!Startup::IsUp()) throw std::runtime_error("the game could not start: see above");
     if (!options.link.empty()) URLSchemeReceiver::Instance()->Receive(options.link);
     if (!options.song.empty()) CoroutineTaskManager::AddTask(PlayOneSong(options));
-    while (Screen::WaitForFrame()) Frame::Run();
+    while (Screen::WaitForFrame()) {
+        if (const std::optional<std::string> link = links.Take()) URLSchemeReceiver::Instance()->Receive(*link);
+        Frame::Run();
+    }
+}
+
+// Who has started the game from the desktop sees no terminal.
+void TellOfDamagedData(const serving::DatabaseError& error) try {
+    Log::Error(error.what());
+    LocaleControl::Open();
+    const std::string file = Folders::Home() / "server/players.sqlite";
+    Platform::ShowAlert("Kestrava", FormatOrLog(LocaleControl::GetString(630000190), file),
+                        LocaleControl::GetString(630000128));
+} catch (...) {
+    Log::Caught("the notice of damaged data");
 }
 
 }
@@ -101,11 +119,14 @@ int main(int count, char** arguments) {
         return asked ? EXIT_SUCCESS : 2;
     }
 
+    if (!options->link.empty() && Mailbox::Send(Folders::Home(), options->link)) return EXIT_SUCCESS;
+
     std::optional<FolderLock> home;  // two games would overwrite each other's account and tables
     std::optional<TestPlayHome> testPlayHome;
     std::unique_ptr<serving::LocalServer> server;
     try {
         home.emplace(Folders::Home(), FolderLock::IfHeld::Fail);
+        Mailbox links(Folders::Home());
         Log::OpenFile(Folders::Home() / "kestrava.log");
         if (!options->song.empty()) testPlayHome.emplace();
         auto starting = StartServer(!options->song.empty());
@@ -115,7 +136,10 @@ int main(int count, char** arguments) {
         if (starting.valid()) server = starting.get();
         if (server) Settings::Set("server.address", server->Address());
         Layout::forgives = true;
-        Play(*options);
+        Play(*options, links);
+    } catch (const serving::DatabaseError& error) {
+        TellOfDamagedData(error);
+        exitCode = EXIT_FAILURE;
     } catch (...) {
         Log::Caught("Kestrava");
         exitCode = EXIT_FAILURE;

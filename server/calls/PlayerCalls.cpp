@@ -39,7 +39,7 @@ Json ChangeNickname(Call& call) {
 
 Json ChangeLanguage(Call& call) {
     const auto language = call.Param<Language>(0);
-    Require(language >= Language::koKR && language <= Language::thTH, Code::Failed);
+    Require(Player::IsLanguage(language), Code::Failed);
     call.Me().Set("language", language);
     return {};
 }
@@ -59,13 +59,13 @@ Json ChangeProfileImage(Call& call) {
 }
 
 Json BuyProfileImage(Call& call) {
-    static constexpr int forDiamonds = 1;
+    static constexpr int forRhythmPoints = 3;
     const auto* const picture = call.content.Find<ProfileData>(call.Param<int>(0));
     Require(picture, Code::NoSuchProduct);
     Require(picture->saleItem == 1 && picture->eventType <= 0 && Content::IsOpen(*picture, call.now),
             Code::NotAvailable);
     Require(!call.Me().Owns(PROFILE, picture->code32), Code::ProfileOwned);
-    call.Me().Pay(picture->paymentType == forDiamonds ? Currency::Diamond : Currency::RhythmPoint, picture->price);
+    call.Me().Pay(picture->paymentType == forRhythmPoints ? Currency::RhythmPoint : Currency::Diamond, picture->price);
     call.Me().AddItem(PROFILE, picture->code32);
     return {};
 }

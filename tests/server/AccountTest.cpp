@@ -10,6 +10,11 @@ TEST_CASE("a guest makes an account, goes through the first start, and finds gif
     const std::string userID = guest["userID"].AsText(), password = guest["localPassword"].AsText();
     CHECK(wire.SignIn(userID, password, 0) == -5002);
     CHECK(wire.Send("Account.createAccount", Creation(guest, "Goldfinch"))["code"] == Json(-5000));
+    for (const auto& [position, odd] : {std::pair{4, 5}, {4, 99}, {5, -1}}) {  // language and channel
+        Json creation = Creation(guest, "Odd");
+        creation.Items().at(size_t(position)) = odd;
+        CHECK(wire.Send("Account.createAccount", creation)["code"] == Json(-1000));
+    }
     CHECK(wire.Send("Account.createAccount", Creation(guest, "ハヤブサ"))["code"] == Json(1000));
     CHECK(wire.Send("Account.createAccount", Creation(guest, "Again"))["code"] == Json(-5007));
     CHECK(wire.SignIn(userID, "guessed", 0) == -3001);

@@ -1,9 +1,11 @@
+#include "orrery/base/Cipher.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Gzip.h"
 #include "server/Database.h"
 #include "tests/server/Wire.h"
 
 #include <future>
+#include <netinet/in.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -121,8 +123,40 @@ TEST_CASE("a purchase whose answer was lost is paid once, however often it is se
     Wire wire(server, Sample::Rich);
     server.Next("Store.buyHeadphone", {.cut = true});
     CHECK(wire.Call("Store.buyHeadphone", {1}).IsNull());
+    Wire busy(server, Sample::Week);
+    for (int i = 0; i < 300; ++i) busy.Result("Account.changeLanguage", {8 + i % 2});
     CHECK(wire.Resend()["result"][0]["quantity"] == Json(10));
     CHECK(wire.Me()["diamond"] == Json(2000 - 15));
+}
+
+TEST_CASE("the answers that are kept tell nothing to who has the file and the wire's key") {
+    const Path folder = Folders::Home() / "kept";
+    const LocalServer server({.dataFolder = folder});
+    Wire wire(server.Address());
+    const std::string password = wire.Send("Account.createAuthentication")["result"]["localPassword"].AsText();
+    const std::string kept = serving::Database(folder / "players.sqlite").Value("SELECT body FROM answers").AsText();
+    const auto opened = Aes::DecryptCbc(wire.key, std::string(16, 'A'), Base64::Decode(kept).value());
+    CHECK(opened.value_or("").find(password) == std::string::npos);  // a wrong IV would spoil only the first block
+    CHECK(wire.Resend()["result"]["localPassword"] == Json(password));
+}
+
+TEST_CASE("idle connections hold up no call, and an endless head is refused") {
+    LocalServer& server = FreshServer();
+    const uint16_t port = uint16_t(std::stoi(server.Address().substr(server.Address().rfind(':') + 1)));
+    const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}};
+    std::vector<int> idle(40);
+    for (int& connection : idle) {
+        connection = socket(AF_INET, SOCK_STREAM, 0);
+        REQUIRE(connect(connection, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0);
+    }
+    CHECK(Fetch(server.Address() + "/enter/LIVE", "{}").status == 200);
+    char byte = 0;
+    CHECK(recv(idle.front(), &byte, 1, MSG_DONTWAIT) < 0);  // it did not have to be given up first
+    for (const int connection : idle) close(connection);
+
+    std::map<std::string, std::string> headers;
+    for (int i = 0; i < 20; ++i) headers["X-" + std::to_string(i)] = std::string(1000, 'x');
+    CHECK(Fetch(server.Address() + "/enter/LIVE", "{}", headers).status != 200);
 }
 
 TEST_CASE("calls at the same time cannot spend the same diamonds") {

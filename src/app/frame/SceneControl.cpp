@@ -203,7 +203,8 @@ void SceneControl::Update() {
         return;
     }
     if (current) Guarded("the only update", Method<&based::Scene::Update>(current.get()));
-    if (state.waiting) Begin(*std::exchange(state.waiting, std::nullopt));
+    if (std::optional<Request> next = std::exchange(state.waiting, std::nullopt))
+        OpenScene(next->sceneId, std::move(next->callback), std::move(next->changing));
 }
 
 void SceneControl::Back() {

@@ -31,7 +31,10 @@ void Text::Words::Translate() {
 
 Text::Text() { color = Palette::Find("text").value_or(Color()); }
 
-TextStyle Text::Style() const { return {face, size, line, spacing, outline, align, rich, color.value.WithAlpha(1)}; }
+TextStyle Text::Style() const {
+    constexpr float largest = 400;  // letters of any size can be asked for, and take minutes to draw
+    return {face, std::min(size.value, largest), line, spacing, outline, align, rich, color.value.WithAlpha(1)};
+}
 
 float Text::PreferredWidth() const {
     whole_.Set(text, Style());

@@ -70,7 +70,7 @@ TEST_CASE_FIXTURE(Probing, "during a switch one request waits, and a second is d
 
     CHECK(Switch() == "changing open layout done update close open layout done too update ");
     CHECK(SceneControl::SceneObject->name == "EntryScene");
-    CHECK(SceneControl::Generation == generation + 3);
+    CHECK(SceneControl::Generation == generation + 4);  // the one that waited counts again when its turn comes
     CHECK(log.text.find("OPEN_SCENE_DUPLICATED_EXCEPTION#1:Title, WAIT:Entry, CURRENT:Title") != std::string::npos);
 }
 
