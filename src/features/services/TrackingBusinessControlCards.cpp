@@ -22,8 +22,9 @@ void SendCardEvent(std::string_view name, const CardItem& card, bool asMaterial)
     const std::string label =
         asMaterial ? "MaterialCard_MaterialCard"
                    : Format("{0}_{1}_{2}", group, AnalyticsLabelOf(entry.Artist), AnalyticsLabelOf(entry.Theme));
-    const int level = card.IsRCard() ? card.Level : card.Level;
-    TrackingControl::TrackEvent("03_card", name, {label, group}, {{Format("{0}.{1}", card.Grade, level), 1}});
+    const int level = card.IsRCard() ? InventoryControl::LevelRCardTier(card.Level()) : card.Level();
+    TrackingControl::TrackEvent("03_card", name, {label, group},
+                                {{Format("{0}.{1}", LetterOf(card.Grade()), level), 1}});
 }
 
 }
@@ -33,7 +34,7 @@ void TrackingBusinessControl::SendCard(std::string_view name, const CardItem& ca
 }
 
 void TrackingBusinessControl::SendCardSell(const CardItem& card) {
-    const int price = 0;
+    const int price = card.SellPrice;
     TrackingControl::TrackEvent("01_economy", "earnRP", {"normal"},
                                 {{"quantity", price}, {"FREE_cardSell", price}, {"FREE_quantity", price}});
     SendCardEvent("sellCard", card, false);
