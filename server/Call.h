@@ -20,6 +20,11 @@ public:
         Require(!params_[index].IsNull(), Code::Failed);
         return FromJson<T>(params_[index], Reading::Strict);
     }
+    /// For one that may be null.
+    template <class T>
+    T ParamOr(size_t index, T otherwise) const {
+        return params_[index].IsNull() ? otherwise : Param<T>(index);
+    }
     size_t ParamCount() const { return params_.Size(); }
 
 private:

@@ -1,7 +1,7 @@
 #include "server/Goods.h"
 
+#include "server/Chance.h"
 #include "server/PostBox.h"
-#include "world/schema/CardRows.h"
 
 namespace serving {
 
@@ -22,18 +22,7 @@ const char* ColumnOf(PaymentCategory category) {
     case FREE_TOLVANCOIN: return "freeTolvanCoin";
     case NICKNAME_CHANGER: return "nicknameChanger";
     case THEME_CHANGER: return "themeChanger";
-    default: return nullptr;
-    }
-}
-
-/// The draw that gives each card of a pack its grade.
-const char* PackOf(PaymentCategory category) {
-    switch (category) {
-    case CARD_PACK_NORMAL: return "normal card";
-    case CARD_PACK_PREMIUM:
-    case CARD_PACK_PREMIUM_5:
-    case CARD_PACK_PREMIUM_10:
-    case CARD_PACK_PREMIUM_30: return "premium card";
+    case CARD_INVENTORY_EXPAND: return "maxCardInvenCount";
     default: return nullptr;
     }
 }
@@ -43,76 +32,93 @@ bool IsTicket(PaymentCategory category) {
            category == JUMPUP_TICKET;
 }
 
-template <class Row, class Weigh>
-const Row& Pick(const std::vector<Row>& rows, Random& random, const std::string& what, Weigh weigh) {
-    const Row* picked = nullptr;
-    double total = 0;
-    for (const Row& row : rows) {  // each row takes the place by its share of the weight so far
-        const double weight = weigh(row);
-        if (weight > 0 && random.Value() * (total += weight) < weight) picked = &row;
-    }
-    if (!picked) throw packing::WorldError("wanted to draw " + what + ", but no row has a weight");
-    return *picked;
+bool IsOwnedOnce(PaymentCategory category) {
+    return category == PROFILE || category == MYLOBBY_BG || category == LIVE_THEME_CARD || category == VIDEO ||
+           category == SOUND || category == ARTIST_PACK || category == ARTIST_PACK_PACKAGE;
+}
+
+std::map<PaymentCategory, Goods::Giver::Function>& Givers() {
+    static std::map<PaymentCategory, Goods::Giver::Function> givers;
+    return givers;
 }
 
 }
+
+Goods::Giver::Giver(PaymentCategory category, Function give) { Givers()[category] = give; }
 
 Goods& Goods::Grant(PaymentCategory category, int quantity, int code) {
-    if (!HasRoomFor(category, quantity)) {
-        PostBox(player_).KeepCards(category, quantity);
-        return *this;
-    }
-    Json details = Json::Array();
-    if (const char* const column = ColumnOf(category)) {
+    if (quantity <= 0) return *this;
+    if (Givers().contains(category)) {
+        List(category, quantity, Givers().at(category)(player_, quantity, code));
+    } else if (const char* const column = ColumnOf(category)) {
         player_.Add(column, quantity);
-    } else if (const char* const pack = PackOf(category)) {
-        for (int i = 0; i < quantity; ++i) details.Add(DrawCard(pack));
+        List(category, quantity);
     } else if (IsTicket(category)) {
         player_.AddItem(category, code, quantity);
-        details.Add(Json::Object({{"category", category}, {"code", code}, {"count", quantity}}));
-    } else {
+        List(category, quantity,
+             Json::Array({Json::Object({{"category", category}, {"code", code}, {"count", quantity}})}));
+    } else if (IsOwnedOnce(category)) {
+        GrantOnce(category, code);
+    } else if (category == RANDOM_BOX) {
+        for (int box = 0; box < quantity; ++box) Draw("mystery box");
+    } else if (category == LIMITED_CARD_SELECT) {
+        for (int choice = 0; choice < quantity; ++choice) PostBox(player_).KeepChoice(code);
+    } else if (!TakesRoom(category)) {
         throw std::logic_error("Goods::Grant knows no way to give category " + std::to_string(int(category)));
+    } else if (!HasRoomFor(category, quantity)) {
+        PostBox(player_).KeepCards(category, quantity);
+    } else if (category == CARD_PACK_MATERIAL) {
+        GrantMaterial(quantity, code);
+    } else {
+        GrantPack(category, quantity);
     }
-    granted_.Add(Json::Object({{"tag", tag_}, {"item", category}, {"quantity", quantity}, {"context", details}}));
     return *this;
 }
 
+void Goods::GrantOnce(PaymentCategory category, int code) {
+    static constexpr int diamondsForABackdrop = 15;
+    const PaymentCategory kind = category == ARTIST_PACK_PACKAGE ? ARTIST_PACK : category;
+    if (!player_.Owns(kind, code)) {
+        player_.AddItem(kind, code);
+        List(category, 1, Json::Array({ContextOf(kind, code)}));
+    } else if (kind == MYLOBBY_BG) {
+        Grant(FREE_DIAMOND, diamondsForABackdrop);
+    }
+}
+
+Json Goods::ContextOf(PaymentCategory category, int code) const {
+    const Context& context = player_.GetContext();
+    const char* const key = category == PROFILE       ? "profileCode"
+                            : category == MYLOBBY_BG  ? "bgCode"
+                            : category == ARTIST_PACK ? "artistPackCode"
+                                                      : "code";
+    const Json id = context.database.Value("SELECT rowid FROM items WHERE owner = ? AND category = ? AND code = ?",
+                                           {player_.Id(), category, code});
+    return Json::Object({{key, code}, {"objectID", id}, {"owner", player_.Id()}, {"createdAt", context.now}});
+}
+
+void Goods::List(PaymentCategory category, int quantity, Json context) {
+    granted_.Add(
+        Json::Object({{"tag", tag_}, {"item", category}, {"quantity", quantity}, {"context", std::move(context)}}));
+}
+
+Goods& Goods::GrantIcon(int icon, int quantity) {
+    for (const Json& row : player_.GetContext().content.List("goods").Items())
+        if (row["icon"].AsInt() == icon)
+            return Grant(PaymentCategory(row["category"].AsInt()), quantity, FromJson<int>(row["code"]));
+    throw packing::WorldError("lists/goods.csv does not say what icon " + std::to_string(icon) + " stands for");
+}
+
 Goods& Goods::Draw(const std::string& name, int times) {
-    const Json& row = DrawRow(name);
-    return Grant(PaymentCategory(row["category"].AsInt()), row["quantity"].AsInt() * times, FromJson<int>(row["code"]));
+    const Json& row = DrawRow(player_.GetContext(), name);
+    const auto category = PaymentCategory(row["category"].AsInt());
+    return Grant(category, row["quantity"].AsInt() * times,
+                 FromJson<int>(row[category == LIMITED_CARD_SELECT ? "grade" : "code"]));
 }
 
-bool Goods::HasRoomFor(PaymentCategory category, int quantity) const {
-    if (!PackOf(category)) return true;
-    const Json held = player_.GetContext().database.Value("SELECT count(*) FROM cards WHERE owner = ?", {player_.Id()});
-    return held.AsInt() + quantity <= player_.Count("maxCardInvenCount");
-}
-
-const Json& Goods::DrawRow(const std::string& name) {
-    Context& context = player_.GetContext();
+const Json& Goods::DrawRow(Context& context, const std::string& name) {
     return Pick(context.content.List("draws").Items(), context.random, name,
                 [&](const Json& row) { return row["draw"].AsText() == name ? row["weight"].AsInt() : 0; });
-}
-
-Json Goods::DrawCard(const std::string& pack) {
-    Context& context = player_.GetContext();
-    const CardData& card = Pick(context.content.All<CardData>(), context.random, "a card", [&](const CardData& row) {
-        return Content::IsOpen(row, context.now) ? row.percentage : 0;
-    });
-    return AddCard(card.code, DrawRow(pack)["grade"].AsInt(), 1);
-}
-
-Json Goods::AddCard(int cardID, int grade, int level) {
-    static constexpr int levelsOfAGrade = 5;
-    Context& context = player_.GetContext();
-    const auto* const range = context.content.Find<CardBalanceData>(grade * levelsOfAGrade + level - 1);
-    if (!range) throw packing::WorldError("CardBalanceData lacks grade " + std::to_string(grade));
-
-    const int64_t id = context.database.Insert(
-        "INSERT INTO cards (owner, cardID, grade, level, score, energy) VALUES (?, ?, ?, ?, ?, ?)",
-        {player_.Id(), cardID, grade, level, context.random.Range(range->minScore, range->maxScore + 1),
-         context.random.Range(range->minEnergy, range->maxEnergy + 1)});
-    return context.database.Row(selectCards + "WHERE objectID = ?", {id});
 }
 
 }

@@ -52,6 +52,23 @@ void PostBox::KeepCards(PaymentCategory category, int quantity) {
     owner_.GetContext().Push("sendCardPackInPostBox");
 }
 
+void PostBox::KeepChoice(int grade) {
+    Send(Json::Object({{"provideItem", PaymentCategory::LIMITED_CARD_SELECT},
+                       {"provideItemSub", std::string(1, std::string_view("CBASR").at(size_t(grade)))},
+                       {"quantity", 1},
+                       {"type", MessageType::Event},
+                       {"subject", "Locale@626130001"}}));
+    owner_.GetContext().Push("sendCardPackInPostBox");
+}
+
+void PostBox::SendMembershipGift(PaymentCategory category, int quantity) {
+    Send(Json::Object({{"provideItem", category},
+                       {"quantity", quantity},
+                       {"type", MessageType::Event},
+                       {"subject", "Locale@700020001"}}));
+    owner_.GetContext().Push("sendCardPackInPostBox");
+}
+
 Json PostBox::List() const {
     Context& context = owner_.GetContext();
     Json messages = context.database.Rows(

@@ -14,6 +14,9 @@ public:
     void SendGift(const Player& sender, PaymentCategory category, int quantity, const std::string& greeting);
     /// Cards that found no room; the client hears of it with the answer.
     void KeepCards(PaymentCategory category, int quantity);
+    /// The same for the choice of a card that the player has put off.
+    void KeepChoice(int grade);
+    void SendMembershipGift(PaymentCategory category, int quantity);
 
     /// Those that have not expired, as the wire wants them.
     Json List() const;

@@ -75,7 +75,7 @@ void LiveAWeek(Player player, int64_t now) {
 }
 
 void GrowRich(Player player, int64_t now) {
-    static constexpr int gradeR = 4, monthPass = 102;
+    static constexpr int gradeR = 4;
     Context& context = player.GetContext();
     context.now = now - 6 * hour;
     FinishTutorial(player, 11012, 111);
@@ -93,7 +93,6 @@ void GrowRich(Player player, int64_t now) {
         const int grade = card.theme % 10 == 1 ? gradeR : context.random.Range(0, gradeR);  // each group's first
         goods.AddCard(card.code, grade, context.random.Range(1, grade == gradeR ? 51 : 6));
     }
-    context.database.Run("INSERT INTO memberships VALUES (?, ?, 30, ?)", {player.Id(), monthPass, now - 9 * day});
     PlayTheSongs(player, Difficult::HARD, 1'900'000, 1);
 }
 
