@@ -6,6 +6,7 @@
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/CardIntensifyControl.h"
 #include "features/player/UserControl.h"
+#include "features/services/TrackingBusinessControl.h"
 #include "features/services/TrackingControl.h"
 #include "foundation/BusKeys.h"
 
@@ -44,6 +45,7 @@ void BookSale(const CardItems& cards) {
     for (const Ptr<CardItem>& card : cards) price += card->SellPrice;
     UserControl::SetFreeRhythmPoint(UserControl::FreeRhythmPoint() + price);
     for (const Ptr<CardItem>& card : cards) {
+        TrackingBusinessControl::SendCardSell(*card);
         InventoryControl::RemoveCard(card);
     }
     MainBus::Notify(BusKey::InventoryCardSell);
@@ -155,6 +157,7 @@ void InventoryControl::Intensify(const Ptr<CardItem>& cardItem, const CardItems&
         card->SetAccount(reply->card);
         TrackingControl::TrackEvent("01_economy", "useRP", {rates.priceRate == 1 ? "normal" : "event"},
                                     {{"quantity", paid}, {"intensifyCard", paid}});
+        TrackingBusinessControl::SendCard("IntensifyTry", *card);
 
         const Ptr<GroupItem> deck = DeckOf(*card);
         if (!deck) return callback(ResponseCode::EXCEPT, results);

@@ -47,7 +47,7 @@ public:
     struct AutoRotation {
         bool landscapeLeft, landscapeRight, portrait, portraitUpsideDown;
     };
-    static inline Orientation orientation = Orientation::LandscapeLeft;
+    static inline Orientation orientation = Orientation::LandscapeRight;
     static inline AutoRotation autoRotation{.landscapeLeft = true, .landscapeRight = true};
 
     /// Whether each frame is drawn. A window's are; a headless screen's only on request, as benchmarks need it.
