@@ -2,6 +2,7 @@
 
 #include "client/Pushes.h"
 #include "client/commands/Account.h"
+#include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
@@ -9,6 +10,22 @@
 #include <deque>
 
 namespace kestrava {
+
+static const Resets clientResets{Client::accessToken,
+                                 Client::accessTokenNext,
+                                 Client::isRefreshAccessToken,
+                                 Client::isEncrypted,
+                                 Client::isDecrypted,
+                                 Client::sessionID,
+                                 Client::starNoteCount,
+                                 Client::isNewMessage,
+                                 Client::exceedMaxCardInventory,
+                                 Client::isComebackAttendance,
+                                 Client::diamondPaid,
+                                 Client::diamondFree,
+                                 Client::selectCardCode,
+                                 NetworkHandler::timeoutDefaultSec,
+                                 NetworkHandler::lastErrorCode};
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "features/player/UserControl.h"
 #include "features/signin/LoginControl.h"
 #include "foundation/ProjectInfo.h"
+#include "foundation/Resets.h"
 #include "foundation/ServerSetManager.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Format.h"
@@ -18,6 +19,26 @@
 #include "orrery/base/Time.h"
 
 namespace kestrava {
+
+static const Resets networkResets{NetworkControl::IsOpened,
+                                  NetworkControl::IsMaintenanceChecked,
+                                  NetworkControl::IsDone,
+                                  NetworkControl::State,
+                                  NetworkControl::ServerUrlCheckError,
+                                  NetworkControl::ServerState,
+                                  NetworkControl::ServerStateErrCode,
+                                  NetworkControl::ServerStateErrHttpStatus,
+                                  NetworkControl::MaintenanceUrl,
+                                  NetworkControl::TransactionUrl,
+                                  NetworkControl::ProbabilityUrl,
+                                  NetworkControl::OfferwallSuffix,
+                                  NetworkControl::musicRankingAddress,
+                                  NetworkControl::VersionOfDateOfBirth,
+                                  NetworkControl::IsTolvanAccountDev,
+                                  NetworkControl::TesterIps,
+                                  NetworkControl::CheckDownloadable,
+                                  NetworkControl::TimeSyncCheckRange,
+                                  NetworkControl::NeedUpdateTimeControl};
 
 namespace {
 

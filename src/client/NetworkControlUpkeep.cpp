@@ -5,6 +5,7 @@
 #include "app/frame/SystemControl.h"
 #include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
+#include "app/view/overlays/Fade.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/NetworkHandler.h"
 #include "features/services/WebviewManager.h"
@@ -36,6 +37,9 @@ std::string InPlayersLanguage(const std::string& url) {
 Task OpenServerMaintenanceView(std::string url) {
     const WebRequest page(url);
     while (!page.IsDone()) co_yield NextFrame();
+    LoadingIndicator::Complete();
+    LoadingIndicator::CompleteTwo();
+    Fade::Close();  // nothing goes on behind them any more
     if (page.IsSucceeded()) WebviewManager::Show(url, SystemControl::Quit);
     else ViewControl::OpenServerMainternancePopup(ViewControl::WhenClosed(SystemControl::Quit));
 }

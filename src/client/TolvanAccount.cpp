@@ -49,10 +49,13 @@ Json ByPassword(const std::string& id, const std::string& pw) {
 
 }
 
-std::string TolvanAccount::GetTolvanAccountUrl(URL_TYPE type, bool isDevUrl) {
-    if (size_t(type) >= paths.size()) return "";
+std::string TolvanAccount::Address(bool isDevUrl) {
     const std::string base = Settings::Text(isDevUrl ? "account.development" : "account.address");
-    return (base.empty() ? ProjectInfo::NetworkControlInfo::ServerAddress() : base) + paths[size_t(type)];
+    return base.empty() ? ProjectInfo::NetworkControlInfo::ServerAddress() : base;
+}
+
+std::string TolvanAccount::GetTolvanAccountUrl(URL_TYPE type, bool isDevUrl) {
+    return size_t(type) < paths.size() ? Address(isDevUrl) + paths[size_t(type)] : "";
 }
 
 void TolvanAccount::CreateAccount(Text id, Text pw, Text packageName, bool isDevUrl, Callback callback) {

@@ -71,6 +71,7 @@ public:
         };
     };
 
+    static std::string Address(bool isDevUrl);
     /// With the places of its query still open; empty for a type that there is not.
     static std::string GetTolvanAccountUrl(URL_TYPE type, bool isDevUrl);
 

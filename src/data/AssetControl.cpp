@@ -8,11 +8,16 @@
 #include "data/AssetContents.h"
 #include "data/TableLoader.h"
 #include "foundation/DebugX.h"
+#include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Preferences.h"
 
 namespace kestrava {
+
+static const Resets assetResets{AssetControl::IsRequireTryDownload, AssetControl::IsDownloading,
+                                AssetControl::IsConfirmedDownload,  AssetControl::IsResourceDownloadComplete,
+                                AssetControl::IsReturnTitle,        AssetControl::DownloadedSize};
 
 namespace {
 

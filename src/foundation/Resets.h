@@ -7,7 +7,7 @@ namespace Ext {
 /// What a new process would find afresh, for programs that start the game more than once: tests and tools.
 /// A variable gets the value back that it began with; a function is called. One line beside the controller:
 ///
-///     static const Resets loginResets{LoginControl::IsMembership, LoginControl::Provider, &LoginControl::Close};
+///     static const Resets loginResets{LoginControl::ResetCard, LoginControl::GamePlayCount, &LoginControl::Close};
 ///
 /// Private ones are named in the class, below them: `static inline const Resets resets_{isOpened_, list_};`
 class Resets {

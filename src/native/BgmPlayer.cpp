@@ -1,8 +1,15 @@
 #include "native/BgmPlayer.h"
 
+#include "foundation/Resets.h"
 #include "native/SoundFolder.h"
 
 namespace kestrava {
+
+static const Resets bgmResets{BgmPlayer::IsBgmSound,          BgmPlayer::IsEffectSound,
+                              BgmPlayer::BgmSound_volume,     BgmPlayer::BgmSound_begin_volume,
+                              BgmPlayer::BgmSound_add_volume, BgmPlayer::IsBluetoothSync,
+                              BgmPlayer::IsNotResumePlayBgm,  BgmPlayer::LastPlayData,
+                              BgmPlayer::LastTempPlayData};
 
 namespace {
 

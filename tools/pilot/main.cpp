@@ -1,5 +1,6 @@
 // Runs the game and its server without a screen, and plays it by commands: the arguments, or lines that are typed.
 
+#include "app/frame/SceneControl.h"
 #include "orrery/canvas/Backdrop.h"
 #include "orrery/draw/Picture.h"
 #include "orrery/scene/Frame.h"
@@ -13,8 +14,10 @@ using namespace kestrava;
 
 namespace {
 
-constexpr const char* usage = R"(pilot [--language en|ja|zh-TW] [--player new|week|rich] [COMMAND...]
-Starts the game as a player would; with --player, signed in and without a scene. Commands:
+constexpr const char* usage =
+    R"(pilot [--language en|ja|zh-TW] [--player new|week|rich] [--start tables|lobby|arrival] [COMMAND...]
+Starts the game as a player would; with --player, signed in and in a quiet lobby. "tables" is without a scene,
+"arrival" with the popups that the lobby opens by itself. Commands:
 )";
 
 std::optional<SessionOptions> ReadOptions(std::span<char*>& arguments) {
@@ -24,8 +27,12 @@ std::optional<SessionOptions> ReadOptions(std::span<char*>& arguments) {
         const std::string_view option = arguments[0], value = arguments[1];
         if (option == "--language") options.language = value;
         else if (option == "--player") options.player = serving::Sample(OneOf(value, {"new", "week", "rich"}));
+        else if (option == "--start")
+            options.start = Session::Start(int(Session::Start::Tables) + OneOf(value, {"tables", "lobby", "arrival"}));
         else return {};
     }
+    if (options.player && options.start == Session::Start::Entry && SceneControl::HasScene(SCENE_TYPE::Lobby))
+        options.start = Session::Start::Lobby;
     return options;
 }
 

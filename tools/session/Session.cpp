@@ -2,7 +2,8 @@
 
 #include "app/frame/DirectStart.h"
 #include "app/frame/Startup.h"
-#include "client/Client.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "features/signin/LoginControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryPath.h"
 #include "foundation/Resets.h"
@@ -71,9 +72,10 @@ Session::Session(SessionOptions options) : options_(std::move(options)) {
     Place::Get().UseLanguage(options_.language);
     isRunning = true;
     Settings::Set("server.address", Server().Address());
+    LoginControl::ClearAccount(true);  // the secrets too
     Preferences::DeleteAll();
     if (options_.isNewDevice) std::filesystem::remove_all(OrreryPath::DocumentPath());
-    if (options_.player) options_.start = Start::Tables;
+    if (options_.player) options_.start = std::max(options_.start, Start::Tables);
     clockMovedAt = Time::Milliseconds();
     Frame::Input.Add(Method<&MoveServerClock>());
     try {
@@ -93,13 +95,15 @@ serving::LocalServer& Session::Server() {
 
 void Session::Launch() {
     Platform::CancelQuit();
-    Client::accessToken.clear();  // a new process has none
     Startup::Launch(options_.start == Start::Entry ? SCENE_TYPE::Entry : SCENE_TYPE::None);
     Frame::Run();
     if (!Startup::IsUp()) throw PilotError("the game did not start: the log tells why");
     if (options_.start >= Start::Server) Run(DirectStart::Connect());
     if (options_.start >= Start::Tables) Run(DirectStart::LoadTables());
     if (options_.player) SignIn(*options_.player);
+    if (options_.start < Start::Lobby) return;
+    Run(DirectStart::OpenLobby(options_.start == Start::Lobby));
+    WaitUntil(std::not_fn(LoadingIndicator::IsActive), "the lobby");
 }
 
 void Session::End() {

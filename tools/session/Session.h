@@ -9,12 +9,14 @@
 namespace kestrava {
 
 struct SessionOptions {
-    /// How far the game has come when the session is made. Only the first has a scene.
+    /// How far the game has come when the session is made. Only the first and the last two have a scene.
     enum class Start {
-        Entry,   // as a player starts it: the logos are about to begin
-        System,  // overlays and packed texts; the server is yet to answer
-        Server,  // and manifest and clock
-        Tables,  // and all tables; pictures come when they are asked for
+        Entry,    // as a player starts it: the logos are about to begin
+        System,   // overlays and packed texts; the server is yet to answer
+        Server,   // and manifest and clock
+        Tables,   // and all tables; pictures come when they are asked for
+        Lobby,    // and the player stands in the lobby, whose automatic popups are left out
+        Arrival,  // the same with them, as after the title
     };
 
     Start start = Start::Server;

@@ -6,6 +6,7 @@
 #include "data/AssetControl.h"
 #include "data/WWWFile.h"
 #include "foundation/OrreryPath.h"
+#include "foundation/Resets.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
@@ -16,6 +17,8 @@
 #include <sys/utsname.h>
 
 namespace kestrava {
+
+static const Resets debugResets{DebugControl::ErrorLogLimit};
 
 namespace {
 

@@ -11,7 +11,10 @@ class DirectStart {
 public:
     static Task Connect();  // manifest, clock and language
     static Task LoadTables();
-    static Task SignIn(std::string userID, std::string password);  // as a guest, without the loading chain
+    static Task SignIn(std::string userID, std::string password);  // as a guest, with the loading chain
+    static Task OpenLobby(bool isQuiet);
+
+    static inline bool IsQuietLobby = false;  // the next lobby leaves out the popups that it opens by itself
 };
 
 }

@@ -4,6 +4,7 @@
 #include "app/frame/VersionControl.h"
 #include "data/AssetControl.h"
 #include "data/Storage.h"
+#include "foundation/Resets.h"
 #include "foundation/TypeUtility.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
@@ -14,6 +15,8 @@
 #include "world/schema/AppRows.h"
 
 namespace kestrava {
+
+static const Resets localeResets{LocaleControl::IsReCheckedLanguage};
 
 namespace {
 

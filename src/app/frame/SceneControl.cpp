@@ -17,11 +17,19 @@
 #include "foundation/BusKeys.h"
 #include "foundation/DebugX.h"
 #include "foundation/OrreryExtension.h"
+#include "foundation/Resets.h"
 #include "foundation/_2DSystem.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/draw/Camera.h"
 
 namespace kestrava {
+
+static const Resets sceneResets{SceneControl::SceneId,
+                                SceneControl::PrevSceneId,
+                                SceneControl::TmpPrevSceneId,
+                                SceneControl::IsEnableBackButton,
+                                SceneControl::IsTutorialBackbuttonLock,
+                                SceneControl::IsUpdateGC};
 
 namespace {
 
@@ -209,9 +217,12 @@ void SceneControl::Update() {
 
 void SceneControl::Back() {
     if (WebviewManager::IsShow()) return WebviewManager::Hide();
+    const Ref<Popup> popup = Popup::Focused();
+    if (popup && popup->IsOpened() && popup->GetParam().foremost) return popup->OnBack();
     if (!IsEnableBackButton || IsTutorialBackbuttonLock) return;
     if (Wait::IsActive() || Fade::IsActive() || LoadingIndicator::IsActive() || Toast::IsActive()) return;
-    if (const Ref<Popup> popup = Popup::Focused()) popup->OnBack();
+    if (popup && popup->Object().IsHidden()) return;  // its flow is busy
+    if (popup) popup->OnBack();
     else if (current) current->Back();
 }
 

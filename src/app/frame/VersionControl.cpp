@@ -2,6 +2,7 @@
 
 #include "client/Client.h"
 #include "features/player/UserControl.h"
+#include "foundation/Resets.h"
 #include "native/SystemBridgeCS.h"
 #include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
@@ -9,6 +10,8 @@
 #include "orrery/base/Strings.h"
 
 namespace kestrava {
+
+static const Resets versionResets{VersionControl::IsDateOfBirth};
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "features/cardbook/GroupControl.h"
 #include "features/player/ProfileControl.h"
 #include "features/stage/GameControl.h"
+#include "foundation/Resets.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/base/Random.h"
@@ -18,6 +19,9 @@
 #include <numeric>
 
 namespace kestrava {
+
+static const Resets viewResets{ViewControl::LoadingTipCount, ViewControl::LoadingTipStarCount,
+                               ViewControl::IsEscapeTitle, ViewControl::IsEscapeResult, ViewControl::IsRelogin};
 
 namespace {
 

@@ -1,16 +1,18 @@
 #include "app/frame/DirectStart.h"
 
 #include "app/frame/LocaleControl.h"
-#include "app/frame/VersionControl.h"
-#include "client/ApiExceptControl.h"
+#include "app/frame/SceneControl.h"
+#include "app/view/ViewControl.h"
 #include "client/Client.h"
 #include "client/NetworkControl.h"
-#include "client/commands/Account.h"
 #include "data/AssetControl.h"
-#include "features/player/UserControl.h"
+#include "features/signin/LoginControl.h"
 #include "foundation/BusKeys.h"
+#include "foundation/Resets.h"
 
 namespace kestrava {
+
+static const Resets directStartResets{DirectStart::IsQuietLobby};
 
 Task DirectStart::Connect() {
     LocaleControl::IsReCheckedLanguage = true;
@@ -29,15 +31,17 @@ Task DirectStart::LoadTables() {
 
 Task DirectStart::SignIn(std::string userID, std::string password) {
     const auto code = New<std::optional<int>>();
-    const auto onLogin = [code](const NetworkHandler& handle, Ptr<Player> record, DateTime, std::optional<int64_t>) {
-        if (handle.isSucceed()) UserControl::Open(std::move(record));
-        *code = handle.code();
-    };
-    Account::login(onLogin, AuthProvider::GUEST, userID, password, VersionControl::TargetDevice(),
-                   VersionControl::VersionString(), true)
-        ->setExternalOption(ApiExceptControl::FLAG_IGNORE);
+    LoginControl::Login(AuthProvider::GUEST, SNSPlatformType::NONE, userID, password, false,
+                        [code](int result, const Rewards&) { *code = result; });
     while (!code->has_value() || Client::isWork()) co_yield NextFrame();
     if (*code != ResponseCode::OK) throw std::runtime_error("the sign-in was refused with " + std::to_string(**code));
+}
+
+Task DirectStart::OpenLobby(bool isQuiet) {
+    IsQuietLobby = isQuiet;
+    ViewControl::IsEscapeTitle = true;
+    SceneControl::OpenScene(SCENE_TYPE::Lobby);
+    while (SceneControl::IsSceneChanging()) co_yield NextFrame();
 }
 
 }

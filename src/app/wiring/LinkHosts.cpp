@@ -1,13 +1,13 @@
 #include "app/frame/Link.h"
 
 #include "app/frame/LocaleControl.h"
+#include "app/frame/NotBuiltNotice.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/SystemControl.h"
 #include "app/frame/URLsControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/PopupRoot.h"
-#include "app/wiring/SignInService.h"
 #include "data/AssetControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"
@@ -26,6 +26,7 @@
 #include "features/lobby/MessageAssist.h"
 #include "features/lobby/MessageControl.h"
 #include "features/signin/LoginControl.h"
+#include "features/signin/SignInService.h"
 #include "features/signin/SignUpAssist.h"
 #include "features/signin/TolvanAccountControl.h"
 #include "features/stage/GameControl.h"
@@ -175,7 +176,7 @@ void OpenBackdropStore(const Link& link) { MyLobbyAssist::EventBannerOpenBgStore
 
 void SignInAgain(const Link& link) {
     LoadingIndicator::Active();
-    LoginControl::LoginAuto([link](int code, const ProvideControl::Rewards& rewards) {
+    LoginControl::LoginAuto([link](int code, const Rewards& rewards) {
         LoadingIndicator::Complete();
         constexpr StandardPopups::Notice restartNotice{{142101001, 142102001, 142103001, 142104001}};
         if (code != ResponseCode::OK) return void(restartNotice(SystemControl::Reset));

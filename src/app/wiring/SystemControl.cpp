@@ -19,8 +19,10 @@
 #include "features/music/MusicControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
+#include "features/signin/PlatformSignIn.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryExtension.h"
+#include "foundation/Resets.h"
 #include "foundation/text/MakeFileUri.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
@@ -30,6 +32,10 @@
 #include "orrery/stage/Input.h"
 
 namespace kestrava {
+
+static const Resets systemResets{SystemControl::RestartDelay,  SystemControl::BaseSoundFile,
+                                 SystemControl::SaveSoundFile, SystemControl::SaveNewsFile,
+                                 SystemControl::ForcedRestart, SystemControl::RestartTimer};
 
 static constexpr const char* titleBgAssetKey = "grjiergjfdg";
 
@@ -108,6 +114,7 @@ void SystemControl::Update() {
             BgmPlayer::Update();
             UserControl::UpdateHeadphone(false);
         }
+        AppleLoginControl::Update();
         SceneControl::Update();
     } catch (const std::exception& error) {
         Log::Warning("the tick of " + std::string(NameOf(SceneControl::SceneId)) + ": " + error.what());

@@ -51,7 +51,7 @@ void ResumeAudio() {
 
 void SystemControl::AppSuspend() {
     if (!isOpened_ || std::exchange(isPaused_, true)) return;
-    if (ForcedRestart && LoginControl::SequentialLoginID != 0) LoginControl::SequentialLoginCancel();
+    if (ForcedRestart && LoginControl::SequentialLoginID() != 0) LoginControl::SequentialLoginCancel();
     RestartTimer = DateTime::UtcNow();
     NetworkHandler::setSuspended(true);
     SuspendAudio();

@@ -72,7 +72,7 @@ void TitleScene::SetStateNetworkStatusCheck() {
     SetState(STATE::NetworkStatusCheck);
     if (NetworkControl::IsValid()) {
         const Language language = LocaleControl::LanguageCode();
-        const bool isReturning = LoginControl::IsAccountExists && LoginControl::IsLoginAvailable;
+        const bool isReturning = LoginControl::IsAccountExists() && LoginControl::IsLoginAvailable();
         if (isReturning && (language == Language::jaJP || language == Language::zhTW)) SetStateIntro();
         else SetStateSelectLanguage();
     } else if (NetworkStatusCheck::CheckStatus() && !isRetry_) {
@@ -173,7 +173,7 @@ void TitleScene::SetStateNextScene() {
     SetState(STATE::NextScene);
     if (LoginControl::ResetCard) return SetStateGuestLogin();
     GameControl::MyLobbyViewType = GameControl::MyLobbyTypeState();
-    OpenLobby(!LoginControl::IsTolvanAccount);
+    OpenLobby(!LoginControl::IsTolvanAccount());
 }
 
 void TitleScene::OpenLobby(bool offersTolvanAccount) {

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "app/frame/Scene.h"
-#include "app/wiring/SignInService.h"
 #include "data/AssetControl.h"
+#include "features/signin/AccountPopupCodes.h"
+#include "features/signin/SignInService.h"
 
 namespace kestrava {
 
@@ -46,13 +47,10 @@ protected:
 
 private:
     using Answered = Delegate<void(bool)>;
-    using TolvanResult = TolvanAccountAssist::PopupResult;
+    using TolvanResult = TolvanAccountResult;
 
     // Codes of the table of popups.
-    static constexpr int knownAccountPopup = 42, refusedPopup = 49, noAnswerPopup = 55, oldSystemPopup = 1002,
-                         membershipEndsPopup = 1004, appleFailedPopup = 1006, welcomePopup = 1017,
-                         accountExpiredPopup = 1019, accountServiceDownPopup = 1020, restartPopup = 1032;
-    static constexpr const char* oldSystemError = "NEED_IOS13";
+    static constexpr int knownAccountPopup = 42, refusedPopup = 49, membershipEndsPopup = 1004, appleFailedPopup = 1006;
 
     /// A sign-in that the server has accepted, while the media are still being fetched.
     struct HeldLogin {
@@ -107,11 +105,13 @@ private:
     void OnLoginChosen(LOGIN_INDEX kind);
     bool MayJoinTolvanAccount(LOGIN_INDEX kind);
     void SetStateGuestLogin();
+    void AfterQueue(Callback signIn);
     void SetStateLoginAuto();
-    void OnLoginAuto(int code, const ProvideControl::Rewards& rewards);
+    void OnLoginAuto(int code, const Rewards& rewards);
+    void OnLoginAutoFailed(int code);
     void ForgetAccount();
     void SetStateLoginSNS(SNSPlatformType platform, const SNSLoginResult& result, bool isNew);
-    void OnLoginSNS(SNSPlatformType platform, const HeldLogin& login, int code, const ProvideControl::Rewards& rewards);
+    void OnLoginSNS(SNSPlatformType platform, const HeldLogin& login, int code, const Rewards& rewards);
     void OpenLobbyAfterDownload(HeldLogin login);
 
     // The ways to get a credential (TitleSceneProviders.cpp).

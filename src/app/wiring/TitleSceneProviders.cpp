@@ -6,7 +6,10 @@
 #include "app/view/overlays/Wait.h"
 #include "client/commands/Account.h"
 #include "features/services/TrackingControl.h"
+#include "features/signin/PlatformSignIn.h"
+#include "features/signin/SequentialLogin.h"
 #include "features/signin/SignInTuning.h"
+#include "features/signin/TolvanAccountControl.h"
 
 namespace kestrava {
 
@@ -46,9 +49,10 @@ void TitleScene::OnCredential(SNSPlatformType platform, const SNSLoginResult& re
     const Ptr<SNSLoginResult::Apple>& apple = result.appleResult;
     if (apple && !apple->isSuccess) {
         const Callback back = Chooser(LOGIN_INDEX::Apple);
-        ViewControl::OpenLocalePopup(apple->error == oldSystemError ? oldSystemPopup : appleFailedPopup,
+        ViewControl::OpenLocalePopup(AppleLoginControl::IsSystemTooOld(result) ? AccountPopupCodes::systemTooOld
+                                                                               : appleFailedPopup,
                                      Either(back, back));
-    } else if (!TokenOf(result) || (apple && apple->userId.empty())) {
+    } else if (!result.Token() || (apple && apple->userId.empty())) {
         ReturnToChooser(platform);
     } else {
         CheckCredential(platform, result);
@@ -64,16 +68,14 @@ void TitleScene::CheckCredential(SNSPlatformType platform, const SNSLoginResult&
         else ConfirmKnownAccount(platform, result);
     };
     LoadingIndicator::Active();
-    Account::checkSNS({this, onAnswer}, int(platform), TokenOf(result).value());
+    Account::checkSNS({this, onAnswer}, int(platform), result.Token().value());
 }
 
 void TitleScene::OnCredentialRefused(const SNSLoginResult& result, int code, int renewals) {
     const Callback back = Chooser(LOGIN_INDEX::TolvanAccount);
-    const bool isStale =
-        code == ResponseCode::TOLVAN_SSO_TOKEN_EXPIRED || code == ResponseCode::TOLVAN_SSO_TOKEN_VERIFY_FAIL;
     if (result.tolvanResult && code == ResponseCode::TOLVAN_SSO_RESPONSE_ERROR)
-        ViewControl::OpenLocalePopup(accountServiceDownPopup, Either(back, back));
-    else if (result.tolvanResult && isStale) RenewTolvanToken(result, renewals);
+        ViewControl::OpenLocalePopup(AccountPopupCodes::serviceDown, Either(back, back));
+    else if (result.tolvanResult && TolvanAccountControl::IsStaleToken(code)) RenewTolvanToken(result, renewals);
     else SetStateMain();  // where the back key works again
 }
 
@@ -84,7 +86,8 @@ void TitleScene::RenewTolvanToken(const SNSLoginResult& result, int renewals) {
         SetStateSelectLogin(LOGIN_INDEX::TolvanAccount);
     };
     const auto onToken = [=, this](std::optional<std::string> token) {
-        if (!token) return void(ViewControl::OpenLocalePopup(accountExpiredPopup, Either(forget, forget)));
+        if (!token)
+            return void(ViewControl::OpenLocalePopup(AccountPopupCodes::accountExpired, Either(forget, forget)));
         result.tolvanResult->token = std::move(*token);
         CheckCredential(TOLVAN_ACCOUNT, result, renewals + 1);
     };
@@ -96,12 +99,11 @@ void TitleScene::FetchApplePassword(const SNSLoginResult& result) {
     const auto onAnswer = [=, this](const NetworkHandler& handle, std::string userId, std::string password) {
         LoadingIndicator::Complete();
         if (!handle.isSucceed()) return GiveUp(APPLE);
-        result.appleResult->authorizationCode = std::move(userId);
-        result.appleResult->identityToken = std::move(password);
+        result.appleResult->SetCodeNToken(std::move(userId), std::move(password));
         ConfirmKnownAccount(APPLE, result);
     };
     LoadingIndicator::Active();
-    Account::checkAppleID({this, onAnswer}, result.appleResult->authorizationCode);
+    Account::checkAppleID({this, onAnswer}, result.appleResult->GetAuthorizationCode());
 }
 
 void TitleScene::ConfirmKnownAccount(SNSPlatformType platform, const SNSLoginResult& result) {
@@ -120,7 +122,7 @@ void TitleScene::CreateAccount(SNSPlatformType platform, const SNSLoginResult& r
         GiveUp(platform);
     };
     LoginControl::SetConnectingStep(platform, LoginControl::ConnectingStep::Creating);
-    const std::string token = platform == APPLE ? result.appleResult->authorizationCode : TokenOf(result).value();
+    const std::string token = platform == APPLE ? result.appleResult->GetAuthorizationCode() : result.Token().value();
     service_->CreateUser(platform, token, Either(created, refused));
 }
 
@@ -147,7 +149,7 @@ void TitleScene::SetStateTolvanAccountLogin(std::optional<SNSLoginResult> conver
     if (held_) return SetStateLoginSNS(TOLVAN_ACCOUNT, held_->result, held_->isNew);
     if (conversionResult) {
         const Callback signIn = [=, this] { SetStateLoginSNS(TOLVAN_ACCOUNT, *conversionResult, false); };
-        ViewControl::OpenLocalePopupMessageFormat(welcomePopup, conversionResult->tolvanResult->user_id,
+        ViewControl::OpenLocalePopupMessageFormat(AccountPopupCodes::joinedAs, conversionResult->tolvanResult->user_id,
                                                   Either(signIn, signIn));
         return;
     }
@@ -167,18 +169,21 @@ void TitleScene::OpenTolvanAccount(bool isConversion, Delegate<void(const Tolvan
         const SNSLoginResult::TolvanAccount& account = *result.snsLoginResult.tolvanResult;
         Callback then = Step([=] { next(result.snsLoginResult); });
         if (account.isRestartSystem)
-            then = [] { ViewControl::OpenLocalePopup(restartPopup, [](bool) { SystemControl::Reset(); }); };
+            then = [] {
+                ViewControl::OpenLocalePopup(AccountPopupCodes::restartNeeded, [](bool) { SystemControl::Reset(); });
+            };
         else if (account.isCreateAccount) return ViewControl::OpenTolvanAccountJoinComplete(then);
-        ViewControl::OpenLocalePopupMessageFormat(welcomePopup, account.user_id, Either(then, then));
+        ViewControl::OpenLocalePopupMessageFormat(AccountPopupCodes::joinedAs, account.user_id, Either(then, then));
     };
-    service_->OpenTolvanAccount(isConversion, {this, onResult});
+    service_->OpenTolvanAccount(isConversion, false, {this, onResult});
 }
 
 void TitleScene::RequestSequentialLogin(Callback callback) {
     LoadingIndicator::Active();
     service_->EnterQueue({this, [this, callback](bool isQueued) {
         LoadingIndicator::Complete();
-        if (isQueued && LoginControl::SequentialLoginWaitSeconds <= SignInTuning::sequentialLoginMaxWaitTime)
+        const Ptr<SequentialLogin> ticket = LoginControl::SequentialLoginData;
+        if (isQueued && (ticket ? ticket->WaitSeconds() : 0) <= SignInTuning::sequentialLoginMaxWaitTime)
             service_->WaitInQueue(Either([callback] {
                 if (!SystemControl::ForcedRestart) callback();
             }, nullptr));

@@ -8,7 +8,9 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/Toast.h"
 #include "features/services/TrackingControl.h"
+#include "features/signin/PlatformSignIn.h"
 #include "features/signin/SignInTuning.h"
+#include "orrery/base/Settings.h"
 
 namespace kestrava {
 
@@ -16,8 +18,7 @@ using enum SNSPlatformType;
 using Connecting = LoginControl::ConnectingStep;
 
 static void RecordMemberKind() {
-    if (std::exchange(LoginControl::MemberofProvider, LoginControl::Provider) != LoginControl::Provider)
-        TrackingControl::SetTargetingData("Member", int(LoginControl::Provider));
+    if (LoginControl::MemberofProvider() != LoginControl::Provider()) LoginControl::ReportMemberKind();
 }
 
 void TitleScene::ExcuteLogin() {
@@ -31,7 +32,7 @@ void TitleScene::ExcuteLogin() {
     for (const SNSPlatformType platform : platforms)
         if (LoginControl::ConnectingStepOf(platform) == Connecting::LoggingIn) return ResumeLogin(platform);
 
-    if (!LoginControl::IsAccountExists || !LoginControl::IsLoginAvailable) SetStateMain();
+    if (!LoginControl::IsAccountExists() || !LoginControl::IsLoginAvailable()) SetStateMain();
     else if (LoginControl::IsLogined()) SetStateNextScene();
     else SetStateLoginAuto();
 }
@@ -42,16 +43,18 @@ void TitleScene::ResumeLogin(SNSPlatformType platform) {
 }
 
 void TitleScene::OnLoginResumed(SNSPlatformType platform, const SNSLoginResult& result) {
-    if (TokenOf(result)) return SetStateLoginSNS(platform, result, true);
+    if (result.Token()) return SetStateLoginSNS(platform, result, true);
     const Callback giveUp = [this, platform] {
         if (platform == GOOGLE || platform == TOLVAN_ACCOUNT) service_->SignOut(platform);
         // Or every later start would end here, and never sign in with the account that the player chooses now.
         LoginControl::SetConnectingStep(platform, Connecting::None);
         SetStateMain();
     };
-    const Callback report = [this, giveUp] { ViewControl::OpenLocalePopup(noAnswerPopup, Either(giveUp, giveUp)); };
-    if (!result.appleResult || result.appleResult->error != oldSystemError) return report();
-    ViewControl::OpenLocalePopup(oldSystemPopup, Either(report, report));
+    const Callback report = [this, giveUp] {
+        ViewControl::OpenLocalePopup(AccountPopupCodes::platformSilent, Either(giveUp, giveUp));
+    };
+    if (!AppleLoginControl::IsSystemTooOld(result)) return report();
+    ViewControl::OpenLocalePopup(AccountPopupCodes::systemTooOld, Either(report, report));
 }
 
 void TitleScene::SetStateMain() {
@@ -101,26 +104,39 @@ void TitleScene::SetStateGuestLogin() {
     service_->CreateUser(NONE, "", Either(created, [this] { SetStateMain(); }));
 }
 
+void TitleScene::AfterQueue(Callback signIn) {
+    if (Settings::Flag("queue.enter")) RequestSequentialLogin(std::move(signIn));
+    else signIn();
+}
+
 void TitleScene::SetStateLoginAuto() {
     SetState(STATE::LoginAuto);
     const auto signIn = [this] {
-        LoadingIndicator::Active();
-        service_->LoginAuto(Method<&TitleScene::OnLoginAuto>(this));
+        AfterQueue([this] {
+            LoadingIndicator::Active();
+            service_->LoginAuto(Method<&TitleScene::OnLoginAuto>(this));
+        });
     };
-    if (!LoginControl::IsMembership) return signIn();
+    if (!LoginControl::IsMembership()) return signIn();
     ViewControl::OpenLocalePopup(membershipEndsPopup, Either(signIn, [this] { ForgetAccount(); }));
 }
 
-void TitleScene::OnLoginAuto(int code, const ProvideControl::Rewards& rewards) {
+void TitleScene::OnLoginAuto(int code, const Rewards& rewards) {
     LoadingIndicator::Complete();
     if (code == ResponseCode::NOT_EXIST_USER) return SetStateGuestLogin();
-    if (code != ResponseCode::OK) return ForgetAccount();
+    if (code != ResponseCode::OK) return OnLoginAutoFailed(code);
     RecordMemberKind();
     ShowLoginRewards(rewards, Step([this] {
-        if (!LoginControl::IsMembership) return SetStateNextScene();
+        if (!LoginControl::IsMembership()) return SetStateNextScene();
         OpenTolvanAccount(true, [this](const TolvanResult&) { ForgetAccount(); },
                           [this](const SNSLoginResult& result) { SetStateTolvanAccountLogin(result); });
     }));
+}
+
+// Others can sign in again by hand. A guest's login exists nowhere else, so it is kept for the next start.
+void TitleScene::OnLoginAutoFailed(int code) {
+    if (!LoginControl::IsGuest() || !LoginControl::IsAccountExists()) return ForgetAccount();
+    ViewControl::OpenNetworkIrreducibleFailedPopup(code, ViewControl::WhenClosed(SystemControl::Reset));
 }
 
 void TitleScene::ForgetAccount() {
@@ -138,13 +154,16 @@ void TitleScene::SetStateLoginSNS(SNSPlatformType platform, const SNSLoginResult
     LoginControl::SetConnectingStep(platform, Connecting::LoggingIn);
     view_->HideMain();
     const HeldLogin login{KindOf(platform), result, isNew};
-    service_->LoginSNS(platform, result, {this, [=, this](int code, const ProvideControl::Rewards& rewards) {
-        OnLoginSNS(platform, login, code, rewards);
-    }});
+    AfterQueue([=, this] {
+        LoadingIndicator::Active();
+        service_->LoginSNS(platform, result, {this, [=, this](int code, const Rewards& rewards) {
+            LoadingIndicator::Complete();
+            OnLoginSNS(platform, login, code, rewards);
+        }});
+    });
 }
 
-void TitleScene::OnLoginSNS(SNSPlatformType platform, const HeldLogin& login, int code,
-                            const ProvideControl::Rewards& rewards) {
+void TitleScene::OnLoginSNS(SNSPlatformType platform, const HeldLogin& login, int code, const Rewards& rewards) {
     view_->ShowMain();
     LoginControl::SetConnectingStep(platform, Connecting::None);
     if (code == ResponseCode::OK) {

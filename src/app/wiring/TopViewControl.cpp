@@ -217,7 +217,7 @@ void TopViewControl::OnRefreshHeadphone() {
 }
 
 void TopViewControl::OnRefreshTolvanIDReward() {
-    topView_->newMark->SetActive(LoginControl::IsTolvanAccount && TolvanAccountControl::GetEnableReward());
+    topView_->newMark->SetActive(LoginControl::IsTolvanAccount() && TolvanAccountControl::GetEnableReward());
 }
 
 void TopViewControl::OnRefreshMoreButton() {

@@ -13,6 +13,7 @@
 #include "features/goods/ads/ADControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "foundation/BusKeys.h"
+#include "foundation/Resets.h"
 #include "orrery/base/Preferences.h"
 #include "world/schema/TimeExtension.h"
 
@@ -33,6 +34,14 @@ PlayerItem::PlayerItem()
     : jumpUpTicket(New<ConsumableItemCount>(ConsumableItemCount{PaymentCategory::JUMPUP_TICKET})) {}
 
 PlayerItem UserControl::Item;
+
+static const Resets userResets{&UserControl::Close,
+                               ownProfiles,
+                               UserControl::HeadphoneChargeTermMs,
+                               UserControl::InitMaxCardInvenCount,
+                               UserControl::MaxCardInvenExpandCount,
+                               UserControl::MaxRechagableHeadphone,
+                               UserControl::NicknameChangeDiamondCost};
 
 void UserControl::Open(Ptr<Player> player) {
     Close();

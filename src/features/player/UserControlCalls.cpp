@@ -136,7 +136,7 @@ void UserControl::Leave(const std::string& credential, Callback callback) {
         LoginControl::ClearAccount(true);
         TrackAccountEvent("deleteAccount");
     }),
-                   LoginControl::Provider, LoginControl::AccountCode, credential);
+                   LoginControl::Provider(), LoginControl::AccountCode(), credential);
 }
 
 void UserControl::UpdateMyEffects(Delegate<void(UPDATE_MY_EFFECT_RESULT)> callback) {

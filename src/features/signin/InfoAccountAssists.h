@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/signin/SignInChoices.h"
 #include "foundation/NotBuilt.h"
 
 namespace kestrava {
@@ -7,10 +8,7 @@ namespace kestrava {
 /// Asks which kind of account the player wants to link.
 class InfoLoginAssist {
 public:
-    enum class ACCOUNT_TYPE { RegularTolvanAccount, RegularGoogle, RegularFacebook, RegularApple };
-    using Callback = Delegate<void(bool isConfirmed, ACCOUNT_TYPE type)>;
-
-    static void Open(bool /*isSignIn*/, const Callback& callback) {
+    static void Open(bool /*isSignIn*/, const OnAccountType& callback) {
         NotBuilt("Linking an account", callback, false, ACCOUNT_TYPE());
     }
 };
@@ -18,9 +16,7 @@ public:
 /// Asks whether to log out, and tells of which kind of account.
 class InfoLogoutAssist {
 public:
-    static void Open(const InfoLoginAssist::Callback& callback) {
-        NotBuilt("Logging out", callback, false, InfoLoginAssist::ACCOUNT_TYPE());
-    }
+    static void Open(const OnAccountType& callback) { NotBuilt("Logging out", callback, false, ACCOUNT_TYPE()); }
 };
 
 /// Deletes the player, after asking.

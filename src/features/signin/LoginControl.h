@@ -1,77 +1,168 @@
 #pragma once
 
 #include "client/ResponseCode.h"
-#include "client/records/PlayerRecords.h"
-#include "features/goods/ProvideControl.h"
+#include "client/records/Reward.h"
 #include "features/player/UserControl.h"
 #include "features/signin/SNSLoginResult.h"
-#include "foundation/NotBuilt.h"
 
 namespace kestrava {
 
-/// Who is signed in, and with which credentials the next start signs in again.
+class NetworkHandler;
+class SequentialLogin;
+
+/// Who is signed in, with which credentials the next start signs in again, and the switches of this device.
 class LoginControl {
 public:
-    /// The result code, and the rewards that came with the sign-in.
-    using LoginCallback = Delegate<void(int code, const ProvideControl::Rewards& rewards)>;
-    /// How far linking an account had come.
+    using Text = const std::string&;
+    using Callback = Delegate<void(int code)>;
+    /// The result code, and what was granted on the way in.
+    using LoginCallback = Delegate<void(int code, const Rewards& goods)>;
+    /// Changes that the server has not heard of yet: added, or removed.
+    using Favorites = OrderedMap<int16_t, bool>;
+
+    /// How far turning a platform's sign-in into a player had come.
     enum class ConnectingStep { None, Creating, LoggingIn };
 
-    static inline bool IsAccountExists = false;
-    static inline bool IsLoginAvailable = false;
-    static inline bool IsMembership = false;
-    static inline bool IsTolvanAccount = false;
-    static inline bool ResetCard = false;  // the tutorial is over, and the player still has no name
-    static inline AuthProvider Provider = AuthProvider::GUEST;
-    static inline std::optional<AuthProvider> MemberofProvider;         // as analytics were last told
-    static inline SNSPlatformType SNSPlatform = SNSPlatformType::NONE;  // to which the player is linked
-    static inline std::string AccountCode;
-    static inline std::string LoginAccessToken;
-    static inline uint64_t SequentialLoginID = 0;  // the ticket for the queue
-    static inline int SequentialLoginWaitSeconds = 0;
+    // This run.
 
-    static int MusicSorting() { return 0; }
-    static int GroupSorting() { return 200; }
-    static OrderedMap<int16_t, bool> GroupFavoriteList() { return {}; }
-    static void SetGroupFavoriteList(const OrderedMap<int16_t, bool>&) { NotBuilt("Storing favourites"); }
-    static int SortType() { return 0; }
-    static bool IsFavoriteSort() { return false; }
-    static OrderedMap<int16_t, bool> MusicFavoriteList() { return {}; }
-    static void SetMusicFavoriteList(const OrderedMap<int16_t, bool>&) { NotBuilt("Storing favourites"); }
+    static inline bool IsOpened = false;
+    static inline int GamePlayCount = 0;       // stages that were started
+    static inline bool isCreatedNow = false;   // the account was made in this run
+    static inline bool isAutoLogin = false;    // the last login used what was stored
+    static inline bool ResetCard = false;      // the newcomer starts over, and is to choose a name again
+    static inline std::string strChangeLogin;  // "guest_google", until analytics have been told
+    static inline Rewards LoginProvideList;
 
+    static void Open();
+    static void Close() { IsOpened = false; }
     static bool IsLogined() { return UserControl::IsOpened(); }
-    static bool IsGuest() { return Provider == AuthProvider::GUEST && SNSPlatform == SNSPlatformType::NONE; }
-    /// Google, Facebook or Apple.
-    static std::optional<SNSPlatformType> LinkedPlatform() {
-        const bool isOne = SNSPlatform >= SNSPlatformType::GOOGLE && SNSPlatform <= SNSPlatformType::APPLE;
-        return isOne && !IsMembership ? std::optional(SNSPlatform) : std::nullopt;
-    }
+    static DateTime CreatedAt();
+    static void SetCreatedAt(DateTime time);
+    static double CreationIntervalDays();  // 3650 before the first login
+    static void AddProvideList(const Rewards& goods);
 
+    // The stored account (LoginControl.cpp). Every platform's has the provider GUEST.
+
+    static AuthProvider Provider();
+    static SNSPlatformType SNSPlatform();
+    static std::string AccountCode();
+    static std::string LoginAccessToken();
+    static std::string LoginLoaclPassword();  // of the guest that an account is just turning into
+    static int64_t AuthObjectId();
+    static std::optional<AuthProvider> MemberofProvider();  // as analytics were last told
+    static void ReportMemberKind();
+
+    static bool IsGuest() { return IsOf(SNSPlatformType::NONE); }
+    static bool IsMembership() { return Provider() == AuthProvider::MEMBERSHIP; }
+    static bool IsGoogle() { return IsOf(SNSPlatformType::GOOGLE); }
+    static bool IsFacebook() { return IsOf(SNSPlatformType::FACEBOOK); }
+    static bool IsAppleAccount() { return IsOf(SNSPlatformType::APPLE); }
+    static bool IsTolvanAccount() { return IsOf(SNSPlatformType::TOLVAN_ACCOUNT); }
+    static std::optional<SNSPlatformType> LinkedPlatform();  // Google, Facebook or Apple
+    static bool IsAccountExists() { return !AccountCode().empty(); }
+    static bool IsLoginAvailable() { return AuthObjectId() != 0; }
+
+    // These are on disk at once: the next start needs them just when this run does not end well.
+    static void SetupAccount(AuthProvider provider, SNSPlatformType snsPlatform, Text accountCode, Text accessToken,
+                             bool isUpdateData = true);
+    static void SetAuthObjectId(int64_t id);
+    static void ClearAccount(bool isDeleteTolvanAccountData);
     static ConnectingStep ConnectingStepOf(SNSPlatformType platform);
-    /// It is on disk at once: the next start needs it just when this run does not end well.
     static void SetConnectingStep(SNSPlatformType platform, ConnectingStep step);
 
-    static void Open() { NotBuilt("Reading the stored account"); }
-    /// Signs in again without asking the player, for a new token.
-    static void UpdateAccessToken(const Delegate<void(int code)>& callback) {
-        NotBuilt("Signing in again", callback, ResponseCode::EXCEPT);
-    }
-    static void LoginAuto(const LoginCallback& callback) {
-        NotBuilt("Signing in", callback, ResponseCode::EXCEPT, std::nullopt);
-    }
-    static void LoginSNS(SNSPlatformType, const SNSLoginResult&, bool /*isAutoLogin*/, const LoginCallback& callback) {
-        NotBuilt("Signing in", callback, ResponseCode::EXCEPT, std::nullopt);
-    }
-    /// Answers with every code, also with those for which it has shown a popup of its own.
-    static void ConnectSNS(SNSPlatformType, const std::string& /*account*/, const std::string& /*token*/,
-                           const Delegate<void(int code)>& callback) {
-        NotBuilt("Linking an account", callback, ResponseCode::EXCEPT);
-    }
-    static void DisconnectSNS(const Delegate<void(bool)>& callback) { NotBuilt("Removing a link", callback, false); }
-    static void ClearAccount(bool /*isDeleteTolvanAccountData*/) { NotBuilt("Forgetting an account"); }
+    // Switches of the device and of its player (LoginControlPrefs.cpp).
 
-    static void SequentialLogin(const Delegate<void(bool)>& callback) { NotBuilt("The login queue", callback, false); }
-    static void SequentialLoginCancel() { NotBuilt("The login queue"); }
+    static bool bDuplicateLogin();
+    static void SetDuplicateLogin(bool isDuplicate);
+    static bool IsPlayBgmSound();
+    static void SetIsPlayBgmSound(bool isOn);
+    static bool IsPlayEffectSound();
+    static void SetIsPlayEffectSound(bool isOn);
+    static void SetBgmSound();  // hands the stored switch to the player of music
+    static void SetEffectSound();
+    static int MusicSorting();
+    static void SetMusicSorting(int sorting);
+    static int GroupSorting();
+    static void SetGroupSorting(int sorting);
+
+    static int SortType();
+    static void SetSortType(int type);
+    static bool IsFavoriteSort();
+    static void SetIsFavoriteSort(bool isOn);
+    static Favorites MusicFavoriteList();
+    static void SetMusicFavoriteList(const Favorites& favorites);
+    static Favorites GroupFavoriteList();
+    static void SetGroupFavoriteList(const Favorites& favorites);
+    static DateTime LastSendTime();
+    static void SetLastSendTime(DateTime time);
+    static std::string GetSerializedString(const Favorites& favorites);  // "101,1,7,0"
+    static Favorites GetDeserializedString(std::string_view text);
+
+    // Signing in (LoginControlLogin.cpp). The answer comes when all that the lobby needs is there.
+
+    static void Login(AuthProvider provider, SNSPlatformType snsPlatform, Text accountCode, Text accessToken,
+                      bool isAutoLogin, LoginCallback callback);
+    static void LoginAuto(LoginCallback callback);
+    static void LoginSNS(SNSPlatformType snsPlatform, const SNSLoginResult& result, bool isAutoLogin,
+                         LoginCallback callback);
+    /// Signs in again without asking the player or loading anything, for a new token.
+    static void UpdateAccessToken(Callback callback);
+    static void RefreshAccessToken(Callback callback);
+    /// Tells analytics of `strChangeLogin`, if there is any.
+    static void ReportChangeOfLogin();
+
+    // Making and changing accounts (LoginControlAccount.cpp).
+
+    static void CreateAuthentication(AuthProvider provider, SNSPlatformType snsPlatform, Text idToken, Text nickname,
+                                     Language language, Callback callback);
+    static void ChangeAuth(AuthProvider provider, SNSPlatformType snsPlatform, Text id, Text accessToken,
+                           Delegate<void(int code, const Rewards& rewards)> callback);
+    static void ChangeEmail(Text email, Text password, Callback callback);
+    static void ChangePassword(Text password, Text passwordNew, Callback callback);
+    static void ConnectSNS(SNSPlatformType snsPlatform, Text email, Text idToken, Callback callback);
+    static void DisconnectSNS(Delegate<void(bool isSuccess)> callback);
+    /// For a link that the server refuses outright: says so, and ends the game. False for any other code.
+    static bool QuitIfLinkIsRefused(int code);
+
+    // The queue in front of a crowded server (SequentialLogin.cpp).
+
+    static inline Ptr<class SequentialLogin> SequentialLoginData;  // its last answer
+    static uint64_t SequentialLoginID();
+    /// False only when the queue itself is overrun.
+    static void SequentialLogin(Delegate<void(bool isAdmitted)> callback);
+    static void SequentialLoginCancel();
+    static void InitSequentialLoginData();
+
+private:
+    /// One attempt to sign in through a platform.
+    struct Attempt {
+        SNSPlatformType platform;
+        SNSLoginResult result;
+        bool isAuto = false;
+        bool isRepeated = false;  // after the server has refused a token
+        LoginCallback callback;
+    };
+
+    static bool IsOf(SNSPlatformType platform) { return !IsMembership() && SNSPlatform() == platform; }
+    static void UpgradeOldAccount();
+    /// The guest's login that waits for the server's word, on disk. An empty code forgets it.
+    static void KeepOfferedGuest(Text accountCode, Text password);
+    static std::string OfferedGuestCode();
+
+    static void TryOfferedGuest(LoginCallback callback);
+    static void AskPlatform(Attempt attempt);
+    static void SendLoginSNS(Attempt attempt);
+    static void SendAppleLogin(const Attempt& attempt);
+    static void OnLoginSNS(const Attempt& attempt, const NetworkHandler& handle, Ptr<Player> player, DateTime createdAt,
+                           std::optional<int64_t> authObjectId);
+    static void OnLoginSNSFailed(const Attempt& attempt, int code);
+    static void ReloginSNS(const Attempt& attempt);
+    static void Admit(Ptr<Player> player, DateTime createdAt, int64_t authObjectId, LoginCallback callback);
+    static void LoginStepFinal(int result, const LoginCallback& callback);
+    static void Renew(Callback callback, bool mayRefreshTolvanToken);
+    static void CreateAccount(AuthProvider provider, Text nickname, Language language, Callback callback);
+    static void CreateSNSAccount(Text idToken, Text nickname, SNSPlatformType snsPlatform, Language language,
+                                 Callback callback);
 };
 
 }

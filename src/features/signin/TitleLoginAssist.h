@@ -1,11 +1,10 @@
 #pragma once
 
 #include "app/frame/NotBuiltNotice.h"
+#include "features/signin/SignInChoices.h"
 #include "foundation/NotBuilt.h"
 
 namespace kestrava {
-
-enum class LOGIN_INDEX { Membership, Google, Guest, Facebook, Apple, TolvanAccount, None };
 
 /// Lets the player choose a way to sign in.
 class TitleLoginAssist {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/signin/SNSLoginResult.h"
+#include "features/signin/SignInChoices.h"
 #include "foundation/NotBuilt.h"
 
 namespace kestrava {
@@ -10,14 +11,7 @@ class TolvanAccountAssist {
 public:
     enum class STATE { SELECT_LOGIN_TYPE };
 
-    struct PopupResult {
-        enum class STATE { SUCCESS, FAILED };
-
-        STATE state = STATE::FAILED;
-        SNSLoginResult snsLoginResult;
-
-        bool HasTolvanAccountData() const { return bool(snsLoginResult.tolvanResult); }
-    };
+    using PopupResult = TolvanAccountResult;
 
     static void Open(STATE, bool /*isNeedConversion*/, bool /*isInLobby*/,
                      const Delegate<void(const PopupResult&)>& callback) {

@@ -198,9 +198,9 @@ TEST_CASE("a sign-in that an earlier run left unfinished ends at the prompt") {
 TEST_CASE("a stored member is told that memberships end, and comes to the prompt when the sign-in fails") {
     const LogLines log;
     AtTheTitle game;
-    LoginControl::IsAccountExists = LoginControl::IsLoginAvailable = LoginControl::IsMembership = true;
+    LoginControl::SetupAccount(AuthProvider::MEMBERSHIP, SNSPlatformType::NONE, "ada@example.org", "secret");
+    LoginControl::SetAuthObjectId(1);
     game.PlayToTitle();
-    LoginControl::IsAccountExists = LoginControl::IsLoginAvailable = LoginControl::IsMembership = false;
     CHECK(log.text.find("Signing in is not available yet\nForgetting an account") != std::string::npos);
     CHECK_FALSE(LoadingIndicator::IsOne());
 }

@@ -7,6 +7,7 @@
 #include "app/view/popups/Popup.h"
 #include "app/wiring/TitleScene.h"
 #include "client/NetworkControl.h"
+#include "features/signin/SequentialLogin.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/TolvanAccountControl.h"
 #include "orrery/base/Files.h"
@@ -59,15 +60,11 @@ SNSLoginResult Credential(SNSPlatformType platform, Word answer) {
     switch (platform) {
     case GOOGLE: return {.googleResult = New<Result::Google>(Result::Google{isOk, "token"})};
     case FACEBOOK: return {.facebookResult = New<Result::Facebook>(Result::Facebook{isOk, "token"})};
-    case APPLE: return {.appleResult = New<Result::Apple>(Result::Apple{isOk, user, answer, "token", "code"})};
+    case APPLE: return {.appleResult = New<Result::Apple>(Result::Apple{isOk, user, answer, {"token", "code"}})};
     default:
-        return {.tolvanResult =
-                    New<Result::TolvanAccount>(Result::TolvanAccount{.isSuccess = isOk,
-                                                                     .token = "token",
-                                                                     .user_id = user,
-                                                                     .isCreateAccount = answer == "new",
-                                                                     .isRestartSystem = answer == "restart",
-                                                                     .isIncorrectIDorPassword = answer == "mistyped"})};
+        return {
+            .tolvanResult = New<Result::TolvanAccount>(Result::TolvanAccount{
+                {.user_id = user}, isOk, "token", false, answer == "mistyped", answer == "new", answer == "restart"})};
     }
 }
 
@@ -79,9 +76,9 @@ public:
              [=](Word kind) { callback(LOGIN_INDEX(std::ranges::find(kinds, kind) - kinds.begin())); });
     }
     void SignInAsMember(const Answered& callback) override { Ask("password", callback); }
-    void OpenTolvanAccount(bool isConversion, const OnTolvanAccount& callback) override {
+    void OpenTolvanAccount(bool isConversion, bool, const OnTolvanAccount& callback) override {
         Note(isConversion ? "convert" : "account", [=](Word answer) {
-            using enum TolvanAccountAssist::PopupResult::STATE;
+            using enum TolvanAccountResult::STATE;
             callback({answer == "no" || answer == "mistyped" ? FAILED : SUCCESS, Credential(TOLVAN_ACCOUNT, answer)});
         });
     }
@@ -104,7 +101,8 @@ public:
     void LoginAuto(const LoginControl::LoginCallback& callback) override { Login("login", callback); }
     void LoginSNS(SNSPlatformType platform, const SNSLoginResult& result,
                   const LoginControl::LoginCallback& callback) override {
-        Login(Format("login {0}({1})", Name(platform), TokenOf(result).value()), callback);
+        const std::string token = result.appleResult ? result.appleResult->accessToken : result.Token().value();
+        Login(Format("login {0}({1})", Name(platform), token), callback);
     }
     void ClearAccount() override { Note("forget"); }
     void EnterQueue(const Answered& callback) override { Ask("queue", callback); }
@@ -119,7 +117,7 @@ private:
     static void Login(Word text, const LoginControl::LoginCallback& callback) {
         Note(text, [=](Word answer) {
             AssetControl::IsResourceDownloadComplete = answer != "early";
-            callback(TryParseNumber<int>(answer).value_or(ResponseCode::OK), std::nullopt);
+            callback(TryParseNumber<int>(answer).value_or(ResponseCode::OK), {});
         });
     }
 };
@@ -146,9 +144,6 @@ public:
         Layout::folder.clear();
         SceneControl::SetFactory(SCENE_TYPE::Title, title_);
         SceneControl::SetFactory(SCENE_TYPE::Lobby, lobby_);
-        LoginControl::IsAccountExists = LoginControl::IsLoginAvailable = LoginControl::IsMembership = false;
-        SignInTuning::IsEnableTolvanAccountJoin = true;
-        SystemControl::ForcedRestart = false;
         moves.clear();
     }
 
@@ -327,9 +322,10 @@ TEST_CASE_FIXTURE(SigningIn, "guests get a player, and members become accounts o
                       "1004 > ok", "password > ok", "convert > no", "choose Member > Member", "1004 > ok",
                       "password > ok", "convert > ok", "1017 > ok", "lobby"});
 
-    LoginControl::IsAccountExists = LoginControl::IsLoginAvailable = true;
+    LoginControl::SetAuthObjectId(1);
+    LoginControl::SetupAccount(AuthProvider::GUEST, GOOGLE, "ada@example.org", "token");
     Play({"login > -3011", "forget", "prompt"});
-    LoginControl::IsMembership = true;
+    LoginControl::SetupAccount(AuthProvider::MEMBERSHIP, NONE, "ada@example.org", "secret");
     Play({"1004 > no", "forget", "prompt"});
     Play({"1004 > ok", "login > ok", "convert > no", "forget", "prompt"});
     Play({"1004 > ok", "login > ok", "convert > new", "1017 > ok", "login Tolvan(token) [0002] > ok", "lobby"});
@@ -364,14 +360,13 @@ TEST_CASE_FIXTURE(SigningIn, "the queue lets the player in, unless it is too lon
     int admitted = 0;
     for (const bool isRestartDue : {false, true}) {
         SystemControl::ForcedRestart = isRestartDue;
-        LoginControl::SequentialLoginWaitSeconds = SignInTuning::sequentialLoginMaxWaitTime;
+        LoginControl::SequentialLoginData = New<SequentialLogin>(SequentialLoginEntity{1, 1'799'999});
         Title().RequestSequentialLogin([&] { ++admitted; });
         GoOn({"queue > ok", "wait > ok"});
         CHECK(admitted == 1);
     }
-    ++LoginControl::SequentialLoginWaitSeconds;
+    LoginControl::SequentialLoginData = New<SequentialLogin>(SequentialLoginEntity{1, 1'800'000});
     Title().RequestSequentialLogin([&] { ++admitted; });
     GoOn({"queue > ok", "1001 > ok"});
     WaitUntil(Platform::IsQuitting);
-    LoginControl::SequentialLoginWaitSeconds = 0;
 }

@@ -2,7 +2,7 @@
 
 #include "app/frame/LocalePopupControl.h"
 #include "features/signin/LoginControl.h"
-#include "tests/support/Engine.h"
+#include "features/signin/PlatformSignIn.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
@@ -11,37 +11,38 @@ using namespace kestrava;
 using doctest::Contains;
 using Event = InfoAccountView::EVENT;
 using Result = SNSLoginResult;
-using enum InfoLoginAssist::ACCOUNT_TYPE;
+using enum ACCOUNT_TYPE;
 
 namespace {
 
 /// A player who agrees to everything, with providers and a server that answer as they are told.
-struct Script : AccountService {
-    void ChooseLink(const InfoLoginAssist::Callback& callback) override { callback(true, type); }
-    void AskToLogOut(const InfoLoginAssist::Callback& callback) override { callback(true, type); }
+struct Script : SignInService {
+    void ChooseLink(const OnAccountType& callback) override { callback(true, type); }
+    void AskToLogOut(const OnAccountType& callback) override { callback(true, type); }
     void Leave(const Delegate<void(bool)>& callback) override { callback(true); }
-    void Join(const Delegate<void(const TolvanAccountAssist::PopupResult&)>& callback) override {
-        callback({TolvanAccountAssist::PopupResult::STATE::SUCCESS, signIn});
+    void OpenTolvanAccount(bool, bool, const OnTolvanAccount& callback) override {
+        callback({TolvanAccountResult::STATE::SUCCESS, signIn});
     }
     void SignIn(SNSPlatformType, const SNSLoginCallback& callback) override { callback(signIn); }
+    void SignOut(SNSPlatformType platform) override { signedOut = platform; }
     void Connect(SNSPlatformType, const std::string& account, const std::string& token,
                  const Delegate<void(int)>& callback) override {
         sent = account + " " + token;
         callback(code);
     }
 
-    InfoLoginAssist::ACCOUNT_TYPE type = RegularGoogle;
+    ACCOUNT_TYPE type = RegularGoogle;
     Result signIn{.googleResult = New<Result::Google>(Result::Google{true, "token", "ada@example.org"})};
     int code = ResponseCode::OK;
     std::string sent;
+    std::optional<SNSPlatformType> signedOut;
 };
 
 struct Panel : Session {
     Panel() : Session({.player = serving::Sample::Week}) {}
-    ~Panel() { GoogleSignInControl::ForceRefresh = false; }
 
     void Choose(Event event) {
-        log.text.clear();
+        script->signedOut.reset();
         closesHub.reset();
         InfoAccountAssist::Open(event, [this](bool isOver) { closesHub = isOver; }, script);
     }
@@ -54,11 +55,9 @@ struct Panel : Session {
         if (button == "Ok") Popup::Focused()->OnOk();
         else Tap(button);
     }
-    bool HasLogged(const char* text) const { return log.text.find(text) != log.text.npos; }
 
     const Ptr<Script> script = New<Script>();
     std::optional<bool> closesHub;
-    LogLines log;
 };
 
 }
@@ -76,18 +75,19 @@ TEST_CASE_FIXTURE(Panel, "however linking ends, the hub comes back, and only a l
         script->code = code;
         Choose(Event::Login);
         if (popup != 0) Answer(popup, button);
+        if (!closesHub) Tap("Foot/Ok");  // the server's error
         CHECK(script->sent == "ada@example.org token");
         CHECK(closesHub == false);
-        CHECK(HasLogged("Signing out of Google") == (code != 1000));
-        CHECK(GoogleSignInControl::ForceRefresh == refreshes);
-        CHECK_FALSE(HasLogged("Forgetting an account"));
+        CHECK(script->signedOut.has_value() == (code != 1000));
+        CHECK(GoogleSignInControl::ForceRefresh() == refreshes);
+        CHECK(LoginControl::IsAccountExists());
         CHECK_FALSE(LoadingIndicator::IsOne());
     }
 }
 
 TEST_CASE_FIXTURE(Panel, "a provider that refuses is not taken to the server") {
     const struct {
-        InfoLoginAssist::ACCOUNT_TYPE type;
+        ACCOUNT_TYPE type;
         Result signIn;
         int popup;
     } cases[] = {
@@ -110,18 +110,19 @@ TEST_CASE_FIXTURE(Panel, "whatever changes who is signed in closes the hub and r
         script->code = -3104;
         Choose(Event::Login);
         Answer(50, "Ok");
-        CHECK(HasLogged("Forgetting an account"));
-        CHECK_FALSE(HasLogged("Signing out"));  // the next start signs in with it
+        CHECK_FALSE(LoginControl::IsAccountExists());
+        CHECK_FALSE(script->signedOut);  // the next start signs in with it
     }
     SUBCASE("logging out") {
         script->type = RegularFacebook;
         Choose(Event::Logout);
-        CHECK(HasLogged("Signing out of Facebook"));
-        CHECK(HasLogged("Forgetting an account"));
+        CHECK(script->signedOut == SNSPlatformType::FACEBOOK);
+        CHECK_FALSE(LoginControl::IsAccountExists());
     }
     SUBCASE("leaving") { Choose(Event::Leave); }
     SUBCASE("joining an account that has a player of its own") {
-        const Result::TolvanAccount account{.user_id = "ada", .isRestartSystem = true};
+        Result::TolvanAccount account{{.user_id = "ada"}};
+        account.isRestartSystem = true;
         script->signIn = {.tolvanResult = New<Result::TolvanAccount>(account)};
         Choose(Event::TolvanAccountJoin);
         Frames(1);

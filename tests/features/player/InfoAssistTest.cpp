@@ -30,10 +30,7 @@ Ptr<Ranking> EntryOf(const User& user, int bestScore) {
 
 struct Hub : Session {
     Hub() : Session({.player = Sample::Week}) {}
-    ~Hub() {
-        LoginControl::SNSPlatform = SNSPlatformType::NONE;
-        SignInTuning::IsEnableTolvanAccountJoin = true;
-    }
+    ~Hub() { SignInTuning::IsEnableTolvanAccountJoin = true; }
 
     void Open(Ptr<Ranking> weekly = nullptr, Ptr<Ranking> arena = nullptr) {
         Popup::CloseAll(false);
@@ -162,7 +159,7 @@ TEST_CASE("a face that can't be had leaves its stand-in, and nobody waits for it
 
 TEST_CASE("a linked player must remove the link before leaving, and is asked twice for that") {
     Hub game;
-    LoginControl::SNSPlatform = SNSPlatformType::FACEBOOK;
+    LoginControl::SetupAccount(AuthProvider::GUEST, SNSPlatformType::FACEBOOK, "", "", false);
     game.Open();
     const LogLines log;
     game.Tap("Linked/Leave");

@@ -37,8 +37,6 @@ void ForgetHub(bool) {
     CardBookControl::MyInfo->BestCardBook = nullptr;
     LeagueControl::LeagueClass = 0;
     LeagueControl::ClassName.clear();
-    LoginControl::SNSPlatform = SNSPlatformType::NONE;
-    LoginControl::IsTolvanAccount = false;
 }
 
 void OpenHub(Easel& easel, SNSPlatformType platform) {
@@ -47,9 +45,9 @@ void OpenHub(Easel& easel, SNSPlatformType platform) {
     CardBookControl::MyInfo->BestCardBook = best;
     LeagueControl::LeagueClass = int(LeagueWeeklyClass::CLASS_G2);
     LeagueControl::ClassName = "Gold II";
-    LoginControl::SNSPlatform = platform;
-    LoginControl::IsTolvanAccount = platform == SNSPlatformType::TOLVAN_ACCOUNT;
-    TolvanAccountControl::Info = {.user_id = "orrin", .email = "orrin@example.com", .enable_reward = true};
+    LoginControl::SetupAccount(AuthProvider::GUEST, platform, "", "", false);
+    TolvanAccountControl::SetLoginInfo(
+        TolvanAccountInfo{.user_id = "orrin", .email = "orrin@example.com", .enable_reward = 1});
     InfoAssist::Open(OwnEntry(), nullptr, &ForgetHub);
     easel.pilot.WaitFor("Basic");
 }
@@ -91,7 +89,7 @@ const Sample playerSamples[] = {
 }},
     {"Custom/Popup_Info#linked, without a league",
      [](Easel&) {
-    LoginControl::SNSPlatform = GOOGLE;
+    LoginControl::SetupAccount(AuthProvider::GUEST, GOOGLE, "", "", false);
     InfoAssist::Open(nullptr, nullptr, &ForgetHub);
 }},
     {"Custom/Popup_Info_Edit", [](Easel& easel) { TapInHub(easel, NONE, {"Basic/Edit"}); }},

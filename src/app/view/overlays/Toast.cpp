@@ -1,9 +1,12 @@
 #include "app/view/overlays/Toast.h"
 
+#include "foundation/Resets.h"
 #include "orrery/base/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
+
+static const Resets toastResets{Toast::Touchable, Toast::ShowTime};
 
 static const Register<Toast> toast{"Toast"};
 

@@ -35,7 +35,8 @@ Ref<Popup> OpenQuestion(Params params, StandardPopups::ResultCallback callback) 
 }
 
 Ref<Popup> OpenProblem(const PopupTexts& texts, Params params, Loading loading, Popup::OnResultCallback callback) {
-    if (loading == Loading::Ends) LoadingIndicator::Complete();
+    params.foremost = loading == Loading::Ends;
+    if (params.foremost) LoadingIndicator::Complete();
     return ViewControl::OpenPopup(texts.cancel ? "System/Popup_Exception_2Btn" : "System/Popup_Exception_1Btn",
                                   std::move(params), std::move(callback));
 }
@@ -203,7 +204,9 @@ Ref<Popup> StandardPopups::OpenLoginRestriction(const NetworkHandler& handle, Po
 Ref<Popup> StandardPopups::OpenClientUpdatedPopup() {
     LoadingIndicator::Complete();
     const PopupTexts texts{.icon = 123101001, .title = 123102001, .message = 123103001, .ok = 123104001};
-    return OpenThen("System/Popup_Exception_1Btn_Long", texts.ToParams(), [] {
+    Params params = texts.ToParams();
+    params.foremost = true;
+    return OpenThen("System/Popup_Exception_1Btn_Long", params, [] {
         const std::string address = LocaleControl::GetString_BuiltIn(202);
         if (!address.empty()) orrery::Platform::OpenUrl(address);
         SystemControl::Quit();

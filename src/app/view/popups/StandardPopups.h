@@ -27,7 +27,7 @@ public:
     using Answered = Delegate<void(bool isOk)>;
     using ResultCallback = Delegate<void(const Popup::Result&)>;
 
-    /// What becomes of the loading indicator when the popup opens.
+    /// What becomes of the loading indicator when the popup opens. One that ends it lies in front of every overlay.
     enum class Loading { Stays, Ends };
 
     struct Notice {
@@ -103,7 +103,8 @@ public:
         OpenDownloadByDataWarningPopup_WithSetupWifi{
             {.icon = 121601001, .title = 114004103, .message = 121603001, .ok = 121604001, .cancel = 121604003}},
         OpenDownloadFailedPopup{{.icon = 121701001, .title = 121702001, .message = 121703001, .ok = 121704001}},
-        OpenServerMainternancePopup{{.icon = 122101001, .title = 122102001, .message = 122103001, .ok = 122104001}},
+        OpenServerMainternancePopup{{.icon = 122101001, .title = 122102001, .message = 122103001, .ok = 122104001},
+                                    Loading::Ends},
         OpenDuplicateLoginPopup{{.icon = 120601001, .title = 120602001, .message = 120603001, .ok = 120604001},
                                 Loading::Ends};
 

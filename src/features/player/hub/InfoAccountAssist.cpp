@@ -6,7 +6,10 @@
 #include "app/view/overlays/Toast.h"
 #include "client/ResponseCode.h"
 #include "features/services/TrackingControl.h"
+#include "features/signin/AccountPopupCodes.h"
+#include "features/signin/InfoAccountAssists.h"
 #include "features/signin/LoginControl.h"
+#include "features/signin/PlatformSignIn.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/SignUpAssist.h"
 #include "features/signin/TolvanAccountControl.h"
@@ -20,9 +23,8 @@ using enum SNSPlatformType;
 
 // Codes of the table of popups.
 constexpr int linkedNotice = 38, unlinkQuestion = 39, unlinkFirst = 40, linkSucceeded = 47, linkedElsewhere = 50;
-constexpr int signInFailed = 55, systemTooOld = 1002, joinedAs = 1017, restartNeeded = 1032;
 
-SNSPlatformType PlatformOf(InfoLoginAssist::ACCOUNT_TYPE type) {
+SNSPlatformType PlatformOf(ACCOUNT_TYPE type) {
     constexpr SNSPlatformType platforms[] = {TOLVAN_ACCOUNT, GOOGLE, FACEBOOK, APPLE};
     return platforms[int(type)];
 }
@@ -45,15 +47,9 @@ Popup::Params ParamsOf(int code) {
     return params;
 }
 
-void SignOut(SNSPlatformType platform) {
-    if (platform == GOOGLE) GoogleSignInControl::OnSignOut();
-    else if (platform == FACEBOOK) FacebookControl::OnSignOut();
-    else if (platform == APPLE) AppleLoginControl::Close(true);
 }
 
-}
-
-void InfoAccountAssist::Begin(InfoAccountView::EVENT event, Ptr<AccountService> service) {
+void InfoAccountAssist::Begin(InfoAccountView::EVENT event, Ptr<SignInService> service) {
     using enum InfoAccountView::EVENT;
     service_ = std::move(service);
     platform_ = LoginControl::LinkedPlatform().value_or(NONE);
@@ -75,7 +71,7 @@ void InfoAccountAssist::Restart() {
 
 void InfoAccountAssist::OnEventSignup() { service_->ChooseLink(Answer(&InfoAccountAssist::OnAccountChosen)); }
 
-void InfoAccountAssist::OnAccountChosen(bool isConfirmed, InfoLoginAssist::ACCOUNT_TYPE type) {
+void InfoAccountAssist::OnAccountChosen(bool isConfirmed, ACCOUNT_TYPE type) {
     if (!isConfirmed) BackToHub();
     else if (PlatformOf(type) != TOLVAN_ACCOUNT) SignIn(PlatformOf(type));
     else if (CanJoin()) OnEventRegularSignup();
@@ -88,19 +84,21 @@ bool InfoAccountAssist::CanJoin() {
     return SignInTuning::IsEnableTolvanAccountJoin;
 }
 
-void InfoAccountAssist::OnEventRegularSignup() { service_->Join(Answer(&InfoAccountAssist::OnTolvanAccountAnswered)); }
+void InfoAccountAssist::OnEventRegularSignup() {
+    service_->OpenTolvanAccount(true, true, Answer(&InfoAccountAssist::OnTolvanAccountAnswered));
+}
 
-void InfoAccountAssist::OnTolvanAccountAnswered(const TolvanAccountAssist::PopupResult& result) {
-    if (result.state == TolvanAccountAssist::PopupResult::STATE::FAILED) return BackToHub();
+void InfoAccountAssist::OnTolvanAccountAnswered(const TolvanAccountResult& result) {
+    if (result.state == TolvanAccountResult::STATE::FAILED) return BackToHub();
     const SNSLoginResult::TolvanAccount& account = *result.snsLoginResult.tolvanResult;
     const auto next =
         Answer(account.isRestartSystem ? &InfoAccountAssist::AnnounceRestart : &InfoAccountAssist::CloseHub);
     if (account.isCreateAccount && !account.isRestartSystem) ViewControl::OpenTolvanAccountJoinComplete(next);
-    else Own(ViewControl::OpenLocalePopupMessageFormat(joinedAs, account.user_id, next));
+    else Own(ViewControl::OpenLocalePopupMessageFormat(AccountPopupCodes::joinedAs, account.user_id, next));
 }
 
 void InfoAccountAssist::AnnounceRestart() {
-    Own(ViewControl::OpenLocalePopup(restartNeeded, Answer(&InfoAccountAssist::Restart)));
+    Own(ViewControl::OpenLocalePopup(AccountPopupCodes::restartNeeded, Answer(&InfoAccountAssist::Restart)));
 }
 
 void InfoAccountAssist::SignIn(SNSPlatformType platform) {
@@ -113,9 +111,11 @@ void InfoAccountAssist::OnSignedIn(const SNSLoginResult& result) {
     const auto& [google, facebook, apple, _] = result;
     if (google && google->isSuccess) return Connect(google->email, google->idToken);
     if (facebook && facebook->isSuccess) return Connect(facebook->GetAccount(), facebook->accessToken);
-    if (apple && apple->isSuccess) return Connect(apple->userId, apple->authorizationCode);
+    if (apple && apple->isSuccess) return Connect(apple->userId, apple->GetAuthorizationCode());
 
-    const int notice = google ? signInFailed : apple && apple->error == "NEED_IOS13" ? systemTooOld : 0;
+    const int notice = google                                      ? AccountPopupCodes::platformSilent
+                       : AppleLoginControl::IsSystemTooOld(result) ? AccountPopupCodes::systemTooOld
+                                                                   : 0;
     if (notice == 0) return BackToHub();
     Own(ViewControl::OpenLocalePopup(notice, Answer(&InfoAccountAssist::BackToHub)));
 }
@@ -137,7 +137,7 @@ void InfoAccountAssist::OnConnected(int code) {
     case ResponseCode::TOLVAN_SSO_ALREADY_CONNECTION: return GiveUpLink();  // linking has shown its own popup for these
     default:
         if (platform_ == GOOGLE && code == ResponseCode::GOOGLE_ID_TOKEN_EXPIRED)
-            GoogleSignInControl::ForceRefresh = true;
+            GoogleSignInControl::SetForceRefresh(true);
         SignUpAssist::OpenServerErrorPopup(Answer(&InfoAccountAssist::GiveUpLink));
     }
 }
@@ -150,7 +150,7 @@ void InfoAccountAssist::OnSwitchAnswered(bool isOk) {
 }
 
 void InfoAccountAssist::GiveUpLink() {
-    SignOut(platform_);
+    service_->SignOut(platform_);
     BackToHub();
 }
 
@@ -170,9 +170,9 @@ void InfoAccountAssist::OnEventLeave() {
 
 void InfoAccountAssist::OnLeft(bool isConfirmed) { isConfirmed ? Restart() : BackToHub(); }
 
-void InfoAccountAssist::OnLogoutAnswered(bool isConfirmed, InfoLoginAssist::ACCOUNT_TYPE type) {
+void InfoAccountAssist::OnLogoutAnswered(bool isConfirmed, ACCOUNT_TYPE type) {
     if (!isConfirmed) return BackToHub();
-    SignOut(PlatformOf(type));
+    service_->SignOut(PlatformOf(type));
     LoginControl::ClearAccount(true);
     Restart();
 }
@@ -188,7 +188,7 @@ void InfoAccountAssist::OnEventSignoutCheck(bool isOk) {
 
 void InfoAccountAssist::OnSignoutConfirmed(bool isOk) {
     if (!isOk) return BackToHub();
-    SignOut(platform_);
+    service_->SignOut(platform_);
     LoginControl::DisconnectSNS(Answer(&InfoAccountAssist::OnDisconnected));
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/popups/PopupAssist.h"
-#include "features/player/hub/AccountService.h"
 #include "features/player/hub/InfoPanels.h"
+#include "features/signin/SignInService.h"
 
 namespace kestrava {
 
@@ -11,21 +11,21 @@ namespace kestrava {
 class InfoAccountAssist : public PopupAssist<InfoAccountAssist, bool> {
 public:
     static void Open(InfoAccountView::EVENT event, Callback callback,
-                     Ptr<AccountService> service = New<AccountService>()) {
+                     Ptr<SignInService> service = New<SignInService>()) {
         Start(std::move(callback), &InfoAccountAssist::Begin, event, std::move(service));
     }
 
 private:
-    void Begin(InfoAccountView::EVENT event, Ptr<AccountService> service);
+    void Begin(InfoAccountView::EVENT event, Ptr<SignInService> service);
     void BackToHub() { Complete(false); }
     void CloseHub() { Complete(true); }
     void Restart();
 
     void OnEventSignup();
-    void OnAccountChosen(bool isConfirmed, InfoLoginAssist::ACCOUNT_TYPE type);
+    void OnAccountChosen(bool isConfirmed, ACCOUNT_TYPE type);
     bool CanJoin();
     void OnEventRegularSignup();
-    void OnTolvanAccountAnswered(const TolvanAccountAssist::PopupResult& result);
+    void OnTolvanAccountAnswered(const TolvanAccountResult& result);
     void AnnounceRestart();
 
     void SignIn(SNSPlatformType platform);
@@ -38,13 +38,13 @@ private:
     void OnEventTolvanAccountMyGame();
     void OnEventLeave();
     void OnLeft(bool isConfirmed);
-    void OnLogoutAnswered(bool isConfirmed, InfoLoginAssist::ACCOUNT_TYPE type);
+    void OnLogoutAnswered(bool isConfirmed, ACCOUNT_TYPE type);
     void OnEventSignout();
     void OnEventSignoutCheck(bool isOk);
     void OnSignoutConfirmed(bool isOk);
     void OnDisconnected(bool) { BackToHub(); }
 
-    Ptr<AccountService> service_;
+    Ptr<SignInService> service_;
     SNSPlatformType platform_ = SNSPlatformType::NONE;
 };
 

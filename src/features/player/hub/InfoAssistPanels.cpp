@@ -70,12 +70,12 @@ InfoAccountView::Params InfoAssist::OnInfoAccount() {
     using enum InfoAccountView::TYPE;
     if (LoginControl::IsGuest())
         return {Guest, Texts({40103011, 40103012}), Texts({114004004, 40104001, 40104002, 114004022, 40104003})};
-    if (LoginControl::IsTolvanAccount) {
-        const SNSLoginResult::TolvanAccount& account = TolvanAccountControl::Info;
+    if (LoginControl::IsTolvanAccount()) {
         return {RegularTolvanAccount,
-                {account.user_id + "(" + account.email + ")", LocaleControl::GetString(114004389)},
+                {TolvanAccountControl::GetUserID() + "(" + TolvanAccountControl::GetEmail() + ")",
+                 LocaleControl::GetString(114004389)},
                 Texts({114004369, 40104001, 114004370, 114004003, 114004022}),
-                account.enable_reward};
+                TolvanAccountControl::GetEnableReward()};
     }
     if (const std::optional<SNSPlatformType> platform = LoginControl::LinkedPlatform())
         return {InfoAccountView::TYPE(int(RegularGoogle) + int(*platform)), Texts({114004023}),

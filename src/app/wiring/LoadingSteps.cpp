@@ -1,0 +1,110 @@
+// What signing in fetches, in its order. A step answers a result code; `NotYet` is one whose feature is still to come.
+
+#include "app/frame/SystemControl.h"
+#include "client/ResponseCode.h"
+#include "data/AssetControl.h"
+#include "features/cardbook/ArtistPackDataControl.h"
+#include "features/cardbook/CardBookTuning.h"
+#include "features/livetheme/LiveThemeControl.h"
+#include "features/player/UserControl.h"
+#include "features/signin/LoadingChain.h"
+#include "features/stage/GameControl.h"
+
+namespace kestrava {
+
+namespace {
+
+using StepDone = LoadingChain::Done;
+
+void NotYet(StepDone done) { done(ResponseCode::OK); }
+
+void DeleteOldNews(StepDone done) {
+    for (const AssetPath* folder :
+         {&AssetFolders::PATH_FOLDER_IMAGE_NEWS, &AssetFolders::PATH_FOLDER_IMAGE_UPDATE_NOTICE,
+          &AssetFolders::PATH_FOLDER_IMAGE_CASH_PURCHASE_EVENT, &AssetFolders::PATH_FOLDER_IMAGE_STORE_RECOMMNEND})
+        AssetControl::DeleteFilePeriod(*folder, SystemControl::SaveNewsFile);
+    done(ResponseCode::OK);
+}
+
+[[maybe_unused]] void FetchLiveThemes(StepDone done) {
+    LiveThemeControl::GetList([done](int code) {
+        if (code == ResponseCode::OK) LiveThemeControl::Open();
+        done(code);
+    });
+}
+
+void UpdateEffects(StepDone done) {
+    UserControl::UpdateMyEffects([done](UserControl::UPDATE_MY_EFFECT_RESULT result) {
+        done(result == UserControl::UPDATE_MY_EFFECT_RESULT::Ok ? ResponseCode::OK : ResponseCode::EXCEPT);
+    });
+}
+
+void UpdateAdvertisingId(StepDone done) {
+    UserControl::ChangeADID([done] { done(ResponseCode::OK); });
+}
+
+// A pack whose files are not on this device is taken off.
+[[maybe_unused]] void FetchArtistPacks(StepDone done) {
+    if (!CardBookTuning::IsOnArtistPack) return done(ResponseCode::OK);
+    ArtistPackDataControl::GetMyArtistPack([done](int code) {
+        const int16_t equipped = int16_t(UserControl::ArtistPackCode());
+        const auto pack = code == ResponseCode::OK ? ArtistPackDataControl::Find(equipped) : nullptr;
+        const auto isInstalled = [](const Ptr<DownloadPath>& file) { return file->IsInstalled(); };
+        if (!pack || std::ranges::all_of(pack->InstallPaths(), isInstalled)) return done(code);
+        ArtistPackDataControl::EquipArtistPack(equipped, false, true, [done](bool) { done(ResponseCode::OK); });
+    });
+}
+
+// clang-format off
+constexpr LoadingChain::Step loadingSteps[] = {
+    {"old news", DeleteOldNews},
+
+    {"cards", NotYet},
+
+    {"live themes", NotYet},
+
+    {"stage status", [](StepDone done) { GameControl::GetStageStatus(done); }},
+
+    {"card book", NotYet},
+
+    {"effects", UpdateEffects},
+
+    {"weekly league", NotYet},
+
+    {"star league", NotYet},
+
+    {"purchase events", NotYet},
+
+    {"cards into the book", NotYet},
+
+    {"buy counts", NotYet},
+
+    {"consumables", NotYet},
+
+    {"profile pictures", [](StepDone done) { UserControl::GetBuyProfileImage(done); }},
+
+    {"collect event", NotYet},
+
+    {"event missions", NotYet},
+
+    {"missions", NotYet},
+
+    {"pass", NotYet, ResponseCode::NOT_STARPASS_PERIOD},
+
+    {"arena", NotYet, ResponseCode::ARENA_IS_NOT_PROGRESS},
+
+    {"advertising id", UpdateAdvertisingId},
+
+    {"point rewards", NotYet},
+
+    {"own store", NotYet, ResponseCode::NOT_AVAILABLE_MYSTORE},
+
+    {"artist packs", NotYet},
+};
+// clang-format on
+
+}
+
+std::span<const LoadingChain::Step> LoadingChain::Steps() { return loadingSteps; }
+
+}

@@ -1,0 +1,271 @@
+#include "features/signin/LoginControl.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/SystemControl.h"
+#include "app/frame/VersionControl.h"
+#include "app/view/ViewControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "client/NetworkControl.h"
+#include "client/commands/Account.h"
+#include "features/goods/ADControl.h"
+#include "features/leagues/LeagueControl.h"
+#include "features/lobby/LocalNoticeControl.h"
+#include "features/lobby/ServerNoticeControl.h"
+#include "features/services/TrackingControl.h"
+#include "features/signin/AccountPopupCodes.h"
+#include "features/signin/LoadingChain.h"
+#include "features/signin/PlatformSignIn.h"
+#include "features/signin/TolvanAccountControl.h"
+#include "orrery/base/Format.h"
+
+namespace kestrava {
+
+using enum SNSPlatformType;
+
+namespace {
+
+void SendLogin(Account::OnLogin callback, AuthProvider provider, const std::string& code, const std::string& token,
+               bool isRenewal = false) {
+    Account::login(std::move(callback), provider, code, token, VersionControl::TargetDevice(),
+                   VersionControl::VersionString(), LoginControl::isCreatedNow, false, isRenewal);
+}
+
+void SendToken(Account::OnLogin callback, SNSPlatformType platform, const std::string& token) {
+    Account::loginSNS(std::move(callback), token, VersionControl::VersionString(), VersionControl::TargetDevice(),
+                      int(platform));
+}
+
+/// The indicator would lie over it.
+void TellThen(int popupCode, const Delegate<void()>& next) {
+    LoadingIndicator::Complete();
+    ViewControl::OpenLocalePopup(popupCode, [next](bool) { next(); });
+}
+
+void StorePlatformAccount(SNSPlatformType platform, const SNSLoginResult& result) {
+    const auto store = [=](const std::string& code, const std::string& token) {
+        LoginControl::SetupAccount(AuthProvider::GUEST, platform, code, token);
+    };
+    const auto& [google, facebook, apple, tolvan] = result;
+    switch (platform) {
+    case GOOGLE: return store(google->email, google->idToken);
+    case FACEBOOK: return store(facebook->GetAccount(), facebook->accessToken);
+    case APPLE: return store(apple->accountCode, apple->accessToken);
+    case TOLVAN_ACCOUNT: return store(tolvan->email, tolvan->token);
+    default: Log::Error(Format("LoginSNS. check SNSPlatformType. > {0}", int(platform)));
+    }
+}
+
+void ReportLoginType(std::string_view name, std::string_view word) {
+    TrackingControl::TrackEvent("08_connecting", name, {word}, {{"total_quantity", 1}, {word, 1}});
+}
+
+void ReportLogin() {
+    constexpr std::array languages{"koKR", "enUS", "esES", "ptPT", "arAR", "", "idID", "zhCN", "zhTW", "jaJP", "thTH"};
+    TrackingControl::SetCustomCohort(4, languages.at(size_t(LocaleControl::LanguageBuiltInType())));
+    TrackingControl::SetTargetingData("Language", int(LocaleControl::LanguageCode()));
+    TrackingControl::SetTargetingData("LeagueClass", LeagueControl::LeagueClass);
+    if (LoginControl::isCreatedNow) LoginControl::isAutoLogin = false;
+    if (LoginControl::isAutoLogin) return;
+    if (!LoginControl::strChangeLogin.empty()) return LoginControl::ReportChangeOfLogin();
+    ReportLoginType("SelectLoginType",
+                    LoginControl::IsMembership() ? "membership" : WordFor(LoginControl::SNSPlatform()));
+}
+
+}
+
+void LoginControl::ReportChangeOfLogin() {
+    if (!strChangeLogin.empty()) ReportLoginType("ChangeLoginType", std::exchange(strChangeLogin, ""));
+}
+
+void LoginControl::Login(AuthProvider provider, SNSPlatformType snsPlatform, Text accountCode, Text accessToken,
+                         bool isAuto, LoginCallback callback) {
+    isAutoLogin = isAuto;
+    const auto onAnswer = [=](const NetworkHandler& handle, Ptr<Player> player, DateTime createdAt,
+                              std::optional<int64_t> authObjectId) {
+        if (handle.isSucceed()) {
+            if (!isAuto) SetupAccount(provider, snsPlatform, accountCode, accessToken);
+            return Admit(player, createdAt, authObjectId.value_or(0), callback);
+        }
+        const int code = handle.code();
+        const bool isUnknown =
+            code == ResponseCode::NOT_EXIST_AUTH_INFO || code == ResponseCode::INVALID_EMAIL_EXPRESSION;
+        if (isAuto) UserControl::Close();
+        // What is typed says nothing about the account that is stored.
+        if (isAuto && code == ResponseCode::NOT_EXIST_USER) SetAuthObjectId(0);
+        if (isAuto && isUnknown) ClearAccount(true);
+        LoginStepFinal(isUnknown ? ResponseCode::NOT_EXIST_USER : code, callback);
+    };
+    SendLogin(onAnswer, provider, accountCode, accessToken);
+}
+
+void LoginControl::Admit(Ptr<Player> player, DateTime createdAt, int64_t authObjectId, LoginCallback callback) {
+    LocalNoticeControl::Open();
+    SetAuthObjectId(authObjectId);
+    SetCreatedAt(createdAt);
+    UserControl::Open(std::move(player));
+    VersionControl::CheckDateOfBirth(NetworkControl::VersionOfDateOfBirth);
+    ADControl::SetOfferwallUserId();
+    LoadingChain::Open([callback](bool isLoaded) {
+        if (SystemControl::IsOpened()) LoginStepFinal(isLoaded ? ResponseCode::OK : ResponseCode::EXCEPT, callback);
+    });
+}
+
+void LoginControl::LoginStepFinal(int result, const LoginCallback& callback) {
+    const Rewards goods = std::exchange(LoginProvideList, {});
+    if (result == ResponseCode::OK) ReportLogin();
+    callback(result, goods);
+}
+
+void LoginControl::LoginAuto(LoginCallback callback) {
+    UpgradeOldAccount();
+    if (!OfferedGuestCode().empty()) return TryOfferedGuest(callback);
+    if (IsPlatform(SNSPlatform()))
+        return AskPlatform({.platform = SNSPlatform(), .isAuto = true, .callback = callback});
+    if (IsAccountExists()) return Login(Provider(), SNSPlatform(), AccountCode(), LoginAccessToken(), true, callback);
+    Log::Warning("BAD_LOGIC:AUTH_NOT_FOUND");
+    callback(ResponseCode::EXCEPT, {});
+}
+
+// The last run ended while a link was being removed. Only the server knows which of the two logins holds now.
+void LoginControl::TryOfferedGuest(LoginCallback callback) {
+    const auto onAnswer = [callback](const NetworkHandler& handle, const auto&...) {
+        if (handle.isSucceed()) SetupAccount(AuthProvider::GUEST, NONE, OfferedGuestCode(), LoginLoaclPassword());
+        KeepOfferedGuest("", "");
+        LoginAuto(callback);
+    };
+    SendLogin(onAnswer, AuthProvider::GUEST, OfferedGuestCode(), LoginLoaclPassword());
+}
+
+void LoginControl::AskPlatform(Attempt attempt) {
+    const auto onResult = [attempt](const SNSLoginResult& result) mutable {
+        const auto fail = [callback = attempt.callback] { callback(ResponseCode::EXCEPT, {}); };
+        attempt.result = result;
+        if (result.Token()) SendLoginSNS(attempt);
+        else if (AppleLoginControl::IsSystemTooOld(result)) TellThen(AccountPopupCodes::systemTooOld, fail);
+        else fail();
+    };
+    switch (attempt.platform) {
+    case GOOGLE:
+        return (attempt.isAuto ? GoogleSignInControl::OnSignInSilently : GoogleSignInControl::OnSignIn)(onResult);
+    case FACEBOOK: return FacebookControl::OnSignIn(onResult);
+    case APPLE: return AppleLoginControl::Open(attempt.isAuto, onResult);
+    case TOLVAN_ACCOUNT: return TolvanAccountControl::Resume(onResult);
+    default:
+        Log::Error(Format("Provider Error! > {0}", int(attempt.platform)));
+        attempt.callback(ResponseCode::EXCEPT, {});
+    }
+}
+
+void LoginControl::LoginSNS(SNSPlatformType snsPlatform, const SNSLoginResult& result, bool isAuto,
+                            LoginCallback callback) {
+    SendLoginSNS({.platform = snsPlatform, .result = result, .isAuto = isAuto, .callback = std::move(callback)});
+}
+
+void LoginControl::SendLoginSNS(Attempt attempt) {
+    isAutoLogin = attempt.isAuto;
+    const std::optional<std::string> token = attempt.result.Token();
+    if (attempt.platform == NONE || (IsPlatform(attempt.platform) && !token))
+        return attempt.callback(ResponseCode::SNS_PLATFORM_LOGIN_FAIL, {});
+    if (attempt.platform == APPLE) return SendAppleLogin(attempt);
+    SendToken([attempt](const NetworkHandler& handle, auto... reply) { OnLoginSNS(attempt, handle, reply...); },
+              attempt.platform, IsPlatform(attempt.platform) ? *token : "");
+}
+
+// Apple's users sign in like guests, with a login that the server keeps for them.
+void LoginControl::SendAppleLogin(const Attempt& attempt) {
+    const Ptr<SNSLoginResult::Apple> apple = attempt.result.appleResult;
+    const auto send = [attempt, apple] {
+        SendLogin([attempt](const NetworkHandler& handle, auto... reply) { OnLoginSNS(attempt, handle, reply...); },
+                  AuthProvider::GUEST, apple->accountCode, apple->accessToken);
+    };
+    const auto fail = [attempt] { attempt.callback(ResponseCode::SNS_PLATFORM_LOGIN_FAIL, {}); };
+    if (!apple->HasLoginInfo()) apple->SetCodeNToken(AccountCode(), LoginAccessToken());
+    if (apple->HasLoginInfo()) return send();
+    if (apple->GetAuthorizationCode().empty()) return fail();
+
+    const auto onChecked = [=](const NetworkHandler& handle, std::string code, std::string token) {
+        LoadingIndicator::Complete();
+        if (!handle.isSucceed()) return fail();
+        apple->SetCodeNToken(std::move(code), std::move(token));
+        send();
+    };
+    LoadingIndicator::Active();
+    Account::checkAppleID(onChecked, apple->GetAuthorizationCode());
+}
+
+void LoginControl::OnLoginSNS(const Attempt& attempt, const NetworkHandler& handle, Ptr<Player> player,
+                              DateTime createdAt, std::optional<int64_t> authObjectId) {
+    if (!handle.isSucceed()) return OnLoginSNSFailed(attempt, handle.code());
+    isAutoLogin = attempt.isAuto;
+    isCreatedNow = false;
+    if (!attempt.isAuto) StorePlatformAccount(attempt.platform, attempt.result);
+    Admit(std::move(player), createdAt, authObjectId.value_or(0), attempt.callback);
+}
+
+void LoginControl::OnLoginSNSFailed(const Attempt& attempt, int code) {
+    using enum ResponseCode::Value;
+    const auto end = [code, callback = attempt.callback] { LoginStepFinal(code, callback); };
+    const auto expired = [end] { TellThen(AccountPopupCodes::accountExpired, end); };
+    const auto again = [&] { attempt.isRepeated ? end() : ReloginSNS(attempt); };  // or it would never stop
+    if (attempt.isAuto) UserControl::Close();
+
+    if (code == TOLVAN_SSO_RESPONSE_ERROR) {
+        TellThen(AccountPopupCodes::serviceDown, end);
+    } else if (TolvanAccountControl::IsStaleToken(code)) {
+        if (attempt.isRepeated) return expired();
+        TolvanAccountControl::RefreshAccessToken(true, [=](bool isNew) { isNew ? ReloginSNS(attempt) : expired(); });
+    } else if (code >= APPLE_ID_INVALID_SCOPE && code <= APPLE_ID_TOKEN_EXPIRED) {
+        AppleLoginControl::Close(true);
+        again();
+    } else if (code == FACEBOOK_RESPONSE_ERROR || code == FACEBOOK_INPUT_TOKEN_EXPIRED) {
+        FacebookControl::OnSignOut();
+        again();
+    } else if (code == GOOGLE_ID_TOKEN_EXPIRED) {
+        GoogleSignInControl::OnSignOut();
+        GoogleSignInControl::SetForceRefresh(true);
+        again();
+    } else {
+        const bool isForged = code == FACEBOOK_INPUT_TOKEN_VERIFT_FAIL ||
+                              (code >= GOOGLE_INVALID_ID_TOKEN && code <= UNKNOWN_SNS_CHANNEL_TYPE);
+        if (isForged && attempt.isAuto) ClearAccount(true);
+        end();
+    }
+}
+
+void LoginControl::ReloginSNS(const Attempt& attempt) {
+    AskPlatform({.platform = attempt.platform, .isRepeated = true, .callback = attempt.callback});
+}
+
+void LoginControl::UpdateAccessToken(Callback callback) { Renew(std::move(callback), IsTolvanAccount()); }
+
+void LoginControl::Renew(Callback callback, bool mayRefreshTolvanToken) {
+    if (!IsAccountExists() || !IsLogined()) return callback(ResponseCode::EXCEPT);
+    const auto fail = [callback] {
+        UserControl::Close();
+        callback(ResponseCode::EXCEPT);
+    };
+    const auto onAnswer = [=](const NetworkHandler& handle, const Ptr<Player>&, DateTime createdAt,
+                              std::optional<int64_t> authObjectId) {
+        // After a long evening the maker's token has run out along with the game's.
+        if (mayRefreshTolvanToken && TolvanAccountControl::IsStaleToken(handle.code()))
+            return TolvanAccountControl::RefreshAccessToken(
+                false, [=](bool isNew) { isNew ? Renew(callback, false) : fail(); });
+        if (!handle.isSucceed()) return fail();
+        SetAuthObjectId(authObjectId.value_or(0));
+        isCreatedNow = false;
+        SetCreatedAt(createdAt);
+        callback(ResponseCode::OK);
+    };
+    if (IsPlatform(SNSPlatform()) && SNSPlatform() != APPLE) SendToken(onAnswer, SNSPlatform(), LoginAccessToken());
+    else SendLogin(onAnswer, Provider(), AccountCode(), LoginAccessToken(), true);
+}
+
+void LoginControl::RefreshAccessToken(Callback callback) {
+    if (!IsAccountExists() || !IsLogined()) return callback(ResponseCode::EXCEPT);
+    Account::refreshAccessToken([callback](const NetworkHandler& handle) {
+        if (!handle.isSucceed()) UserControl::Close();
+        callback(handle.isSucceed() ? ResponseCode::OK : ResponseCode::EXCEPT);
+    });
+}
+
+}
