@@ -5,6 +5,7 @@
 #include "data/AssetControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/CardBookTuning.h"
+#include "features/cards/InventoryControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/player/UserControl.h"
 #include "features/signin/LoadingChain.h"
@@ -24,6 +25,13 @@ void DeleteOldNews(StepDone done) {
           &AssetFolders::PATH_FOLDER_IMAGE_CASH_PURCHASE_EVENT, &AssetFolders::PATH_FOLDER_IMAGE_STORE_RECOMMNEND})
         AssetControl::DeleteFilePeriod(*folder, SystemControl::SaveNewsFile);
     done(ResponseCode::OK);
+}
+
+void FetchCards(StepDone done) {
+    InventoryControl::GetCardList([done](int code) {
+        if (code == ResponseCode::OK) InventoryControl::Open();
+        done(code);
+    });
 }
 
 [[maybe_unused]] void FetchLiveThemes(StepDone done) {
@@ -59,7 +67,7 @@ void UpdateAdvertisingId(StepDone done) {
 constexpr LoadingChain::Step loadingSteps[] = {
     {"old news", DeleteOldNews},
 
-    {"cards", NotYet},
+    {"cards", FetchCards},
 
     {"live themes", NotYet},
 

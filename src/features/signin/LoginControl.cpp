@@ -2,7 +2,7 @@
 
 #include "app/frame/TimeControl.h"
 #include "client/Client.h"
-#include "features/goods/RecommendStoreControl.h"
+#include "features/goods/store/RecommendStoreControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/TolvanAccountControl.h"
 #include "foundation/Resets.h"

@@ -57,7 +57,7 @@ void LoginControl::CreateAuthentication(AuthProvider provider, SNSPlatformType s
         isCreatedNow = true;
         if (IsPlatform(snsPlatform)) {
             CreateSNSAccount(idToken, nickname, snsPlatform, language, callback);
-            return TrackingControl::TrackEvent(TrackingControl::Token::LOGIN_SNS);
+            return TrackingControl::TrackEvent(ADJUST_TOKEN::LOGIN_SNS);
         }
         // Should the game end before the first login, the next start tries this one and finds the player.
         SetAuthObjectId(auth->userObjectID);

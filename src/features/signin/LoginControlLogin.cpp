@@ -7,10 +7,11 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/NetworkControl.h"
 #include "client/commands/Account.h"
-#include "features/goods/ADControl.h"
+#include "features/goods/ads/ADControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/lobby/LocalNoticeControl.h"
 #include "features/lobby/ServerNoticeControl.h"
+#include "features/services/FirebaseControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/AccountPopupCodes.h"
 #include "features/signin/LoadingChain.h"
@@ -61,6 +62,7 @@ void ReportLoginType(std::string_view name, std::string_view word) {
 
 void ReportLogin() {
     constexpr std::array languages{"koKR", "enUS", "esES", "ptPT", "arAR", "", "idID", "zhCN", "zhTW", "jaJP", "thTH"};
+    TrackingControl::SetUserLevel(LeagueControl::LeagueClass);
     TrackingControl::SetCustomCohort(4, languages.at(size_t(LocaleControl::LanguageBuiltInType())));
     TrackingControl::SetTargetingData("Language", int(LocaleControl::LanguageCode()));
     TrackingControl::SetTargetingData("LeagueClass", LeagueControl::LeagueClass);
@@ -100,11 +102,13 @@ void LoginControl::Login(AuthProvider provider, SNSPlatformType snsPlatform, Tex
 
 void LoginControl::Admit(Ptr<Player> player, DateTime createdAt, int64_t authObjectId, LoginCallback callback) {
     LocalNoticeControl::Open();
+    ServerNoticeControl::Open();
     SetAuthObjectId(authObjectId);
     SetCreatedAt(createdAt);
     UserControl::Open(std::move(player));
     VersionControl::CheckDateOfBirth(NetworkControl::VersionOfDateOfBirth);
     ADControl::SetOfferwallUserId();
+    FirebaseControl::SetUserID(std::to_string(UserControl::ObjectID()));
     LoadingChain::Open([callback](bool isLoaded) {
         if (SystemControl::IsOpened()) LoginStepFinal(isLoaded ? ResponseCode::OK : ResponseCode::EXCEPT, callback);
     });
