@@ -16,7 +16,10 @@ std::string TimeLeft::InWords(TimeSpan left) {
 
 std::string TimeLeft::InWords(TimeSpan left, int wordCode) {
     const std::string time = InWords(left), word = LocaleControl::GetString(wordCode);
-    return LocaleControl::TextLanguage() == Language::jaJP ? word + " " + time : time + " " + word;
+    constexpr int remaining = 40103076;  // this word comes first in Chinese too
+    const Language language = LocaleControl::TextLanguage();
+    const bool comesFirst = language == Language::jaJP || (language == Language::zhTW && wordCode == remaining);
+    return comesFirst ? word + " " + time : time + " " + word;
 }
 
 std::string TimeLeft::AsClock(TimeSpan left) {

@@ -43,6 +43,7 @@ void ChangeProfileNewPopup::OnBuildContents() {
 
 GameObject& ChangeProfileNewPopup::AddArtist(const ProfileControl::Data& first) {
     GameObject& artist = artists.Add(itemBase->Object());
+    artist.name = "Artist";  // only the pictures go by their index
     const Ref<EachArtist> heading = artist.GetBelow<EachArtist>();
     heading->UpdateArtistName(first.ArtistName());
     heading->UpdateGroupDate(first.artistData ? BirthdayOf(*first.artistData) : "");
