@@ -35,6 +35,7 @@ enum class Code {
     BackdropNotOwned = -5107,
     BackdropOwned = -5108,
     NoSuchBackdrop = -5109,
+    NoSuchArtistPack = -5110,
     TooManyBackdrops = -5111,
     BadWord = -5113,
 
@@ -57,6 +58,7 @@ enum class Code {
     NoRoomForCards = -7010,
     OtherEnhancingPrice = -7012,
     NoOtherTheme = -7013,
+    AchievementNotReached = -7019,
     OtherEvent = -9014,
     TutorialOutOfOrder = -8008,
     WrongLeagueDay = -8026,

@@ -15,6 +15,8 @@ static const GameConfigData& Setting(const Content& content, GameConfig key) {
 
 int Content::Integer(GameConfig key) const { return Setting(*this, key).integerValue.value(); }
 
+bool Content::IsOn(GameConfig key) const { return Setting(*this, key).booleanValue.value(); }
+
 double Content::Number(GameConfig key) const {
     const GameConfigData& row = Setting(*this, key);
     return row.floatValue ? double(*row.floatValue) : double(row.integerValue.value());

@@ -37,6 +37,7 @@ public:
 
     // A setting that the world lacks throws.
     int Integer(GameConfig key) const;
+    bool IsOn(GameConfig key) const;
     double Number(GameConfig key) const;  // whole or not
     std::vector<int> List(GameConfig key) const;
 

@@ -9,6 +9,7 @@
 #include "data/FrameSlice.h"
 #include "data/WordFilterControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
+#include "features/cardbook/CollectionControls.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/cards/CardControl.h"
 #include "features/cards/CardIntensifyControl.h"
@@ -104,8 +105,8 @@ constexpr Step steps[] = {
     Controller<LiveThemeCardDataControl>("LiveThemeCardData"),
     Controller<LiveThemeSoundDataControl>("LiveThemeSoundData"),
     Controller<LiveThemePackageDataControl>("LiveThemePackageData"),
-    {"CollectionAchievementData"},
-    {"CollectionPointData"},
+    Controller<CollectionAchievementDataControl>("CollectionAchievementData"),
+    Controller<CollectionPointDataControl>("CollectionPointData"),
     Lasting<LobbyBgDataControl>("LobbyBgData"),
     Controller<LobbyBgStoreDataControl>("LobbyBgStoreData"),
     Lasting<SpecialUserControl>("SpecialUser"),

@@ -22,12 +22,9 @@ void OpenBook(SCENE_TYPE scene) {
     SceneControl::SceneInstance()->SetStateOpenScene(scene);
 }
 
-// A group that holds others has no grade of its own.
 GroupItems CollectGradeUps() {
-    GroupItems risen;
-    for (const auto& item : CardBookControl::MyInfo->GroupList)
-        for (const auto& one : item->IsSubGroup() ? item->SubGroupList : GroupItems{item})
-            if (one->IsGradeup) risen.push_back(one);
+    GroupItems risen = CardBookControl::MyInfo->Pages();
+    std::erase_if(risen, [](const auto& page) { return !page->IsGradeup; });
     return risen;
 }
 
@@ -53,13 +50,14 @@ void FeaturePopups::OpenCardBookGradeupPopup(Delegate<void()> callback, bool sho
                       .ToParams<GradeUpPopup::Params>();
     AssetControl::PathList emblems;
     for (const auto& item : risen) {
-        params.items.push_back({item->Group->EmblemImagePath(), item->Grade});
+        params.items.push_back({item->Group->EmblemImagePath(), item->GetGrade(true)});
         AssetControl::AddPathSafe(emblems, item->Group->EmblemImagePath());
     }
     LoadingIndicator::Active();
     AssetControl::PreloadTexture(emblems, [params, finish, showGradeUp] {
         LoadingIndicator::Complete();
-        if (showGradeUp) GradeUpPopup::Open(params, ViewControl::WhenClosed(finish));
+        if (showGradeUp)
+            ViewControl::OpenPopup("Custom/Popup_CardBook_GradeUp", params, ViewControl::WhenClosed(finish));
         else finish();
     });
 }
@@ -82,9 +80,7 @@ void FeaturePopups::OpenMyCollectionPopupOrCardBookScene(Delegate<void()> callba
         OpenCardBook();
         openCallBack();
     };
-    SelectMyCollectionPopup::Open(params, [callback](const Ref<Popup>&, const Popup::Result& result) {
-        if (result.isUserAction) callback();
-    });
+    ViewControl::OpenPopup("Custom/Popup_MyCollection_Index", params, ViewControl::WhenClosed(std::move(callback)));
 }
 
 }

@@ -4,6 +4,7 @@
 #include "client/ResponseCode.h"
 #include "data/AssetControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
+#include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/CardBookTuning.h"
 #include "features/cards/InventoryControl.h"
 #include "features/livetheme/LiveThemeControl.h"
@@ -34,7 +35,13 @@ void FetchCards(StepDone done) {
     });
 }
 
-[[maybe_unused]] void FetchLiveThemes(StepDone done) {
+void FetchCardBook(StepDone done) {
+    CardBookControl::GetList(true, UserControl::ObjectID(), [done](int code, const auto&) { done(code); });
+}
+
+void RegistCards(StepDone done) { CardBookControl::RegistWithCardItemMap(InventoryControl::CardMap, done, true); }
+
+void FetchLiveThemes(StepDone done) {
     LiveThemeControl::GetList([done](int code) {
         if (code == ResponseCode::OK) LiveThemeControl::Open();
         done(code);
@@ -52,13 +59,12 @@ void UpdateAdvertisingId(StepDone done) {
 }
 
 // A pack whose files are not on this device is taken off.
-[[maybe_unused]] void FetchArtistPacks(StepDone done) {
+void FetchArtistPacks(StepDone done) {
     if (!CardBookTuning::IsOnArtistPack) return done(ResponseCode::OK);
     ArtistPackDataControl::GetMyArtistPack([done](int code) {
         const int16_t equipped = int16_t(UserControl::ArtistPackCode());
         const auto pack = code == ResponseCode::OK ? ArtistPackDataControl::Find(equipped) : nullptr;
-        const auto isInstalled = [](const Ptr<DownloadPath>& file) { return file->IsInstalled(); };
-        if (!pack || std::ranges::all_of(pack->InstallPaths(), isInstalled)) return done(code);
+        if (!pack || pack->IsInstalledAll()) return done(code);
         ArtistPackDataControl::EquipArtistPack(equipped, false, true, [done](bool) { done(ResponseCode::OK); });
     });
 }
@@ -69,11 +75,11 @@ constexpr LoadingChain::Step loadingSteps[] = {
 
     {"cards", FetchCards},
 
-    {"live themes", NotYet},
+    {"live themes", FetchLiveThemes},
 
     {"stage status", [](StepDone done) { GameControl::GetStageStatus(done); }},
 
-    {"card book", NotYet},
+    {"card book", FetchCardBook},
 
     {"effects", UpdateEffects},
 
@@ -83,7 +89,7 @@ constexpr LoadingChain::Step loadingSteps[] = {
 
     {"purchase events", NotYet},
 
-    {"cards into the book", NotYet},
+    {"cards into the book", RegistCards},
 
     {"buy counts", NotYet},
 
@@ -107,7 +113,7 @@ constexpr LoadingChain::Step loadingSteps[] = {
 
     {"own store", NotYet, ResponseCode::NOT_AVAILABLE_MYSTORE},
 
-    {"artist packs", NotYet},
+    {"artist packs", FetchArtistPacks},
 };
 // clang-format on
 

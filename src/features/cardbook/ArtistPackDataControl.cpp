@@ -138,9 +138,9 @@ void ArtistPackDataControl::ChangePurchased(int16_t code, bool isPurchased) {
 }
 
 void ArtistPackDataControl::EquipArtistPack(int16_t code, bool isEquip, bool skipToast, Delegate<void(bool)> callback) {
-    constexpr int notOwned = -5110;
     Store::equipArtistPack([=](const NetworkHandler& handle) {
-        if (handle.code() == notOwned) return void(ViewControl::OpenLocalePopup(2061, [=](bool) { callback(false); }));
+        if (handle.code() == ResponseCode::ARTIST_PACK_NOT_EXIST)
+            return void(ViewControl::OpenLocalePopup(2061, [=](bool) { callback(false); }));
         if (!handle.isSucceed()) return callback(false);
         UserControl::SetArtistPackCode(isEquip ? code : -1);
         callback(true);

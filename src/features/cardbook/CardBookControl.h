@@ -1,47 +1,74 @@
 #pragma once
 
-#include "client/ResponseCode.h"
-#include "foundation/NotBuilt.h"
-#include "orrery/base/OrderedMap.h"
+#include "features/cardbook/CardBookPages.h"
+#include "features/cardbook/CollectionControls.h"
 
 namespace kestrava {
 
-class GroupEntry;
-struct User;
-
-/// The collection of all cards that a player has ever had.
+/// The collection of all cards that a player has ever had. The server keeps it; new cards are registered there.
 class CardBookControl {
 public:
-    struct GroupItem {
-        Ptr<GroupEntry> Group;
-        std::vector<Ptr<GroupItem>> SubGroupList;
-        int Grade = 0, Level = 0;
-        float Gauge = 0;  // towards the next grade or level
-        bool IsMaxLevel = false;
-        bool IsGradeup = false;  // and the player has not been told yet
+    using Info = CardBookContents;
+    using GroupItem = CardBookPage;
+    using ThemeItem = CardBookTheme;
+    using Callback = Delegate<void(int code)>;
+    using CardMap = OrderedMap<int64_t, Ptr<CardItem>>;
 
-        bool IsSubGroup() const { return !SubGroupList.empty(); }
-    };
-    struct Info {
-        std::vector<Ptr<GroupItem>> GroupList;
-        Ptr<GroupItem> BestCardBook;
-        Ptr<User> Person;
+    static constexpr size_t MY_FAVORITE_GROUP_MAX = 5;
 
-        void Sort() { NotBuilt("The card book"); }
-    };
+    static inline bool IsOpened = false;
+    static inline Ptr<Info> MyInfo = New<Info>();    // without pages while it is closed
+    static inline Ptr<Info> OthersInfo;              // the one that was fetched last
+    static inline Ptr<Info> SharedInfo;              // what the scene shows: one of those two
+    static inline bool IsCollectionNewMark = false;  // a reward waits
+    static inline bool IsGroupNewMark = false;       // a card is new
 
-    static inline bool IsCollectionNewMark = false, IsGroupNewMark = false;
+    // The books (CardBookControl.cpp).
+    /// The player's own opens it.
+    static void GetList(bool isMe, int64_t targetUserObjectID, Delegate<void(int code, Ptr<Info>)> callback);
+    static void Open(Ptr<Info> book);
+    static void Close();
+    /// Forgets the grades and marks that the tutorial's cards have left.
+    static void Clear();
+    /// The page of that group, or the cover of its label.
+    static Ptr<GroupItem> GetMajorGroupItem(const GroupItem::List& pages, int groupCode);
+    static Ptr<GroupItem> GetGroupItem(const GroupItem::List& pages, int groupCode);
+    static void RefreshGroupThemePoint(const Info& book, const Records<CardBookThemePointData>& points);
+    static void CheckCardGroupNewMark();
 
-    static void GetList(bool /*isMine*/, int64_t /*objectID*/, const Delegate<void(int code, Ptr<Info>)>& callback) {
-        NotBuilt("The card book", callback, ResponseCode::EXCEPT, nullptr);
-    }
-    static void RegistWithCardItemMap(const OrderedMap<int64_t, Ptr<class CardItem>>&,
-                                      const Delegate<void(int)>& callback, bool) {
-        NotBuilt("The card book", callback, ResponseCode::OK);
-    }
-    static inline Ptr<Info> MyInfo = New<Info>();
-    static inline Ptr<Info> SharedInfo;  // what the scene shows: it may be another player's
-    static inline Ptr<Info> OthersInfo;  // the one that was fetched last
+    // Registering (CardBookControlRegist.cpp). Only cards that improve their slot are sent.
+    /// The granted cards of that tag, or of all. It always answers 1000: the grant stands whatever becomes of this,
+    /// and the next sign-in registers them again.
+    static void RegistWithProvideList(const Rewards& provideList, Callback callback, const std::string& tag = "",
+                                      bool ignoreGradeup = false);
+    /// The same for one card that has been improved or exchanged.
+    static void RegistCard(const Ptr<CardItem>& card, Callback callback);
+    /// Answers with the server's code.
+    static void RegistWithCardItemMap(const CardMap& cards, Callback callback, bool ignoreGradeup);
+
+    // The rewards (CardBookControlRewards.cpp).
+    static int GetThemePoint();
+    static int GetTotalThemePoint();
+    static int GetProgress(CollectionAchievementDataControl::TYPE type);
+    static void CheckCollectionNewMark();
+    static void GetReward(CollectionAchievementDataControl::TYPE type);
+
+    // The favourite groups, which the device keeps and the server mirrors (CardBookControlFavorites.cpp).
+    static inline std::optional<std::string> SeverLoad_Last_MyFavoriteGroupList;  // none: not known in this run
+    static std::vector<int16_t> FavoriteGroups();
+    static void LoadFavoriteList();
+    static void SaveFavoriteList();
+    static bool VerifyFavoriteGroupCode();  // whether it has dropped one that the lists of groups lack
+    static bool SetFavorite(int16_t code);  // on or off; false when there is no room
+    static void DisplayCheckFavoriteList();
+
+private:
+    using Cards = std::vector<Ptr<CardItem>>;
+
+    static void Regist(const Cards& cards, Callback callback, bool ignoreGradeup, bool isItemMap);
+    static Cards ExtractCardItemMap(const Cards& cards);
+    static bool ExtractCardItem(const CardItem& card);
+    static void AddCardList(const Cards& cards, bool ignoreGradeup);
 };
 
 }

@@ -1,12 +1,11 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "foundation/NotBuilt.h"
 
 namespace kestrava {
 
-/// The choice between the book of cards and that of live themes.
-class SelectMyCollectionPopup {
+/// The choice between the book of cards and that of live themes. Its layout is "Custom/Popup_MyCollection_Index".
+class SelectMyCollectionPopup : public Popup {
 public:
     struct Params : Popup::Params {
         std::string liveThemeBookText, cardBookText;
@@ -14,10 +13,12 @@ public:
         Delegate<void()> liveThemeBookCallback, cardBookCallback;
     };
 
-    static Ref<Popup> Open(const Params&, const Popup::OnResultCallback& callback) {
-        NotBuilt("The choice of a collection", callback, nullptr, Popup::Result());
-        return {};
-    }
+    ButtonCache liveThemeBookBtn{this, "liveThemeBookBtn"}, cardBookBtn{this, "cardBookBtn"};
+    Bound<GameObject> liveThemeBookNewMark{this, "liveThemeBookNewMark"}, cardBookNewMark{this, "cardBookNewMark"};
+
+protected:
+    void OnBuildContents() override;
+    bool OnClickOverride(GameObject& clicked) override;
 };
 
 }

@@ -4,6 +4,7 @@
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/livetheme/LiveThemeControl.h"
+#include "features/livetheme/MyLobbyControl.h"
 #include "features/player/UserControl.h"
 #include "foundation/NotBuilt.h"
 
@@ -165,7 +166,7 @@ void ProvideControl::AddMyLobbyBgItem(const Data& data, const std::string& tag) 
     Provide& totals = TotalsOf(data, tag);
     for (const Ptr<MyLobbyBgContext>& background : data.ToMyLobbyBg()) {
         totals.MyLobbyCode = background->bgCode;
-        // LATER MyLobbyControl::AddMyLobbBgList(background->bgCode);
+        MyLobbyControl::AddMyLobbBgList(background->bgCode);
     }
 }
 

@@ -8,9 +8,10 @@ namespace kestrava {
 /// Shows what the player has got.
 class RewardPopup {
 public:
-    enum class TYPE { StarPass_Tier = 16 };
+    enum class TYPE { MyLobby = 14, StarPass_Tier = 16 };
     struct Params : Popup::Params {
         TYPE type{};
+        Ptr<class LobbyBgStoreEntry> myLobbyData;
         std::string starPassCurrentTier, starPassUpCountTier;
     };
 

@@ -9,6 +9,9 @@ class LiveThemeAssist {
 public:
     static inline bool IsViewingLiveTheme = false;
 
+    static void Open(const Ptr<struct ThemeCardItem>&, const Delegate<void()>& callback) {
+        NotBuilt("Live themes", callback);
+    }
     static void StopPlayingSound() { NotBuilt("Live themes"); }
 };
 

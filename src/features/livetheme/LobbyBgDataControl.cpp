@@ -30,6 +30,12 @@ std::string LobbyBgEntry::BgName() const { return LocaleControl::GetString(model
 Color LobbyBgEntry::ProductBgColor() const { return ColorInCell(model->productBgColor, "dusk"); }
 Color LobbyBgEntry::ProductFontColor() const { return ColorInCell(model->productFontColor, "text"); }
 
+Ptr<LobbyBgEntry> LobbyBgDataControl::SceneryOf(int groupCode) {
+    for (const auto& [code, background] : Map())
+        if (background->GroupID() == groupCode) return background;
+    return nullptr;
+}
+
 std::vector<int16_t> LobbyBgDataControl::DefaultBGList() { return ListInCell<int16_t>(LiveThemeTuning::DefaultBG); }
 
 std::vector<Ptr<LobbyBgEntry>> LobbyBgDataControl::DefaultBGData() {

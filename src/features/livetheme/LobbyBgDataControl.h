@@ -35,6 +35,8 @@ public:
     // Those of which a new player chooses one.
     static std::vector<int16_t> DefaultBGList();
     static std::vector<Ptr<Data>> DefaultBGData();
+    /// The first of a group, which stands behind its emblem in lists. Absent when it has none.
+    static Ptr<Data> SceneryOf(int groupCode);
 };
 
 }

@@ -1,18 +1,76 @@
 #pragma once
 
-#include "client/commands/Account.h"
+#include "features/livetheme/mylobby/MyLobbyBgStroreItem.h"
+#include "foundation/Resets.h"
 
 namespace kestrava {
 
-/// The backgrounds of the player's own lobby.
+class LobbyBgStoreEntry;
+
+/// The backgrounds of the player's own lobby: which are owned, which are shown, and which the stores list.
 class MyLobbyControl {
 public:
-    /// Answers 1000, or the server's refusal.
-    static void changeMyLobbyBg(const Delegate<void(int code)>& callback, int16_t code) {
-        Account::changeMyLobbyBg([callback](const NetworkHandler& handle) {
-            callback(handle.isSucceed() ? ResponseCode::OK : handle.code());
-        }, code);
-    }
+    using StoreRow = Ptr<LobbyBgStoreEntry>;
+    using StoreRows = std::vector<StoreRow>;
+    using Callback = Delegate<void(int code)>;  // 1000, or the server's refusal
+
+    // NONE keeps what was chosen last. A tab has the number of the sell type that it shows, whatever its name says.
+    enum class TapSortType { NORMAL, EVENT, LIMIT, ALL, NONE };
+    enum class HaveSortType { ALL, HAVE, NOTHAVE, NONE };
+    enum class GroupSortType { ALL, GROUP, NONE };
+
+    static inline bool IsOpened = false;
+    static inline StoreRows Map;                       // all whose sale has begun
+    static inline StoreRows DataList;                  // those that pass the filters
+    static inline std::vector<int16_t> MyLobbyBgList;  // the backgrounds that are owned
+    static inline bool UpdateMyEquipBG = true;         // the pictures in use must be loaded again
+
+    static void Open();
+    static void Close();
+    static void RefreshDisplay();
+    static bool IsHaveBgState(int bgCode) { return std::ranges::count(MyLobbyBgList, bgCode) > 0; }
+    static void AddMyLobbBgList(int16_t bgCode);
+
+    static int16_t SelectedGroupId() { return selectGroupId_; }  // -1: none
+    static void SetSelectedGroupId(int code) { selectGroupId_ = int16_t(code); }
+    static void SortTypeReset();
+    static const StoreRows& SortSetting(TapSortType tapType, HaveSortType haveType, GroupSortType groupType);
+    /// For the main store, whose tabs are menus.
+    static const StoreRows& SortSetting(int16_t menuid, HaveSortType haveType, GroupSortType groupType);
+
+    static StoreRow FindBgStoreData(int storeCode);
+    static StoreRow FindBgStoreDataFromBgCode(int bgCode);
+    static MyLobbyBgStroreItem::Param GetMyLobbyBgStoreItemParm(const StoreRow& row,
+                                                                MyLobbyBgStroreItem::OPEN_TYPE openType);
+    static void OpenBgReward(const StoreRow& row, Delegate<void()> callback);
+
+    // An offer is new until somebody at this device has seen it.
+    static bool GetNewItem(int storeCode);
+    static void SetNewItem(bool isSeen, int storeCode);
+    static void RefreshNewItem();
+
+    static void getMyLobbyBgList(Callback callback);
+    static void changeMyLobbyBg(Callback callback, int16_t bgCode);
+    static void buyLobbyBgItem(Callback callback, int16_t storeCode);
+    static void changeLobbyBgList(Callback callback, int bgCode, bool equip);
+
+    /// The large pictures of those in use, shuffled. The old ones stay until all new ones have come.
+    static const std::vector<Ptr<Texture>>& MyEquipBGList() { return myEquipBGList_; }
+    static void RefreshMyBG(Delegate<void()> callback);
+
+private:
+    struct Reload;
+
+    static const StoreRows& Filter(const Delegate<bool(const LobbyBgStoreEntry&)>& isOnTab, HaveSortType haveType,
+                                   GroupSortType groupType);
+    static void LoadNext(const Ptr<Reload>& reload);
+
+    static inline TapSortType tapSortType_ = TapSortType::ALL;
+    static inline HaveSortType haveSortType_ = HaveSortType::ALL;
+    static inline GroupSortType groupSortType_ = GroupSortType::ALL;
+    static inline int16_t selectGroupId_ = -1;
+    static inline std::vector<Ptr<Texture>> myEquipBGList_;
+    static const Resets resets_;
 };
 
 }

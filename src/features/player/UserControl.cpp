@@ -8,6 +8,7 @@
 #include "client/records/StageRecords.h"
 #include "client/records/StoreRecords.h"
 #include "data/Storage.h"
+#include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADControl.h"
@@ -60,6 +61,7 @@ void UserControl::Close() {
     if (!std::exchange(Me, nullptr)) return;
     ProvideControl::Close();
     InventoryControl::Close();
+    CardBookControl::Close();
     LiveThemeControl::Close();
     DisposeMap::DisposeAllByTag(accountTables);
     headphoneRemainingTimeMs_ = -1;

@@ -26,6 +26,8 @@ struct StoreBuyParams : Popup::Params {
     Ptr<DownloadPath> productPath, iconPath;
     int16_t paymentIcon = 0;
     std::optional<int> name;  // a text code
+    int16_t myLobbyStoreCode = -1;
+    Ptr<struct ArtistPackItemParams> artistPackItemParam;
     int messageHeight = 0;
 };
 

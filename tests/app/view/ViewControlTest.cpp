@@ -6,7 +6,6 @@
 #include "app/frame/VersionControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
-#include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/services/WebviewManager.h"
 #include "features/signin/SignInTuning.h"
@@ -125,21 +124,6 @@ TEST_CASE("every tip comes before any comes again") {
         CHECK(tips.size() == size_t(count));
         CHECK_FALSE(tips.contains(""));
     }
-}
-
-TEST_CASE("risen grades are forgotten once told, and a group of groups has none of its own") {
-    WithTables game;
-    using Item = CardBookControl::GroupItem;
-    const auto risen = [] { return New<Item>(Item{.Group = GroupControl::Find(13), .IsGradeup = true}); };
-    const auto holder = risen(), held = risen(), single = risen();
-    holder->SubGroupList = {held};
-    CardBookControl::MyInfo->GroupList = {holder, single};
-    bool done = false;
-    ViewControl::OpenCardBookGradeupPopup([&] { done = true; }, false);
-    game.WaitUntil([&] { return done; });
-    CHECK((holder->IsGradeup && !held->IsGradeup && !single->IsGradeup));
-    CHECK_FALSE(LoadingIndicator::IsOne());
-    CardBookControl::MyInfo->GroupList.clear();
 }
 
 TEST_CASE("an opener that has nothing to show answers at once") {

@@ -34,15 +34,11 @@ Ptr<Ranking> OwnEntry() {
 
 // These outlast a session, and later samples are not to find them.
 void ForgetHub(bool) {
-    CardBookControl::MyInfo->BestCardBook = nullptr;
     LeagueControl::LeagueClass = 0;
     LeagueControl::ClassName.clear();
 }
 
 void OpenHub(Easel& easel, SNSPlatformType platform) {
-    const auto best = New<CardBookControl::GroupItem>();
-    *best = {.Group = GroupControl::Find(group), .Grade = int(CardGrade::A), .Gauge = 0.62f};
-    CardBookControl::MyInfo->BestCardBook = best;
     LeagueControl::LeagueClass = int(LeagueWeeklyClass::CLASS_G2);
     LeagueControl::ClassName = "Gold II";
     LoginControl::SetupAccount(AuthProvider::GUEST, platform, "", "", false);

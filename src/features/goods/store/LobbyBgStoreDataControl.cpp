@@ -41,7 +41,7 @@ void LobbyBgStoreDataControl::Open() {
     Close();
     ListedCatalogue::Open();
     for (const auto& [code, offer] : Map()) {
-        // LATER if (IsOnShow(*offer) && MyLobbyControl::GetNewItem(offer->Code())) GameControl::MyLobbyNewMark = true;
+        if (IsOnShow(*offer) && MyLobbyControl::GetNewItem(offer->Code())) GameControl::MyLobbyNewMark = true;
         const auto group = int16_t(LobbyBgDataControl::Find(offer->LobbyBgID())->model->groupID);
         if (std::ranges::count(GroupIdList, group) == 0) GroupIdList.push_back(group);
     }

@@ -69,7 +69,7 @@ void StoreControl::Buy_Step2(const Rewards& provideList, BuyCallback callback) {
         if (code != ResponseCode::OK) Log::Warning(Format("the card book has refused new cards with {0}", code));
         callback(ResponseCode::OK, provideList);
     };
-    onRegistered(1000);  // LATER CardBookControl::RegistWithProvideList(provideList, onRegistered, "", false);
+    CardBookControl::RegistWithProvideList(provideList, onRegistered, "", false);
 }
 
 void StoreControl::BuyRhythmPoint(const Ptr<RhythmPointStoreEntry>& data, BuyCallback callback) {

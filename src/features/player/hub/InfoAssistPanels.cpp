@@ -58,7 +58,7 @@ InfoCardBookView::Params InfoAssist::OnInfoCardBook() {
     if (!CardBookControl::MyInfo) return params;
     if (const Ptr<CardBookControl::GroupItem>& best = CardBookControl::MyInfo->BestCardBook) {
         params.groupName = best->Group->Name();
-        params.statusParams = {CardGrade(best->Grade), best->IsMaxLevel, best->Level, best->Gauge};
+        params.statusParams = CardBookStatusView::Param::Of(best, true);
     } else {
         params.groupName = LocaleControl::GetString(180701001);
         params.statusParams = CardBookStatusView::Param();

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "app/view/View.h"
+#include "orrery/canvas/Image.h"
+#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/Text.h"
+
+namespace kestrava {
+
+/// One sound or live photo in that list.
+class LiveThemeRewardItem : public CellView {
+public:
+    struct Params {
+        std::string artistName, itemName;
+    };
+
+    Bound<Text> artistName{this, "artistName"};
+    Bound<Text> itemName{this, "itemName"};
+};
+
+/// The sounds or the live photos that the player has just got. Its layout is "Widgets/LiveThemeRewardView".
+class LiveThemeRewardView : public View, public ScrollerDelegate {
+public:
+    enum SpriteIndex { sound, livePhoto };
+
+    Bound<Image> icon{this, "icon"};
+    Field<std::vector<Skin>> iconSprites{this, "iconSprites"};
+    Bound<Scroller> scroller{this, "scroller"};
+    Bound<LiveThemeRewardItem> cell{this, "cell"};
+    Field<float> space{this, "space", 48};
+
+    void SetData(int spriteIndex, std::vector<LiveThemeRewardItem::Params> items);
+
+    int GetNumberOfCells(Scroller&) override { return int(items_.size()); }
+    float GetCellViewSize(Scroller&, int) override { return space; }
+    CellView& GetCellView(Scroller& list, int dataIndex, int) override;
+
+private:
+    std::vector<LiveThemeRewardItem::Params> items_;
+};
+
+}

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "app/view/View.h"
+#include "app/view/parts/Clones.h"
+#include "orrery/canvas/Animation.h"
+#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/Text.h"
+#include "orrery/scene/Tasks.h"
+
+namespace kestrava {
+
+class LiveThemeCardSmallView;
+
+/// The cards of the player's lead theme, standing on the lobby's floor.
+class LobbyCardAreaView : public View {
+public:
+    List<Bound<GameObject>> parentBase{this, "parentBase"};  // the places, by seat
+    Clones<> cardSmallBase{this, "cardSmallBase"};
+    Bound<Animation> entrance{this, "entrance"};
+
+    void Refresh() override;
+
+private:
+    int shownTheme_ = -1;
+};
+
+/// What stands in the middle of the player's own lobby.
+class LobbyMyLobbyInfoView : public View {
+public:
+    Bound<LobbyCardAreaView> cardArea{this, "cardArea"};
+
+    void Open() { Refresh(); }
+    void Refresh() override { cardArea->Refresh(); }
+    void SetLiveThemeCard(bool isShown) { cardArea->Object().SetActive(isShown); }
+};
+
+/// The player's own side of the lobby: backdrops that take turns, live cards, and a column of shortcuts.
+/// Its layout is "Widgets/LobbyMyLobbyView"; MyLobbyAssist answers its events.
+class LobbyMyLobbyView : public View {
+public:
+    enum class EVENT { Edit, Store, LiveTheme, LiveThemeCard, StarPass, Membership, League, EventBanner };
+
+    Bound<GameObject> myBG{this, "myBG"};
+    Bound<RawImage> myBgImage{this, "myBgImage"};
+    Bound<RawImage> myBgSlide{this, "myBgSlide"};  // the one that comes in
+    Field<float> slideTime{this, "slideTime", 0.6f};
+
+    Bound<GameObject> leagueButtonObj{this, "leagueButtonObj"};
+    Bound<GameObject> starPassButtonObj{this, "starPassButtonObj"};
+    Bound<GameObject> membershipButtonObj{this, "membershipButtonObj"};
+    Bound<GameObject> eventBannerObj{this, "eventBannerObj"};
+    Bound<GameObject> liveThemeButtonObj{this, "liveThemeButtonObj"};
+    Bound<Text> leagueRankText{this, "leagueRankText"};
+    Bound<GameObject> liveThemeNewMark{this, "liveThemeNewMark"};
+    Bound<GameObject> bgStoreNewMark{this, "bgStoreNewMark"};
+    Bound<GameObject> seasonNewMark{this, "seasonNewMark"};
+    Bound<LobbyMyLobbyInfoView> myLobbyInfoView{this, "myLobbyInfoView"};
+
+    void Show() override;
+    void Hide() override;
+    void Refresh() override;
+    void SetRankText(int rank);  // counted from 0; none below that
+    void MemebershipRefresh(bool enable) { membershipButtonObj->SetActive(enable); }
+
+    void OnEdit() { DoEvent(EVENT::Edit); }
+    void OnBgStore() { DoEvent(EVENT::Store); }
+    void onLiveThemeBook() { DoEvent(EVENT::LiveTheme); }
+    void OnLiveThemeCard(GameObject& cell);
+    void OnStarPass() { DoEvent(EVENT::StarPass); }
+    void OnMembership() { DoEvent(EVENT::Membership); }
+    void OnLeague() { DoEvent(EVENT::League); }
+    void OnEventBanner() { DoEvent(EVENT::EventBanner); }
+
+    void OnEnable() override { RefreshBackground(); }
+
+private:
+    void RefreshBackground();
+    Task Slide(std::vector<Ptr<Texture>> pictures);
+    void PlaceSlides(float share);
+
+    Ref<RunningTask> myBgSlideTask_;
+};
+
+}
