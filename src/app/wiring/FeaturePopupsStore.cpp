@@ -62,6 +62,10 @@ void FeaturePopups::PlayPurchaseDonePopup(const ProvideControl::Rewards& provide
     auto param = isCard ? ProvideParam::Of(cards, ProvideType::Card) : ProvideParam::Of(goods);
     param.isStore = isStore;
     param.gradeUp = gradeUp;
+    if (isCard) {  // a pack may be one of material cards
+        ProvideControl::AddParams(param);
+        param.type = ProvideType::MaterialCard;
+    }
     ProvideControl::Open(param, std::move(callback));
 }
 

@@ -7,6 +7,8 @@
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/CardBookTuning.h"
 #include "features/cards/InventoryControl.h"
+#include "features/goods/store/MyStoreControl.h"
+#include "features/goods/store/StoreControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/player/UserControl.h"
 #include "features/signin/LoadingChain.h"
@@ -48,6 +50,15 @@ void FetchLiveThemes(StepDone done) {
     });
 }
 
+void FetchBuyCounts(StepDone done) {
+    StoreControl::Open();
+    StoreControl::GetBuyCount(done);
+}
+
+void FetchPointRewards(StepDone done) {
+    StoreControl::GetPointRewardInfo([done](const StoreControl::PointRewardData&) { done(ResponseCode::OK); }, true);
+}
+
 void UpdateEffects(StepDone done) {
     UserControl::UpdateMyEffects([done](UserControl::UPDATE_MY_EFFECT_RESULT result) {
         done(result == UserControl::UPDATE_MY_EFFECT_RESULT::Ok ? ResponseCode::OK : ResponseCode::EXCEPT);
@@ -87,13 +98,13 @@ constexpr LoadingChain::Step loadingSteps[] = {
 
     {"star league", NotYet},
 
-    {"purchase events", NotYet},
+    {"purchase events", [](StepDone done) { StoreControl::GetPurchaseEvent(done); }},
 
     {"cards into the book", RegistCards},
 
-    {"buy counts", NotYet},
+    {"buy counts", FetchBuyCounts},
 
-    {"consumables", NotYet},
+    {"consumables", [](StepDone done) { StoreControl::GetConsumableItemCount(done); }},
 
     {"profile pictures", [](StepDone done) { UserControl::GetBuyProfileImage(done); }},
 
@@ -109,9 +120,9 @@ constexpr LoadingChain::Step loadingSteps[] = {
 
     {"advertising id", UpdateAdvertisingId},
 
-    {"point rewards", NotYet},
+    {"point rewards", FetchPointRewards},
 
-    {"own store", NotYet, ResponseCode::NOT_AVAILABLE_MYSTORE},
+    {"own store", [](StepDone done) { MyStoreInfoControl::GetMyStoreInfo(done); }, ResponseCode::NOT_AVAILABLE_MYSTORE},
 
     {"artist packs", FetchArtistPacks},
 };

@@ -10,6 +10,7 @@
 #include "app/view/overlays/Wait.h"
 #include "app/view/parts/EmblemInfo.h"
 #include "client/NetworkControl.h"
+#include "features/goods/ads/ADControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/services/TutorialControl.h"
 #include "features/signin/SequentialLoginAssist.h"
@@ -33,6 +34,9 @@ void TitleScene::OnOpen() {
     GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Weekly;
     BgmPlayer::PlaySingle(AssetControl::BGM_MAIN);
     SleepTimeoutWrapper::SetNeverSleep();
+    ADControl::CreateOfferwallPlacement();
+    ADControl::RequestRewardVideo(ADType::Lobby, {});
+    ADControl::CreateAnnouncementPlacement();
 
     using enum TitleView::EVENT;
     view_ = SceneViewComponent()->Object().Get<TitleView>();

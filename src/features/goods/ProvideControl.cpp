@@ -1,12 +1,15 @@
 #include "features/goods/ProvideControl.h"
 
+#include "client/Client.h"
 #include "client/records/PlayerRecords.h"
 #include "features/cardbook/ArtistPackDataControl.h"
+#include "features/cardbook/CollectionControls.h"
+#include "features/events/StarPassControl.h"
 #include "features/goods/PaymentCategoryControl.h"
+#include "features/goods/ProvideAssist.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/MyLobbyControl.h"
 #include "features/player/UserControl.h"
-#include "foundation/NotBuilt.h"
 
 namespace kestrava {
 
@@ -41,6 +44,7 @@ void ProvideControl::Open() {
 void ProvideControl::Close() {
     isOpened_ = false;
     Clear();
+    ProvideAssist::Close();
 }
 
 void ProvideControl::Clear() {
@@ -60,7 +64,15 @@ void ProvideControl::Open(const Param& param, Callback callback, const std::stri
     Open(std::move(callback), tag);
 }
 
-void ProvideControl::Open(Callback callback, const std::string&) { NotBuilt("Showing rewards", callback, false); }
+void ProvideControl::Open(Callback callback, const std::string& tag) {
+    const auto grant =
+        New<ProvideAssist::Grant>(ProvideAssist::Grant{FindProvide(KeyOf(tag)), {}, tag, std::move(callback)});
+    // Cards that found no room are in no record, but the player must hear of them.
+    if (!grant->provide && isOpened_ && Client::isNewMessage) grant->provide = New<Provide>(Data(New<RecentProvide>()));
+    if (grant->provide) grant->queue.assign(ViewQueue.begin(), ViewQueue.end());
+    ViewQueue.clear();
+    ProvideAssist::Show(grant);
+}
 
 void ProvideControl::AddParams(const Param& param) {
     if (param.type != TYPE::All) return ViewQueue.push_back(param);
@@ -133,7 +145,7 @@ int ProvideControl::AddResultRhythmPoint(const std::string& sourceTag, const std
 
 void ProvideControl::AddCardBookThemeBonusBuff(const Data& data, const std::string& tag) {
     TotalsOf(data, tag).ThemeMusicBonusBuff = data.Quantity();
-    // LATER CollectionAchievementDataControl::AddThemeBuffBonusScore(data.Quantity());
+    CollectionAchievementDataControl::AddThemeBuffBonusScore(data.Quantity());
 }
 
 void ProvideControl::AddSelectCard(const Data& data, const std::string& tag) {
@@ -194,7 +206,7 @@ void ProvideControl::AddTierPoint(const Data& data, const std::string& tag) {
     Provide& totals = TotalsOf(data, tag);
     const bool isFirst = totals.TierPoint == 0;
     totals.TierPoint += data.Quantity();
-    (void)isFirst;  // LATER
+    (void)isFirst;
 }
 
 void ProvideControl::AddPointRewardSelect(const Data& data, const std::string& tag) {

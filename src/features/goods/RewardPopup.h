@@ -1,24 +1,134 @@
 #pragma once
 
+#include "app/view/parts/Clones.h"
+#include "app/view/parts/RewardIcon.h"
 #include "app/view/popups/Popup.h"
-#include "foundation/NotBuilt.h"
+#include "features/cardbook/packs/ArtistPackView.h"
+#include "features/leagues/LeagueClassView.h"
+#include "features/livetheme/LiveThemeRewardView.h"
+#include "features/livetheme/mylobby/MyLobbyRewardView.h"
+#include "features/player/Profile.h"
+#include "orrery/canvas/Groups.h"
 
 namespace kestrava {
 
-/// Shows what the player has got.
-class RewardPopup {
+class ArtistStoreEntry;
+class LobbyBgStoreEntry;
+
+/// Shows one kind of goods that the player has got. It cannot be closed until they have arrived, and changes nothing.
+class RewardPopup : public Popup {
 public:
-    enum class TYPE { MyLobby = 14, StarPass_Tier = 16 };
-    struct Params : Popup::Params {
-        TYPE type{};
-        Ptr<class LobbyBgStoreEntry> myLobbyData;
-        std::string starPassCurrentTier, starPassUpCountTier;
+    enum class TYPE {
+        Diamond,
+        RhythmPoint,
+        Headphone,
+        Unlock,
+        TolanCoin,
+        ThemeChanger,
+        SelectCard,
+        MaterialCard,
+        JumpUpTicket,
+        Profile,
+        Mic,
+        ArenaCoin,
+        Sound,
+        Video,
+        MyLobby,
+        ThemeBonusBuff,
+        StarPass_Tier,
+        TierPoint,
+        ArtistPack,
+        ArtistPackPackage,
     };
 
-    static Ref<Popup> Open(const Params&, const Popup::OnResultCallback& callback) {
-        NotBuilt("Showing rewards", callback, nullptr, Popup::Result());
-        return {};
-    }
+    /// Rhythm points on top of those that were earned.
+    struct Bonus {
+        std::string text{};
+        bool isValid = false;
+        int bonus = 0;
+        int16_t leagueClass = 0;
+        Color classColor{};
+    };
+
+    struct LiveThemeItem {
+        std::string artistName, itemName;
+    };
+
+    struct Params : Popup::Params {
+        TYPE type = TYPE::Diamond;
+        int value = 0;
+        Ptr<DownloadPath> itemPath;  // of a ticket or material card
+        Bonus burningTime, comeback, leagueBonus;
+        std::vector<Ptr<DownloadPath>> profileList;
+        std::string profileMsg;
+        std::vector<LiveThemeItem> soundList, videoList;
+        Ptr<LobbyBgStoreEntry> myLobbyData;
+        std::string starPassCurrentTier, starPassUpCountTier;
+        Ptr<ArtistStoreEntry> artistStoreData;
+        int16_t artistPackCode = 0;
+        bool artistPackVoiceOn = false, artistPackSignOn = false;
+        std::vector<std::string> artistPackNameList;
+
+        bool isStore = false;  // what can be used at once has Use and Cancel in place of OK
+        std::string btnUseText;
+        Delegate<void(const Ref<Popup>&)> callbackClickedUse;  // the popup stays
+        bool showAd = false;                                   // for diamonds and rhythm points
+        std::string adText;
+        Delegate<void(const Ref<Popup>&)> callbackClickedAd;
+    };
+
+    static constexpr const char* layout = "Custom/Popup_Reward";
+    static constexpr float bonusTime = 0.7f;  // for which the points count up
+
+    Bound<Animation> arrival{this, "arrival"};
+    // All that is counted shares one tile.
+    Bound<GameObject> prize{this, "prize"};
+    Bound<RewardIcon> prizeIcon{this, "prizeIcon"};
+    Bound<Text> prizeName{this, "prizeName"};
+    Bound<Animation> bonusAnim{this, "bonusAnim"};
+    Bound<Text> bonusFactor{this, "bonusFactor"};
+    Bound<Text> bonusBurningTime{this, "bonusBurningTime"}, bonusComeback{this, "bonusComeback"};
+    Bound<GameObject> leagueBonus{this, "leagueBonus"};
+    Bound<LeagueClassView> classIcon{this, "classIcon"};
+    Bound<Text> leagueBonusText{this, "leagueBonusText"}, leagueBonusPoint{this, "leagueBonusPoint"};
+    Bound<GameObject> unlock{this, "unlock"};
+    Bound<GameObject> profileBase{this, "profileBase"};
+    Bound<Grid> gridLayout{this, "gridLayout"};
+    Clones<Profile> items{this, "items"};
+    Bound<Text> profileText{this, "profileText"};
+    Bound<LiveThemeRewardView> liveThemeRewardView{this, "liveThemeRewardView"};
+    Bound<MyLobbyRewardView> myLobbyRewardView{this, "myLobbyRewardView"};
+    Bound<GameObject> starPassReward{this, "starPassReward"};
+    Bound<GameObject> starPassTierObj{this, "starPassTierObj"};
+    Bound<RawImage> starPassTierPointObj{this, "starPassTierPointObj"};
+    Bound<Text> starPassCurrentTier{this, "starPassCurrentTier"}, starPassUpCountTier{this, "starPassUpCountTier"};
+    Bound<GameObject> artistPackObj{this, "artistPackObj"};
+    Bound<RawImage> artistPackImage{this, "artistPackImage"};
+    List<Bound<Text>> artistPackMessage{this, "artistPackMessage"};
+    Bound<ArtistPackPackageRewardView> artistPackPackageRewardView{this, "artistPackPackageRewardView"};
+    ButtonCache btnUse{this, "btnUse"};
+    ButtonCache btnAdDiamond{this, "btnAdDiamond"}, btnAdRhythm{this, "btnAdRhythm"};
+
+    static Ref<Popup> Open(const Params& params, OnResultCallback callback);
+    using Popup::Open;
+
+    void OnUpdate() override;
+    void OnClickAdRhythm();
+
+protected:
+    void OnBuildContents() override;
+    bool OnClickOverride(GameObject& button) override;
+
+private:
+    void HideAll();
+    /// False for a kind that has nothing to show but the texts.
+    bool ShowGoods(const Params& params);
+    void ShowRhythmPoints(const Params& params);
+    void RefreshProfile(const Params& params);
+    void ShowLiveThemeItems(int kind, const std::vector<LiveThemeItem>& list);
+    void ShowStarPass(const Params& params);
+    void ShowArtistPack(const Params& params);
+    void SetButton(bool isUse);
 };
 
 }

@@ -16,6 +16,7 @@ public:
         NotBuilt("The store", callback);
     }
     static void ResetAudio() { NotBuilt("The store"); }
+    static void OpenPointRewardSelectPopup(bool, const Delegate<void()>& callback) { NotBuilt("The store", callback); }
 };
 
 }

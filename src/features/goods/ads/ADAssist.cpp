@@ -6,6 +6,7 @@
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/store/StoreControl.h"
+#include "features/services/TrackingBusinessControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/stage/GameControl.h"
 #include "native/SoundFx.h"
@@ -30,9 +31,9 @@ std::string PlaceOf(ADType type) {
     }
 }
 
-void TrackBonus([[maybe_unused]] const Rewards& goods, [[maybe_unused]] const std::string& place) {
-    // LATER TrackingBusinessControl::SendProvideList(goods, {}, place + "_ads");
-    // LATER TrackingBusinessControl::SendProvideList_EarnAds(goods, place);
+void TrackBonus(const Rewards& goods, const std::string& place) {
+    TrackingBusinessControl::SendProvideList(goods, {}, place + "_ads");
+    TrackingBusinessControl::SendProvideList_EarnAds(goods, place);
 }
 
 void ShowBonus(ADType type, const Rewards& goods, const Delegate<void(bool)>& callback) {
@@ -102,7 +103,6 @@ void ADAssist::OpenFreePackPopup() {
     params.btnCancelText = text(LocaleType::Button, 0);
     params.btnOkText = text(LocaleType::Button, 1);
     if (params.btnOkText.empty()) std::swap(params.btnOkText, params.btnCancelText);
-    params.extraData = isPremium;
     OpenPopup("Custom/Popup_Video_1Btn", params, &ADAssist::OnConfirmed);
 }
 
@@ -126,7 +126,7 @@ void ADAssist::OnVideoLoaded(bool success, const std::string& message) {
 void ADAssist::OnVideoEnded(RewardAdScript::AD_RESULT result) {
     using enum RewardAdScript::AD_RESULT;
     if (result == FAIL) return Fail();
-    // LATER if (result == SUCCESS) TrackingControl::TrackEvent(ADJUST_TOKEN::AD_REWARDVIDEO);
+    if (result == SUCCESS) TrackingControl::TrackEvent(ADJUST_TOKEN::AD_REWARDVIDEO);
     Complete(result == SUCCESS);
 }
 
@@ -150,7 +150,7 @@ void ADAssist::GetAdReward(ADType type, Callback callback) {
 
 void ADAssist::GetAdRewardResult(Delegate<void()> callback) {
     LoadingIndicator::Active();
-    const auto again = [](Delegate<void(int, const Rewards&)> then) { then(-1, {}); }; //LATER
+    const auto again = [](Delegate<void(int, const Rewards&)> then) { then(-1, {}); };
     again([callback](int code, const Rewards& goods) {
         LoadingIndicator::Complete();
         if (code != ResponseCode::OK) return callback();
@@ -160,7 +160,7 @@ void ADAssist::GetAdRewardResult(Delegate<void()> callback) {
 }
 
 void ADAssist::OpenOfferwalls(Callback callback, const Ref<Popup>& popup) {
-    // LATER TrackingControl::TrackEvent(ADJUST_TOKEN::AD_OFFWALL);
+    TrackingControl::TrackEvent(ADJUST_TOKEN::AD_OFFWALL);
     const auto onPassed = [callback, popup] {
         OpenOfferwall(callback);
         ShowAgain(popup);

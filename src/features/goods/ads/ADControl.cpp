@@ -131,7 +131,7 @@ void ADControl::SetOfferwallUserId() { OfferwallUserId = std::to_string(UserCont
 
 void ADControl::RequestOfferwall(Answered callback) {
     if (OfferwallPlacementName.empty()) return callback(false);
-    callback(false);  // LATER TrackingControl::RequestPlacementContent(OfferwallPlacementName, std::move(callback));
+    TrackingControl::RequestPlacementContent(OfferwallPlacementName, std::move(callback));
 }
 
 void ADControl::ShowOfferwall(Answered callback) {
@@ -144,12 +144,12 @@ void ADControl::ShowOfferwall(Answered callback) {
         isShowingAd_ = false;
         callback(isShown);
     };
-    onShown(false);  // LATER TrackingControl::ShowPlacementContent(OfferwallPlacementName, onShown);
+    TrackingControl::ShowPlacementContent(OfferwallPlacementName, onShown);
 }
 
 void ADControl::RequestAnnouncement(Answered callback) {
     if (AnnouncementPlacementName.empty()) return callback(false);
-    callback(false);  // LATER TrackingControl::RequestPlacementContent(AnnouncementPlacementName, std::move(callback));
+    TrackingControl::RequestPlacementContent(AnnouncementPlacementName, std::move(callback));
 }
 
 void ADControl::ShowAnnouncement(Answered callback) {
@@ -157,7 +157,7 @@ void ADControl::ShowAnnouncement(Answered callback) {
         callback(false);
         return SetAnnouncementPlacement();
     }
-    callback(false);  // LATER TrackingControl::ShowPlacementContent(AnnouncementPlacementName, std::move(callback));
+    TrackingControl::ShowPlacementContent(AnnouncementPlacementName, std::move(callback));
 }
 
 }

@@ -29,7 +29,7 @@ void PointRewardItemView::Refresh() {
     rewardText->text = count == 2 ? Format("{0}\n{1}", names.at(0), names.at(1)) : count == 1 ? names.at(0) : "";
     for (size_t slot = 0; slot < pointRewardList.size(); ++slot) {
         const bool isUsed = slot + 1 >= count && slot + 1 < 2 * count;
-        pointRewardList.at(slot)->Object().SetActive(isUsed);
+        pointRewardList.at(slot)->baseObj().SetActive(isUsed);
         if (isUsed) pointRewardList.at(slot)->Fill(paramBuffer_, slot + 1 - count);
     }
 }

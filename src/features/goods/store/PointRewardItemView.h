@@ -15,6 +15,7 @@ public:
     Bound<Text> currentPoint{this, "currentPoint"};
     Bound<Text> maxPoint{this, "maxPoint"};
 
+    GameObject& baseObj() const { return *Object().Parent(); }  // its button
     void Fill(const PointRewardGauges& gauges, size_t index);
 };
 

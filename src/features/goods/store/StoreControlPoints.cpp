@@ -2,14 +2,21 @@
 
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/commands/Store.h"
+#include "features/cards/InventoryControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/PointRewardControl.h"
+#include "features/player/UserControl.h"
 
 namespace kestrava {
 
 namespace {
 
 using Gauges = StoreControl::PointRewardData;
+
+bool LacksRoom(const ProvideData& goods) {
+    return PaymentCard::IsPaymentTypeCard(goods.PaymentCat()) &&
+           goods.Quantity() + InventoryControl::CardMapCount() > UserControl::CardInvenMaxCount();
+}
 
 void TakeGauge(Gauges& gauges, const PointRewardEntry& row, int index, const PointRewardInfo& state) {
     int& points = gauges.point[row.Code()] = state.point;
@@ -60,7 +67,7 @@ void StoreControl::GetPointRewardItem(int16_t dataCode, std::optional<int16_t> c
             return callback(false, handle.code());
         }
         const Rewards grants = ProvideControl::CreateList(reward);
-        // LATER room
+        if (std::ranges::any_of(grants, LacksRoom)) return callback(false, ResponseCode::EXCEED_MAX_CARD_INVENTORY);
         Buy_Step2(grants, [callback](int code, const Rewards& goods) {
             ProvideControl::Clear();
             ProvideControl::AddRewards(goods, "");

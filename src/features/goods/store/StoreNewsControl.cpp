@@ -1,5 +1,7 @@
 #include "features/goods/store/StoreNewsControl.h"
 
+#include "features/lobby/NewsControl.h"
+
 namespace kestrava {
 
 StoreNewsEntry::StoreNewsEntry(Ptr<StoreHomeData> row)
@@ -16,7 +18,7 @@ void StoreNewsControl::Open() {
 }
 
 void StoreNewsControl::Close() {
-    // LATER if (IsOpened()) NewsControl::LastTime = {};
+    if (IsOpened()) NewsControl::LastTime = {};
     ListedCatalogue::Close();
 }
 
