@@ -68,7 +68,8 @@ void RewardPopup::OnBuildContents() {
     SoundFx::Play(hasBonus ? AssetSounds::SOUND_BOUNS : AssetSounds::SOUND_CARDRECIEVE);
     OrreryExtension::ForcePlay(arrival, true);
     // Enter, which has just closed the popup before this one, must not sweep it away unseen.
-    LockWhilePlaying(hasBonus ? bonusAnim : arrival);
+    btnUse.SetInteractable(false);
+    LockWhilePlaying(hasBonus ? bonusAnim : arrival, {this, [this] { btnUse.SetInteractable(true); }});
 }
 
 void RewardPopup::HideAll() {

@@ -136,7 +136,7 @@ TEST_CASE("cards without room are told of, also when the messages cannot be fetc
     SUBCASE("refused") {
         Session::Server().Next("PostBox.pullNoticeMessage", {.code = -6007});
         ProvideControl::Grant(goods, takeAll, shown);
-        game.CloseUntil([&] { return game.Sees("=+4"); });
+        game.WaitFor("=+4");
     }
     game.CloseUntil([&] { return !shown.IsEmpty(); });
     game.Await(shown);
@@ -159,6 +159,7 @@ TEST_CASE("what comes from the store can be used at once") {
         ProvideControl::Grant(game.Receive(goods), fromStore, shown);
         game.WaitFor("Use");
         CHECK_FALSE(game.Sees("Ok"));
+        game.Advance(0.5f);
         game.Tap("Use");
     };
     SUBCASE("a ticket") {
