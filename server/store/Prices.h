@@ -7,7 +7,7 @@ namespace serving {
 /// The row that the first parameter names, when it is sold now.
 template <class Row>
 const Row& OnSale(Call& call) {
-    const Row* const row = call.content.Find<Row>(call.Param<int64_t>(0));
+    const Row* const row = call.content.Find<Row>(call.Param<int16_t>(0));
     Require(row, Code::NoSuchProduct);
     Require(Content::IsOpen(*row, call.now), Code::NotAvailable);
     return *row;

@@ -84,7 +84,7 @@ Json BuyArtistPack(Call& call) {
 }
 
 Json BuyLobbyBgItem(Call& call) {
-    Require(call.content.Find<LobbyBgStoreData>(call.Param<int64_t>(0)), Code::NoSuchBackdrop);
+    Require(call.content.Find<LobbyBgStoreData>(call.Param<int16_t>(0)), Code::NoSuchBackdrop);
     const auto& offer = OnSale<LobbyBgStoreData>(call);
     Require(!call.Me().Owns(MYLOBBY_BG, offer.lobbyBgID), Code::BackdropOwned);
     Require(offer.paymentCategory && offer.price, Code::NotAvailable);  // the others are earned
