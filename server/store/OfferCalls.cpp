@@ -131,11 +131,19 @@ Json GetLimitedBuyCount(Call& call) {
     return {};
 }
 
+/// An offer of the daily shop is bought as the package that has its sku.
+int TimesLeft(Call& call, const PopupStoreData& offer) {
+    for (const RecommendStoreData& package : call.content.All<RecommendStoreData>())
+        if (!offer.sku.empty() && package.sku == offer.sku)
+            return MayBuy(call.Me(), package) ? std::max(offer.buyCount - TimesBought(call.Me(), package), 0) : 0;
+    return offer.buyCount;
+}
+
 Json IsAvailablePopupStore(Call& call) {
     Json left = Json::Object();
     for (const int code : CodesIn(call.Param<std::string>(0))) {
         const auto* const offer = call.content.Find<PopupStoreData>(code);
-        left.Set(std::to_string(code), offer && Content::IsOpen(*offer, call.now) ? offer->buyCount : 0);
+        left.Set(std::to_string(code), offer && Content::IsOpen(*offer, call.now) ? TimesLeft(call, *offer) : 0);
     }
     return left;
 }

@@ -40,15 +40,11 @@ Ref<Popup> FeaturePopups::OpenStoreBuyPopup(StoreBuyPopup::TYPE type, Ptr<Downlo
                                             Ptr<DownloadPath> iconPath, int16_t paymentIcon,
                                             std::optional<int> productName, const ExtraParams& extraParams,
                                             Popup::OnResultCallback callback) {
-    auto params = PopupTexts{.icon = 62701001, .title = 62702001, .message = 62703001, .ok = 61404001}
-                      .ToParams<StoreBuyPopup::Params>();
-    params.btnGiftText = LocaleControl::GetString(61404002);
-    params.type = type;
+    StoreBuyParams params = StoreBuyPopup::ParamsOf(type);
     params.productPath = std::move(productPath);
     params.iconPath = std::move(iconPath);
     params.paymentIcon = paymentIcon;
     params.name = productName;
-    params.messageHeight = 178;
     return OpenStoreBuyPopup(std::move(params), extraParams, std::move(callback));
 }
 

@@ -27,7 +27,7 @@ bool IsInScene(std::initializer_list<SCENE_TYPE> scenes) {
 SelectMusicScene* SongSelection() { return dynamic_cast<SelectMusicScene*>(SceneControl::SceneInstance().Get()); }
 
 void SuspendAudio() {
-    isAudioShutDown = !StoreAssist::IsViewingStore && !LiveThemeAssist::IsViewingLiveTheme &&
+    isAudioShutDown = !StoreAssist::IsViewingStore() && !LiveThemeAssist::IsViewingLiveTheme &&
                       !IsInScene({IngameLoading, Entry, Title}) && NetworkControl::IsDone;
     if (!isAudioShutDown) {
         if (LiveThemeAssist::IsViewingLiveTheme) LiveThemeAssist::StopPlayingSound();
@@ -43,7 +43,7 @@ void ResumeAudio() {
     if (!isAudioShutDown) return BgmPlayer::ResumeAll(false);
     if (!MiniAudioCS::IsActivate()) MiniAudioCS::InitMina();
     if (SongSelection()) SongSelection()->PlayPreview();
-    else if (StoreAssist::IsStarted) StoreAssist::ResetAudio();
+    else if (StoreAssist::Instance()) StoreAssist::ResetAudio();
     else if (!IsInScene({Ingame})) BgmPlayer::PlaySaveBgm(0.7f);
 }
 

@@ -11,6 +11,7 @@
 #include "features/player/Profile.h"
 #include "features/player/UserControl.h"
 #include "features/stage/GameControl.h"
+#include "features/store/backdrops/MyLobbyStoreDetailPopup.h"
 #include "features/store/backdrops/MyLobbyStorePopup.h"
 #include "foundation/BusKeys.h"
 #include "orrery/base/Format.h"

@@ -1,22 +1,101 @@
 #pragma once
 
-#include "foundation/NotBuilt.h"
+#include "app/view/popups/PopupAssist.h"
+#include "features/goods/store/StoreControl.h"
+#include "features/store/StoreType.h"
 
 namespace kestrava {
 
-/// The store, from opening it to closing it.
-class StoreAssist {
+class StoreDetailPopup;
+class StorePopup;
+enum class ArtistPackPlace;
+struct StoreOrder;
+
+/// The store, from opening it to closing it. It answers whatever is clicked there.
+class StoreAssist : public PopupAssist<StoreAssist> {
 public:
-    enum class TYPE { NewBanner, Recommend, Diamond, RhythmPoint = 4, Headphone, Special = 7 };
+    using TYPE = StoreType;
 
-    static inline bool IsViewingStore = false;
-    static inline bool IsStarted = false;
+    static inline Listeners<void(bool isOpen)> OnStoreOpen;
 
-    static void Open(TYPE, const Delegate<void()>& callback, int16_t /*menuCode*/ = -1) {
-        NotBuilt("The store", callback);
-    }
-    static void ResetAudio() { NotBuilt("The store"); }
-    static void OpenPointRewardSelectPopup(bool, const Delegate<void()>& callback) { NotBuilt("The store", callback); }
+    // The visit (StoreAssist.cpp).
+
+    /// At that menu, or with -1 at the first of that type. Calls back when the store has closed.
+    static void Open(TYPE type, Callback callback, int code = -1, Popup::OnLoadedCallback loadedCallback = {},
+                     PaymentCategory category = PaymentCategory::MAX);
+    static void Close();
+    static bool IsViewingStore();
+    static void ResetAudio();
+    static void CheckNewMark(int menuCode);  // counts a visit
+    static void KeepPoints(const StoreControl::PointRewardData& gauges);
+
+    // Bonus points (StoreAssistProducts.cpp).
+    static Ref<Popup> OpenPointRewardSelectPopup(bool isOpenFromStore, Callback callback);
+
+    // Backdrops (StoreAssistCollections.cpp).
+    static void DisplayTapSortSetting(int16_t menuCode);
+    static void DisplayHaveSortSetting(int ownership);
+    /// `callBack` shows `detailPopup` again, or with false closes it.
+    static void OStoreBuyPopup(Delegate<void(bool isBought)> hideCallBack, Delegate<void(bool)> callBack,
+                               const Ref<Popup>& detailPopup, int16_t storeCode);
+
+private:
+    struct Visit {
+        TYPE type;
+        int code;
+        Popup::OnLoadedCallback loadedCallback;
+        PaymentCategory onlyCategory;
+    };
+
+    void Prepare(const Visit& visit);
+    void OnBackdropsListed(int code);
+    void OnPointsKnown(const StoreControl::PointRewardData& gauges);
+    void LoadCatalogue();
+    void OpenStorePopup();
+    void OnLoaded(const Ref<Popup>& popup);
+    void OnSellTimeEndTold();
+    void OnStoreClosed() { Complete(); }
+    void TidyUp();
+    void Update();
+    void UpdateRecommend();
+    void FetchLimitedCounts();
+    /// Hides the store until the answer that this gives is called.
+    Delegate<void()> StepAside();
+    void ComeBack();
+
+    // Products (StoreAssistProducts.cpp).
+    void OnItemClicked(int code, TYPE type);
+    void OnItemDetail(int code, TYPE type);
+    void OnBuyRecommend(int code);
+    void OnBuyCardPack(int code);
+    void OnDiamondsClicked(int code);
+    void Buy(const StoreOrder& order);
+    void OnFreePackAccepted(const Ptr<CardStoreEntry>& pack);
+    void OnUseSpecial(int code);
+    void OpenSelectCard(const Ptr<SpecialStoreEntry>& ticket);
+    void OnClickPointRewardDetail(int part);
+
+    // Backdrops and artist packs (StoreAssistCollections.cpp).
+    void OnClickBGStoreItem(int storeCode);
+    void DisplayGroupSortSetting();
+    void OnClickArtistPackGroup();
+    void OnClickArtistPackCell(int16_t code);
+    void OnClickArtistPackEquip(int16_t code);
+    void ProcessEquipArtistPack(int16_t packCode, bool isEquip);
+    void OnClickArtistPackDetail(int16_t code, ArtistPackPlace opener);
+    void OnPreviewListen(int16_t packCode);
+
+    // The buttons at its foot (StoreAssistButtons.cpp).
+    void OnClickedAd();
+    void OnClickedAdOfferwall();
+    void OnClickedTransaction();
+    void OnClickedProbability();
+    void OnClickedPopupStore();
+
+    Visit visit_{};
+    Ref<StorePopup> storePopup_;
+    Ref<StoreDetailPopup> detailPopup_;
+    bool hasMusic_ = false;
 };
 
 }

@@ -1,0 +1,44 @@
+// What the store costs: to open once its pictures are on disk, to change its page, and in each frame.
+
+#include "benchmarks/support/Measure.h"
+#include "features/store/StoreAssist.h"
+#include "features/store/StorePopup.h"
+#include "orrery/draw/Renderer.h"
+#include "orrery/stage/Screen.h"
+#include "tools/session/Session.h"
+
+using namespace kestrava;
+
+int main() {
+    constexpr int weeklyPicks = 101, premiumPacks = 2000;
+    Session game({.player = serving::Sample::Rich});
+    Screen::SetDrawing(true);
+    Ref<StorePopup> store;
+    const auto open = [&] {
+        store = nullptr;
+        StoreAssist::Open(StoreType::None, {}, weeklyPicks,
+                          [&](const Ref<Popup>& popup) { store = popup->Object().Get<StorePopup>(); });
+        game.WaitUntil([&] { return bool(store); });
+    };
+    const auto close = [&] {
+        game.Advance(0.5f);
+        store->Close();
+        game.Advance(0.5f);
+    };
+    Report("opening, the first time: its pictures are fetched", Measure(1, open, close).milliseconds, "ms");
+    Report("opening, with its calls and its first frames", Measure(10, open, close).milliseconds, "ms", "below 100");
+
+    open();
+    game.Advance(1);
+    const auto turn = [&] {
+        store->SetState(store->CurrentCode() == weeklyPicks ? premiumPacks : weeklyPicks);
+        game.Frames(1);
+    };
+    Report("another page and its first frame", Measure(20, turn).milliseconds, "ms");
+    game.Advance(1);
+    const auto frame = [&] { game.Frames(1); };
+    Report("a frame, with the driver's share", Measure(120, frame).milliseconds, "ms");
+    Report("  draw calls", Renderer::DrawCalls(), "");
+    Screen::SetDrawing(false);
+    Report("a frame without drawing", Measure(300, frame).milliseconds, "ms");
+}

@@ -1,0 +1,65 @@
+#include "features/store/cells/StoreSlotView.h"
+
+#include "orrery/canvas/Layout.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<StoreMatrixCellView> storeMatrixCellView{"StoreMatrixCellView"};
+static const Register<StoreSlotView> storeSlotView{"StoreSlotView", {{"Turn", &StoreSlotView::Turn}}};
+
+void StoreMatrixCellView::SetSlot(std::span<const Ptr<StoreItem::Param>> products,
+                                  const StoreItem::Listener& listener) {
+    if (const std::string layout = StoreItem::LayoutOf(*products.front()); layout != layout_) {
+        for (const Ref<StoreItem>& item : std::exchange(itemList_, {})) {
+            item->Object().SetActive(false);
+            Destroy(item->Object());
+        }
+        layout_ = layout;
+    }
+    while (itemList_.size() < products.size()) itemList_.push_back(Layout::Open(layout_, Object()).Get<StoreItem>());
+    for (size_t slot = 0; slot < itemList_.size(); ++slot) {
+        StoreItem& item = *itemList_[slot];
+        item.Object().SetActive(slot < products.size());
+        if (slot >= products.size()) continue;
+        item.Object().name = "Product" + std::to_string(products[slot]->code);
+        item.onClickListener = listener;
+        item.Refresh(products[slot]);
+    }
+}
+
+void StoreSlotView::SetSlot(Products products, bool staysInPlace) {
+    products_ = std::move(products);
+    const auto isBig = [](const Ptr<StoreItem::Param>& product) { return !product->IsSmall(); };
+    bigCellCount_ = int(std::ranges::stable_partition(products_, isBig).begin() - products_.begin());
+    const float position = staysInPlace ? scroller->ScrollPosition() : 0;
+    scroller->ReloadData();
+    scroller->SetScrollPosition(position);
+}
+
+std::span<const Ptr<StoreItem::Param>> StoreSlotView::ProductsIn(int columnIndex) const {
+    const bool isBig = columnIndex < bigCellCount_;
+    const auto rest = std::span(products_).subspan(size_t(isBig ? columnIndex : 2 * columnIndex - bigCellCount_));
+    return rest.first(std::min<size_t>(isBig ? 1 : 2, rest.size()));
+}
+
+void StoreSlotView::JumpToDataIndex(int columnIndex, bool isTween) {
+    if (columnIndex < 0) return;
+    const float inset = scroller->padding.value.left / std::max(1.f, scroller->ScrollRectSize());
+    scroller->JumpToDataIndex(columnIndex, inset, 0, Curve::Out, isTween ? 0.32f : 0);
+}
+
+CellView& StoreSlotView::GetCellView(Scroller& list, int dataIndex, int) {
+    StoreMatrixCellView& cell = list.GetCellView(*column);
+    cell.Object().name = std::to_string(dataIndex);
+    cell.SetSlot(ProductsIn(dataIndex), onClickListener);
+    return cell;
+}
+
+void StoreSlotView::OnUpdate() {
+    constexpr float slack = 16;  // what is left of the padding is not worth an arrow
+    previous->SetActive(scroller->ScrollPosition() > slack);
+    next->SetActive(scroller->ScrollPosition() < scroller->Range().x - slack);
+}
+
+}

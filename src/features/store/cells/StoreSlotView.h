@@ -1,0 +1,50 @@
+#pragma once
+
+#include "features/store/cells/StoreItem.h"
+#include "orrery/canvas/Scroller.h"
+
+namespace kestrava {
+
+/// A column of the shelf: one big product, or two small ones.
+class StoreMatrixCellView : public CellView {
+public:
+    void SetSlot(std::span<const Ptr<StoreItem::Param>> products, const StoreItem::Listener& listener);
+
+private:
+    std::string layout_;  // of the items that it has
+    std::vector<Ref<StoreItem>> itemList_;
+};
+
+/// The shelf of products, which scrolls sideways.
+class StoreSlotView : public View, public ScrollerDelegate {
+public:
+    using Products = std::vector<Ptr<StoreItem::Param>>;
+
+    Bound<Scroller> scroller{this, "scroller"};
+    Bound<StoreMatrixCellView> column{this, "column"};
+    Bound<GameObject> previous{this, "previous"};
+    Bound<GameObject> next{this, "next"};
+    Field<float> space{this, "space", 200};
+
+    StoreItem::Listener onClickListener;
+
+    /// The big ones come first. With `staysInPlace` it is not scrolled back.
+    void SetSlot(Products products, bool staysInPlace);
+    int ColumnCount() const { return bigCellCount_ + (int(products_.size()) - bigCellCount_ + 1) / 2; }
+    std::span<const Ptr<StoreItem::Param>> ProductsIn(int columnIndex) const;
+    void JumpToDataIndex(int columnIndex, bool isTween);
+    void Turn(int columns) { JumpToDataIndex(std::max(0, scroller->StartDataIndex() + columns), true); }
+
+    int GetNumberOfCells(Scroller&) override { return ColumnCount(); }
+    float GetCellViewSize(Scroller&, int) override { return space; }
+    CellView& GetCellView(Scroller& list, int dataIndex, int cellIndex) override;
+
+    void OnBuild() override { scroller->SetDelegate(*this); }
+    void OnUpdate() override;
+
+private:
+    Products products_;
+    int bigCellCount_ = 0;
+};
+
+}

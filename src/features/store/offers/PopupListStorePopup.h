@@ -1,0 +1,63 @@
+#pragma once
+
+#include "app/view/parts/TimeLeft.h"
+#include "app/view/popups/Popup.h"
+#include "features/store/cells/StoreItem.h"
+#include "orrery/canvas/Scroller.h"
+
+namespace kestrava {
+
+/// A package of the daily shop, with how long it is still on sale.
+class PopupListStoreItem : public StoreItem {
+public:
+    struct Param : StoreItem::Param {
+        DateTime endTime;
+    };
+
+    Bound<TimeLeft> remainTimeText{this, "remainTimeText"};
+
+protected:
+    void OnRefresh() override { remainTimeText->CountDownTo(GetParam<Param>().endTime); }
+};
+
+/// The daily shop: limited packages side by side.
+class PopupListStorePopup : public Popup, public ScrollerDelegate {
+public:
+    using Items = std::vector<Ptr<PopupListStoreItem::Param>>;
+
+    struct Params : Popup::Params {
+        Items itemParam;
+        StoreItem::Listener onClickListener;
+        bool todayCheckBoxActive = false;
+        Delegate<void()> closeToggle;     // the player wants no more of it today
+        Delegate<void()> updateCallback;  // each frame
+    };
+
+    Bound<Scroller> shelf{this, "shelf"};
+    Bound<CellView> cellViewPrefab{this, "cellViewPrefab"};
+    Bound<GameObject> todayCheckBox{this, "todayCheckBox"};
+    Bound<GameObject> transactionLink{this, "transactionLink"};
+    Field<float> space{this, "space", 264};
+
+    /// Shows these instead.
+    void RefreshListStoreItem(Items items);
+
+    void OnTodayCloseToggle();
+    void OnClickedTransaction();
+    void OnClickedProbability();
+    void OnUpdate() override;
+
+    int GetNumberOfCells(Scroller&) override { return int(itemParams_.size()); }
+    float GetCellViewSize(Scroller&, int) override { return space; }
+    CellView& GetCellView(Scroller& list, int dataIndex, int cellIndex) override;
+
+protected:
+    void OnAwake() override;
+    void OnBuildContents() override;
+
+private:
+    Items itemParams_;
+    float basePadding_ = 0;
+};
+
+}

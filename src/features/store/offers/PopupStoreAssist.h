@@ -1,0 +1,49 @@
+#pragma once
+
+#include "app/view/popups/PopupAssist.h"
+#include "features/store/cells/StoreItem.h"
+
+namespace kestrava {
+
+class PopupStoreEntry;
+
+/// One special offer with a large picture. No click closes it, nor does the back key: its opener does.
+class PopupStorePopup : public Popup {
+public:
+    struct Params : Popup::Params {
+        Ptr<StoreItem::Param> itemParam;
+        Delegate<void()> detailClickedCallback, buyClickedCallback, warningConfirmCallback;
+    };
+
+    Bound<StoreItem> item{this, "item"};
+
+    void OnTodayCloseToggle() { Close(); }
+    void OnBack() override {}
+
+protected:
+    void OnBuildContents() override;
+    bool OnClickOverride(GameObject& object) override;
+};
+
+/// Shows the special offers that are due, one after the other.
+class PopupStoreAssist : public PopupAssist<PopupStoreAssist> {
+public:
+    /// A test shows the offer with code 0, due or not.
+    static void Open(Callback callback, bool isTest = false) {
+        Start(std::move(callback), &PopupStoreAssist::Begin, isTest);
+    }
+
+private:
+    void Begin(bool isTest);
+    void Next();
+    void OpenPopupStorePopup();
+    void OnDetail();
+    void OnBuy();
+    void OpenWarningPopup();
+    void OnOfferClosed();
+
+    std::deque<Ptr<PopupStoreEntry>> offers_;  // the first is being shown
+    Ref<Popup> popup_;
+};
+
+}

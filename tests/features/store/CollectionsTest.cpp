@@ -1,0 +1,78 @@
+#include "tests/features/store/Shopping.h"
+
+#include "features/livetheme/MyLobbyControl.h"
+#include "features/store/backdrops/MyLobbyStorePopup.h"
+
+namespace kestrava {
+
+TEST_CASE("a backdrop is found by the filter, bought, put into the lobby and taken out again") {
+    Shopping game(7000, serving::Sample::Week);
+    const size_t owned = MyLobbyControl::MyLobbyBgList.size(), used = UserControl::MyLobbySlide().size();
+    REQUIRE(used == 1);
+    for (const char* control : {"Sort", "NotOwned", "Backdrops/0/Left", "Action", "Popup_Store_Buy/Ok"})
+        game.Tap(control);
+    game.ReturnTo("StoreDetailInfo");
+    CHECK(MyLobbyControl::MyLobbyBgList.size() == owned + 1);
+    for (const size_t expected : {used + 1, used}) {
+        game.Tap("Action");
+        game.ReturnTo("StoreDetailInfo");
+        CHECK(UserControl::MyLobbySlide().size() == expected);
+    }
+    game.ReturnTo();
+
+    for (const char* control : {"Sort", "Choices/Owned", "Backdrops/=In use", "Action"}) game.Tap(control);
+    game.WaitFor("Toast");  // the last one stays
+    CHECK(UserControl::MyLobbySlide().size() == 1);
+}
+
+TEST_CASE("who cannot pay for a backdrop is led to the page of that currency") {
+    Shopping game(7000, serving::Sample::Week);
+    UserControl::DecreaseRhythmPoint(UserControl::RhythmPoint());
+    for (const char* control : {"Sort", "NotOwned", "Backdrops/0/Left", "Action", "Popup_Store_Buy/Ok"})
+        game.Tap(control);
+    game.ReturnTo();
+    CHECK(game.store->Type() == StoreType::RhythmPoint);
+}
+
+TEST_CASE("the backdrop store keeps its filters over a visit to the main store") {
+    Session game({.player = serving::Sample::Week});
+    MyLobbyControl::Open();
+    Answers<> closed;
+    MyLobbyStorePopup::Open(closed);
+    game.Tap("Tabs/1");
+    game.Frames(2);
+    const std::string limited = game.TextOf("Backdrops");
+    CHECK(limited.find("LIMITED") != limited.npos);
+    game.Tap("Balances/Diamond");
+    game.Tap("Popup_Store/Close");
+    game.WaitFor("Backdrops");
+    CHECK(game.TextOf("Backdrops") == limited);
+    game.Tap("Close");
+    game.Await(closed);
+}
+
+TEST_CASE("an artist pack is heard, bought, used and put away") {
+    Shopping game(8000);
+    game.Tap("ArtistPacks/Sort");
+    game.Tap("NotOwned");
+    game.Tap("ArtistPacks/Detail");
+    game.Tap("Listen");
+    CHECK_FALSE(game.Find("Listen")->Get<Button>()->interactable);
+    game.WaitUntil([&] { return game.Find("Listen")->Get<Button>()->interactable.value; }, "the end of the voice");
+    game.ReturnTo();
+
+    game.Buy("ArtistPacks");
+    game.ReturnTo();
+    CHECK(game.Calls("Store.buyArtistPack") == 1);
+    game.Tap("ArtistPacks/Sort");
+    game.Tap("Choices/Owned");
+    const int before = UserControl::ArtistPackCode();
+    game.Tap("ArtistPacks/Equip");
+    game.WaitUntil([&] {
+        if (game.Sees("Popup_Download_Confirm")) game.Tap("Ok");
+        return UserControl::ArtistPackCode() != before;
+    });
+    game.ReturnTo();
+}
+
+}

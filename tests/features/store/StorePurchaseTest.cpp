@@ -1,0 +1,196 @@
+#include "tests/features/store/Shopping.h"
+
+#include "features/cards/InventoryControl.h"
+#include "features/goods/store/HeadphoneStoreControl.h"
+#include "features/goods/store/PointRewardControl.h"
+#include "features/goods/store/PopupStoreControl.h"
+#include "features/store/gifts/StoreSendAssist.h"
+#include "features/store/offers/PopupListStoreAssist.h"
+#include "features/store/offers/PopupStoreAssist.h"
+
+namespace kestrava {
+
+TEST_CASE("each kind of product is paid and arrives") {
+    using Count = int64_t (*)();
+    const Count diamonds = [] { return int64_t(UserControl::Diamond()); }, points = [] {
+        return int64_t(UserControl::RhythmPoint());
+    }, coins = [] { return int64_t(UserControl::TolvanCoin()); };
+    const struct {
+        int menu;
+        const char* cell;
+        Count money;
+        int price;
+        Count goods;
+        int gain;
+    } cases[] = {
+        {100, "Product2", diamonds, 40, points, 20'000},
+        {2001, "Product13", points, 7200, [] { return int64_t(InventoryControl::CardMapCount()); }, 10},
+        {3001, "Product1", diamonds, 20, points, 5000},
+        {3002, "Product1", diamonds, 15, [] { return int64_t(UserControl::Headphone()); }, 10},
+        {4000, "Product2", coins, 240, [] { return UserControl::FindSelectCardCount(PaymentCategory::SELECT_CARD, 1); },
+         1},
+        {4002, "Product21", diamonds, 30, [] { return int64_t(UserControl::ThemeChanger()); }, 1},
+    };
+    for (const auto& purchase : cases) {
+        CAPTURE(purchase.menu);
+        Shopping game(purchase.menu);
+        const int64_t money = purchase.money(), goods = purchase.goods();
+        game.Buy(purchase.cell);
+        game.ReturnTo();
+        CHECK(purchase.money() == money - purchase.price);
+        CHECK(purchase.goods() == goods + purchase.gain);
+        CHECK(game.store->CurrentCode() == purchase.menu);
+    }
+}
+
+TEST_CASE("a refusal is told, costs nothing, and leads to the page that helps") {
+    const struct {
+        int code, leadsTo;
+    } cases[] = {{-6001, 3000}, {-6004, 3001}, {-6007, 2000}, {-6031, 2000}};
+    for (const auto& refusal : cases) {
+        CAPTURE(refusal.code);
+        Shopping game(2000);
+        const int diamonds = UserControl::Diamond();
+        game.Server().Next("Store.buyCardPack", {.code = refusal.code});
+        game.Buy("Product3");
+        CHECK(std::ranges::count(game.ReturnTo(), ';') == 1);
+        CHECK(game.store->CurrentCode() == refusal.leadsTo);
+        CHECK(UserControl::Diamond() == diamonds);
+    }
+}
+
+TEST_CASE("cards for which there is no room are not ordered, and room is sold") {
+    Shopping game(2000, serving::Sample::Week);
+    const int room = UserControl::CardInvenMaxCount();
+    UserControl::SetCardInvenMaxCount(InventoryControl::CardMapCount() + 9);
+    game.Buy("Product3");
+    game.ReturnTo();
+    CHECK(game.Calls("Store.buyCardPack") == 0);
+    REQUIRE(game.store->Type() == StoreType::InvenExpand);
+
+    UserControl::SetCardInvenMaxCount(room);
+    game.Buy("CardSpace");
+    game.ReturnTo();
+    CHECK(UserControl::CardInvenMaxCount() == room + 20);
+    CHECK(game.TextOf("CardSpace/After") == std::to_string(room + 20) + " → " + std::to_string(room + 40));
+}
+
+TEST_CASE("the question shows both prices, survives its details, and Enter pays nothing") {
+    Shopping game(4000);
+    game.Tap("Product3/Buy");
+    game.WaitFor("=−800");
+    CHECK(game.Sees("=−300"));
+    game.Tap("Popup_Store_Buy/Info");
+    game.ReturnTo("Popup_Store_Buy");
+    game.Press(Key::Return);
+    game.ReturnTo();
+    CHECK(game.Calls("Store.buySpecialItem") == 0);
+}
+
+TEST_CASE("a package runs out at its limit, and a full gauge pays") {
+    Shopping game(101);
+    const int headphones = UserControl::Headphone();
+    game.Tap("Slots/Next");
+    for (const char* cell : {"Product14", "Product14", "Product15"}) {
+        game.Advance(0.5f);
+        game.Buy(cell);
+        game.ReturnTo();
+    }
+    CHECK(game.Sees("Product14/SoldOut"));
+    CHECK_FALSE(game.Find("Product14/Buy")->Get<Button>()->interactable);
+    CHECK(UserControl::Headphone() == headphones + 2 * 60 + 20);
+    CHECK(PointRewardControl::CurrentPoint[1] == 60 + 60 + 70 - 150);
+}
+
+TEST_CASE("a signpost says where diamonds come from") {
+    Shopping game(3000);
+    game.Tap("Product2/Buy");
+    CHECK(game.WaitFor("Popup_Notice_1Btn").Get<Popup>()->MessageString().ends_with("never sold for money."));
+    game.ReturnTo();
+}
+
+TEST_CASE("the daily shop sells each offer up to its limit, and the lobby's offer can be waved away for the day") {
+    Shopping game(0);
+    const int headphones = UserControl::Headphone();
+    game.Tap("DailyShop");
+    for (const char* left : {"Buy up to 2 more", "Buy up to 1 more"}) {
+        game.WaitFor("Offer1");
+        CHECK(game.TextOf("Offer1/Limit") == left);
+        game.Buy("Offer1");
+        game.ReturnTo("Popup_PopupListStore");
+    }
+    CHECK(UserControl::Headphone() == headphones + 60);
+    CHECK_FALSE(game.Sees("Offer2"));
+    CHECK_FALSE(game.Sees("HideToday"));
+    game.ReturnTo();
+
+    Answers<> done;
+    PopupListStoreAssist::Open(done, true);
+    game.Tap("HideToday");
+    game.Await(done);
+    PopupListStoreAssist::Open(done, true);
+    CHECK(done.Count() == 1);
+}
+
+TEST_CASE("a daily shop without offers says so, unless it has come by itself") {
+    Session game({.player = serving::Sample::Week});
+    game.Server().Next("Store.isAvailablePopupStore", {.result = R"({"1":0,"2":0,"3":0})", .times = 2});
+    Answers<> done;
+    PopupListStoreAssist::Open(done, true);
+    game.Await(done);
+    PopupListStoreAssist::Open(done, false);
+    game.WaitFor("=All sold out");
+    game.Tap("Ok");
+    game.Await(done);
+}
+
+TEST_CASE("a single offer is left only after a question, and then counts as shown") {
+    Session game({.player = serving::Sample::Week});
+    PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
+    Answers<> done;
+    PopupStoreAssist::Open(done);
+    game.WaitFor("Popup_PopupStore");
+    game.Press(Key::Escape);
+    for (const char* control :
+         {"Popup_PopupStore/Close", "Cancel", "Popup_PopupStore/Close", "Popup_PopupStore_Warning/Ok"})
+        game.Tap(control);
+    game.Await(done);
+    CHECK(PopupStoreControl::Find(1)->DayCount() == 1);
+}
+
+TEST_CASE("a gift goes to the player whose name was typed last") {
+    Session game({.player = serving::Sample::Rich});
+    const Ptr<HeadphoneStoreEntry> row = HeadphoneStoreControl::Find(1);
+    const int diamonds = UserControl::Diamond();
+    Answers<bool> isShortage;
+    StoreSendAssist::Open({StoreGift::TYPE::Headphone, nullptr, row->Code(), row->Price(), row->Quantity()},
+                          isShortage);
+    const auto write = [&](const char* field, const std::string& text) {
+        game.Tap(field);
+        game.Shortcut('a');
+        game.Type(text);
+    };
+    write("Nickname", "a b");
+    write("Greeting", "For you");
+    CHECK_FALSE(game.Find("Ok")->Get<Button>()->interactable);
+
+    const auto first = game.Server().CredentialsOf(serving::Sample::New),
+               second = game.Server().CredentialsOf(serving::Sample::Week);
+    write("Nickname", first.nickname);
+    game.Tap("Ok");
+    game.WaitFor("Confirm");
+    game.Tap("Cancel");
+    write("Nickname", second.nickname);
+    game.Tap("Ok");
+    game.WaitFor("Confirm");
+    game.Tap("Ok");
+    game.WaitFor("Result");
+    CHECK(game.TextOf("Sent").ends_with(second.nickname));
+    CHECK(game.Server().Requests("Store.buyHeadphone").back().params.find(std::to_string(second.objectID)) !=
+          std::string::npos);
+    CHECK(UserControl::Diamond() == diamonds - row->Price());
+    game.Tap("Ok");
+    CHECK(game.Await(isShortage) == false);
+}
+
+}
