@@ -24,7 +24,7 @@ namespace {
 
 const Path song = Folders::World() / "songs/hush-frequency.ogg";
 
-constexpr int blockFrames = 512, blockBytes = blockFrames * sizeof(Sound::Sample);
+constexpr int blockFrames = 1024, blockBytes = blockFrames * sizeof(Sound::Sample);
 constexpr std::chrono::duration<double> period(blockFrames / (Mixer::rate * 1.0001));
 
 void MeasureCosts() {

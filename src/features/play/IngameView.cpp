@@ -85,6 +85,7 @@ JudgementWindows IngameView::ApplyJudgeTimming() {
 void IngameView::OnBuild() {
     instance_ = this;
     BindPopups();
+    Screen::FocusChanged.Add(Method<&IngameView::OnFocusChanged>(this));
 }
 
 void IngameView::Load(IngameLoadingDatas datas, DIFFICULT_MODE difficult, bool isChallengeMission) {
@@ -206,15 +207,15 @@ void IngameView::GameFireRun() {
     isPaused_ = false;
     if (TestPlayTime > 0) stage_->SkipTo(TestPlayTime);
     datas_.LoadedSequencer->Play();
-    if (popupPanel->IsActive() || (isSuspended_ && Rules().IsCustomMode)) Pause();
-    else if (isSuspended_) OpenPausePopup();
+    if (popupPanel->IsActive()) Pause();
+    else if (isSuspended_ || isUnfocused_) HoldUp();
 }
 
 void IngameView::UpdateGame(std::span<const TouchReport> touches) {
     SEQ::SeqSequencer& sequencer = *datas_.LoadedSequencer;
     const bool playing = sequencer.IsPlaying();
     const bool hasRunOut = playing && sequencer.Update() < 1;
-    stage_->UpdateGame(playing, touches);
+    stage_->UpdateGame(playing, touches, touchReader_->IsBehind());
     song_.UpdateAudioSync(sequencer.Sec());
     screen->songSec = song_.HeardSec(sequencer.Sec());
 

@@ -114,6 +114,8 @@ private:
 
     void BindPopups();
     bool IsPauseTouchedByOtherFinger() const;
+    void HoldUp();
+    void OnFocusChanged(bool isFocused);
     void OpenPausePopup();
     void ShowPauseMenu();
     void OnClickResume();
@@ -134,7 +136,7 @@ private:
     STATE state_ = STATE::Waiting;
     double startsAt_ = 0;
     bool isChallengeMission_ = false;
-    bool isPaused_ = false, isSuspended_ = false, isLifeLost_ = false, isGameOver_ = false;
+    bool isPaused_ = false, isSuspended_ = false, isUnfocused_ = false, isLifeLost_ = false, isGameOver_ = false;
     Wait::Handle countdownWait_;
     int countdownBeep_ = -1;
 };

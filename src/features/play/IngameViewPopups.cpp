@@ -82,13 +82,24 @@ void IngameView::StopCountdown() {
     if (countdown) countdown->SetActive(false);
 }
 
+// A lesson goes on by itself when the player is back.
+void IngameView::HoldUp() {
+    if (state_ != STATE::Running || isGameOver_) return;
+    if (Rules().IsCustomMode && !popupPanel->IsActive()) Pause();
+    else OpenPausePopup();
+}
+
+void IngameView::OnFocusChanged(bool isFocused) {
+    isUnfocused_ = !isFocused;
+    if (!stage_) return;
+    if (!isFocused) HoldUp();
+    else if (isPaused_ && !isSuspended_ && Rules().IsCustomMode && !popupPanel->IsActive()) Resume();
+}
+
 void IngameView::AppSuspend() {
     isSuspended_ = true;
     if (!stage_) return;
-    if (state_ == STATE::Running && !isGameOver_) {
-        if (Rules().IsCustomMode && !popupPanel->IsActive()) Pause();
-        else OpenPausePopup();
-    }
+    HoldUp();
     if (reopening_) reopening_->Cancel();
     song_.Suspend();
     datas_.LoadedIngameSfxs.clear();

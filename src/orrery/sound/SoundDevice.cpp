@@ -1,13 +1,19 @@
 #include "orrery/sound/SoundDevice.h"
 
+#include "orrery/base/Settings.h"
+
 #include <SDL.h>
+#include <bit>
 #include <utility>
 
 namespace orrery {
 
 namespace {
 
-constexpr int blockFrames = 512;
+/// The system wants a power of two.
+uint16_t BlockFrames() {
+    return std::bit_ceil(uint16_t(std::clamp<int64_t>(Settings::Integer("sound.block"), 128, 8192)));
+}
 
 // The system does not tell its delay. It asks for a block when about one and a half are still waiting.
 constexpr double waitingBlocks = 1.5;
@@ -47,7 +53,8 @@ std::vector<std::string> SoundDevice::Names() {
 SoundDevice::SoundDevice(const std::string& name, int rate, Source source) : source_(source) {
     if (!StartSystem()) throw SoundError(SDL_GetError());
 
-    SDL_AudioSpec wanted{.freq = rate, .format = AUDIO_F32SYS, .channels = 2, .samples = blockFrames, .userdata = this};
+    SDL_AudioSpec wanted{
+        .freq = rate, .format = AUDIO_F32SYS, .channels = 2, .samples = BlockFrames(), .userdata = this};
     wanted.callback = [](void* self, Uint8* bytes, int size) {
         const std::span block(reinterpret_cast<Sound::Sample*>(bytes), size / sizeof(Sound::Sample));
         static_cast<SoundDevice*>(self)->source_(block);

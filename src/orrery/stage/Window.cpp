@@ -5,6 +5,7 @@
 #include "orrery/stage/Input.h"
 #include "orrery/stage/Platform.h"
 #include "orrery/stage/Screen.h"
+#include "orrery/stage/x11/EventClock.h"
 
 #include <SDL.h>
 #include <thread>
@@ -18,6 +19,7 @@ bool hasContext = false;
 bool minimised = false;
 bool synchronised = false;
 std::map<SDL_FingerID, int> fingers;
+EventClock eventClock;
 
 [[noreturn]] void Fail(const std::string& wanted) {
     throw std::runtime_error("wanted " + wanted + ", found: " + SDL_GetError());
@@ -75,7 +77,7 @@ void OnFinger(const SDL_TouchFingerEvent& event) {
 void OnMouse(int x, int y, std::optional<TouchPhase> phase) {
     if (!fingers.empty()) return;
     Input::SendMouse(FromPoints(x, y));
-    if (phase) Input::SendTouch(0, *phase, FromPoints(x, y));
+    if (phase) Input::SendTouch(0, *phase, FromPoints(x, y), eventClock.Take());
 }
 
 void OnKey(const SDL_KeyboardEvent& event) {
@@ -92,7 +94,8 @@ void OnKey(const SDL_KeyboardEvent& event) {
                     .repeat = event.repeat != 0,
                     .shift = (key.mod & KMOD_SHIFT) != 0,
                     .control = (key.mod & KMOD_CTRL) != 0,
-                    .symbol = key.sym & SDLK_SCANCODE_MASK ? 0 : char32_t(key.sym)});
+                    .symbol = key.sym & SDLK_SCANCODE_MASK ? 0 : char32_t(key.sym),
+                    .time = eventClock.Take()});
 }
 
 void OnWindow(const SDL_WindowEvent& event) {
@@ -113,6 +116,7 @@ void OnWindow(const SDL_WindowEvent& event) {
 void OnEvent(const SDL_Event& event) {
     switch (event.type) {
     case SDL_QUIT: Platform::Quit(); return Screen::CloseAsked();
+    case SDL_SYSWMEVENT: return eventClock.Note(*event.syswm.msg);
     case SDL_WINDOWEVENT: return OnWindow(event.window);
     case SDL_KEYDOWN:
     case SDL_KEYUP: return OnKey(event.key);
@@ -150,6 +154,7 @@ void Window::Open(const std::string& title) {
         throw std::runtime_error("wanted a display, found neither X11 nor Wayland");
 
     window = CreateWithContext(title, FirstSize(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
     SDL_SetWindowMinimumSize(window, Screen::designSize.x / 2, Screen::designSize.y / 2);
     synchronised = SDL_GL_SetSwapInterval(1) == 0 && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
     SetTyping(Input::IsTyping());  // or an input method would swallow the keys of the lanes

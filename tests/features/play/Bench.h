@@ -3,10 +3,11 @@
 #include "features/play/rules/IngameStage.h"
 #include "features/play/rules/IngameTouchReader.h"
 #include "native/SeqSequencer.h"
+#include "orrery/base/Files.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Screen.h"
-
-#include <doctest/doctest.h>
+#include "tools/packer/Charts.h"
+#include "tools/session/KeyboardPlayer.h"
 
 namespace kestrava {
 
@@ -21,6 +22,13 @@ inline Chart ChartOf(std::initializer_list<Written> notes, int type = Chart::thi
     Chart chart{.type = type, .tickPerBeat = 500, .tickLength = 20000, .tempos = {{0, 120}}, .objects = {""}};
     for (const Written& note : notes) chart.events.push_back({note.millisecond, 0, note.channel, 0, note.property});
     return chart;
+}
+
+inline std::map<std::string, Chart> AllCharts() {
+    std::map<std::string, Chart> charts;
+    for (const Path& file : Files::List(Folders::World() / "songs", "*.chart"))
+        charts[file.filename()] = Charts::Parse(Files::Read(file), file.filename(), {"song"});
+    return charts;
 }
 
 inline IngameLoadingDatas DatasOf(const Chart& chart) {
@@ -50,7 +58,8 @@ struct Bench {
         Time::UseSteps(seconds);
         Frame::Run();
         sequencer.Update();
-        stage.UpdateGame(sequencer.IsPlaying(), reader.Read());
+        const std::span<const TouchReport> touches = reader.Read();
+        stage.UpdateGame(sequencer.IsPlaying(), touches, reader.IsBehind());
     }
     /// Seconds are counted as they are judged: a note at 2000 is exactly on time at 2.
     Bench& At(float sec) {
@@ -62,6 +71,23 @@ struct Bench {
     void Lift(int channel) { Input::SendKey({.key = stage.Lanes().KeyOf(channel), .down = false}); }
     void Touch(TouchPhase phase, Vec2 place) { Input::SendTouch(0, phase, place + Screen::Size() / 2); }
     void Touch(TouchPhase phase, int channel) { Touch(phase, stage.Lanes().Center(channel)); }
+
+    Bench& PlayThrough(KeyboardStyle style, float framesPerSecond) {
+        KeyboardPlayer player(stage, 0.09, style);
+        while (!sequencer.IsEnd()) {
+            if (!stage.GetRules().isAutoPlay) player.Play(1 / framesPerSecond);
+            Step(1 / framesPerSecond);
+        }
+        return *this;
+    }
+
+    int BestCount() const { return stage.Counts().JudgementCount[JUDGEMENT::SuperPerfect]; }
+    int ChainCount() const { return int(std::ranges::count_if(stage.Notes(), &Note::IsLongStart)); }
+    int BrokenChainCount() const {
+        return int(std::ranges::count_if(stage.Notes(), [](const Note& note) {
+            return note.IsLongStart() && (note.LongInfo->IsReleasedEvenOnce || note.LongInfo->IsMiss);
+        }));
+    }
 
     /// A letter for each note: Miss, Good, Perfect, SuperPerfect, or "-" for none yet.
     std::string Judgements() const {

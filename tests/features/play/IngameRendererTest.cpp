@@ -3,6 +3,8 @@
 #include "features/play/drawing/IngameColors.h"
 #include "tests/features/play/Bench.h"
 
+#include <doctest/doctest.h>
+
 using namespace kestrava;
 using doctest::Approx;
 

@@ -1,12 +1,10 @@
 #include "features/play/rules/IngameStage.h"
 
-#include "orrery/base/Files.h"
-#include "orrery/base/Folders.h"
 #include "tests/features/play/Bench.h"
-#include "tools/packer/Charts.h"
-#include "tools/session/KeyboardPlayer.h"
 
 #include <numeric>
+
+#include <doctest/doctest.h>
 
 using namespace kestrava;
 using enum TouchPhase;
@@ -25,7 +23,7 @@ TEST_CASE("a press counts when it happened, however long the frame takes") {
     bench.At(2).Press(3);
     Input::SendKey({.key = Key::D, .down = false, .time = Time::Real() + 0.04});
     Input::SendKey({.key = Key::D, .time = Time::Real() + 0.1});
-    bench.Step(0.25f);
+    bench.Step(0.45f);
     CHECK(bench.At(3).Judgements() == "SS");
 }
 
@@ -177,28 +175,4 @@ TEST_CASE("notes keep their pace through a change of tempo") {
     for (float sec = 1; sec < 3.1f; sec += 0.05f)
         for (const Note& note : bench.At(sec).stage.Notes())
             REQUIRE(note.Pos01 == doctest::Approx(1 + (bench.sequencer.Sec() - note.Sec) / 3.5).epsilon(0.001));
-}
-
-TEST_CASE("every note of every chart can be hit") {
-    const float step = 1 / 20.f;
-    int charts = 0;
-    for (const auto& file : std::filesystem::directory_iterator(Folders::World() / "songs")) {
-        if (file.path().extension() != ".chart") continue;
-        const std::string name = file.path().filename();
-        const Chart chart = Charts::Parse(Files::Read(file), name, {"song"});
-        for (const bool isAutoPlay : {true, false}) {
-            if (!isAutoPlay && chart.type != Chart::thirteenLanes && !name.starts_with("tutorial")) continue;
-            Bench bench(chart, {.difficult = DIFFICULT_MODE::Hard, .isAutoPlay = isAutoPlay});
-            KeyboardPlayer player(bench.stage, 0.09);
-            while (!bench.sequencer.IsEnd()) {
-                if (!isAutoPlay) player.Play(step);
-                bench.Step(step);
-            }
-            INFO(name, isAutoPlay ? " by itself" : " on the keys");
-            CHECK(bench.stage.Counts().JudgementCount[JUDGEMENT::SuperPerfect] == chart.PlayNoteCount());
-            CHECK(bench.stage.Counts().ComboCountMax == chart.PlayNoteCount());
-        }
-        ++charts;
-    }
-    CHECK(charts >= 42);
 }

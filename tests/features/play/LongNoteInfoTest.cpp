@@ -3,6 +3,8 @@
 #include "tests/features/play/Bench.h"
 #include "tests/support/Engine.h"
 
+#include <doctest/doctest.h>
+
 using namespace kestrava;
 
 namespace {

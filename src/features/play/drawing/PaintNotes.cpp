@@ -49,6 +49,7 @@ public:
 
     void Draw() const {
         const float far = std::max(farthest_, appears), near = std::min(nearest_, isHeld_ ? 1 : s.bottom);
+        if (isHeld_ && from_.IsJudged() && !to_.IsJudged() && to_.ChannelId != from_.ChannelId) MarkNextKey();
         if (from_.Tick == to_.Tick) return DrawSlide();
         if (far >= near) return;
         if (far < isFull) DrawPart(far, std::min(isFull, near));
@@ -60,6 +61,11 @@ public:
 private:
     Vec2 At(float nearness) const { return Mix(far_, near_, (nearness - farthest_) / (nearest_ - farthest_)); }
     Vec2 Side(float nearness) const { return Vec2{along_.y, -along_.x / 2} * (34 * unit_ * nearness); }
+
+    void MarkNextKey() const {
+        s.brush.Put(s.art.guide, s.At(s.OffsetOf(to_.ChannelId), 1), Paint(green, Ramp(farthest_, 0.35f, 0.7f)),
+                    unit_ * (1.05f + 0.1f * s.pulse));
+    }
 
     // The edges are lines, and so as sharp far away as near.
     void DrawPart(float far, float near) const {

@@ -78,7 +78,7 @@ bool IngameInput::ContainsTrack(IngameTouch& touch, float sec, std::span<Note* c
         touch.OriginChannelId = -1;
         return false;
     }
-    const bool aimed = !touch.IsOver() && Aim(touch, sec, candidates);
+    const bool aimed = !touch.IsOver() && !touch.IsKey() && Aim(touch, sec, candidates);
     const int under = layout_.ChannelAt(touch.Pos);
     if (under != touch.OriginChannelId && !aimed) touch.ClearAutoAim();
     touch.OriginChannelId = under;

@@ -29,6 +29,7 @@ void IngameStage::Reset() {
     heldChains_ = {};
     tally_ = {};
     input_.Clear();
+    keys_.Clear();
     gauge_.Reset();
     score_.Reset();
     cards_.Reset();
@@ -52,11 +53,14 @@ void IngameStage::SkipTo(float sec) {
         UpdateViewNotes(pass);
 }
 
-void IngameStage::UpdateGame(bool playing, std::span<const TouchReport> touches) {
+void IngameStage::UpdateGame(bool playing, std::span<const TouchReport> touches, bool areTouchesBehind) {
     Pass pass = ReadClock(playing);
+    pass.isBehind = areTouchesBehind;
     Renderer.BeginRender();
     input_.UpdateInput(playing, pass.sec, touches, bottomNotes_);
+    if (playing) keys_.Follow(touches, pass.sec);
     ReleaseHeldChains();
+    for (LongNoteInfo* chain : longNotes_) FollowKeys(pass, *chain);
     UpdateViewNotes(pass);
 
     const IngameSwitches& switches = rules_.switches;
@@ -102,14 +106,8 @@ void IngameStage::SetCardInfo() {
 void IngameStage::ReleaseHeldChains() {
     for (LongNoteInfo* chain : heldChains_) {
         if (!chain || !chain->Touch || !chain->Touch->IsOver() || !chain->Current) continue;
-        Note* const next = chain->Current->LongNext;
-        // A key can't slide: the next lane's key takes over when it is down in time.
-        if (next && chain->Touch->IsKey() && input_.Track(next->ChannelId).IsHeld()) {
-            chain->Touch = input_.Track(next->ChannelId).Touch;
-            continue;
-        }
         chain->Release();
-        chain->Current = next;
+        chain->Current = chain->Current->LongNext;
     }
 }
 

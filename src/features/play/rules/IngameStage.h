@@ -5,6 +5,7 @@
 #include "features/play/rules/DynamicTempos.h"
 #include "features/play/rules/IngameInput.h"
 #include "features/play/rules/IngameLoadingDatas.h"
+#include "features/play/rules/LaneKeys.h"
 
 namespace kestrava {
 
@@ -31,7 +32,8 @@ public:
     /// Begins later: the notes before that second count as missed, at no cost.
     void SkipTo(float sec);
     /// One frame, at the place where the sequencer stands.
-    void UpdateGame(bool playing, std::span<const TouchReport> touches);
+    /// While the touches are behind, nothing counts as missed or let go.
+    void UpdateGame(bool playing, std::span<const TouchReport> touches, bool areTouchesBehind = false);
     /// A frame in which the chart does not run: the effects run out.
     void UpdateEmpty();
 
@@ -74,7 +76,7 @@ private:
         int tick = 0;
         double tickReal = 0;
         float sec = 0, elapsed = 0;
-        bool playing = false, seeking = false;
+        bool playing = false, seeking = false, isBehind = false;
         bool holding = false;
     };
 
@@ -95,11 +97,14 @@ private:
     bool UpdateOpenNote(Pass& pass, Note& note);
     void UpdateChains(const Pass& pass);
     void CloseChain(const Pass& pass, LongNoteInfo& chain);
+    int ChannelHolding(const Pass& pass, const LongNoteInfo* chain) const;
     void EndNote(Note& note);
 
     // IngameStageJudgement.cpp
     bool UpdateNoteJudgement(const Pass& pass, Note& note);
     bool IsLaneReady(const Pass& pass, const Note& note, const TrackInfo& track) const;
+    bool IsMeantForAChain(const Note& note, const IngameTouch& press) const;
+    void FollowKeys(Pass& pass, LongNoteInfo& chain);
     void Record(Note& note, float rate, JUDGEMENT judge, int tick);
     void OnHit(Note& note);
     void ShowHit(Note& note, bool isFirst);
@@ -111,6 +116,7 @@ private:
     const LaneLayout& lanes_;
     Rules rules_;
     IngameInput input_;
+    LaneKeys keys_{lanes_};
     IngameGauge gauge_;
     IngameCards cards_;
     DynamicTempos tempos_;

@@ -20,7 +20,7 @@ bool IngameStage::IsLaneReady(const Pass& pass, const Note& note, const TrackInf
     if (!note.IsLongMiddle()) return track.State == UseBegan;
 
     const LongNoteInfo& chain = *note.LongInfo;
-    if (chain.IsMiss) return false;
+    if (chain.IsMiss || chain.IsKeyed) return false;
     if (track.IsHeld()) return true;
     if (!chain.IsReleased) return track.State == Lost;  // a finger has slid across
     const bool isNearlyOver = rules_.windows.SEC_JUDGEMENT_LONGEND * 0.75f >= note.SecCali - pass.sec;
@@ -32,11 +32,11 @@ bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
     // In a pause all lanes are Lost, which would pass for a finger that slides across them.
     if (!pass.playing || track.HasJudged || !IsLaneReady(pass, note, track)) return false;
 
-    // A press counts when it happened, not when a frame came to see it.
+    // A press counts when it happened, not when a frame came to see it; a finger was down all through that frame.
     const bool isPress = track.State == UseBegan;
-    const float sec = isPress ? track.Touch->Sec : pass.sec;
+    const float sec = isPress ? track.Touch->Sec : std::clamp(note.SecCali, pass.sec - pass.elapsed, pass.sec);
     float rate = JudgementWindows::GetRate(sec, note.SecCali, rules_.windows.WindowOf(note));
-    if (rate <= 0) return false;
+    if (rate <= 0 || (isPress && IsMeantForAChain(note, *track.Touch))) return false;
 
     bool isBroken = false;
     if (note.IsLongMiddle() || note.IsLongSlide) {
@@ -55,10 +55,42 @@ bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
         if (!note.LongPrev->IsJudged() && judge != JUDGEMENT::Good) rate = brokenChainRate;
         judge = note.LongPrev->IsJudged() ? note.LongPrev->Judge : JUDGEMENT::Good;
     }
-    if (note.IsLongNote) note.LongInfo->Touch = track.Touch;
+    if (note.IsLongStart() && track.Touch->IsKey()) {
+        note.LongInfo->IsKeyed = true;
+        note.LongInfo->CarriedUntil = sec;
+    } else if (note.IsLongNote) {
+        note.LongInfo->Touch = track.Touch;
+    }
     track.HasJudged = true;
     Record(note, rate, judge, isPress ? datas_.LoadedContext->SecToTick(sec) : pass.tick);
     return true;
+}
+
+// A finger slides into a lane without pressing it; a key that follows a bend must not spoil the next note there.
+bool IngameStage::IsMeantForAChain(const Note& note, const IngameTouch& press) const {
+    const float off = std::abs(press.Sec - note.SecCali);
+    const float best = rules_.windows.WindowOf(note) * (1 - rules_.windows.RATE_JUDGEMENTS.back());
+    if (!press.IsKey() || off <= best) return false;
+    return std::ranges::any_of(longNotes_, [&](const LongNoteInfo* chain) {
+        return chain->IsKeyed && !chain->IsMiss && keys_.SecondsFromArrival(*chain, note.ChannelId, press.Sec) < off;
+    });
+}
+
+void IngameStage::FollowKeys(Pass& pass, LongNoteInfo& chain) {
+    if (!pass.playing || !chain.IsKeyed || chain.IsMiss) return;
+    const bool isLetGo = !keys_.Carries(chain, rules_.windows.SEC_JUDGEMENT_LONG) && !pass.isBehind;
+    Note* piece = chain.Start;
+    while (piece && piece->IsJudged()) piece = piece->LongNext;
+
+    for (; piece; piece = piece->LongNext) {
+        const std::optional<float> reachedAt = keys_.Reaches(*piece, rules_.windows.WindowOf(*piece));
+        if (isLetGo && (!reachedAt || *reachedAt > chain.CarriedUntil + LaneKeys::graceSec)) chain.Release();
+        if (!reachedAt) return;
+        if (std::exchange(chain.IsReleased, false)) chain.CarriedUntil = pass.sec;
+        if (chain.IsReleasedEvenOnce) Record(*piece, brokenChainRate, JUDGEMENT::Good, pass.tick);
+        else Record(*piece, piece->LongPrev->JudgeRate, piece->LongPrev->Judge, pass.tick);
+        OnHit(*piece);
+    }
 }
 
 void IngameStage::Record(Note& note, float rate, JUDGEMENT judge, int tick) {

@@ -14,8 +14,6 @@ constexpr float judgeableFrom = 0.7f;
 constexpr float chainLeavesAt = 1.025f;
 constexpr float chainIsLostAt = 1.5f;
 
-int ChannelHolding(const LongNoteInfo* chain) { return chain && chain->Touch ? chain->Touch->ChannelId() : -1; }
-
 }
 
 void IngameStage::UpdateViewNotes(Pass& pass) {
@@ -30,7 +28,13 @@ void IngameStage::UpdateViewNotes(Pass& pass) {
     if (pass.seeking) return;
 
     for (auto note = placedNotes_.rbegin(); note != placedNotes_.rend(); ++note) Renderer.RenderNote(**note);
-    Renderer.RenderLongCoolbomb(pass.holding, ChannelHolding(heldChains_[0]), ChannelHolding(heldChains_[1]));
+    Renderer.RenderLongCoolbomb(pass.holding, ChannelHolding(pass, heldChains_[0]),
+                                ChannelHolding(pass, heldChains_[1]));
+}
+
+int IngameStage::ChannelHolding(const Pass& pass, const LongNoteInfo* chain) const {
+    if (chain && chain->IsKeyed) return keys_.ChannelAt(*chain, pass.sec);
+    return chain && chain->Touch ? chain->Touch->ChannelId() : -1;
 }
 
 void IngameStage::UpdateNote(Pass& pass, Note& note) {
@@ -56,8 +60,9 @@ bool IngameStage::UpdatePlayNote(Pass& pass, Note& note) {
     if (rules_.isAutoPlay && pass.playing && !note.IsJudged() && note.Tick <= pass.tick && isWithinReach)
         input_.UpdateAutoPlay(note);
 
-    if (!note.IsJudged() && note.SecCali + rules_.windows.WindowOf(note) < pass.sec) {
-        OnMiss(pass, note);
+    if (!note.IsJudged() && note.SecCali + rules_.windows.WindowOf(note) < pass.sec && !pass.isBehind) {
+        // After a frame that hung, the press that was on time is here only now.
+        if (!isWithinReach || !UpdateOpenNote(pass, note)) OnMiss(pass, note);
         if (!note.IsLongNote) return true;
     }
     if (pass.seeking) return false;
@@ -93,6 +98,7 @@ bool IngameStage::UpdateOpenNote(Pass& pass, Note& note) {
     }
     if (note.IsLongNote) pass.holding = true;
     OnHit(note);
+    if (note.IsLongStart()) FollowKeys(pass, *note.LongInfo);
     return true;
 }
 
@@ -100,7 +106,8 @@ bool IngameStage::UpdateOpenNote(Pass& pass, Note& note) {
 void IngameStage::UpdateHeldNote(Pass& pass, Note& note) {
     if (!note.IsLongCurrent()) return;
     LongNoteInfo& chain = *note.LongInfo;
-    if (input_.IsAnyLaneHeld()) {
+    if (chain.IsKeyed && chain.IsReleased) return;
+    if (chain.IsKeyed || input_.IsAnyLaneHeld()) {
         pass.holding = true;
         chain.ComboDuration += pass.elapsed / comboDivision_;
     }
@@ -118,8 +125,8 @@ void IngameStage::UpdateChains(const Pass& pass) {
     });
     if (pass.seeking) return;
     for (const LongNoteInfo* chain : longNotes_) {
-        const bool isHeld =
-            chain->Current && !chain->IsReleased && !chain->IsMiss && (pass.holding || rules_.isAutoPlay);
+        const bool isWhole = chain->Current && !chain->IsReleased && !chain->IsMiss;
+        const bool isHeld = chain->Last->IsHit() || (isWhole && (pass.holding || rules_.isAutoPlay));
         for (const Note* piece = chain->Start; piece->IsView && piece->LongNext; piece = piece->LongNext)
             Renderer.RenderLongLine(*piece, isHeld);
     }

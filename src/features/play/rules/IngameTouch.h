@@ -11,6 +11,9 @@ struct Note;
 struct TouchReport {
     static constexpr int firstKeyId = 1000;  // a key's id is this and its channel
 
+    bool IsOver() const { return Phase == TouchPhase::Ended || Phase == TouchPhase::Canceled; }
+    bool IsKey() const { return Id >= firstKeyId; }
+
     int Id = 0;
     TouchPhase Phase = TouchPhase::Began;
     Vec2 Pos;
@@ -21,8 +24,6 @@ struct TouchReport {
 struct IngameTouch : TouchReport {
     int ChannelId() const { return IsAlreadyAutoAim() ? AutoAimChannelId : OriginChannelId; }
     bool IsAlreadyAutoAim() const { return AutoAimChannelId >= 0; }
-    bool IsOver() const { return Phase == TouchPhase::Ended || Phase == TouchPhase::Canceled; }
-    bool IsKey() const { return Id >= firstKeyId; }
     void ClearAutoAim() { SetAutoAim(-1, 1e9f, nullptr); }
     void SetAutoAim(int channel, float distance, const Note* note) {
         AutoAimChannelId = channel;

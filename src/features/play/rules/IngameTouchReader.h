@@ -16,6 +16,8 @@ public:
 
     /// In every frame, also while the chart stands still, or a key that goes up meanwhile would stay down.
     std::span<const TouchReport> Read();
+    /// A press has been kept for the next frame.
+    bool IsBehind() const { return std::ranges::any_of(waiting_, &KeyEvent::down); }
 
 private:
     void ReadKeys();

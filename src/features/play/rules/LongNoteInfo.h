@@ -23,6 +23,8 @@ struct LongNoteInfo {
     Note* Current = nullptr;
     const IngameTouch* Touch = nullptr;  // a place in the pool: it may have a new finger by now
     float ComboDuration = 0;             // how far the next hold tick has come
+    bool IsKeyed = false;                // a key has begun it: see LaneKeys
+    float CarriedUntil = 0;
     bool IsMiss = false, IsMissEvenOnce = false;
     bool IsReleased = false, IsReleasedEvenOnce = false;
 };

@@ -163,6 +163,18 @@ TEST_CASE("a second finger can pause while the first one is on the lanes") {
     Input::ReleaseAll();
 }
 
+TEST_CASE("losing the focus pauses, and Enter goes on") {
+    Concert game;
+    const IngameView& view = game.Open("quiet-festival");
+    Screen::FocusChanged(false);
+    game.Advance(10);
+    Screen::FocusChanged(true);
+    CHECK(view.IsPaused());
+    CHECK(view.Stage().Counts().JudgementCount[Note::JUDGEMENT::Miss] == 0);
+    game.Press(Key::Return);
+    game.WaitUntil([&] { return !view.IsPaused(); });
+}
+
 TEST_CASE("a player who does nothing loses the stage, but not a rehearsal") {
     Concert game;
     SUBCASE("the stage") {
