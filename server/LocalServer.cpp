@@ -251,6 +251,7 @@ int64_t LocalServer::Time() const { return service_->Time(); }
 void LocalServer::SetTime(int64_t time) { service_->time = time; }
 
 void LocalServer::Next(const std::string& name, Mishap mishap) { service_->script.Add(name, std::move(mishap)); }
+bool LocalServer::HasMishaps() const { return service_->script.HasMishaps(); }
 std::vector<Received> LocalServer::Requests(const std::string& piece) const { return service_->script.Requests(piece); }
 
 std::vector<Letter> LocalServer::Letters() const {
@@ -267,6 +268,13 @@ std::string LocalServer::LoginResult(Sample sample) const {
     if (!service_->options.samples) throw std::logic_error("wanted a sample player, but this server has none");
     return service_->Alone(
         [&](Context& context) { return Player(context, CredentialsOf(sample).objectID).AsLoginResult().ToString(); });
+}
+
+std::string LocalServer::Holdings(int64_t player) const {
+    return service_->Alone([&](Context& context) {
+        const Json cards = context.database.Rows("SELECT * FROM cards WHERE owner = ?", {player});
+        return Player(context, player).AsPlayer().Set("cards", cards).ToString();
+    });
 }
 
 void LocalServer::Reset() { service_->Reset(); }

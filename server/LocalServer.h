@@ -73,8 +73,10 @@ public:
     /// From now on the clock stands at `time`; cheap enough for every frame. A new day brings new tables.
     void SetTime(int64_t time);
 
-    /// `name` is a call, "Store.buyHeadphone", or any piece of a path: "msd.bin", "/media/songs/", "/enter/".
+    /// `name` is a call, "Store.buyHeadphone", "*" for any call, or any piece of a path: "msd.bin", "/media/songs/",
+    /// "/enter/".
     void Next(const std::string& name, Mishap mishap);
+    bool HasMishaps() const;  // that are still to come
     /// All requests since the start or the last Reset whose name holds `piece`, oldest first.
     std::vector<Received> Requests(const std::string& piece = "") const;
     std::vector<Letter> Letters() const;
@@ -84,6 +86,9 @@ public:
     static Credentials CredentialsOf(Sample sample);
     /// The result of a sign-in of this player as JSON text, {"user":…}, and nothing is changed.
     std::string LoginResult(Sample sample) const;
+
+    /// What that player has, as JSON text: the player's record, and its "cards".
+    std::string Holdings(int64_t player) const;
 
     /// Forgets all players, mishaps and requests, sets the clock as the options say, and brings back the samples.
     void Reset();

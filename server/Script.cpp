@@ -9,7 +9,7 @@ void Script::Add(const std::string& name, Mishap mishap) {
 
 /// A call has its whole name, so that Account.login is not Account.loginSNS; of a path any piece will do.
 static bool Names(const std::string& name, const Received& request) {
-    return request.name.starts_with('/') ? request.name.find(name) != name.npos : request.name == name;
+    return request.name.starts_with('/') ? request.name.find(name) != name.npos : request.name == name || name == "*";
 }
 
 std::vector<Received> Script::Requests(const std::string& piece) const {
@@ -18,6 +18,11 @@ std::vector<Received> Script::Requests(const std::string& piece) const {
     for (const Received& request : requests_)
         if (request.name.find(piece) != piece.npos) found.push_back(request);
     return found;
+}
+
+bool Script::HasMishaps() const {
+    const std::lock_guard lock(mutex_);
+    return !mishaps_.empty();
 }
 
 void Script::Clear() {

@@ -14,6 +14,7 @@ class Script {
 public:
     void Add(const std::string& name, Mishap mishap);
     std::vector<Received> Requests(const std::string& piece) const;
+    bool HasMishaps() const;
     /// Also ends all delays.
     void Clear();
 

@@ -1,12 +1,13 @@
 // Runs the game and its server without a screen, and plays it by commands: the arguments, or lines that are typed.
 
 #include "app/frame/SceneControl.h"
+#include "orrery/base/Format.h"
 #include "orrery/canvas/Backdrop.h"
 #include "orrery/draw/Picture.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/scene/Scene.h"
 #include "orrery/stage/Screen.h"
-#include "tools/session/Session.h"
+#include "tools/session/Robot.h"
 
 #include <iostream>
 
@@ -42,9 +43,19 @@ void DrawForBackdrops() {
     if (std::ranges::any_of(Scene::Root().GetAllBelow<Backdrop>(), wantsPicture)) Screen::Screenshot();
 }
 
-bool Try(Pilot& pilot, std::string_view command) {
+constexpr const char* ownVerbs = "  robot SEED STEPS          plays without a plan, and fails when the game does\n";
+
+std::string Do(Session& game, std::string_view command) {
+    const std::vector<std::string_view> words = Words(command);
+    if (words.size() != 3 || words[0] != "robot") return game.Do(command);
+    Robot robot(game, ParseNumber<uint32_t>(words[1]));
+    robot.Play(ParseNumber<int>(words[2]));
+    return robot.Report();
+}
+
+bool Try(Session& game, std::string_view command) {
     try {
-        std::cout << pilot.Do(command) << std::flush;
+        std::cout << Do(game, command) << std::flush;
         return true;
     } catch (const std::exception& error) {
         std::cerr << command << ": " << error.what() << '\n';
@@ -58,7 +69,7 @@ int main(int count, char** arguments) try {
     std::span<char*> commands(arguments + 1, size_t(count - 1));
     const std::optional<SessionOptions> options = ReadOptions(commands);
     if (!options) {
-        std::cerr << usage << Pilot::verbs;
+        std::cerr << usage << Pilot::verbs << ownVerbs;
         return EXIT_FAILURE;
     }
     Frame::Drawing.Add(Method<&DrawForBackdrops>());

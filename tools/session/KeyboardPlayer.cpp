@@ -12,7 +12,7 @@ constexpr double tapSec = 0.05, rollSec = 0.015, shortestSec = 0.005;
 }
 
 KeyboardPlayer::KeyboardPlayer(const IngameStage& stage, double lateSec, KeyboardStyle style)
-    : stage_(stage), style_(style) {
+    : stage_(stage), style_(style), random_(uint32_t(stage.Notes().size())) {
     for (const Note& note : stage.Notes()) {
         const double sec = note.Raw.sec + lateSec;
         if (note.IsLongStart()) AddChain(note, lateSec);

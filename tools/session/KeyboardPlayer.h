@@ -40,7 +40,7 @@ private:
 
     const IngameStage& stage_;
     const KeyboardStyle style_;
-    Random random_{1};
+    Random random_;
     std::vector<Stroke> strokes_;   // the next one last
     std::array<int, 13> wanted_{};  // by how many notes each key is
 };

@@ -117,7 +117,9 @@ void Session::End() {
     isRunning = false;
 }
 
-void Session::Relaunch() {
+void Session::Relaunch(std::optional<Start> start) {
+    if (start) options_.start = *start;
+    if (start == Start::Entry) options_.player.reset();  // the title finds the stored account
     Startup::ShutDown();
     Resets::RunAll();
     Preferences::Reload();

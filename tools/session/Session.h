@@ -53,7 +53,7 @@ public:
     /// From the logos to the title's prompt, agreeing to whatever is asked.
     void PlayToTitle();
     /// Ends the game and starts it again, as the player would: what was stored is still there.
-    void Relaunch();
+    void Relaunch(std::optional<Start> start = {});
 
 private:
     void Launch();

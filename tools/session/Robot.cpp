@@ -1,0 +1,287 @@
+#include "tools/session/Robot.h"
+
+#include "app/frame/SceneControl.h"
+#include "app/frame/Startup.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/popups/Popup.h"
+#include "features/cards/InventoryControl.h"
+#include "features/play/IngameView.h"
+#include "features/player/UserControl.h"
+#include "orrery/base/Format.h"
+#include "orrery/base/Strings.h"
+#include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/Layout.h"
+#include "orrery/canvas/Navigation.h"
+#include "orrery/scene/Scene.h"
+#include "orrery/stage/Platform.h"
+#include "tools/session/KeyboardPlayer.h"
+
+namespace kestrava {
+
+namespace {
+
+constexpr float stuckSeconds = 60;
+
+bool IsSongRunning() {
+    const Ref<IngameView>& view = IngameView::Instance();
+    return view && view->State() == IngameView::STATE::Running && !view->IsPaused();
+}
+
+bool IsIn(SCENE_TYPE scene) {
+    return SceneControl::SceneId == scene && SceneControl::SceneObject && !Popup::IsShown() &&
+           !LoadingIndicator::IsActive();
+}
+
+Vec2 MiddleOf(const Selectable& control) { return control.GetRect().WorldBounds().Center(); }
+
+std::vector<Ref<Selectable>> Pressable() {
+    std::vector<Ref<Selectable>> controls = Scene::Root().GetAllBelow<Selectable>();
+    std::erase_if(controls, [](const Ref<Selectable>& control) {
+        if (!control->IsInteractable() || !control->Object().IsSeen()) return true;
+        const Ref<GameObject> hit = Canvas::HitTest(MiddleOf(*control));
+        return !hit || !hit->LiesIn(control->Object());
+    });
+    return controls;
+}
+
+std::string Describe(int64_t id, int card, int grade, int level, bool isEquipped, bool isLocked) {
+    return Format("card {0}: {1}, grade {2}, level {3}, equipped {4}, locked {5}", id, card, grade, level, isEquipped,
+                  isLocked);
+}
+
+std::set<std::string> HoldingsAtClient() {
+    std::set<std::string> lines{Format("diamond {0}", UserControl::Diamond()),
+                                Format("rhythmPoint {0}", UserControl::RhythmPoint()),
+                                Format("tolvanCoin {0}", UserControl::TolvanCoin())};
+    for (const auto& [id, card] : InventoryControl::CardMap)
+        lines.insert(Describe(id, card->CardID(), int(card->Grade()), card->Level(), card->IsEquip(), card->IsLock()));
+    return lines;
+}
+
+std::set<std::string> HoldingsAtServer() {
+    const Json all = Json::Parse(Session::Server().Holdings(UserControl::ObjectID()));
+    std::set<std::string> lines;
+    for (const auto& [paid, free] :
+         {std::pair{"diamond", "freeDiamond"}, {"rhythmPoint", "freeRhythmPoint"}, {"tolvanCoin", "freeTolvanCoin"}})
+        lines.insert(Format("{0} {1}", paid, all[paid].AsInt() + all[free].AsInt()));
+    for (const Json& card : all["cards"].Items())
+        lines.insert(Describe(card["objectID"].AsLong(), card["cardID"].AsInt(), card["grade"].AsInt(),
+                              card["level"].AsInt(), card["isEquip"].AsBool(), card["isLock"].AsBool()));
+    return lines;
+}
+
+}
+
+Robot::Robot(Session& game, uint32_t seed) : game_(game), seed_(seed), random_(seed) {
+    Log::hook = Method<&Robot::OnLog>(this);
+    Layout::Opened = [this](const std::string& path) { layouts_.insert(path); };
+}
+
+Robot::~Robot() {
+    Log::hook = nullptr;
+    Layout::Opened = nullptr;
+}
+
+void Robot::Play(int steps) {
+    for (const int last = step_ + steps; step_ < last; ++step_) {
+        Step();
+        Observe();
+    }
+}
+
+void Robot::Step() {
+    static constexpr std::pair<int, void (Robot::*)()> deeds[] = {
+        {700, &Robot::Press},  {110, &Robot::PressKey},    {60, &Robot::Scroll}, {90, &Robot::Wait},
+        {4, &Robot::StayAway}, {8, &Robot::SpoilNextCall}, {2, &Robot::Restart}, {8, &Robot::GoHome},
+    };
+    if (Platform::IsQuitting()) return Restart();
+    if (IsSongRunning() && random_.Value() < 0.7) return Perform();
+    if (Events::IsTyping() && random_.Value() < 0.4) return Type();
+    int total = 0;
+    for (const auto& [weight, deed] : deeds) total += weight;
+    for (int lot = random_.Range(0, total); const auto& [weight, deed] : deeds)
+        if ((lot -= weight) < 0) return (this->*deed)();
+}
+
+std::vector<Ref<Selectable>> Robot::AwaitControls() {
+    constexpr float stride = 0.1f;
+    for (float waited = 0; waited < stuckSeconds; waited += stride) {
+        std::vector<Ref<Selectable>> controls = Pressable();
+        if (!controls.empty() || IsSongRunning() || Platform::IsQuitting()) return controls;
+        game_.Advance(stride);
+    }
+    Fail("for a minute nothing could be pressed");
+}
+
+void Robot::Tap(const Selectable& control) {
+    Note("tap " + control.Object().Path());
+    game_.TapAt(MiddleOf(control) * Vec2{1, -1} + Canvas::ScreenSize() / 2);
+}
+
+void Robot::Press() {
+    const std::vector<Ref<Selectable>> controls = AwaitControls();
+    if (controls.empty()) return;
+    Ref<Selectable> control = AnyOf(controls);
+    if (const Ref<Selectable> other = AnyOf(controls);
+        pressed_[other->Object().Path()] < pressed_[control->Object().Path()])
+        control = other;
+    ++pressed_[control->Object().Path()];
+    const Vec2 place = MiddleOf(*control) * Vec2{1, -1} + Canvas::ScreenSize() / 2;
+    Tap(*control);
+    if (random_.Value() < 0.1) {
+        Note("and again");
+        game_.TapAt(place);
+    }
+    game_.Frames(random_.Value() < 0.3 ? 1 : 20);
+}
+
+void Robot::PressKey() {
+    using enum Key;
+    static constexpr Key keys[] = {Escape, Escape, Escape, Return, Return, Space, Tab, Up, Down, Left, Right};
+    const Key key = AnyOf(keys);
+    Note("key " + LabelOf(key));
+    game_.Press(key);
+}
+
+void Robot::Type() {
+    static constexpr const char* words[] = {"Weekling",          "ハヤブサ",   "<b>{0}", "a b",
+                                            "robot@example.org", "Secret123!", "😀"};
+    const std::string word = random_.Value() < 0.5 ? Format("Robot{0}", random_.Range(0, 100'000)) : AnyOf(words);
+    Note("type " + word);
+    game_.Shortcut('a');
+    game_.Type(word);
+}
+
+void Robot::Scroll() {
+    const Vec2 place = Vec2{float(random_.Value()), float(random_.Value())} * Screen::Size();
+    Note(Format("wheel at {0} {1}", int(place.x), int(place.y)));
+    Input::SendMouse(place);
+    Input::SendWheel({0, float(random_.Range(-6, 4))});
+    game_.Frames(20);
+}
+
+void Robot::Wait() {
+    Note("wait");
+    game_.Advance(random_.Range(0.2f, 3.f));
+}
+
+void Robot::StayAway() {
+    static constexpr int64_t minutes[] = {1, 15, 15, 60, 24 * 60, 8 * 24 * 60, 40 * 24 * 60};
+    const int64_t away = AnyOf(minutes);
+    Note(Format("away for {0} minutes", away));
+    Startup::OnApplicationPause(true);
+    Time::UseSteps(float(away) * 60);
+    Time::Advance();  // as while the window is minimised: no frame runs
+    Time::UseSteps(Pilot::frameSeconds);
+    Startup::OnApplicationPause(false);
+    game_.Frames();
+}
+
+void Robot::SpoilNextCall() {
+    static const std::pair<const char*, serving::Mishap> mishaps[] = {
+        {"fails", {.code = -1000}},
+        {"is refused", {.code = -6007}},
+        {"finds no room", {.code = -7010}},
+        {"meets maintenance", {.code = -1008}},
+        {"is dropped", {.drop = true}},
+        {"is dropped for good", {.drop = true, .times = 6}},
+        {"is cut", {.cut = true}},
+        {"is garbled", {.damage = true}},
+        {"is late", {.delayMs = 30}},
+        {"answers nothing", {.result = "null"}},
+        {"answers rubbish", {.result = "[[7],{}]"}},
+        {"is not served", {.httpStatus = 503}},
+    };
+    const auto& [name, mishap] = AnyOf(mishaps);
+    Note(std::string("the next call ") + name);
+    Session::Server().Next("*", mishap);
+    mayHaveLostAnswer_ = true;
+}
+
+void Robot::Restart() {
+    Note("restart");
+    mayHaveLostAnswer_ = Session::Server().HasMishaps();
+    game_.Relaunch(Session::Start::Entry);
+}
+
+// Mostly it only begins a song, for a whole one takes as long as a thousand other steps.
+void Robot::Perform() {
+    const bool isWhole = random_.Value() < 0.25;
+    Note(isWhole ? "play the song" : "play a little");
+    KeyboardPlayer player(IngameView::Instance()->Stage(), 0.09);
+    for (int frame = 0; IsSongRunning() && (isWhole || frame < 180); ++frame) {
+        player.Play(Pilot::frameSeconds);
+        game_.Frames();
+    }
+    Input::ReleaseAll();
+}
+
+// Some popups want an answer, or to be read to their end: so Esc first, then the usual buttons, then any.
+void Robot::GoHome() {
+    for (int tries = 0; tries < 400; ++tries) {
+        if (IsIn(SCENE_TYPE::Lobby) && !Pressable().empty()) return CompareHoldings();
+        if (IsIn(SCENE_TYPE::Title) || Platform::IsQuitting()) return;
+        const std::vector<Ref<Selectable>> controls = AwaitControls();
+        const auto leaves = std::ranges::find_if(controls, [](const Ref<Selectable>& control) {
+            return std::ranges::count(std::array{"Close", "Back", "Confirm", "Leave", "Lobby"}, control->Object().name);
+        });
+        if (IsSongRunning() && tries > 20) {
+            Perform();
+        } else if (tries % 3 == 0 || controls.empty()) {
+            Note("Esc, to go home");
+            game_.Press(Key::Escape);
+        } else if (Events::IsTyping() && tries % 3 == 1) {
+            Type();
+        } else {
+            Tap(leaves != controls.end() && tries < 100 ? **leaves : *AnyOf(controls));
+        }
+        game_.Advance(0.5f);
+    }
+    Fail("nothing leads back to the lobby or the title");
+}
+
+void Robot::CompareHoldings() {
+    game_.Advance(2);
+    if (mayHaveLostAnswer_ || !IsIn(SCENE_TYPE::Lobby)) return;
+    const std::set<std::string> client = HoldingsAtClient(), server = HoldingsAtServer();
+    std::string differences;
+    for (const std::string& line : client)
+        if (!server.contains(line)) differences += "\n  only the client has " + line;
+    for (const std::string& line : server)
+        if (!client.contains(line)) differences += "\n  only the server has " + line;
+    if (!differences.empty()) Fail("client and server differ:" + differences);
+}
+
+void Robot::Observe() {
+    if (!mistake_.empty()) Fail(mistake_);
+    if (SceneControl::SceneId == SCENE_TYPE::Title) mayHaveLostAnswer_ = Session::Server().HasMishaps();
+    if (step_ % 100 != 99) return;
+    for (const serving::Received& request : Session::Server().Requests("."))
+        if (!request.name.starts_with('/')) calls_.insert(request.name);
+}
+
+void Robot::OnLog(Log::Level level, const std::string& line) {
+    const bool isMistake =
+        level == Log::Level::Exception || level == Log::Level::Assert || line.starts_with("the tick of");
+    if (isMistake && mistake_.empty()) mistake_ = line;
+}
+
+void Robot::Note(std::string step) {
+    constexpr size_t kept = 25;
+    lastSteps_.push_back(Format("{0}: {1}", step_, step));
+    if (lastSteps_.size() > kept) lastSteps_.pop_front();
+}
+
+void Robot::Fail(const std::string& why) const {
+    throw PilotError(Format("robot {0}: {1}\nThis is seen:\n{2}Its last steps:\n{3}\nrobot {0} failed: {1}", seed_, why,
+                            game_.Dump(), Strings::Join(std::vector(lastSteps_.begin(), lastSteps_.end()), "\n")));
+}
+
+std::string Robot::Report() const {
+    const auto list = [](const std::set<std::string>& names) {
+        return Strings::Join(std::vector(names.begin(), names.end()), " ");
+    };
+    return Format("{0} layouts: {1}\n{2} calls: {3}\n", layouts_.size(), list(layouts_), calls_.size(), list(calls_));
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "orrery/base/Log.h"
+#include "orrery/base/Random.h"
+#include "orrery/canvas/Selectable.h"
+#include "tools/session/Session.h"
+
+#include <deque>
+
+namespace kestrava {
+
+/// Plays without a plan: it presses what can be pressed, types, goes back, lets time jump and restarts, while the
+/// server now and then fails. It throws a PilotError with its last steps when the game is stuck, has made a mistake, or
+/// has lost track of what the player owns.
+class Robot {
+public:
+    Robot(Session& game, uint32_t seed);
+    ~Robot();
+    Robot(const Robot&) = delete;
+
+    void Play(int steps);
+    /// The layouts and calls that it has reached.
+    std::string Report() const;
+
+private:
+    void Step();
+    void Press();
+    void PressKey();
+    void Type();
+    void Scroll();
+    void Wait();
+    void StayAway();
+    void SpoilNextCall();
+    void Restart();
+    void Perform();
+    void GoHome();
+
+    std::vector<Ref<Selectable>> AwaitControls();
+    void Tap(const Selectable& control);
+    void Observe();
+    void CompareHoldings();
+    void OnLog(Log::Level level, const std::string& line);
+    void Note(std::string step);
+    [[noreturn]] void Fail(const std::string& why) const;
+
+    template <class Items>
+    const auto& AnyOf(const Items& items) {
+        return *(std::begin(items) + random_.Range(0, int(std::size(items))));
+    }
+
+    Session& game_;
+    const uint32_t seed_;
+    Random random_;
+    int step_ = 0;
+    std::deque<std::string> lastSteps_;
+    std::string mistake_;
+    std::map<std::string, int> pressed_;  // it prefers what it has tried least
+    std::set<std::string> layouts_, calls_;
+    bool mayHaveLostAnswer_ = false;  // since the sign-in
+};
+
+}
