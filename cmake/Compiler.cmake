@@ -9,9 +9,13 @@ set(CMAKE_CXX_COMPILER_LAUNCHER ccache)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 
 # Records are filled with designated initialisers that name only what matters.
-add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -pthread -fno-pie -fpch-preprocess)
-# A batch includes its sources, and g++ takes what is included for a header.
-add_compile_options(-Wno-subobject-linkage)
+add_compile_options(-pthread -fno-pie)
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
+    add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -fpch-preprocess)
+    add_compile_options(-Wno-subobject-linkage)  # a batch includes its sources, and g++ takes them for headers
+else()
+    add_compile_options(-w "SHELL:-Xclang -fno-pch-timestamp")  # clang is for quick builds; the warnings are g++'s
+endif()
 add_link_options(-fuse-ld=mold -pthread -no-pie)
 include_directories(${PROJECT_SOURCE_DIR}/src ${PROJECT_SOURCE_DIR})
 

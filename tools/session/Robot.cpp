@@ -73,7 +73,7 @@ std::set<std::string> HoldingsAtServer() {
 }
 
 Robot::Robot(Session& game, uint32_t seed) : game_(game), seed_(seed), random_(seed) {
-    Log::hook = Method<&Robot::OnLog>(this);
+    Log::hook = [this](Log::Level level, const std::string& line) { OnLog(level, line); };
     Layout::Opened = [this](const std::string& path) { layouts_.insert(path); };
 }
 
