@@ -36,6 +36,7 @@ public:
         std::string help, attendance, notice, setting, message, max;
     };
 
+    Bound<GameObject> infoButton{this, "infoButton"};
     Bound<Profile> profile{this, "profile"};
     Bound<NickName> nickNameInfo{this, "nickNameInfo"};
     Bound<LeagueClassView> leagueClass{this, "leagueClass"};

@@ -34,7 +34,7 @@ namespace {
 constexpr int firstLockKey = Popup::SCREEN_LOCK, lastLockKey = SceneControl::SCREEN_LOCK;
 
 enum class Video { Paused, Playing, OfScene, Closed };
-enum class Bar { Hidden, Plain, WithButtons };
+enum class Bar { Hidden, Plain, WithButtons, BesideBack };  // a back button and a title take the profile's place
 
 struct SceneLook {
     SCENE_TYPE scene;
@@ -47,11 +47,11 @@ constexpr SceneLook sceneLooks[]{
     {SCENE_TYPE::Entry, Video::Playing, Bar::Hidden},
     {SCENE_TYPE::Title, Video::Playing, Bar::Hidden},
     {SCENE_TYPE::Lobby, Video::OfScene, Bar::WithButtons},
-    {SCENE_TYPE::Inventory, Video::OfScene, Bar::WithButtons},
+    {SCENE_TYPE::Inventory, Video::OfScene, Bar::BesideBack},
     {SCENE_TYPE::CardBook, Video::OfScene, Bar::Hidden},
     {SCENE_TYPE::Help, Video::Paused, Bar::Hidden},
-    {SCENE_TYPE::SelectMusic, Video::Paused, Bar::WithButtons},
-    {SCENE_TYPE::SelectMusicStar, Video::Paused, Bar::WithButtons},
+    {SCENE_TYPE::SelectMusic, Video::Paused, Bar::BesideBack},
+    {SCENE_TYPE::SelectMusicStar, Video::Paused, Bar::BesideBack},
     {SCENE_TYPE::IngameLoading, Video::OfScene, Bar::Hidden},
     {SCENE_TYPE::Ingame, Video::Closed, Bar::Hidden},
     {SCENE_TYPE::Result, Video::OfScene, Bar::Plain},
@@ -137,8 +137,9 @@ void TopViewControl::UpdateScene(SCENE_TYPE scene) {
     topView_->Hide();
     if (look.bar == Bar::Hidden || (scene == SCENE_TYPE::Lobby && !AssetControl::IsResourceDownloadComplete)) return;
     topView_->Show();
-    topView_->moreButton->SetActive(look.bar == Bar::WithButtons);
-    topView_->messageButton->SetActive(look.bar == Bar::WithButtons);
+    topView_->infoButton->SetActive(look.bar != Bar::BesideBack);
+    topView_->moreButton->SetActive(look.bar != Bar::Plain);
+    topView_->messageButton->SetActive(look.bar != Bar::Plain);
 }
 
 void TopViewControl::SetSceneLayoutShown(bool shown) {

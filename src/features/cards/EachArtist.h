@@ -1,7 +1,13 @@
 #pragma once
 
 #include "app/view/View.h"
+#include "orrery/canvas/RawImage.h"
 #include "orrery/canvas/Text.h"
+#include "world/schema/MusicRows.h"
+
+namespace Ext {
+class DownloadPath;
+}
 
 namespace kestrava {
 
@@ -9,10 +15,18 @@ namespace kestrava {
 class EachArtist : public View {
 public:
     Bound<Text> artistName{this, "artistName"};
+    Bound<Text> posName{this, "posName"};
+    Bound<RawImage> nameImage{this, "nameImage"};
     Bound<Text> groupDate{this, "groupDate"};
+    Bound<Text> ticketCount{this, "ticketCount"};
 
-    void UpdateArtistName(std::string text) { artistName->text = std::move(text); }
+    void UpdateArtistName(std::string text, std::optional<PositionType> position = {});
+    void UpdateArtistName(const Ptr<DownloadPath>& path);  // as a picture
     void UpdateGroupDate(std::string text) { groupDate->text = std::move(text); }
+    void UpdateTicketCount(std::string text) { ticketCount->text = std::move(text); }
 };
+
+/// "Vocal", "Dance" or "Rhythm".
+std::string PositionName(std::optional<PositionType> position);
 
 }

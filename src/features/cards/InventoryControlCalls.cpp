@@ -52,14 +52,6 @@ void BookSale(const CardItems& cards) {
     MainBus::Notify(BusKey::InventoryCardCount);
 }
 
-/// The card has changed whether the book hears of it or not: the next sign-in tells it again.
-void EnterInCardBook(const Ptr<CardItem>& card, Delegate<void()> then) {
-    CardBookControl::RegistWithCardItemMap({{card->ObjectID(), card}}, [=](int code) {
-        if (code != ResponseCode::OK) Log::Warning("the card book has refused " + card->ToString());
-        then();
-    }, false);
-}
-
 /// Takes away the first `used` materials and their price, which it returns.
 int Consume(const CardItems& materials, const std::vector<int>& price, size_t used, double priceRate) {
     int paid = 0;
@@ -163,7 +155,7 @@ void InventoryControl::Intensify(const Ptr<CardItem>& cardItem, const CardItems&
         if (!deck) return callback(ResponseCode::EXCEPT, results);
         deck->BonusCheck(card->Card->ThemeCode());
         if (!isUpgrade) return callback(ResponseCode::OK, results);
-        EnterInCardBook(card, [=] { callback(ResponseCode::OK, results); });
+        CardBookControl::RegistCard(card, [=](int) { callback(ResponseCode::OK, results); });
     };
     const std::vector<int64_t> ids = IdsOf(materials);
     if (isUpgrade) CardInventory::upgrade(onReply, cardItem->ObjectID(), ids.front(), rates.priceRate);
@@ -181,7 +173,7 @@ void InventoryControl::ThemeExchange(const Ptr<CardItem>& target, Delegate<void(
         if (const Ptr<GroupItem> deck = DeckOf(*card); deck && card->IsEquip()) deck->EquipCard(card, false);
         MainBus::Notify(BusKey::InventoryCardGet);
         MainBus::Notify(BusKey::InventoryCardCount);
-        EnterInCardBook(card, [=] { callback(ResponseCode::OK, card); });
+        CardBookControl::RegistCard(card, [=](int) { callback(ResponseCode::OK, card); });
     }, target->ObjectID());
 }
 

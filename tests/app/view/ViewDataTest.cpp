@@ -23,7 +23,7 @@ TEST_CASE("cards are shown with the pictures of their rows") {
     const Ptr<CardEntry> card = FirstCard(false);
 
     const CardLargeViewParams plain = ViewData::SetCardLarge(*card, CardGrade::B, 3);
-    CHECK(plain.tierPath->FilePath().ends_with("1b_l.i.bytes"));
+    CHECK(plain.tierPath->FilePath().ends_with("0b_l.i.bytes"));
     CHECK((plain.emblemPath && plain.artistPath && plain.themePath && !plain.useReflection && plain.maxLevel == 5));
     CHECK_FALSE(ViewData::SetCardSmall(*card, CardGrade::S, 1, false).useReflection);
 

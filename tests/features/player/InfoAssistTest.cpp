@@ -89,7 +89,7 @@ TEST_CASE("the hub names the leader card, or else the best song's group, unless 
     user.leaderCard = New<LeaderCard>(LeaderCard{card->Code(), CardGrade::A, 2});
     game.Open(EntryOf(user, 1000), EntryOf(user, 1000));
     CHECK(game.TextOf("Official/Artist") == card->Artist->Name());
-    CHECK(game.Sees("Official/Card/Face"));
+    CHECK(game.Sees("Official/Card/Frame"));
 
     game.Open(EntryOf(user, 1000), EntryOf(user, 1001));
     CHECK_FALSE(game.Sees("Official/Group"));
@@ -97,7 +97,7 @@ TEST_CASE("the hub names the leader card, or else the best song's group, unless 
     user.leaderCard = nullptr;
     game.Open(EntryOf(user, 1000));
     CHECK(game.TextOf("Official/Group") == MusicControl::Map().begin()->second->DisplayGroupName());
-    CHECK_FALSE(game.Sees("Official/Card/Face"));
+    CHECK_FALSE(game.Sees("Official/Card/Frame"));
 }
 
 TEST_CASE("a player's name is shown letter for letter, and a decoration that is unknown does no harm") {

@@ -1,16 +1,77 @@
 #pragma once
 
+#include "app/view/parts/Clones.h"
 #include "app/view/popups/Popup.h"
+#include "client/records/Reward.h"
+#include "features/cards/CardControl.h"
+#include "features/cards/CardLargeView.h"
+#include "features/cards/CardSmallView.h"
 
 namespace kestrava {
 
-/// One free card for a full gauge of bonus points.
-class PointRewardCardSelectPopup {
+/// The cards of one theme, of which the player may pick one.
+class PointRewardDetailCellview : public View {
+public:
+    Bound<Text> artistNameText{this, "artistNameText"};
+    Bound<RawImage> themeNameImage{this, "themeNameImage"};
+    Clones<CardPointRewardView> itemList{this, "itemList"};
+
+    using View::Refresh;
+    void Refresh(const CardControl::CardList& cards, CardGrade grade, const Delegate<void(int cardCode)>& clickAction);
+};
+
+/// The card that the player has picked, large, until it is taken or put back.
+class PointRewardCardSelectView : public View {
+public:
+    enum class EVENT { CANCEL, USE, DETAIL };
+
+    Bound<CardLargeView> cardLargeView{this, "cardLargeView"};
+    Bound<Text> artistName{this, "artistName"};
+    Bound<Text> themeName{this, "themeName"};
+
+    using View::Refresh;
+    void Refresh(const CardEntry& card, CardGrade grade);
+
+    void OnClikcCancel() { DoEvent(EVENT::CANCEL); }
+    void OnClikcUse() { DoEvent(EVENT::USE); }
+    void OnClikcDetail() { DoEvent(EVENT::DETAIL); }
+};
+
+/// "Custom/Popup_PointReward": the player picks the card that PointRewardControl holds as a reward, and claims it.
+/// A choice that is put off goes to the messages.
+class PointRewardCardSelectPopup : public Popup {
 public:
     struct Params : Popup::Params {
         std::string laterButton, portraitOkText;
         bool isOpenFromStore = false;
     };
+
+    Clones<PointRewardDetailCellview> detailComList{this, "detailComList"};
+    Bound<GameObject> cardListObj{this, "cardListObj"};
+    Bound<PointRewardCardSelectView> cardSelectView{this, "cardSelectView"};
+    ButtonCache btnLater{this, "btnLater"};
+
+    void OnClickCardSelect(int cardCode);
+    void OnClickCardSelectUse();
+    void OnClickCardDetail();
+    void OnClickLater();
+    void OnBack() override;
+
+protected:
+    void OnAwake() override;
+    void OnBuildContents() override;
+    void OnClose() override;
+
+private:
+    void ShowList(bool isList);
+    void AnnounceMessage() const;
+    void OnMessageClaimed(int code, const Rewards& grants);
+    void OnClaimed(bool success, int code);
+    void ShowGrant();
+
+    CardGrade grade_{};
+    Ptr<CardEntry> selectCard_;
+    bool getCardState_ = false;  // a claim has been answered: closing sends no other
 };
 
 }

@@ -1,0 +1,127 @@
+#include "features/cards/CardStatViews.h"
+
+#include "orrery/base/Format.h"
+#include "orrery/base/Time.h"
+#include "orrery/scene/Register.h"
+
+#include <cmath>
+
+namespace kestrava {
+
+static const Register<GaugeFrame> gaugeFrame{"GaugeFrame"};
+static const Register<CardStatGaugeView> cardStatGaugeView{"CardStatGaugeView"};
+static const Register<CardStatInfoView> cardStatInfoView{"CardStatInfoView"};
+static const Register<CardThemeInfoView> cardThemeInfoView{"CardThemeInfoView"};
+
+static void ShowGain(Text& label, int gain) {
+    label.text = gain == 0 ? "" : Format(gain > 0 ? "+{0}" : "{0}", gain);
+    label.Object().Parent()->SetActive(gain != 0);
+}
+
+void GaugeFrame::SetValue(float value) {
+    bar->fillAmount = std::isnan(value) ? 0 : Clamp01(value);
+    Redraw();
+}
+
+void GaugeFrame::SetActiveTail(bool isActive) {
+    isActiveTail_ = isActive;
+    Redraw();
+}
+
+void GaugeFrame::SetActiveDecoration(bool isActive) {
+    isActiveDecoration_ = isActive;
+    Redraw();
+}
+
+void GaugeFrame::Redraw() {
+    const float value = Value();
+    tail.SetActive(isActiveTail_ && value > 0 && value < 1);
+    if (tail.IsActive()) tail.rectTransform->SetAnchors({value, 0.5f}, {value, 0.5f});
+    decorationCache.SetActive(isActiveDecoration_ && value > 0);
+    if (!decorationCache.IsActive()) return;
+    decorationCache.rectTransform->SetAnchors({0, 0}, {value, 1});
+    decorationCache.rectTransform->SetOffsets({-decorationPaddingStart, 0},
+                                              {value == 1 ? decorationPaddingLast.value : 0, 0});
+}
+
+void CardStatGaugeView::ApplyGauge(int maximum, int current, int gain) {
+    if (maximum < 1 || current < 1) return;
+    if (gain > 0) riseBar->fillAmount = float(current) / float(maximum);
+    if (const int before = current - std::max(gain, 0); before >= 1) SetValue(float(before) / float(maximum));
+}
+
+void CardStatGaugeView::ApplyColor(Color background, Color rise, Color bar) {
+    gaugeFrame->background->color = background;
+    riseBar->color = rise;
+    gaugeFrame->bar->color = bar;
+}
+
+void CardStatGaugeView::PlayDecoration(bool isRewind) {
+    gaugeFrame->SetActiveDecoration(true);
+    gaugeFrame->decorationCache.AnimationPlayAndShow(true, isRewind);
+}
+
+void CardStatGaugeView::Clear() {
+    SetValue(0);
+    riseBar->fillAmount = 0;
+    HideTail();
+    StopDecoration();
+}
+
+void CardStatInfoView::Refresh(const std::optional<Params>& params) {
+    if (running_) running_->Cancel();
+    ShowGain(*scoreRise, 0);
+    ShowGain(*energyRise, 0);
+    score->text = params ? std::to_string(params->score) : "-";
+    energy->text = params ? std::to_string(params->energy) : "-";
+    scoreGauge->Clear();
+    energyGauge->Clear();
+    if (params) UpdateGauges(*params, 0, 0);
+}
+
+// An R card is beyond both scales: its score shows the way through its tier.
+void CardStatInfoView::UpdateGauges(const Params& params, int scoreGain, int energyGain) {
+    if (params.isRCard) return scoreGauge->SetValue(params.scoreAmount);
+    scoreGauge->ApplyGauge(params.maxCardScore, params.score, scoreGain);
+    energyGauge->ApplyGauge(params.maxCardEnergy, params.energy, energyGain);
+}
+
+void CardStatInfoView::RefreshRise(const Params& params, int scoreGain, int energyGain) {
+    if (scoreGain > 0) ShowGain(*scoreRise, scoreGain);
+    if (energyGain > 0) ShowGain(*energyRise, energyGain);
+    if (!params.isRCard) UpdateGauges(params, scoreGain, energyGain);
+}
+
+void CardStatInfoView::RefreshAnimGauge(const Params& params, const ParamsAnimGauge& animation) {
+    Refresh(params);
+    if (!params.isRCard || animation.deltaScore == 0) return;
+    ShowGain(*scoreRise, animation.deltaScore);
+    scoreGauge->ShowTail();
+    scoreGauge->PlayDecoration(true);
+    scoreGauge->SetValue(animation.barValuePrev);
+    running_ = AddTask(this, RunScoreGauge(animation));
+}
+
+Task CardStatInfoView::RunScoreGauge(ParamsAnimGauge animation) {
+    for (float time = -animation.timeDelay; time < animation.timeLength; time += Time::Delta()) {
+        if (time >= 0) scoreGauge->SetValue(animation.barValueFunc(animation.ScoreFunc(time / animation.timeLength)));
+        co_yield NextFrame();
+    }
+    scoreGauge->SetValue(animation.barValueFunc(animation.ScoreFunc(1)));
+}
+
+void CardThemeInfoView::Refresh(const Params& params) {
+    empty->text = params.empty;
+    empty->Object().SetActive(params.isEmpty);
+    slotBase->SetActive(!params.isEmpty);
+    for (size_t index = 0; index < std::min(slotList.size(), params.themeValues.size()); ++index) {
+        Slot& slot = slotList.at(index);
+        const bool isSelected = params.themeLevel == int(index) + 1;
+        slot.selected->SetActive(isSelected);
+        slot.cardText->text = std::to_string(int(std::ceil(float(params.memberCount) / 3 * float(index + 1))));
+        slot.raveText->text = Format("lv {0}", params.themeValues[index]);
+        slot.cardText->color = slot.raveText->color = isSelected ? selectedColor.value : normalColor.value;
+    }
+}
+
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "app/view/popups/Popup.h"
+#include "features/cards/CardLargeView.h"
+#include "features/cards/CardStatViews.h"
+#include "orrery/canvas/Animation.h"
+
+namespace kestrava {
+
+/// A card and its material on a stage. After the player's try it shows what each material has done, one by one.
+class CardIntensifyPopup : public Popup {
+public:
+    enum class STATE { Arrow, Starting, Result };
+
+    struct Params : Popup::Params {
+        std::string tryText, nextText, soundSucceed, soundFailed;
+        bool isMaxLevel = false;  // the card is to go up a grade
+        CardLargeView::Params selectedCardParams, materialCardParams;
+        Delegate<void()> onEventTry;  // at most once
+    };
+
+    /// One material's success or failure, and the card as it was then.
+    struct Outcome {
+        bool isSuccess = false;
+        CardLargeView::Params material, card;
+        CardStatInfoView::Params stat;
+        int deltaScore = 0, deltaEnergy = 0;
+        CardStatInfoView::ParamsAnimGauge gauge;
+    };
+
+    Bound<Animation> anim{this, "anim"};  // "arrow", "starting", "succeed", "failed"
+    Bound<CardLargeView> selectedCard{this, "selectedCard"};
+    Bound<CardLargeView> materialCard{this, "materialCard"};
+    Bound<CardLargeView> newCard{this, "newCard"};
+    Bound<CardStatInfoView> stat{this, "stat"};
+    Bound<Rect> newStar{this, "newStar"};
+    Field<float> starInterval{this, "starInterval"};
+    ButtonCache btnTry{this, "btnTry"};
+
+    STATE State() const { return state_; }
+    /// The server has answered: the first one is shown when the material has reached the card.
+    void ShowOutcomes(std::vector<Outcome> outcomes);
+    /// It has refused: the player can only leave.
+    void GiveUp();
+
+    void OnTry();
+    void OnBack() override;
+    void OnUpdate() override;
+
+protected:
+    void OnBuildContents() override;
+    bool OnClickOverride(GameObject& button) override;
+
+private:
+    void ShowReady();
+    void ShowButtons(bool isReady);
+    void ShowNextOutcome();
+
+    STATE state_ = STATE::Arrow;
+    std::vector<Outcome> contextList_;
+    size_t index_ = 0;  // of the next one
+};
+
+}

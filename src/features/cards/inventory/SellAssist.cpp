@@ -1,0 +1,80 @@
+#include "features/cards/inventory/SellAssist.h"
+
+#include "app/frame/LocalePopupControl.h"
+#include "client/ResponseCode.h"
+#include "features/cards/InventoryControl.h"
+#include "features/cards/ListedTexts.h"
+#include "features/cards/inventory/CardListing.h"
+#include "features/shared/ViewData.h"
+#include "orrery/base/Format.h"
+
+namespace kestrava {
+
+namespace {
+
+constexpr int conditionsPopup = 57, bundleQuestion = 58, soldNotice = 59, nothingToSellNotice = 60;
+constexpr PopupTexts sellQuestion{
+    .icon = 50601001, .title = 50602001, .message = 50603001, .ok = 50604001, .cancel = 50604002};
+
+}
+
+void SellAssist::BeginOne(const Ptr<CardItem>& card) {
+    cards_ = {card};
+    CardItem::PathList paths;
+    card->ExtractLargeImagePath(paths);
+    LoadPictures(paths, &SellAssist::AskForOne);
+}
+
+void SellAssist::AskForOne() {
+    auto params = sellQuestion.ToParams<CardSellPopup::Params>();
+    params.okLook = Popup::OkLook::Deletes;
+    params.cardParam = ViewData::GetLargeCardViewData(cards_.front(), nullptr);
+    params.price = TotalPrice();
+    OpenPopup("Custom/Popup_Card_Sell", params, &SellAssist::SellOne);
+}
+
+void SellAssist::SellOne(bool isOk) {
+    if (!isOk) return End();
+    ShowLoading();
+    InventoryControl::Sell(cards_.front(), Answer(&SellAssist::End));
+}
+
+void SellAssist::AskForConditions(const CardItems& listed) {
+    if (!LocalePopupControl::Find(conditionsPopup)) return End();
+    cards_ = listed;
+    OpenPopup("Custom/Popup_Card_Sell_Bundle", ListedQuestion(conditionsPopup), &SellAssist::AskForBundle);
+}
+
+void SellAssist::AskForBundle(const Ref<CardSellBundlePopup>& conditions, const Popup::Result& result) {
+    if (!result.isOk) return End();
+    constexpr int anyLevel = 99;
+    cards_ = BundleRule{CardGrade(conditions->GradeIndex()), conditions->LimitedIndex() == 1,
+                        conditions->LevelIndex() != 0 ? anyLevel : 1}
+                 .Select(cards_);
+    if (cards_.empty()) return void(Own(ViewControl::OpenLocalePopup(nothingToSellNotice, Answer(&SellAssist::End))));
+
+    Popup::Params params = ListedQuestion(bundleQuestion);
+    params.message = Format(params.message, cards_.size(), Format("{0:N0}", TotalPrice()));
+    params.okLook = Popup::OkLook::Deletes;
+    OpenPopup("System/Popup_Notice_2Btn", params, &SellAssist::SellBundle);
+}
+
+void SellAssist::SellBundle(bool isOk) {
+    if (!isOk) return End();
+    ShowLoading();
+    InventoryControl::SellBundle(cards_, Answer(&SellAssist::OnBundleSold));
+}
+
+void SellAssist::OnBundleSold(int code) {
+    if (code != ResponseCode::OK) return End();
+    Own(ViewControl::OpenLocalePopupMessageFormat(soldNotice, Format("{0:N0}", TotalPrice()),
+                                                  Answer(&SellAssist::End)));
+}
+
+int SellAssist::TotalPrice() const {
+    int total = 0;
+    for (const Ptr<CardItem>& card : cards_) total += card->SellPrice;
+    return total;
+}
+
+}

@@ -1,0 +1,74 @@
+#include "features/cards/tickets/SelectCardPopups.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/TimeControl.h"
+#include "features/cards/EachArtist.h"
+#include "features/shared/ViewData.h"
+#include "orrery/base/Format.h"
+#include "orrery/scene/Register.h"
+#include "world/schema/TimeExtension.h"
+
+namespace kestrava {
+
+static const Register<SelectCardCell> selectCardCell{"SelectCardCell"};
+static const Register<SelectCardPopup> selectCardPopup{"SelectCardPopup"};
+static const Register<SelectCardDetailPopup> selectCardDetailPopup{"SelectCardDetailPopup"};
+static const Register<SpecialCardTicketPopup> specialCardTicketPopup{"SpecialCardTicketPopup"};
+
+void SelectCardCell::UpdateLock(DateTime openingDate) {
+    openingDate_ = openingDate;
+    ShowLock();
+}
+
+void SelectCardCell::OnUpdate() {
+    if (lockObject->IsActive()) ShowLock();
+}
+
+void SelectCardCell::ShowLock() {
+    const DateTime now = TimeControl::CurrentTime();
+    const bool isLocked = openingDate_ > now;
+    baseButton->interactable = !isLocked;
+    lockObject->SetActive(isLocked);
+    if (!isLocked) return;
+    const TimeSpan left = openingDate_ - now;
+    remainText->text = Format(LocaleControl::GetString(21704005), left.Days(),
+                              Format("{0:D2}:{1:D2}:{2:D2}", left.Hours(), left.Minutes(), left.Seconds()));
+}
+
+void SelectCardPopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    const Params& params = GetParam<Params>();
+    Ref<GameObject> shelf;
+    for (int lastArtistCode = -1; const Ptr<CardEntry>& card : params.cards) {
+        if (std::exchange(lastArtistCode, card->ArtistCode()) != card->ArtistCode())
+            shelf = AddArtist(*card).Find("Shelf/Cards");
+        SelectCardCell& cell = items.Add(*shelf);
+        cell.cardView->Refresh(ViewData::SetCardSmall(*card, params.grade, params.level, true));
+        cell.UpdateLock(card->OpeningTime() > 0 ? TimeExtension::MsToDateTime(card->OpeningTime()) : DateTime());
+        cell.baseButton->Clicked.Add({this, [this, &cell] { OnClickItem(cell.Object()); }});
+    }
+}
+
+GameObject& SelectCardPopup::AddArtist(const CardEntry& card) {
+    GameObject& section = artistItems.Add();
+    EachArtist& heading = *section.GetBelow<EachArtist>();
+    if (card.Artist) heading.UpdateArtistName(card.Artist->Name(), card.Artist->Position());
+    heading.UpdateTicketCount(artistItems.size() == 1 ? GetParam<Params>().ticketCountText : "");
+    return section;
+}
+
+void SelectCardDetailPopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    card->Refresh(GetParam<Params>().cardParam);
+    card->ShowReflection();
+}
+
+void SpecialCardTicketPopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    const Params& params = GetParam<Params>();
+    ticketCount->text = Format(LocaleControl::GetString(21704019), params.ticketCount);
+    profile->UpdateFace(params.emblemImagePath);
+    profile->UpdateProfileName(params.groupName);
+}
+
+}

@@ -1,0 +1,69 @@
+#include "app/view/ViewControl.h"
+#include "data/ExtraResourceControl.h"
+#include "features/cards/InventoryControl.h"
+#include "features/cards/tickets/SelectGroupAssist.h"
+#include "features/shared/ViewData.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+TEST_CASE("a pack is shown page by page, and no key skips a card that has not been seen") {
+    Session game({.start = Session::Start::Tables});
+    CardGetPopup::Params params;
+    params.itemType = CardGetPopup::TYPE::Premium;
+    params.iconPath = ExtraResourceControl::FindPath(805);
+    params.itemParams.assign(23, ViewData::SetCardLarge(*CardControl::FindThemeToCardList(111).at(0), CardGrade::A, 1));
+    std::optional<bool> isEquip;
+    ViewControl::OpenPopup("Custom/Popup_Card_Get", params, [&](const Ref<Popup>& popup, const Popup::Result&) {
+        isEquip = popup->GetResult<CardGetPopup::Result>().isEquip;
+    });
+    game.WaitFor("Premium");
+    game.Press(Key::Return);
+    for (const char* last : {"Ten/9/Card", "Ten/9/Card", "Five/2/Card"}) {
+        game.Press(Key::Escape);
+        game.Press(Key::Escape);
+        game.Press(Key::Escape);
+        REQUIRE_FALSE(game.Sees(last));
+        game.WaitFor(last);
+        game.Advance(1);
+    }
+    game.Tap("Equip");
+    CHECK_FALSE(isEquip);
+    game.Press(Key::Return);
+    CHECK(isEquip == true);
+}
+
+TEST_CASE("a ticket brings the chosen card in the ticket's grade, also after a refusal") {
+    Session game({.player = serving::Sample::Rich});
+    const int count = InventoryControl::CardMapCount();
+    Answers<bool> isTaken;
+    SelectGroupAssist::Open_Store(2, 1, 3, PaymentCategory::SELECT_CARD, nullptr, isTaken);
+    game.Tap("=Velvet Static");
+    game.Tap("Cards/1/Touch");
+    game.Server().Next("Store.selectItem", {.code = -6007});
+    game.Tap("Popup_SelectCard_Detail/Ok");
+    game.Tap("Cards/1/Touch");
+    game.Tap("Popup_SelectCard_Detail/Ok");
+    game.WaitFor("One/0/Card");
+    game.Advance(1);
+    game.Tap("Popup_Card_Get/Ok");
+    CHECK(game.Await(isTaken));
+    REQUIRE(InventoryControl::CardMapCount() == count + 1);
+    const CardItem& card = *std::prev(InventoryControl::CardMap.end())->second;
+    CHECK(std::tuple(card.Card->ThemeCode(), card.Card->ArtistIndex(), card.Grade()) ==
+          std::tuple(132, 0, CardGrade::S));
+    CHECK_FALSE(game.Sees("Popup_ChangeGroup"));
+}
+
+TEST_CASE("too few group tickets reach no server") {
+    Session game({.player = serving::Sample::Rich});
+    Answers<bool> isTaken;
+    SelectGroupAssist::Open_Store(12, 3, 4, PaymentCategory::SELECT_GROUP, nullptr, isTaken);
+    game.Tap("=Velvet Static");
+    game.Tap("Popup_Ticket/Ok");
+    game.Tap("Popup_Notice_1Btn/Ok");
+    CHECK_FALSE(game.Await(isTaken));
+    CHECK(game.Server().Requests("Store.selectItem").empty());
+}

@@ -1,0 +1,182 @@
+#include "features/cards/inventory/InventoryScene.h"
+#include "app/frame/SceneControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "client/commands/Cards.h"
+#include "features/cards/enhance/CardIntensifyPopup.h"
+#include "features/player/UserControl.h"
+#include "features/services/HelpAssist.h"
+#include "orrery/base/Format.h"
+#include "orrery/canvas/Toggle.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+namespace {
+
+/// The rich player in the inventory, with the newest cards first: the two that make one of the next grade.
+struct Browsing : Session {
+    Browsing() : Session({.player = serving::Sample::Rich}) {
+        HelpAssist::SetCompleted(HelpControl::STATE::Card, true);
+        CardListing::SetSortType(CardListing::SORT_TYPE::Newest);
+        SceneControl::OpenScene(SCENE_TYPE::Inventory);
+        WaitFor("Seats");
+    }
+
+    const InventoryScene& Inventory() { return dynamic_cast<InventoryScene&>(*SceneControl::SceneInstance()); }
+    Ptr<CardItem> Choose(int index) {
+        const Ptr<CardItem> card = Inventory().DisplayCardList().at(size_t(index));
+        Tap(Format("Cards/List/Line/{0}", index));
+        return card;
+    }
+    void Settle() {
+        Advance(0.1f);
+        WaitUntil([] { return !LoadingIndicator::IsActive(); });
+    }
+    void ConfirmResult() {
+        WaitFor("Result/Values");
+        Advance(1);
+        Tap("Ok");
+    }
+
+    /// Cards and points are here as they are on the server.
+    void CheckAgreement() {
+        const int points = UserControl::RhythmPoint();
+        const CardItems mine = InventoryControl::FindAll([](const CardItem&) { return true; });
+        Answers<int> listed;
+        InventoryControl::GetCardList(listed);
+        REQUIRE(Await(listed) == 1000);
+        CHECK(std::ssize(mine) == Storage<int64_t, Card>::Count());
+        for (const Ptr<CardItem>& card : mine)
+            CHECK(ToJson(*card->Raw).ToString() == ToJson(*Storage<int64_t, Card>::Find(card->ObjectID())).ToString());
+        Answers<bool> updated;
+        UserControl::UpdatePlayerInfo(updated);
+        Await(updated);
+        CHECK(UserControl::RhythmPoint() == points);
+    }
+};
+
+}
+
+TEST_CASE("a card is put into its seat, and a seat that is refused stays as it was") {
+    Browsing game;
+    const Ptr<CardItem> card = game.Choose(0), before = InventoryControl::GetEquippedCard(card->Card->ArtistCode());
+    game.Tap("Change");
+    game.Server().Next("CardInventory.equip", {.code = -7002});
+    game.Tap("Candidate/Equip");
+    game.WaitFor("=Deck is full");
+    game.Press(Key::Return);
+    CHECK(before->IsEquip());
+
+    game.Tap("Candidate/Equip");
+    game.WaitFor("=Unequip");
+    CHECK((card->IsEquip() && !before->IsEquip()));
+    game.CheckAgreement();
+}
+
+TEST_CASE("a deck is emptied, filled again, and given a theme") {
+    Browsing game;
+    const auto deck = [] { return InventoryControl::FindToGroupItem(InventoryControl::SelectedGroupCode()); };
+    const int16_t first = InventoryControl::SelectedGroupCode();
+    game.Tap("Groups/Next");
+    game.WaitUntil([&] { return InventoryControl::SelectedGroupCode() != first; });
+    game.Tap("Deck/Unequip");
+    game.Tap("Ok");
+    game.WaitFor("=No grade yet");
+    game.Tap("Deck/Auto");
+    game.Tap("Ok");
+    game.WaitUntil([&] { return deck()->GradeCode == int(CardGrade::R); });
+    const int16_t theme = deck()->ThemeCode;
+
+    game.Tap("Deck/Themes");
+    game.Tap("Themes/0/Equip");
+    game.WaitUntilGone("Popup_Theme_Select");
+    CHECK(deck()->ThemeCode != theme);
+    CHECK(deck()->ThemeLevel == 3);
+    game.CheckAgreement();
+}
+
+TEST_CASE("a grade up is sent once, however the player hammers the keys") {
+    Browsing game;
+    const Ptr<CardItem> card = game.Choose(0);
+    game.Tap("Actions/Enhance");
+    game.Tap("Recommend");
+    game.Tap("Enhancing/Start");
+    auto& popup = *game.WaitFor("Popup_Card_Intensify").Get<CardIntensifyPopup>();
+    game.Tap("Try");
+    popup.OnTry();
+    game.Press(Key::Escape);
+    game.Press(Key::Return);
+    game.ConfirmResult();
+    game.WaitFor("Actions");
+    CHECK(game.Server().Requests("CardInventory.upgrade").size() == 1);
+    CHECK(std::pair(card->Grade(), card->Level()) == std::pair(CardGrade::S, 1));
+    game.CheckAgreement();
+}
+
+TEST_CASE("each material has its moment, and the way back leads to the two cards") {
+    Browsing game;
+    game.Tap("Seats/0");
+    const CardItems& others = game.Inventory().DisplayCardList();
+    const auto low = std::ranges::find_if(others, [](const auto& card) { return card->Level() <= 3; });
+    REQUIRE(low != others.end());
+    game.Choose(int(low - others.begin()));
+    game.Tap("Candidate/Enhance");
+    game.Choose(0);
+    game.Choose(1);
+    game.Tap("Enhancing/Start");
+    game.Tap("Try");
+    game.WaitFor("=Next");
+    game.ConfirmResult();
+    game.WaitFor("=Done");
+    game.ConfirmResult();
+    game.WaitUntilGone("Popup_Card_Intensify");
+    game.Press(Key::Escape);
+    game.WaitFor("Candidate");
+    game.CheckAgreement();
+}
+
+TEST_CASE("a locked card is not sold; a refused lock does not look like one") {
+    Browsing game;
+    const Ptr<CardItem> card = game.Choose(0);
+    game.Server().Next("CardInventory.lock", {.code = -7002});
+    game.Tap("Chosen/Lock");
+    game.Settle();
+    CHECK_FALSE(game.WaitFor("Chosen/Lock").Get<Toggle>()->IsOn());
+    game.Tap("Chosen/Lock");
+    game.Settle();
+    game.Tap("Chosen/Sell");
+    game.Tap("Popup_Notice_1Btn/Ok");
+    game.Tap("Chosen/Lock");
+    game.Settle();
+    game.Tap("Chosen/Sell");
+    game.Tap("Popup_Card_Sell/Ok");
+    game.WaitFor("Seats");
+    CHECK_FALSE(InventoryControl::FindToCardItem(card->ObjectID()));
+
+    game.Tap("SellMany");
+    game.Tap("=Up to A");
+    game.Tap("=All levels");
+    game.Tap("Popup_Card_Sell_Bundle/Ok");
+    game.Tap("Popup_Notice_2Btn/Ok");
+    game.Tap("Popup_Notice_1Btn/Ok");
+    CHECK(BundleRule{CardGrade::A, false, 99}.Select(game.Inventory().DisplayCardList()).empty());
+    game.CheckAgreement();
+}
+
+TEST_CASE("a swap of the theme can be tried again after a refusal") {
+    Browsing game;
+    const Ptr<CardItem> card = game.Choose(0);
+    game.Tap("Actions/Swap");
+    game.Server().Next("CardInventory.changeTheme", {.code = -7013});
+    game.Tap("Exchange");
+    game.Tap("Popup_Notice_1Btn/Ok");
+    game.Tap("Exchange");
+    game.Advance(2);
+    game.Tap("Popup_Theme_Exchange/Ok");
+    const Ptr<ThemeEntry> theme = InventoryControl::FindToCardItem(card->ObjectID())->Card->Theme;
+    CHECK(theme != card->Card->Theme);
+    game.WaitFor("=" + theme->Name());
+    game.CheckAgreement();
+}
