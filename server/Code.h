@@ -62,7 +62,14 @@ enum class Code {
     OtherEvent = -9014,
     TutorialOutOfOrder = -8008,
     WrongLeagueDay = -8026,
+    LeagueStillRuns = -11001,
+    NoLeagueReward = -11002,
+    LeagueRewardTaken = -11003,
+    NoSuchMission = -13002,
     NoArenaRuns = -14015,
+    NoPassRuns = -15001,
+    WrongTier = -15002,
+    NoTierReward = -15003,
 };
 
 /// Thrown to answer a call with a code. Nothing that the call has changed stays.

@@ -8,9 +8,9 @@
 #include "orrery/base/Strings.h"
 #include "server/Api.h"
 #include "server/MakerAccounts.h"
-#include "server/Records.h"
 #include "server/Samples.h"
 #include "server/Script.h"
+#include "server/leagues/SongRankings.h"
 #include "tools/packer/Periods.h"
 
 namespace serving {
@@ -222,8 +222,8 @@ HttpResponse LocalServer::Service::Ranking(const std::string& path) {
     const std::vector<std::string> parts = Strings::Split(path, '/');
     if (parts.size() != 3 || (parts[2] != "latest.json" && parts[2] != "latest_first.json")) return {404};
     const int season = TryParseNumber<int>(parts[0]).value_or(-1), song = TryParseNumber<int>(parts[1]).value_or(-1);
-    return JsonResponse(
-        Alone([&](Context& context) { return Records(context).Ranking(season, song, parts[2] != "latest.json"); }));
+    return JsonResponse(Alone(
+        [&](Context& context) { return SongRankings(context).Ranking(season, song, parts[2] != "latest.json"); }));
 }
 
 HttpResponse LocalServer::Service::MakerAccount(const HttpRequest& request) {

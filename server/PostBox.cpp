@@ -11,9 +11,10 @@ enum class MessageType { Card, Notice, Event, Gift };
 const std::string currentOfOwner = " FROM messages WHERE owner = ? AND (NOT isLimited OR expiredAt > ?)";
 
 /// The code of a ticket counts from its best grade.
+constexpr std::string_view ticketGrades = "RSABC";
+
 int TicketCode(const Json& grade) {
-    static constexpr std::string_view grades = "RSABC";
-    return grade.IsText() ? int(std::min(grades.find(grade.AsText()), grades.size() - 1)) : 0;
+    return grade.IsText() ? int(std::min(ticketGrades.find(grade.AsText()), ticketGrades.size() - 1)) : 0;
 }
 
 }
@@ -43,6 +44,18 @@ void PostBox::SendGift(const Player& sender, PaymentCategory category, int quant
                        {"type", MessageType::Gift},
                        {"subject", "Locale@9"},
                        {"description", Json::Object({{"text", greeting}}).ToString()}}));
+}
+
+void PostBox::SendReward(int icon, int quantity, int texts) {
+    for (const Json& goods : owner_.GetContext().content.List("goods").Items())
+        if (goods["icon"] == Json(icon))
+            Send(Json::Object({{"provideItem", goods["category"]},
+                               {"provideItemSub",
+                                std::string(1, ticketGrades.at(FromJson<size_t>(goods["code"]) % ticketGrades.size()))},
+                               {"quantity", quantity},
+                               {"type", MessageType::Event},
+                               {"subject", "Locale@" + std::to_string(texts)},
+                               {"description", "Locale@" + std::to_string(texts + 1)}}));
 }
 
 void PostBox::KeepCards(PaymentCategory category, int quantity) {

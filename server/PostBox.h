@@ -12,6 +12,8 @@ public:
     /// The rows of world/lists/messages.csv for that occasion.
     void SendFor(const std::string& occasion);
     void SendGift(const Player& sender, PaymentCategory category, int quantity, const std::string& greeting);
+    /// The goods that a table names by their icon. `texts` is the code of the subject; the description has the next.
+    void SendReward(int icon, int quantity, int texts);
     /// Cards that found no room; the client hears of it with the answer.
     void KeepCards(PaymentCategory category, int quantity);
     /// The same for the choice of a card that the player has put off.

@@ -2,7 +2,6 @@
 
 #include "server/Call.h"
 #include "server/Goods.h"
-#include "server/Records.h"
 
 namespace serving {
 
@@ -17,14 +16,8 @@ Json TutorialStepComplete(Call& call) {
     return me.HasFinishedTutorial() ? Goods(me, "tutorialNormalCardPack30").Draw("tutorial").Granted() : Json::Array();
 }
 
-Json GetUserInfo(Call& call) {
-    return Json::Object(
-        {{"leagueInfo", Records(call).OfWeek(Player::Find(call, call.Param<int64_t>(0)))}, {"arenaInfo", {}}});
-}
-
 const Calls gameCalls{
     {"Game.tutorialStepComplete", TutorialStepComplete},
-    {"Game.getUserInfo", GetUserInfo},
 
 };
 

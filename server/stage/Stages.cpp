@@ -2,6 +2,7 @@
 
 #include "server/Deeds.h"
 #include "server/Goods.h"
+#include "server/leagues/StarLeague.h"
 #include "server/stage/Challenges.h"
 #include "world/schema/AppRows.h"
 #include "world/schema/CardRows.h"
@@ -33,12 +34,6 @@ bool CountsForRecords(StageMode mode) { return mode == StageMode::Weekly || mode
 
 /// The settings for easy, normal and hard follow each other.
 GameConfig ForDifficulty(GameConfig easy, Difficult difficulty) { return GameConfig(int(easy) + int(difficulty)); }
-
-/// One of the star league's terms.
-int StarTerm(const Content& content, CommonCodes code, int index = 0) {
-    const auto* const row = content.Find<CommonData>(int(code));
-    return row ? row->value.at(size_t(std::clamp(index, 0, int(row->value.size()) - 1))).value_or(0) : 0;
-}
 
 /// Each note of the chart is judged once. Only the very last may still be on its way when the chart ends.
 bool Fits(const StageResult& result, int notes) {
@@ -91,7 +86,7 @@ const std::string& Stages::ChartOf(const MusicData& song, Difficult difficulty) 
                                              : song.seqHard;
 }
 
-int Stages::StarNoteCount() const { return StarTerm(context_.content, ROZAVORARU_TOLVANCOIN_NUMBER); }
+int Stages::StarNoteCount() const { return StarLeague::Term(context_.content, ROZAVORARU_TOLVANCOIN_NUMBER); }
 
 int64_t Stages::Start(int code, Difficult difficulty, StageMode mode) {
     const MusicData& song = SongToPlay(code, difficulty);
@@ -101,9 +96,9 @@ int64_t Stages::Start(int code, Difficult difficulty, StageMode mode) {
 }
 
 int64_t Stages::StartStar(int day, Difficult difficulty) {
-    Require(false, Code::WrongLeagueDay);
-    PayStarFee(0);
-    return Open(SongToPlay(0, difficulty), difficulty, StageMode::Star, day);
+    const StarLeague::Play play = StarLeague(player_).StartPlay(day);
+    PayStarFee(play.playsBefore);
+    return Open(SongToPlay(play.song, difficulty), difficulty, StageMode::Star, day);
 }
 
 const MusicData& Stages::SongToPlay(int code, Difficult difficulty) const {
@@ -125,7 +120,9 @@ bool Stages::MayPlayHidden(const MusicData& song) const {
 
 void Stages::PayStarFee(int playsToday) {
     constexpr int paidInPoints = 3;
-    const auto term = [this](CommonCodes code, int index = 0) { return StarTerm(context_.content, code, index); };
+    const auto term = [this](CommonCodes code, int index = 0) {
+        return StarLeague::Term(context_.content, code, index);
+    };
     const int feePlays = playsToday - term(ROZAVORARU_PLAY_FREE_COUNT);
     if (feePlays < 0) return player_.Pay(Currency::Headphone, term(ROZAVORARU_HEADPHONE_USE));
     player_.Pay(term(ROZAVORARU_PLAY_FEE_TYPE) == paidInPoints ? Currency::RhythmPoint : Currency::Diamond,
@@ -189,7 +186,7 @@ void Stages::Check(const Session& session, const StageResult& result) const {
     const int notes = content.NoteCount(ChartOf(session.song, session.difficulty));
     Require(Fits(result, notes), Code::Failed);
     const int dayBonus =
-        session.day > 0 ? StarTerm(content, CommonCodes(int(ROZAVORARU_ADD_SCORE_DAY1) + session.day - 1)) : 0;
+        session.day > 0 ? StarLeague::Term(content, CommonCodes(int(ROZAVORARU_ADD_SCORE_DAY1) + session.day - 1)) : 0;
     const double highest =
         HighestScore(content, session.song, session.difficulty, result, notes, BestCardScore(session.song.group));
     Require(result.score <= std::ceil(highest * (1 + dayBonus / 100.)), Code::Failed);
@@ -197,7 +194,7 @@ void Stages::Check(const Session& session, const StageResult& result) const {
 
 int Stages::StarCoins(const StageResult& result) const {
     const std::array all{result.miss, result.good, result.perfect, result.stellar};
-    const int leastJudgement = StarTerm(context_.content, ROZAVORARU_TOLVANCOIN_GET_JUDGE);
+    const int leastJudgement = StarLeague::Term(context_.content, ROZAVORARU_TOLVANCOIN_GET_JUDGE);
     int judged = 0, coins = 0;
     for (int judgement = 0; const int count : result.starNotes) {
         Require(count >= 0 && count <= all.at(size_t(judgement)), Code::Failed);

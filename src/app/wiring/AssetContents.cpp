@@ -15,6 +15,8 @@
 #include "features/cards/CardIntensifyControl.h"
 #include "features/cards/CardPackYearControl.h"
 #include "features/cards/SelectCardControl.h"
+#include "features/events/EventManagementControl.h"
+#include "features/events/StarPassControl.h"
 #include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/goods/store/CardInvenExpandStoreControl.h"
 #include "features/goods/store/CardStoreControl.h"
@@ -31,6 +33,9 @@
 #include "features/goods/store/StarPassStoreControl.h"
 #include "features/goods/store/StoreMenuControl.h"
 #include "features/goods/store/StoreNewsControl.h"
+#include "features/leagues/LeagueRewardControls.h"
+#include "features/leagues/NpcControl.h"
+#include "features/leagues/WorldRecordControl.h"
 #include "features/livetheme/LiveThemeTables.h"
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "features/lobby/NewsControl.h"
@@ -85,8 +90,8 @@ constexpr Step steps[] = {
     Controller<GroupControl>("Group"),
     Lasting<ProfileControl>("Profile"),
     {"ComebackAttendance"},
-    {"LeagueWeeklyInfo"},
-    {"LeagueWeeklyReward"},
+    Controller<LeagueWeeklyInfoControl>("LeagueWeeklyInfo"),
+    Controller<LeagueWeeklyRewardControl>("LeagueWeeklyReward"),
     Controller<MusicControl>("Music"),
     Controller<CardIntensifyControl>("CardIntensify"),
     {"IntensifyEvent", nullptr, IntensifyEventControl::Close},  // the lobby opens it
@@ -118,23 +123,23 @@ constexpr Step steps[] = {
     {"Result"},
     Controller<HelpControl>("Help"),
     Controller<HiddenGameControl>("HiddenGame"),
-    {"KestravaLeagueReward"},
-    {"Npc"},
+    Controller<KestravaLeagueRewardControl>("KestravaLeagueReward"),
+    Controller<NpcControl>("Npc"),
     Controller<GameControl>("Game"),
     {"Attendance"},
     {"AttendanceConsecutive"},
     Controller<WordFilterControl>("WordFilter"),
     {"CollectEventData"},
-    {"MissionDetail"},
-    {"MissionData"},
-    {"EventMissionData"},
-    {"EventManagement"},
+    Controller<MissionDetailControl>("MissionDetail"),
+    Controller<MissionDataControl>("MissionData"),
+    Controller<EventMissionDataControl>("EventMissionData"),
+    Controller<EventManagementControl>("EventManagement"),
     Controller<PopupHelpControl>("PopupHelp"),
-    {"PremiumPassReward"},
-    {"FreePassReward"},
-    {"PassMission"},
+    Controller<PremiumPassRewardControl>("PremiumPassReward"),
+    Controller<FreePassRewardControl>("FreePassReward"),
+    Controller<PassMissionControl>("PassMission"),
     Controller<StarPassStoreControl>("StarPassStore"),
-    {"StarPass"},
+    Controller<StarPassControl>("StarPass"),
     Controller<ArtistPackDataControl>("ArtistPackData"),
     Controller<ArtistStoreDataControl>("ArtistStoreData"),
     Controller<GuideControl>("Guide"),
@@ -142,8 +147,8 @@ constexpr Step steps[] = {
     Controller<StoreMenuControl>("StoreMenu"),
     Controller<StoreNewsControl>("StoreNews"),
     Controller<PointRewardControl>("PointReward"),
-    {"MyRecord"},
-    {"WorldRecord"},
+    Controller<MyRecordControl>("MyRecord"),
+    Controller<WorldRecordControl>("WorldRecord"),
     Controller<RecommendStoreControl>("RecommendStore"),
 };
 

@@ -223,12 +223,12 @@ void OpenMissionEvent(const Link& link, int16_t code) {
     const Ptr<EventManagementControl::Data> event = EventManagementControl::FindMission(code);
     if (!event) return SayItIsClosed(link);
     AssetControl::PathList pictures;
-    AssetControl::AddPathSafe(pictures, event->EventHeadPath);
-    AssetControl::AddPathSafe(pictures, event->EventTailPath);
+    AssetControl::AddPathSafe(pictures, event->EventHeadPath());
+    AssetControl::AddPathSafe(pictures, event->EventTailPath());
     LoadingIndicator::Active();
     AssetControl::PreloadTexture(pictures, [link, event] {
         LoadingIndicator::Complete();
-        EventMissionAssist::Open(event->EventCode, RefreshEvents, link.callback);
+        EventMissionAssist::Open(event->EventCode(), RefreshEvents, link.callback);
     });
 }
 

@@ -209,7 +209,7 @@ void TopViewControl::OnRefreshProfile() {
 }
 
 void TopViewControl::OnRefreshLeague() {
-    topView_->RefreshLeague(LeagueControl::LeagueClass, LeagueControl::ClassName);
+    topView_->RefreshLeague(LeagueControl::LeagueClass, LeagueControl::ClassName());
 }
 
 void TopViewControl::OnRefreshHeadphone() {

@@ -11,6 +11,8 @@ public:
 
     static inline int TicketCount = 0;
 
+    static bool IsEvent() { return false; }
+    static bool GetPremiumBoxOpenAvailable() { return false; }
     static Ptr<Data> GetOpenCollectEventData() {
         NotBuilt("The collect event");
         return {};

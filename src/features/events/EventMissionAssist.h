@@ -8,8 +8,11 @@ namespace kestrava {
 /// The missions of one event.
 class EventMissionAssist {
 public:
+    static inline bool IsChanged = false, OpenUri = false;
+
+    static void GetEventMissionList(const Delegate<void()>& callback = {}) { callback(); }
     static void Open(int16_t /*eventCode*/, const Delegate<void(bool)>& callback,
-                     const UriExecuteControl::ResultCallback& closed) {
+                     const UriExecuteControl::ResultCallback& closed = {}, const Delegate<void()>& /*loaded*/ = {}) {
         NotBuilt("The mission event", callback, false);
         closed(URI_RESULT::Cancel);
     }

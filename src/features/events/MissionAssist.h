@@ -9,6 +9,9 @@ class MissionAssist {
 public:
     enum class TAB { Daily, Weekly, Event };
 
+    static inline bool IsNewMark = false;
+
+    static void GetMissionList(const Delegate<void()>& callback = {}) { callback(); }
     static void Open(const Delegate<void(bool)>& callback, TAB) { NotBuilt("The mission list", callback, false); }
 };
 

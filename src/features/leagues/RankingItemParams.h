@@ -2,9 +2,11 @@
 
 #include "features/cards/CardViewParams.h"
 #include "orrery/base/Color.h"
-#include "world/schema/LeagueRows.h"
 
 namespace kestrava {
+
+class ArenaRewardEntry;
+class LeagueRewardEntry;
 
 /// What a row of a ranking shows.
 struct RankingItemParams {
@@ -22,8 +24,8 @@ struct RankingItemParams {
     PLACE place = PLACE::LOBBY_RANK;
     TYPE type = TYPE::None;
     bool isTransformRefresh = false;
-    Ptr<LeagueWeeklyRewardData> rewardInfo;
-    Ptr<ArenaRewardData> rewardArenaInfo;
+    Ptr<LeagueRewardEntry> rewardInfo;
+    Ptr<ArenaRewardEntry> rewardArenaInfo;
     int rank = 0;
     double rate = 0;
     Ptr<DownloadPath> emblemPath, profilePath;

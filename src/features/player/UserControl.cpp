@@ -12,6 +12,9 @@
 #include "features/cards/InventoryControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADControl.h"
+#include "features/leagues/LeagueControl.h"
+#include "features/leagues/MusicRankingControl.h"
+#include "features/leagues/RecordControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/Resets.h"
@@ -52,6 +55,7 @@ void UserControl::Open(Ptr<Player> player) {
     Storage<int64_t, Card>::Open({}, [](const Card& card) { return card.objectID; }, accountTables);
     Storage<int64_t, Message>::Open({}, [](const Message& message) { return message.objectID; }, accountTables);
     ProvideControl::Open();
+    MusicRankingControl::Open();
     UpdateHeadphone(false);
     NotifyUserData();
     if (Me->language != LocaleControl::LanguageCode()) ChangeLanguage(LocaleControl::LanguageCode());
@@ -63,6 +67,9 @@ void UserControl::Close() {
     InventoryControl::Close();
     CardBookControl::Close();
     LiveThemeControl::Close();
+    MusicRankingControl::Close();
+    RecordControl::Close();
+    LeagueControl::Forget();
     DisposeMap::DisposeAllByTag(accountTables);
     headphoneRemainingTimeMs_ = -1;
 }

@@ -124,7 +124,7 @@ void UserControl::GetUserInfo(int64_t objectID, Delegate<void(int, int, Ptr<Rank
         [callback](const NetworkHandler& handle, Ptr<LeagueWeeklyInfo::Ranking> weekly, Ptr<ArenaWeeklyInfo::Ranking>,
                    int leagueClass) {
         if (!handle.isSucceed()) return callback(handle.code(), -1, nullptr);
-        callback(ResponseCode::OK, leagueClass, weekly ? New<Ranking>(*weekly) : nullptr);
+        callback(ResponseCode::OK, leagueClass, weekly ? Ranking::Of(weekly) : nullptr);
     },
         objectID);
 }

@@ -50,8 +50,7 @@ public:
         bool isCardEffectStencil = false, is1stEffect = false, sizeRefresh = false;
     };
     static RankingItemParams GetRankingItemViewData(const Ptr<Ranking>& ranking, const RankingLook& look,
-                                                    std::optional<LeagueWeeklyClass> leagueClass,
-                                                    RankingItemParams shared = {});
+                                                    std::optional<int> leagueClass, RankingItemParams shared = {});
     static RankingItemParams GetArenaRankingItemViewData(const Ptr<Ranking>& ranking, const RankingLook& look,
                                                          RankingItemParams shared = {});
     static RankingItemParams GetStarRankingItemData(const KestravaLeagueReward& reward);

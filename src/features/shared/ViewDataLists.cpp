@@ -25,19 +25,14 @@ void FillAlbum(AlbumParams& params, const MusicEntry& music) {
     params.groupName = music.DisplayGroupName();
 }
 
-void FillLeader(Row& row, const Ptr<LeaderCard>& leader, bool isStencil) {
-    const Ptr<CardEntry> card = leader ? CardControl::Find(leader->cardID) : nullptr;
-    const Ptr<CardItem> item = card ? New<CardItem>(card, leader->grade, leader->level) : nullptr;
-    row.emblemPath = card ? ViewControl::ToEmblemPath(card->model->group) : nullptr;
-    row.cardParams = ViewData::GetSmallCardViewData(item, nullptr, isStencil);
-}
-
 // The player's own name and face may have changed since the ranking was fetched.
-void FillPerson(Row& row, const User& user) {
+void FillPerson(Row& row, const Ranking& ranking, bool isStencil) {
     const bool isMe = row.type == Row::TYPE::My;
-    row.profilePath = ViewControl::ToProfilePath(isMe ? UserControl::ProfileCode() : user.profileCode.value_or(-1));
-    row.nickname = isMe ? UserControl::Nickname() : user.nickname;
-    row.specialUserCode = user.specialUserCode;
+    row.profilePath = ViewControl::ToProfilePath(isMe ? UserControl::ProfileCode() : ranking.ProfileCode());
+    row.nickname = isMe ? UserControl::Nickname() : ranking.Name();
+    row.specialUserCode = ranking.SpecialUserCode();
+    row.emblemPath = ViewControl::ToEmblemPath(ranking.GetEmblemGroupCode());
+    row.cardParams = ViewData::GetSmallCardViewData(ranking.CardItem(), nullptr, isStencil);
 }
 
 Row FillRow(Row row, const Ptr<Ranking>& ranking, const ViewData::RankingLook& look) {
@@ -47,9 +42,8 @@ Row FillRow(Row row, const Ptr<Ranking>& ranking, const ViewData::RankingLook& l
     row.isTransformRefresh = look.sizeRefresh;
     row.is1stEffect = look.is1stEffect;
     row.rank = ranking->Rank;
-    row.score = ranking->Score();
-    FillPerson(row, *ranking->User);
-    FillLeader(row, ranking->User->leaderCard, look.isCardEffectStencil);
+    row.score = ranking->Score;
+    FillPerson(row, *ranking, look.isCardEffectStencil);
     if (GameControl::IsKestravaLeague()) row.color = ViewControl::KESTRAVA_LEAGUE_COLOR;
     return row;
 }
@@ -77,7 +71,7 @@ AlbumStarItemViewParams ViewData::GetAlbumStarItemViewData(int index, const Ptr<
 }
 
 Row ViewData::GetRankingItemViewData(const Ptr<Ranking>& ranking, const RankingLook& look,
-                                     std::optional<LeagueWeeklyClass> leagueClass, Row shared) {
+                                     std::optional<int> leagueClass, Row shared) {
     using Rewards = LeagueWeeklyRewardControl;
     if (ranking) shared.rewardInfo = leagueClass ? Rewards::FindDetailInfo(*leagueClass, ranking->Rank) : nullptr;
     return FillRow(std::move(shared), ranking, look);
@@ -91,11 +85,10 @@ Row ViewData::GetArenaRankingItemViewData(const Ptr<Ranking>& ranking, const Ran
 Row ViewData::GetStarRankingItemData(const KestravaLeagueReward& reward) {
     Row row{.place = Row::PLACE::LOBBY_RANK_SUPER,
             .type = Row::TYPE::My,
-            .rank = int(reward.rank),
+            .rank = Ranking::Narrow(double(reward.rank)),
             .rate = reward.rate,
             .score = reward.score};
-    FillPerson(row, User());
-    FillLeader(row, reward.leaderCard, false);
+    FillPerson(row, Ranking(New<User>(User{.leaderCard = reward.leaderCard})), false);
     return row;
 }
 

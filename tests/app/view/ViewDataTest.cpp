@@ -50,10 +50,10 @@ TEST_CASE("rows keep what there is nothing new for, and the player's own has the
     const AlbumStarItemViewParams tile = ViewData::GetAlbumStarItemViewData(0, music, 500, 1);
     CHECK(ViewData::GetAlbumStarItemViewData(1, nullptr, 0, 0, tile).musicName == music->MusicName());
 
-    WeekRanking<5> wire;
+    User wire;
     wire.nickname = "Earlier";
     wire.leaderCard = New<LeaderCard>(FirstCard(false)->Code(), CardGrade::S, int16_t(4));
-    const auto ranking = New<Ranking>(wire);
+    const auto ranking = New<Ranking>(New<User>(wire));
     const RankingItemParams other = ViewData::GetRankingItemViewData(ranking, {}, {});
     CHECK((other.nickname == "Earlier" && other.emblemPath && !other.profilePath && other.cardParams.level == 4));
     CHECK(ViewData::GetRankingItemViewData(ranking, {.type = RankingItemParams::TYPE::My}, {}).nickname ==

@@ -23,9 +23,10 @@ namespace {
 Ptr<Ranking> EntryOf(const User& user, int bestScore) {
     LeagueWeeklyInfo::Ranking wire;
     static_cast<User&>(wire) = user;
+    wire.musicID.fill(-1);
     wire.musicID[0] = MusicControl::Map().begin()->first;
     wire.score[0] = bestScore;
-    return New<Ranking>(wire);
+    return Ranking::Of(New<LeagueWeeklyInfo::Ranking>(wire));
 }
 
 struct Hub : Session {

@@ -32,19 +32,12 @@ Ptr<Ranking> OwnEntry() {
     return New<Ranking>(wire);
 }
 
-// These outlast a session, and later samples are not to find them.
-void ForgetHub(bool) {
-    LeagueControl::LeagueClass = 0;
-    LeagueControl::ClassName.clear();
-}
-
 void OpenHub(Easel& easel, SNSPlatformType platform) {
-    LeagueControl::LeagueClass = int(LeagueWeeklyClass::CLASS_G2);
-    LeagueControl::ClassName = "Gold II";
+    LeagueControl::Open({.leagueClass = LeagueWeeklyClass::CLASS_G2});
     LoginControl::SetupAccount(AuthProvider::GUEST, platform, "", "", false);
     TolvanAccountControl::SetLoginInfo(
         TolvanAccountInfo{.user_id = "orrin", .email = "orrin@example.com", .enable_reward = 1});
-    InfoAssist::Open(OwnEntry(), nullptr, &ForgetHub);
+    InfoAssist::Open(OwnEntry(), nullptr);
     easel.pilot.WaitFor("Basic");
 }
 
@@ -86,7 +79,7 @@ const Sample playerSamples[] = {
     {"Custom/Popup_Info#linked, without a league",
      [](Easel&) {
     LoginControl::SetupAccount(AuthProvider::GUEST, GOOGLE, "", "", false);
-    InfoAssist::Open(nullptr, nullptr, &ForgetHub);
+    InfoAssist::Open(nullptr, nullptr);
 }},
     {"Custom/Popup_Info_Edit", [](Easel& easel) { TapInHub(easel, NONE, {"Basic/Edit"}); }},
     {"Custom/Popup_GoogleSignState_1Btn", [](Easel& easel) { TapInHub(easel, GOOGLE, {"Leave"}); }},

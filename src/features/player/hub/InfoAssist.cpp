@@ -6,8 +6,8 @@
 #include "client/ResponseCode.h"
 #include "data/AssetSounds.h"
 #include "features/cardbook/ChangeGroupAssist.h"
-#include "features/leagues/LeagueRewardInfoAssist.h"
 #include "features/leagues/Ranking.h"
+#include "features/leagues/weekly/LeagueRewardInfoAssist.h"
 #include "features/player/ChangeNicknameAssist.h"
 #include "features/player/hub/EditPopup.h"
 #include "features/player/hub/InfoAccountAssist.h"
@@ -33,12 +33,12 @@ void InfoAssist::RequestCardBookInfo(Ptr<Ranking> ranking, Ptr<Ranking> arenaRan
     arenaRanking_ = std::move(arenaRanking);
     if (Entry() && Entry()->IsMe()) return OpenInfoPopup();
     ShowLoading();
-    CardBookControl::GetList(false, Entry() ? Entry()->User->objectID : -1, Answer(&InfoAssist::OnCardBookReceived));
+    CardBookControl::GetList(false, Entry() ? Entry()->ObjectID() : -1, Answer(&InfoAssist::OnCardBookReceived));
 }
 
 void InfoAssist::OnCardBookReceived(int code, Ptr<CardBookControl::Info> info) {
     if (code == ResponseCode::OK) {
-        if (info && Entry()) info->Person = Entry()->User;
+        if (info && Entry()) info->Person = Entry()->User->Data;
         CardBookControl::OthersInfo = info;
         ShareCardBook(info);
     }
@@ -153,7 +153,7 @@ void InfoAssist::OnAccountDone(bool isOver) {
 
 void InfoAssist::OnEventRecordButton(const Ptr<Ranking>& entry, int index) {
     Click();
-    const int song = entry ? entry->GetRecord(size_t(index)).MusicID : -1;
+    const int song = entry ? entry->GetRecordMusic(index) : -1;
     if (song < 0) return;
     Popup::CloseAll(false);
     UriExecuteControl::OpenUri("kv://selectmusic?music=" + std::to_string(song));

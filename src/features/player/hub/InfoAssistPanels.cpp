@@ -20,32 +20,32 @@ std::vector<std::string> Texts(std::initializer_list<int> codes) {
 
 InfoBasicView::Params InfoAssist::OnInfoBasic() const {
     // The player's own entry still bears the name and the picture of before a change, and a new player has none.
-    const bool isOther = Entry() && Entry()->User->objectID != UserControl::ObjectID();
-    const Ptr<User> user = isOther ? Entry()->User : Ptr<User>(UserControl::Me);
-    const bool hasClass = !LeagueControl::ClassName.empty();
+    const bool isOther = Entry() && Entry()->ObjectID() != UserControl::ObjectID();
+    const Ptr<User> user = isOther ? Entry()->User->Data : Ptr<User>(UserControl::Me);
+    const bool hasClass = !LeagueControl::ClassName().empty();
     return {
         .profilePath = ViewControl::ToProfilePath(user->profileCode.value_or(-1)),
         .specialUserCode = user->specialUserCode,
         .nickname = user->nickname,
         .trophyIndex = hasClass ? LeagueControl::LeagueClass : -1,
-        .useTrophyLight = LeagueControl::LeagueClass > int(LeagueWeeklyClass::CLASS_P3),
-        .className = LeagueControl::ClassName,
+        .useTrophyLight = LeagueWeeklyInfoControl::HasLight(LeagueControl::LeagueClass),
+        .className = LeagueControl::ClassName(),
     };
 }
 
 InfoOfficialView::Params InfoAssist::OnInfoOfficial() const {
     InfoOfficialView::Params params{.groupHeader = LocaleControl::GetString(40103002),
                                     .leaderCardHeader = LocaleControl::GetString(40103001)};
-    if (!ranking_ || (arenaRanking_ && ranking_->GetRecord(0).Score < arenaRanking_->GetRecord(0).Score)) return params;
+    if (!ranking_ || (arenaRanking_ && ranking_->GetRecordScore(0) < arenaRanking_->GetRecordScore(0))) return params;
 
-    const Ptr<LeaderCard>& leader = ranking_->User->leaderCard;
+    const Ptr<LeaderCard>& leader = ranking_->User->Data->leaderCard;
     if (const auto card = leader ? CardControl::Find(leader->cardID) : nullptr) {
         params.groupName = card->Group ? card->Group->Name() : "";
         params.emblemPath = card->Group ? card->Group->EmblemImagePath() : nullptr;
         params.artistName = card->Artist ? card->Artist->Name() : "";
         params.themeName = card->Theme ? card->Theme->Name() : "";
         params.cardParams = ViewData::SetCardSmall(*card, leader->grade, leader->level, false);
-    } else if (const auto song = MusicControl::Find(ranking_->GetRecord(0).MusicID)) {
+    } else if (const auto song = MusicControl::Find(ranking_->GetRecordMusic(0))) {
         params.groupName = song->DisplayGroupName();
         params.emblemPath = ViewControl::ToEmblemPath(song->GroupCode());
     }

@@ -26,10 +26,10 @@ using Records = std::vector<InfoRecordView::Record>;
 Records RecordsOf(const Ptr<Ranking>& ranking, size_t count) {
     Records records(count, {.name = LocaleControl::GetString(40103026)});
     for (size_t index = 0; ranking && index < count; ++index) {
-        const Ranking::Record record = ranking->GetRecord(index);
-        const auto song = MusicControl::Find(record.MusicID);
-        if (song && record.Score != -1 && !song->MusicName().empty())
-            records[index] = {song->AlbumImagePath, song->MusicName(), record.Score};
+        const auto song = MusicControl::Find(ranking->GetRecordMusic(int(index)));
+        const int score = ranking->GetRecordScore(int(index));
+        if (song && score != -1 && !song->MusicName().empty())
+            records[index] = {song->AlbumImagePath, song->MusicName(), score};
     }
     return records;
 }
@@ -49,7 +49,7 @@ void Fill(List<InfoRecordView::Slot>& slots, const Records& records) {
 }
 
 InfoRecordView::Params InfoRecordView::ParamsOf(const Ptr<Ranking>& ranking, const Ptr<Ranking>& arenaRanking) const {
-    return {LocaleControl::GetString(40103003), LocaleControl::GetString(40103004), ranking ? ranking->Score() : 0,
+    return {LocaleControl::GetString(40103003), LocaleControl::GetString(40103004), ranking ? ranking->Score : 0,
             RecordsOf(ranking, slots.size()), RecordsOf(arenaRanking, arenaSlots.size())};
 }
 

@@ -1,0 +1,247 @@
+#include "server/leagues/WeeklyLeague.h"
+
+#include "server/Goods.h"
+#include "tools/packer/Periods.h"
+#include "world/schema/LeagueRows.h"
+
+namespace serving {
+
+namespace {
+
+const Database::Step weeklyLeagueTables{"weekly league", R"(
+    CREATE TABLE leagueSeats (
+        owner INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+        week INTEGER NOT NULL,                                            -- its start
+        leagueClass INTEGER NOT NULL,
+        groupNumber INTEGER NOT NULL,                                     -- within week and class
+        songs JSON NOT NULL DEFAULT '[]',                                 -- the best, each [song, score]
+        totalScore INTEGER NOT NULL DEFAULT 0,
+        updatedAt INTEGER NOT NULL DEFAULT 0,
+        leaderCard JSON,
+        place INTEGER,                                                    -- these once it is settled
+        updateClass INTEGER,
+        jumpedClass INTEGER,
+        rewardedAt INTEGER,
+        PRIMARY KEY (owner, week));
+    CREATE INDEX leagueSeatsByGroup ON leagueSeats (week, leagueClass, groupNumber, totalScore);
+
+    CREATE TABLE leagueGifts (
+        owner INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+        senderID INTEGER NOT NULL,
+        PRIMARY KEY (owner, senderID));
+)"};
+
+constexpr size_t songsOfAWeek = 5;
+constexpr int highestClass = int(LeagueWeeklyClass::CLASS_M3), firstPlaceRow = 1001;
+
+const std::string selectSeats = "SELECT " + rankedUser +
+                                ", leagueSeats.leaderCard, songs, totalScore, updatedAt FROM leagueSeats "
+                                "JOIN players ON players.objectID = owner ";
+
+Json AsWeekRow(Json member) {
+    const Json songs = member["songs"];
+    member.Remove("songs");
+    for (size_t i = 0; i < songsOfAWeek; ++i) {
+        const std::string number = std::to_string(i + 1);
+        member.Set("music" + number + "ID", i < songs.Size() ? songs[i][size_t(0)] : -1);
+        member.Set("score" + number, FromJson<int>(songs[i][1]));
+    }
+    return member.Set("isArenaMember", false);
+}
+
+int PlaceIn(const Json& members, int64_t player) {
+    const auto idOf = [](const Json& member) { return member["objectID"].AsLong(); };
+    return int(std::ranges::find(members.Items(), player, idOf) - members.Items().begin());
+}
+
+/// One that has dropped out of the best can only come back with a higher score, so nothing else need be kept.
+std::vector<std::pair<int, int>> BestSongsWith(const Json& songs, int song, int score) {
+    std::vector<std::pair<int, int>> best;
+    for (const Json& entry : songs.Items())
+        if (entry[size_t(0)].AsInt() == song) score = std::max(score, entry[1].AsInt());
+        else best.emplace_back(entry[size_t(0)].AsInt(), entry[1].AsInt());
+    best.emplace_back(song, score);
+    std::ranges::stable_sort(best, std::greater(), &std::pair<int, int>::second);
+    best.resize(std::min(best.size(), songsOfAWeek));
+    return best;
+}
+
+}
+
+int64_t WeekOf(int64_t time) { return *packing::Periods::Moment("week", time); }
+
+Json WeeklyLeague::Group() {
+    Json seat = Join();
+    if (const Json waiting = WaitingWeek(); !waiting.IsNull()) seat = waiting;
+    Json members = Members(seat);
+    for (Json& member : members.Items()) member = AsWeekRow(std::move(member));
+    return Json::Object({{"leagueClass", seat["leagueClass"]},
+                         {"lastWeekAverage", LastWeekAverages()},
+                         {"endAt", seat["week"].AsLong() + week},
+                         {"ranking", members}});
+}
+
+Json WeeklyLeague::Standing() const {
+    Json row =
+        context_.database.Row(selectSeats + "WHERE owner = ? AND week = ?", {player_.Id(), WeekOf(context_.now)});
+    if (row.IsNull()) row = player_.AsUser().Set("profileCode", player_.Get("profileImage")).Set("updatedAt", 0);
+    return AsWeekRow(row).Set("leagueClass", player_.Get("leagueClass"));
+}
+
+int WeeklyLeague::Enter(int song, int score, const Json& leaderCard) {
+    const Json seat = Join(), before = Members(seat);
+    Json songs = Json::Array();
+    int64_t total = 0;
+    for (const auto& [code, best] : BestSongsWith(seat["songs"], song, score)) {
+        songs.Add(Json::Array({code, best}));
+        total += best;
+    }
+    const bool isBest = score > FromJson<int>(seat["songs"][size_t(0)][1]);
+    const bool showsCard = !leaderCard.IsNull() && (isBest || seat["leaderCard"].IsNull());
+    context_.database.Run(
+        "UPDATE leagueSeats SET songs = ?, totalScore = ?, updatedAt = ?, leaderCard = ? WHERE owner = ? AND week = ?",
+        {songs, total, total > seat["totalScore"].AsLong() ? context_.now : seat["updatedAt"],
+         showsCard ? leaderCard : seat["leaderCard"], player_.Id(), seat["week"]});
+
+    int overtaken = 0;
+    for (int place = PlaceIn(Members(seat), player_.Id()); place < PlaceIn(before, player_.Id()); ++place) {
+        const Json& member = before[size_t(place)];
+        if (member["totalScore"].AsLong() == 0) continue;
+        context_.database.Run("INSERT OR IGNORE INTO leagueGifts VALUES (?, ?)", {member["objectID"], player_.Id()});
+        ++overtaken;
+    }
+    return overtaken;
+}
+
+double WeeklyLeague::BonusRate() const {
+    const auto* const info = context_.content.Find<LeagueWeeklyInfoData>(player_.Count("leagueClass"));
+    return info ? info->scoreRate : 0;
+}
+
+Json WeeklyLeague::TakeGifts() {
+    const Json gifts =
+        context_.database.Rows("SELECT senderID, 1 AS quantity, ? AS provideItem FROM leagueGifts WHERE owner = ?",
+                               {PaymentCategory::FREE_HEADPHONE, player_.Id()});
+    if (gifts.Size() == 0) return gifts;
+    context_.database.Run("DELETE FROM leagueGifts WHERE owner = ?", {player_.Id()});
+    Goods(player_, "leagueGift").Grant(PaymentCategory::FREE_HEADPHONE, int(gifts.Size()));
+    return gifts;
+}
+
+Json WeeklyLeague::TakeReward() {
+    const int64_t thisWeek = WeekOf(context_.now);
+    const bool wasIdle = context_.database.Finds(
+        "SELECT 1 FROM leagueSeats WHERE owner = ? AND week < ? AND totalScore = 0", {player_.Id(), thisWeek});
+    SettlePastWeeks();
+    const Json seat = WaitingWeek();
+    if (seat.IsNull())
+        throw Refusal{wasIdle                                                     ? Code::NoLeagueReward
+                      : FromJson<int64_t>(LastResult()["rewardedAt"]) >= thisWeek ? Code::LeagueRewardTaken
+                                                                                  : Code::LeagueStillRuns};
+    context_.database.Run("UPDATE leagueSeats SET rewardedAt = ? WHERE owner = ? AND week = ?",
+                          {context_.now, player_.Id(), seat["week"]});
+
+    Goods goods(player_, "leagueReward");
+    for (const LeagueWeeklyRewardData& row : context_.content.All<LeagueWeeklyRewardData>()) {
+        const bool isEarned = row.code < firstPlaceRow ? row.grade == 0 : Json(row.grade) == seat["place"];
+        if (isEarned && Json(row.leagueClass) == seat["leagueClass"] && Content::IsOpen(row, context_.now))
+            goods.Grant(row.paymentCategory, row.quantity);
+    }
+    Json members = Members(seat);
+    for (Json& member : members.Items()) member.Remove("songs");
+    return Json::Object({{"leagueClass", seat["leagueClass"]},
+                         {"updateClass", seat["updateClass"]},
+                         {"jumpedClass", seat["jumpedClass"]},
+                         {"reward", goods.Granted()},
+                         {"ranking", members}});
+}
+
+void WeeklyLeague::JumpUp() {
+    const Json last = LastResult();
+    Require(FromJson<int64_t>(last["rewardedAt"]) >= WeekOf(context_.now) &&
+                last["jumpedClass"].AsInt() > player_.Count("leagueClass"),
+            Code::LeagueStillRuns);
+    Require(context_.database.Run("UPDATE items SET count = count - 1 WHERE owner = ? AND category = ? AND count > 0",
+                                  {player_.Id(), PaymentCategory::JUMPUP_TICKET}) > 0,
+            Code::NotAvailable);
+    MoveTo(last["jumpedClass"].AsInt());
+}
+
+void WeeklyLeague::MoveTo(int leagueClass) {
+    player_.Set("leagueClass", leagueClass);
+    context_.database.Run("UPDATE leagueSeats SET leagueClass = ?, groupNumber = ? WHERE owner = ? AND week = ?",
+                          {leagueClass, GroupWithRoom(leagueClass), player_.Id(), WeekOf(context_.now)});
+}
+
+Json WeeklyLeague::LastResult() const {
+    return context_.database.Row("SELECT * FROM leagueSeats WHERE owner = ? AND place IS NOT NULL ORDER BY week DESC "
+                                 "LIMIT 1",
+                                 {player_.Id()});
+}
+
+// The zones are those of a full group: the places that are left go to the client's rivals, below all players.
+void WeeklyLeague::SettlePastWeeks() {
+    Database& database = context_.database;
+    const int64_t thisWeek = WeekOf(context_.now);
+    database.Run("DELETE FROM leagueSeats WHERE owner = ? AND week < ? AND totalScore = 0", {player_.Id(), thisWeek});
+    const Json seats =
+        database.Rows("SELECT * FROM leagueSeats WHERE owner = ? AND week < ? AND place IS NULL ORDER BY week",
+                      {player_.Id(), thisWeek});
+    for (const Json& seat : seats.Items()) {
+        const int place = PlaceIn(Members(seat), player_.Id()), played = seat["leagueClass"].AsInt();
+        const auto* const info = context_.content.Find<LeagueWeeklyInfoData>(played);
+        const int places = context_.content.Integer(GameConfig::LEAGUE_WEEKLY_MAX_MEMBER_COUNT);
+        const int step = !info ? 0 : place < info->promote ? 1 : place >= places - info->degrade ? -1 : 0;
+        const int next = std::clamp(played + step, 0, highestClass);
+        database.Run("UPDATE leagueSeats SET place = ?, updateClass = ?, jumpedClass = ? WHERE owner = ? AND week = ?",
+                     {place, next, step > 0 ? std::min(next + 1, highestClass) : next, player_.Id(), seat["week"]});
+        player_.Set("leagueClass", next);
+    }
+}
+
+Json WeeklyLeague::Join() {
+    const auto find = [this] {
+        return context_.database.Row("SELECT * FROM leagueSeats WHERE owner = ? AND week = ?",
+                                     {player_.Id(), WeekOf(context_.now)});
+    };
+    if (Json seat = find(); !seat.IsNull()) return seat;
+    SettlePastWeeks();
+    const int leagueClass = player_.Count("leagueClass");
+    context_.database.Run("INSERT INTO leagueSeats (owner, week, leagueClass, groupNumber) VALUES (?, ?, ?, ?)",
+                          {player_.Id(), WeekOf(context_.now), leagueClass, GroupWithRoom(leagueClass)});
+    return find();
+}
+
+int WeeklyLeague::GroupWithRoom(int leagueClass) const {
+    const Json last = context_.database.Row(
+        "SELECT groupNumber, count(*) AS members FROM leagueSeats WHERE week = ? AND leagueClass = ? "
+        "GROUP BY groupNumber ORDER BY groupNumber DESC LIMIT 1",
+        {WeekOf(context_.now), leagueClass});
+    const bool isFull =
+        FromJson<int>(last["members"]) >= context_.content.Integer(GameConfig::LEAGUE_WEEKLY_MAX_MEMBER_COUNT);
+    return FromJson<int>(last["groupNumber"]) + isFull;
+}
+
+Json WeeklyLeague::WaitingWeek() const {
+    return context_.database.Row(
+        "SELECT * FROM leagueSeats WHERE owner = ? AND place IS NOT NULL AND rewardedAt IS NULL ORDER BY week LIMIT 1",
+        {player_.Id()});
+}
+
+// In the order in which the client sorts them.
+Json WeeklyLeague::Members(const Json& seat) const {
+    return context_.database.Rows(selectSeats + "WHERE week = ? AND leagueSeats.leagueClass = ? AND groupNumber = ? "
+                                                "ORDER BY totalScore DESC, updatedAt DESC, owner DESC",
+                                  {seat["week"], seat["leagueClass"], seat["groupNumber"]});
+}
+
+Json WeeklyLeague::LastWeekAverages() const {
+    std::vector<Json> averages(highestClass + 1, 0);
+    const Json classes = context_.database.Rows("SELECT leagueClass, CAST(avg(totalScore) AS INTEGER) AS average FROM "
+                                                "leagueSeats WHERE week = ? AND totalScore > 0 GROUP BY leagueClass",
+                                                {WeekOf(context_.now) - week});
+    for (const Json& row : classes.Items()) averages.at(size_t(row["leagueClass"].AsInt())) = row["average"];
+    return Json::Array(averages);
+}
+
+}
