@@ -29,11 +29,11 @@ Ptr<Ranking> OwnEntry() {
         wire.musicID[index] = (++song)->first;
         wire.score[index] = 1'284'560 - 91'337 * int(index);
     }
-    return New<Ranking>(wire);
+    return Ranking::Of(New<LeagueWeeklyInfo::Ranking>(wire));
 }
 
 void OpenHub(Easel& easel, SNSPlatformType platform) {
-    LeagueControl::Open({.leagueClass = LeagueWeeklyClass::CLASS_G2});
+    LeagueControl::LeagueClass = int(LeagueWeeklyClass::CLASS_G2);
     LoginControl::SetupAccount(AuthProvider::GUEST, platform, "", "", false);
     TolvanAccountControl::SetLoginInfo(
         TolvanAccountInfo{.user_id = "orrin", .email = "orrin@example.com", .enable_reward = 1});
