@@ -9,6 +9,12 @@
 #include "features/cards/InventoryControl.h"
 #include "features/goods/store/MyStoreControl.h"
 #include "features/goods/store/StoreControl.h"
+#include "features/events/EventMissionControl.h"
+#include "features/events/MissionControl.h"
+#include "features/events/StarPassControl.h"
+#include "features/leagues/ArenaControl.h"
+#include "features/leagues/KestravaLeagueControl.h"
+#include "features/leagues/LeagueControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/player/UserControl.h"
 #include "features/signin/LoadingChain.h"
@@ -94,9 +100,9 @@ constexpr LoadingChain::Step loadingSteps[] = {
 
     {"effects", UpdateEffects},
 
-    {"weekly league", NotYet},
+    {"weekly league", [](StepDone done) { LeagueControl::GetRank(done); }},
 
-    {"star league", NotYet},
+    {"star league", [](StepDone done) { KestravaLeagueControl::GetRank(done); }},
 
     {"purchase events", [](StepDone done) { StoreControl::GetPurchaseEvent(done); }},
 
@@ -110,13 +116,13 @@ constexpr LoadingChain::Step loadingSteps[] = {
 
     {"collect event", NotYet},
 
-    {"event missions", NotYet},
+    {"event missions", [](StepDone done) { EventMissionControl::GetEventMissionList(done); }},
 
-    {"missions", NotYet},
+    {"missions", [](StepDone done) { MissionControl::GetMissionList(done); }},
 
-    {"pass", NotYet, ResponseCode::NOT_STARPASS_PERIOD},
+    {"pass", [](StepDone done) { StarPassControl::GetStarPassState(done); }, ResponseCode::NOT_STARPASS_PERIOD},
 
-    {"arena", NotYet, ResponseCode::ARENA_IS_NOT_PROGRESS},
+    {"arena", [](StepDone done) { ArenaControl::GetRank(done); }, ResponseCode::ARENA_IS_NOT_PROGRESS},
 
     {"advertising id", UpdateAdvertisingId},
 

@@ -1,14 +1,30 @@
 #pragma once
 
-#include "foundation/NotBuilt.h"
+#include "app/view/popups/PopupAssist.h"
+#include "features/leagues/weekly/LeaguePopup.h"
 
 namespace kestrava {
 
-/// The weekly league.
-class LeagueAssist {
+/// Shows the weekly league, and leads on to its rewards, its members and the player's songs.
+class LeagueAssist : public PopupAssist<LeagueAssist> {
 public:
-    enum class TYPE { WeeklyLeague, KestRavaLeague, Arena };
-    static void Open(TYPE, const Delegate<void()>& callback = {}) { NotBuilt("The league", callback); }
+    using TYPE = LeaguePopup::TYPE;
+
+    static void Open(TYPE type, Callback callback = {}) { Start(std::move(callback), &LeagueAssist::Prepare, type); }
+
+private:
+    void Prepare(TYPE type);
+    void OpenLeaguePopup();
+    void OnHelp();
+    void OnReward();
+    void OnMember(int place);
+    void OnMemberClosed(bool isChangeScene);
+    void OnRecord(int musicCode);
+    void ComeBack() {}
+    void End() { Complete(); }
+
+    TYPE type_{};
+    Ref<LeaguePopup> popup_;
 };
 
 }

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "foundation/Prelude.h"
+#include "orrery/base/Format.h"
+
+namespace kestrava {
+
+/// What is left of a league's week: "02:05:41:09", with the days first.
+inline std::string LeagueCountdown(TimeSpan left) {
+    return Format("{0:D2}:{1:D2}:{2:D2}:{3:D2}", left.Days(), left.Hours(), left.Minutes(), left.Seconds());
+}
+
+}

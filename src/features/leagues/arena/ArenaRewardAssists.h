@@ -1,0 +1,34 @@
+#pragma once
+
+#include "app/view/popups/PopupAssist.h"
+#include "features/leagues/ArenaControl.h"
+
+namespace kestrava {
+
+/// Ends a week of the arena: its ranking, then its rewards.
+class ArenaRewardAssist : public PopupAssist<ArenaRewardAssist> {
+public:
+    static void Open(Callback callback) { Start(std::move(callback), &ArenaRewardAssist::Fetch); }
+    /// For a result that is at hand.
+    static void Open(Ptr<ArenaControl::Reward> reward, Callback callback);
+
+private:
+    void Fetch();
+    void OpenRanking(int code, Ptr<ArenaControl::Reward> reward);
+    void OnClickedItem();
+    void End() { Complete(); }
+
+    Ptr<ArenaControl::Reward> reward_;
+};
+
+/// Explains the arena, and what it pays.
+class ArenaRewardInfoAssist : public PopupAssist<ArenaRewardInfoAssist> {
+public:
+    static void Open(Callback callback) { Start(std::move(callback), &ArenaRewardInfoAssist::OpenHelp); }
+
+private:
+    void OpenHelp();
+    void End() { Complete(); }
+};
+
+}

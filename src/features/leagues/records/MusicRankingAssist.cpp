@@ -1,0 +1,54 @@
+#include "features/leagues/records/MusicRankingAssist.h"
+
+#include "app/frame/SceneControl.h"
+#include "features/leagues/RankingItem.h"
+#include "features/leagues/RecordControl.h"
+#include "features/music/MusicEntry.h"
+#include "features/player/UserControl.h"
+#include "features/shared/ViewData.h"
+#include "features/stage/GameControl.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<MusicRankingPopup> musicRankingPopup{"MusicRankingPopup"};
+
+void MusicRankingPopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    const Params& params = GetParam<Params>();
+    album->ShowSong(*params.song);
+    nobody->SetActive(params.itemParams.empty());
+    ranking->Show<RankingItem>(params.itemParams.size(), [rows = params.itemParams](RankingItem& item, int index) {
+        item.Refresh(rows.at(size_t(index)));
+    });
+}
+
+void MusicRankingAssist::Fetch() {
+    song_ = GameControl::SelectedMusic();
+    if (!song_) return End();
+    generation_ = SceneControl::Generation;
+    ShowLoading();
+    MusicRankingControl::LoadRankData(song_->Code(), RecordControl::GetCurrentWorldRecordCode(), false,
+                                      MusicRank::Type::Full, Answer(&MusicRankingAssist::OnFetched));
+}
+
+void MusicRankingAssist::OnFetched(Ptr<MusicRankingControl::Data> list) {
+    if (generation_ != SceneControl::Generation) return End();
+    list_ = std::move(list);
+    AssetControl::PathList paths;
+    for (const auto& row : list_->List) row->ExtractProfilePath(paths);
+    LoadPictures(paths, &MusicRankingAssist::OpenRanking);
+}
+
+void MusicRankingAssist::OpenRanking() {
+    auto params = PopupTexts{.icon = 80401001, .title = 80402001, .ok = 80404001}.ToParams<MusicRankingPopup::Params>();
+    params.song = song_;
+    for (const auto& row : list_->List) {
+        const ViewData::RankingLook look{RankingItem::PLACE::MUSIC_RANKING,
+                                         row->IsMe() ? RankingItem::TYPE::My : RankingItem::TYPE::None};
+        params.itemParams.push_back(ViewData::GetRankingItemViewData(row, look, std::nullopt));
+    }
+    OpenPopup("Custom/Popup_Music_Ranking", params, &MusicRankingAssist::End);
+}
+
+}

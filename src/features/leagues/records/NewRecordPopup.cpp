@@ -1,0 +1,26 @@
+#include "features/leagues/records/NewRecordPopup.h"
+
+#include "app/view/Pictures.h"
+#include "features/player/SpecialUserControl.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<NewRecordPopup> newRecordPopup{"NewRecordPopup"};
+
+void NewRecordPopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    const Params& params = GetParam<Params>();
+    profile->UpdateFace(params.profilePath);
+    nickname->SetNickName(SpecialUserControl::GetNickNameParam(params.nickname, params.specialUserCode));
+    leagueClass->SetIndex(params.trophyIndex);
+    leagueClass->SetUseLight(false);
+    leagueClass->className->text = params.className;
+    ShowOrStandIn(*album, params.albumPath);
+    musicName->text = params.musicName;
+    score->text = params.score;
+    worldLight->SetActive(params.isWorldRecord);
+    LockWhilePlaying(animation);
+}
+
+}

@@ -1,0 +1,22 @@
+#include "features/leagues/star/SelectMusicLeagueView.h"
+
+#include "features/leagues/KestravaLeagueControl.h"
+#include "features/leagues/LeagueCountdown.h"
+#include "features/leagues/RankingItem.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<SelectMusicLeagueView> selectMusicLeagueView{"SelectMusicLeagueView",
+                                                                   {{"OnReward", &SelectMusicLeagueView::OnReward}}};
+
+void SelectMusicLeagueView::Refresh() {
+    const auto& own = KestravaLeagueControl::Rank;
+    const bool isPlaced = own && own->Rank() >= 0;
+    ranking->text = isPlaced ? RankingItem::PlaceText(Ranking::Narrow(double(own->Rank())), own->Rate()) : "-";
+    totalScore->text = Format("{0:N0}", own ? own->TotalScore() : 0.);
+}
+
+void SelectMusicLeagueView::UpdateRemainingTime(TimeSpan left) { remainingTime->text = LeagueCountdown(left); }
+
+}

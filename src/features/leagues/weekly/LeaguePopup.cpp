@@ -1,0 +1,43 @@
+#include "features/leagues/weekly/LeaguePopup.h"
+
+#include "features/leagues/LeagueControl.h"
+#include "features/leagues/LeagueCountdown.h"
+#include "features/leagues/RankingItem.h"
+#include "features/leagues/RecordControl.h"
+#include "features/shared/ViewData.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<LeaguePopup> leaguePopup{
+    "LeaguePopup",
+    {{"OnTab", &LeaguePopup::OnTab}, {"OnHelp", &LeaguePopup::OnHelp}, {"OnReward", &LeaguePopup::OnReward}},
+};
+
+void LeaguePopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    const Params& params = GetParam<Params>();
+    help->SetActive(params.isHelpActive);
+    leagueClass->ShowClass(LeagueControl::LeagueClass);
+    timeLeft->wording = &LeagueCountdown;
+    timeLeft->CountDownTo(LeagueControl::EndTime);
+    monthlyAchievement->text = Format("{0:N0}", std::max(RecordControl::AchievementMusicCount(), 0));
+    standings->Show<GameObject>(LeagueControl::RankingList.size(), Method<&LeaguePopup::ShowRow>(this));
+    standings->JumpTo(LeagueControl::MyRank() - 3);
+    records->ShowRecords(LeagueControl::MyRanking, params.onWeeklyLeagueRecord);
+    tabs.at(size_t(params.type))->SetOn(true);
+}
+
+void LeaguePopup::ShowRow(GameObject& cell, int place) {
+    const Ptr<Ranking> row = LeagueControl::Find(place);
+    const ViewData::RankingLook look{.place = RankingItem::PLACE::LOBBY_RANK,
+                                     .type = row && row->IsMe() ? RankingItem::TYPE::My : RankingItem::TYPE::None,
+                                     .is1stEffect = true};
+    RankingItem& item = *cell.GetBelow<RankingItem>();
+    item.Refresh(ViewData::GetRankingItemViewData(row, look, LeagueControl::LeagueClass));
+    item.SetClicked({this, [this, place] { GetParam<Params>().onWeeklyLeagueItem(place); }});
+    cell.GetBelow<ZoneMark>()->Show(ZoneMark::Of(place, int(LeagueControl::RankingList.size()),
+                                                 LeagueControl::Promote(), LeagueControl::Degrade()));
+}
+
+}
