@@ -25,7 +25,7 @@ public:
 
     Bound<GameObject> help{this, "help"};
     Bound<Profile> profile{this, "profile"};
-    Bound<NickName> nickName{this, "nickName"};
+    Bound<NickName> nickName{this, "nickname"};
     Bound<LeagueClassView> leagueClass{this, "leagueClass"};
     Bound<GameObject> noClass{this, "noClass"};
     Bound<CardSmallView> card{this, "card"};
