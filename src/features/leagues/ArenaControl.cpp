@@ -161,8 +161,7 @@ std::optional<ArenaWeeklyClass> ArenaControl::GetArenaLeagueClass(int entryLeagu
 }
 
 std::string ArenaControl::GetArenaClassName(std::optional<ArenaWeeklyClass> arenaClass) {
-    return arenaClass == ArenaWeeklyClass::CLASS_M ? LocaleControl::GetString(43000001)
-                                                   : "ERROR : 이름 로케일 추가 필요";
+    return arenaClass == ArenaWeeklyClass::CLASS_M ? LocaleControl::GetString(43000001) : "";
 }
 
 std::string ArenaControl::GetArenaName(int entryLeague) {

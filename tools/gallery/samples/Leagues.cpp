@@ -164,7 +164,11 @@ const Sample leagueSamples[] = {
         easel.pilot.Advance(3);
     }},
 
-    {"Custom/Popup_Arena_Join", [](Easel& easel) { ArenaJoinAssist::OpenArenaJoinPopup({}); easel.pilot.Advance(1); }},
+    {"Custom/Popup_Arena_Join", [](Easel& easel) {
+        LeagueControl::LeagueClass = ArenaControl::entryClass;
+        ArenaJoinAssist::OpenArenaJoinPopup({});
+        easel.pilot.Advance(1);
+    }},
     {"Custom/Popup_Arena_Help", [](Easel& easel) { ArenaRewardInfoAssist::Open({}); easel.pilot.Advance(1); }},
     {"Custom/Popup_Arena_League_Ranking", [](Easel&) {
         ShowLeaguePopup<ArenaRankingPopup>("Popup_Arena_League_Ranking", finalTexts, FillFinalRanking);

@@ -52,7 +52,7 @@ void RozaVoraruFeePlayPopup::OnBuildContents() {
     const Params& params = GetParam<Params>();
     using enum PaymentCash::TYPE;
     currency->sprite = Currency(params.PaymentCat == paidInPoints ? RhythmPoint : Diamond).Icon();
-    price->text = std::to_string(params.price);
+    price->text = Format("{0:N0}", params.price);
 }
 
 }

@@ -40,7 +40,7 @@ void LeagueRankingPopup::OnBuildContents() {
 void LeagueJumpUpPopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
-    btnOk.SetPrice(Format("{0:N0}", params.ticketCount));
+    tickets->text = Format("{0:N0}", params.ticketCount);
     lastClass->ShowClass(params.lastClassIndex);
     jumpUpClass->ShowClass(params.jumpUpClassIndex);
 }

@@ -46,6 +46,7 @@ public:
         int lastClassIndex = 0, jumpUpClassIndex = 0;
     };
 
+    Bound<Text> tickets{this, "tickets"};
     Bound<LeagueClassView> lastClass{this, "lastClass"};
     Bound<LeagueClassView> jumpUpClass{this, "jumpUpClass"};
 
