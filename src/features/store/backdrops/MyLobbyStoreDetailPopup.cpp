@@ -19,6 +19,7 @@
 #include "features/services/TrackingControl.h"
 #include "features/store/Checkout.h"
 #include "features/store/StoreAssist.h"
+#include "foundation/NotBuilt.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
