@@ -72,7 +72,6 @@ TEST_CASE_FIXTURE(Following, "a link to a feature asks that one, tells its outco
         {"kv://store", "The store", "ok "},
         {"kv://lobbybgstore", "The backdrop store", "ok "},
         {"kv://popupbanner", "The news", "ok "},
-        {"kv://offerwall", "Advertising", "ok "},
         {"kv://postbox", "The message box", "cancel "},
         {"kv://signup", "Signing up", "cancel "},
         {"kv://reward?type=sso", "The Tolvan account", "cancel "},

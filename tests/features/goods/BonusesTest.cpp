@@ -1,4 +1,5 @@
 #include "app/frame/TimeControl.h"
+#include "app/frame/UriExecuteControl.h"
 #include "app/frame/VersionControl.h"
 #include "client/NetworkControl.h"
 #include "features/goods/ads/ADAssist.h"
@@ -183,4 +184,7 @@ TEST_CASE("children have an offerwall of their own, and one without content answ
         CHECK_FALSE(game.Await(hasContent));
         CHECK_FALSE(LoadingIndicator::IsOne());
     }
+    Answers<URI_RESULT> followed;
+    UriExecuteControl::OpenUri("kv://offerwall", false, followed);
+    CHECK(game.Await(followed) == URI_RESULT::Ok);
 }
