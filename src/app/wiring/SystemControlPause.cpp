@@ -27,10 +27,10 @@ bool IsInScene(std::initializer_list<SCENE_TYPE> scenes) {
 SelectMusicScene* SongSelection() { return dynamic_cast<SelectMusicScene*>(SceneControl::SceneInstance().Get()); }
 
 void SuspendAudio() {
-    isAudioShutDown = !StoreAssist::IsViewingStore() && !LiveThemeAssist::IsViewingLiveTheme &&
+    isAudioShutDown = !StoreAssist::IsViewingStore() && !LiveThemeAssist::IsViewingLiveTheme() &&
                       !IsInScene({IngameLoading, Entry, Title}) && NetworkControl::IsDone;
     if (!isAudioShutDown) {
-        if (LiveThemeAssist::IsViewingLiveTheme) LiveThemeAssist::StopPlayingSound();
+        if (LiveThemeAssist::IsViewingLiveTheme()) LiveThemeAssist::StopPlayingSound();
         return BgmPlayer::PauseAll();
     }
     if (SongSelection()) SongSelection()->StopPreview();

@@ -1,18 +1,41 @@
 #pragma once
 
-#include "foundation/NotBuilt.h"
+#include "app/view/popups/PopupAssist.h"
 
 namespace kestrava {
 
-/// Shows a live theme with its film and its sound.
-class LiveThemeAssist {
-public:
-    static inline bool IsViewingLiveTheme = false;
+class LiveThemePopup;
+struct ThemeCardItem;
 
-    static void Open(const Ptr<struct ThemeCardItem>&, const Delegate<void()>& callback) {
-        NotBuilt("Live themes", callback);
-    }
-    static void StopPlayingSound() { NotBuilt("Live themes"); }
+/// Shows a live card with its film and its sound. Those are kept on disk from back to front; copies that can be played
+/// lie beside them only while it is shown.
+class LiveThemeAssist : public PopupAssist<LiveThemeAssist> {
+public:
+    static void Open(const Ptr<ThemeCardItem>& liveThemeCard, Callback callback);
+    static void ClosePopup();
+    static bool IsViewingLiveTheme();
+    static void StopPlayingSound();
+
+private:
+    void Install(const Ptr<ThemeCardItem>& card);
+    void OnInstalled(bool isInstalled);
+    void Prepare(const Ptr<ThemeCardItem>& card);
+    void OnUnplayable();
+    void ShowCard();
+    void OnLoaded(const Ref<Popup>& popup);
+    void OnCard(int seat);
+    void OnSoundPlay();
+    void OnVideoPlay();
+    bool IsSoundPlaying() const;
+    bool IsPlaying() const;
+    Task LowerMusic();
+    void Silence();
+    void Finish() { Complete(); }
+
+    Ref<LiveThemePopup> liveThemePopup_;
+    Ptr<ThemeCardItem> currentliveThemeCard_;
+    int currentPlaySoundID_ = -1;
+    Ref<RunningTask> lowering_;
 };
 
 }

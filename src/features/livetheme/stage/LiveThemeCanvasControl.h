@@ -1,0 +1,61 @@
+#pragma once
+
+#include "features/livetheme/LiveThemeCardView.h"
+#include "features/livetheme/effects/ParticleEngine.h"
+#include "orrery/canvas/Animation.h"
+#include "widgets/canvas/Spinners.h"
+
+namespace kestrava {
+
+/// One kind of glow and particles around a card.
+class LiveThemeAuraItem : public View {
+public:
+    Bound<ParticleEngine> particles{this, "particles"};
+    Bound<Graphic> glow{this, "glow"};
+
+    void SetColor(Color color);
+};
+
+/// A live card in space, which the player turns by hand. Its layout is "Overlays/LiveTheme3D". It stands in the popup
+/// that shows it, so that its films end with that.
+class LiveThemeCanvasControl : public View {
+public:
+    struct Params {
+        LiveThemeCardLargeViewParams card;  // with its theme's film, which runs at once and in a loop
+        std::string videoFileUrl;           // its live photo, if the player has one
+    };
+
+    Bound<Rect> pose{this, "pose"};
+    Bound<AddTorque> Torque{this, "Torque"};
+    Bound<Animation> spin{this, "spin"};
+    Bound<LiveThemeCardLargeView> card{this, "card"};
+    Bound<GameObject> back{this, "back"};
+    Bound<AlternatingVideo> livePhoto{this, "livePhoto"};
+    List<Bound<LiveThemeAuraItem>> auras{this, "auras"};
+    // The place of the card's middle, and its scale.
+    Field<Vec3> landscapePose{this, "landscapePose"}, portraitPose{this, "portraitPose"};
+
+    /// Shows the card once its films have their first pictures. Tells false when its live photo cannot be played.
+    void SetLiveThemeCanvas(const Params& params, Delegate<void(bool isShown)> loaded);
+    void HideLiveThemeCanvas();
+    bool GetLiveThemeState() const { return !pose->Object().IsHidden(); }
+
+    /// The live photo covers the card until it has ended. False when there is none to play.
+    bool PlayVideo(Delegate<void()> finished);
+    void CurrentVideoStop();
+
+    void SetLandscapeCard() { Present(AddTorque::CardDirection::LANDSCAPE, landscapePose, 0); }
+    void SetPortraitRotateCard(Rect& portraitUI);
+    void ResetRotateCard();
+    void RotateAnimationPlay();
+
+    void RefreshAura(int index, Color color);  // an unknown preset is the first
+    void HideAura();
+
+    void OnLateUpdate() override;
+
+private:
+    void Present(AddTorque::CardDirection direction, Vec3 placeAndScale, float degrees);
+};
+
+}
