@@ -4,7 +4,7 @@
 #include "features/cardbook/ChangeGroupPopup.h"
 #include "features/cardbook/scene/CardBookGroupView.h"
 #include "features/cardbook/scene/CardBookPopups.h"
-// LATER #include "features/cards/CardInfoPopup.h"
+#include "features/cards/CardInfoPopup.h"
 #include "features/shared/ViewData.h"
 #include "features/store/StoreAssist.h"
 
@@ -70,8 +70,8 @@ void CardBookAssist::OnAllCard() {
 void CardBookAssist::OnClickCard(const Ptr<CardBookSlot>& slot) {
     if (!slot->IsVaild()) return OpenStore();
     Hide(popup_);
-    // LATER Own(CardInfoPopup::Show(*slot->Data, ViewData::SetCardLarge(*slot->Data, slot->Grade(), 0),
-    // Answer(&CardBookAssist::ComeBack)));
+    Own(CardInfoPopup::Show(*slot->Data, ViewData::SetCardLarge(*slot->Data, slot->Grade(), 0),
+                            Answer(&CardBookAssist::ComeBack)));
 }
 
 void CardBookAssist::OpenStore() {

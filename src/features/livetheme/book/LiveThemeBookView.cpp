@@ -3,6 +3,7 @@
 #include "features/shared/ViewData.h"
 #include "foundation/OrreryExtension.h"
 #include "orrery/canvas/Navigation.h"
+#include "orrery/canvas/ScreenKeys.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Input.h"
 

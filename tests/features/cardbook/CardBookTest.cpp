@@ -1,0 +1,178 @@
+#include "app/frame/SceneControl.h"
+#include "features/cardbook/CardBookControl.h"
+#include "features/cardbook/ChangeGroupAssist.h"
+#include "features/cardbook/packs/ArtistPackAssist.h"
+#include "features/cardbook/packs/ArtistPackView.h"
+#include "features/cards/InventoryControl.h"
+#include "features/player/UserControl.h"
+#include "features/services/HelpAssist.h"
+#include "orrery/base/Preferences.h"
+#include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/Layout.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+namespace {
+
+constexpr int ofFour = 13;  // a group
+
+Ptr<CardBookPage> OwnPage(int group) {
+    return CardBookControl::GetGroupItem(CardBookControl::MyInfo->GroupList, group);
+}
+
+void EnterCardBook(Session& game) {
+    HelpAssist::SetCompleted(HelpControl::STATE::CardBook, true);
+    SceneControl::OpenScene(SCENE_TYPE::CardBook);
+    game.WaitFor("AllCards");
+}
+
+}
+
+TEST_CASE("a page's grade follows its cards, and from the first R card on only those count") {
+    using enum CardGrade;
+    Session game({.player = serving::Sample::New});
+    const auto slots = OwnPage(ofFour)->Slots();
+    const int all = int(slots.size());
+    struct Case {
+        int count;
+        CardGrade ofThem, ofTheRest, grade;
+        int level, point, nextPoint;
+    };
+    for (const Case& one :
+         {Case{0, C, NON, NON, 0, 0, all}, Case{all, C, NON, C, 0, all, all}, Case{1, B, C, B, 0, all + 1, 2 * all},
+          Case{1, R, S, R, 1, 1, 4}, Case{5, R, NON, R, 2, 5, 8}, Case{all, R, NON, R, all / 4, all, all}}) {
+        Records<CardBookCardData> records;
+        for (int index = 0; const auto& slot : slots)
+            records.push_back(
+                New<CardBookCardData>(slot->Data->Code(), index++ < one.count ? one.ofThem : one.ofTheRest));
+        const CardBookContents book(false, records);
+        const auto page = CardBookControl::GetGroupItem(book.GroupList, ofFour);
+        CAPTURE(one.count);
+        CHECK(page->GetGrade(false) == one.grade);
+        CHECK(std::tuple(page->Level, page->Point, page->NextPoint) == std::tuple(one.level, one.point, one.nextPoint));
+        CHECK(page->IsMaxLevel() == (one.count == all && one.grade == R));
+        CHECK(book.BestCardBook == (one.grade == NON ? nullptr : page));
+        CHECK(book.MaxCount ==
+              std::ranges::count_if(CardControl::Map(), [](const auto& card) { return !card.second->IsMaterial(); }));
+    }
+}
+
+TEST_CASE("only what improves a slot is registered, a rise is told once, and a refusal does not undo a grant") {
+    Session game({.player = serving::Sample::Week});
+    CHECK(std::ranges::none_of(CardBookControl::MyInfo->Pages(), &CardBookPage::IsGradeup));
+    const auto slot = OwnPage(ofFour)->Slots().front();
+    const auto granted = [&](std::initializer_list<CardGrade> grades) {
+        Json cards = Json::Array();
+        for (const CardGrade grade : grades)
+            cards.Add(
+                ToJson(Card{.objectID = 9000 + int(grade), .level = 1, .cardID = slot->Data->Code(), .grade = grade}));
+        return Rewards{New<RecentProvide>("", PaymentCategory::CARD_PACK_PREMIUM, 1, cards)};
+    };
+    const auto regist = [&](const Rewards& rewards) {
+        Answers<int> code;
+        CardBookControl::RegistWithProvideList(rewards, code);
+        return game.Await(code);
+    };
+
+    Session::Server().Next("CardBook.regist", {.code = -6007});
+    CHECK(regist(granted({CardGrade::R})) == 1000);
+    CHECK_FALSE(slot->IsRCard());
+
+    regist(granted({CardGrade::S, CardGrade::R}));
+    CHECK(Session::Server().Requests("CardBook.regist").back().params.ends_with(R"("[9004]"])"));
+    CHECK((slot->IsRCard() && slot->GetNewMark(true) && CardBookControl::IsGroupNewMark));
+    const size_t sent = Session::Server().Requests("CardBook.regist").size();
+    regist(granted({CardGrade::R}));
+    CHECK(Session::Server().Requests("CardBook.regist").size() == sent);
+
+    Answers<> told;
+    ViewControl::OpenCardBookGradeupPopup(told, true);
+    game.Tap("Popup_CardBook_GradeUp/Ok");
+    game.Await(told);
+    CHECK_FALSE(OwnPage(ofFour)->IsGradeup);
+}
+
+TEST_CASE("the player takes a reward, pins a group, and the server learns of that when the book is left") {
+    using Achievements = CollectionAchievementDataControl;
+    Session game({.player = serving::Sample::Rich});
+    EnterCardBook(game);
+    const auto rung = Achievements::CurrentLevel(Achievements::TYPE::CARD);
+    const int diamonds = UserControl::Diamond();
+    game.Tap("Overview/Cards/Take");
+    game.WaitUntil([&] {
+        if (game.Sees("Popup_Reward/Ok")) game.Tap("Popup_Reward/Ok");
+        return Achievements::CurrentLevel(Achievements::TYPE::CARD) != rung;
+    });
+    CHECK(UserControl::Diamond() == diamonds + rung->RewardQuantity());
+
+    game.Tap("Favorite1");
+    game.Tap("Popup_CardBook_Detail/Favorite");
+    game.Press(Key::Escape);
+    CHECK(game.WaitFor("Favorite1").IsActive());
+    CHECK(game.TextOf("Favorite1") == GroupControl::Find(15)->CardGroupName());
+    CHECK(Session::Server().Requests("setFavoriteGroup").empty());
+    game.Tap("Heading/Back");
+    game.WaitUntil([] { return !Session::Server().Requests("setFavoriteGroup").empty(); });
+    CHECK(Session::Server().Requests("setFavoriteGroup").at(0).params.ends_with(R"("[11,15,12]"])"));
+}
+
+TEST_CASE("favourites that could not be fetched never overwrite the server's") {
+    Session game({.player = serving::Sample::Rich});
+    game.WaitUntil([] { return UserControl::CardFavoriteGroupList().has_value(); });
+    Preferences::DeleteAll();
+    Session::Server().Next("CardBook.getFavoriteGroup", {.code = -6007});
+    CardBookControl::LoadFavoriteList();
+    game.Advance(0.5f);
+    CardBookControl::SaveFavoriteList();
+    game.Advance(0.5f);
+    CHECK(Session::Server().Requests("setFavoriteGroup").empty());
+    CardBookControl::LoadFavoriteList();
+    game.WaitUntil([] { return CardBookControl::FavoriteGroups().size() == 4; });
+}
+
+TEST_CASE("a label leads to its groups and back, and the answer says whether the choice has changed") {
+    Session game({.player = serving::Sample::Week});
+    const auto tile = [](int group) { return "=" + GroupControl::Find(group)->ProfileGroupName(); };
+    const std::string label = "=" + MajorGroupControl::Find(101)->Name();
+
+    Answers<bool, int> same, member, all;
+    ChangeGroupAssist::Open(ofFour, same, false);
+    game.Tap(label);
+    game.Tap("Popup_SelectSubGroup/Close");
+    game.Tap(tile(ofFour));
+    CHECK(game.Await(same) == std::tuple(false, ofFour));
+
+    ChangeGroupAssist::Open(true, -1, {12, 14}, member);
+    game.Tap(label);
+    game.WaitFor("Popup_SelectSubGroup");
+    CHECK_FALSE(game.Sees(tile(11)));
+    game.Tap(tile(12));
+    CHECK(game.Await(member) == std::tuple(true, 12));
+
+    ChangeGroupAssist::Open(true, 12, all);
+    game.Tap("Tiles/0");
+    CHECK(game.Await(all) == std::tuple(true, -1));
+    game.WaitUntil([] { return Popup::OpenCount() == 0; });
+}
+
+TEST_CASE("an artist pack is listed from its start and locked at its end, while the list is open") {
+    Session game({.player = serving::Sample::Week});
+    const auto offers = ArtistPackAssist::SetParams(8000, {}, {}, {});
+    const int64_t now = Session::Server().Time();
+    offers.at(0)->startAt = now + 2000;
+    offers.at(1)->endAt = now + 2000;
+    GameObject& canvas = Scene::Root().AddChild("Store");
+    canvas.Add<Canvas>();
+    ArtistPackView& view = *Layout::Open("Widgets/ArtistPackView", canvas).Get<ArtistPackView>();
+    view.SetArtistPackStore(offers);
+    view.Refresh();
+    CHECK((view.Shown().size() == offers.size() - 1 && offers[1]->buyOn));
+    game.Advance(3.5f);
+    CHECK((view.Shown() == offers && offers[1]->isLock && !offers[1]->buyOn));
+    view.SortHaveItem(int(ArtistPackView::SORT_EVENT::Have));
+    CHECK(game.Sees("Nothing"));
+    Destroy(canvas);
+}

@@ -1,0 +1,178 @@
+#include "app/frame/SceneControl.h"
+#include "data/AssetControl.h"
+#include "features/cards/InventoryControl.h"
+#include "features/livetheme/LiveThemeAssist.h"
+#include "features/livetheme/LiveThemeControl.h"
+#include "features/livetheme/MyLobbyAssist.h"
+#include "features/livetheme/MyLobbyControl.h"
+#include "features/livetheme/book/LiveThemePreviews.h"
+#include "features/livetheme/effects/ParticleEngine.h"
+#include "features/livetheme/mylobby/LobbyMyLobbyView.h"
+#include "features/livetheme/stage/LiveThemePopup.h"
+#include "features/player/UserControl.h"
+#include "features/services/HelpAssist.h"
+#include "orrery/base/Files.h"
+#include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/Layout.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+namespace {
+
+void EnterLiveThemeBook(Session& game) {
+    HelpAssist::SetCompleted(HelpControl::STATE::LiveTheme, true);
+    SceneControl::OpenScene(SCENE_TYPE::LiveThemeBook);
+    game.WaitFor("Page/Next");
+}
+
+size_t PlayableFiles() {
+    return Files::List(AssetControl::PATH_FOLDER_LIVETHEME_VIDEO, "*.mp4").size() +
+           Files::List(AssetControl::PATH_FOLDER_LIVETHEME_SOUND, "*.rs").size();
+}
+
+}
+
+TEST_CASE("a live card takes its seat from another only when the player and the server agree") {
+    Session game({.player = serving::Sample::Rich});
+    const auto before = LiveThemeControl::FindToThemeCardItem(11201),
+               card = LiveThemeControl::FindToThemeCardItem(11101);
+    Answers<int> equipped;
+    LiveThemeControl::Equip(equipped, before->CardID(), true);
+    game.Await(equipped);
+    EnterLiveThemeBook(game);
+    game.Tap("Left/Seats/0/Card");
+
+    game.Tap("Deck/Off");
+    game.Tap("Cancel");
+    Session::Server().Next("LiveThemeBook.equipCard", {.code = -6007});
+    game.Tap("Deck/Off");
+    game.Tap("Popup_Notice_2Btn/Ok");
+    game.Tap("Popup_Notice_1Btn/Ok");
+    CHECK((before->IsEquip() && !card->IsEquip()));
+
+    game.Tap("Deck/Off");
+    game.Tap("Popup_Notice_2Btn/Ok");
+    game.WaitUntilGone("Deck/Off");
+    CHECK((!before->IsEquip() && card->IsEquip() && card->GetGroupItem()->GetLiveThemeCard(0) == card));
+
+    game.Tap("Left/Leader");
+    game.Tap("Popup_Notice_2Btn/Ok");
+    game.WaitFor("Panel/Lead");
+    CHECK(LiveThemeControl::LiveThemeLeaderCode == 111);
+}
+
+TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel before the book") {
+    Session game({.player = serving::Sample::Rich});
+    EnterLiveThemeBook(game);
+    game.Press(Key::Right);
+    game.Press(Key::PageDown);
+    game.WaitFor("=3 / 6");
+    game.Tap("Page/Group");
+    game.Tap("=" + GroupControl::Find(15)->ProfileGroupName());
+    game.WaitFor("=1 / 1");
+    CHECK_FALSE(game.Sees("Page/Next"));
+
+    game.Tap("Right/Seats/12/Card");
+    game.WaitFor("Page/MyCards");
+    CHECK_FALSE(game.Sees("Page/Live"));
+    game.Press(Key::Escape);
+    game.WaitUntilGone("Page/Panel");
+    CHECK(LiveThemeControl::FindToThemeCardItem(11101)->isNew);
+    game.Press(Key::Escape);
+    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
+    CHECK_FALSE(LiveThemeControl::FindToThemeCardItem(11101)->isNew);
+}
+
+TEST_CASE("a live photo ends also on a card whose theme has a film, a sound is played, and no copy stays on disk") {
+    Session game({.player = serving::Sample::Rich});
+    LiveThemeControl::UpdateDisplayLiveThemeList(false, 15);  // the book was left at another group
+    Answers<> closed;
+    LiveThemeAssist::Open(LiveThemeControl::FindToThemeCardItem(11101), closed);
+    game.WaitUntil([&] {
+        if (game.Sees("Ok")) game.Tap("Ok");
+        return game.Sees("Popup_LiveTheme/Pose");
+    });
+    const Ref<LiveThemePopup> popup = game.Find("Popup_LiveTheme")->Get<LiveThemePopup>();
+    game.Tap("Media/LivePhoto");
+    CHECK(popup->IsVideoPlaying());
+    game.WaitUntil([&] { return !popup->IsVideoPlaying(); }, "the end of the live photo");
+
+    game.Tap("Members/1");
+    game.Tap("Media/Sound");
+    game.Advance(0.2f);
+    CHECK_FALSE(popup->soundButton.at(0)->IsInteractable());
+    CHECK(PlayableFiles() == 2);
+
+    game.Tap("Upright");
+    game.Press(Key::Escape);
+    game.WaitFor("Members");
+    game.Press(Key::Escape);
+    game.Await(closed);
+    CHECK(PlayableFiles() == 0);
+}
+
+TEST_CASE("a granted card and its sound reach theme and collection, once") {
+    Session game({.player = serving::Sample::New});
+    const auto seat = LiveThemeControl::FindSeat(11102);
+    LiveThemeControl::AddLiveThemeSound(111);
+    CHECK((seat->soundState == LiveThemeItemState::ON && !seat->isHave && LiveThemeControl::IsNew));
+    LiveThemeControl::AddLiveThemeCard(seat, 7);
+    LiveThemeControl::AddLiveThemeCard(seat, 8);
+    CHECK((LiveThemeControl::FindToThemeCardItem(11102) == seat && seat->ObjectID() == 7 && seat->isNew));
+    LiveThemeControl::HideNewMark();
+    LiveThemeControl::AddLiveThemeSound(111);
+    LiveThemeControl::AddLiveThemeVideo(999);
+    CHECK_FALSE(LiveThemeControl::IsNew);
+}
+
+TEST_CASE("the preview of a deck stands in one row or two") {
+    const auto place = [](int seat, int members) {
+        return LiveThemePreviewCardPopup::PlaceOf(seat, members, true, {85, -116});
+    };
+    for (const auto& [seat, members, x, y] : {std::tuple{0, 3, -95.f, -50.f},
+                                              {1, 4, -58.5f, -50.f},
+                                              {2, 4, 58.5f, -50.f},
+                                              {0, 7, -127.5f, 0.f},
+                                              {4, 7, -85.f, -116.f},
+                                              {8, 9, 127.5f, -116.f}})
+        CHECK(place(seat, members) == Vec2{x, y});
+}
+
+TEST_CASE("the player's lobby shows its backdrops in turn, filters its offers, and puts the cards away when asked") {
+    Session game({.player = serving::Sample::Rich});
+    GameObject& canvas = Scene::Root().AddChild("Lobby");
+    canvas.Add<Canvas>();
+    LobbyMyLobbyView& view = *Layout::Open("Widgets/LobbyMyLobbyView", canvas).Get<LobbyMyLobbyView>();
+    UserControl::MyLobbySlide() = {111, 9999, 131};
+
+    Answers<int> refused, opened;
+    Session::Server().Next("Account.getMyLobbyBgList", {.code = -6007});
+    MyLobbyAssist::Open(view, false, refused, {});
+    CHECK((game.Await(refused) == MyLobbyAssist::None && !MyLobbyAssist::IsOpen() && !LoadingIndicator::IsOne()));
+    MyLobbyAssist::Open(view, false, opened, {});
+    CHECK(game.Await(opened) == MyLobbyAssist::SUCCESS);
+
+    REQUIRE(MyLobbyControl::MyEquipBGList().size() == 2);
+    for (const size_t next : {1, 0})
+        game.WaitUntil([&] { return view.myBgImage->texture == MyLobbyControl::MyEquipBGList()[next]; });
+    const Ref<ParticleEngine> sparkles = view.Object().GetBelow<ParticleEngine>();
+    CHECK((sparkles->VisibledCount() > 0 && sparkles->Count() == sparkles->capacity));
+
+    MyLobbyAssist::DisplayHaveSortSetting(MyLobbyAssist::SelectHaveSortType::SortHave);
+    CHECK(MyLobbyAssist::DisplayCount() == 2);
+    MyLobbyAssist::DisplayTapSortSetting(MyLobbyAssist::SelectTapType::ItemEvent);
+    CHECK(MyLobbyAssist::DisplayCount() == 0);
+
+    for (const char* answer : {"Cancel", "Ok"}) {
+        game.WaitFor("Seat6/Face");
+        game.Tap("Tools/Edit");
+        game.Tap("LiveTheme/Choice/1");
+        game.Tap(answer);
+    }
+    game.WaitUntilGone("Popup_MyLobby_Config");
+    CHECK_FALSE(game.Sees("Seat0"));
+    Destroy(canvas);
+}
