@@ -5,8 +5,8 @@
 #include "features/cardbook/packs/ArtistPackView.h"
 #include "features/cards/InventoryControl.h"
 #include "features/player/UserControl.h"
+#include "features/player/UserPrefs.h"
 #include "features/services/HelpAssist.h"
-#include "orrery/base/Preferences.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
 #include "tools/session/Session.h"
@@ -122,7 +122,7 @@ TEST_CASE("the player takes a reward, pins a group, and the server learns of tha
 TEST_CASE("favourites that could not be fetched never overwrite the server's") {
     Session game({.player = serving::Sample::Rich});
     game.WaitUntil([] { return UserControl::CardFavoriteGroupList().has_value(); });
-    Preferences::DeleteAll();
+    UserPrefs::DeleteKey("zkemqnrFList");  // as on another device
     Session::Server().Next("CardBook.getFavoriteGroup", {.code = -6007});
     CardBookControl::LoadFavoriteList();
     game.Advance(0.5f);

@@ -71,7 +71,7 @@ TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel 
     game.Press(Key::PageDown);
     game.WaitFor("=3 / 6");
     game.Tap("Page/Group");
-    game.Tap("=" + GroupControl::Find(15)->ProfileGroupName());
+    game.Tap("Popup_ChangeGroup/=" + GroupControl::Find(15)->ProfileGroupName());
     game.WaitFor("=1 / 1");
     CHECK_FALSE(game.Sees("Page/Next"));
 
@@ -106,9 +106,11 @@ TEST_CASE("a live photo ends also on a card whose theme has a film, a sound is p
     CHECK_FALSE(popup->soundButton.at(0)->IsInteractable());
     CHECK(PlayableFiles() == 2);
 
-    game.Tap("Upright");
+    game.Tap("Tools/Upright");
+    game.WaitUntilGone("Popup_LiveTheme/Wide");
     game.Press(Key::Escape);
-    game.WaitFor("Members");
+    game.WaitFor("Popup_LiveTheme/Wide");
+    game.Advance(1);
     game.Press(Key::Escape);
     game.Await(closed);
     CHECK(PlayableFiles() == 0);
