@@ -110,7 +110,7 @@ TEST_CASE("the player takes a reward, pins a group, and the server learns of tha
 
     game.Tap("Favorite1");
     game.Tap("Popup_CardBook_Detail/Favorite");
-    game.Press(Key::Escape);
+    game.Tap("Popup_CardBook_Detail/Close");
     CHECK(game.WaitFor("Favorite1").IsActive());
     CHECK(game.TextOf("Favorite1") == GroupControl::Find(15)->CardGroupName());
     CHECK(Session::Server().Requests("setFavoriteGroup").empty());

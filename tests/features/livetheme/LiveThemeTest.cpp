@@ -70,8 +70,9 @@ TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel 
     game.Press(Key::Right);
     game.Press(Key::PageDown);
     game.WaitFor("=3 / 6");
-    game.Tap("Page/Group");
-    game.Tap("Popup_ChangeGroup/=" + GroupControl::Find(15)->ProfileGroupName());
+    game.Tap("Page/Filter");
+    game.WaitFor("Popup_ChangeGroup");
+    game.Tap("=" + GroupControl::Find(15)->ProfileGroupName());
     game.WaitFor("=1 / 1");
     CHECK_FALSE(game.Sees("Page/Next"));
 

@@ -75,8 +75,8 @@ TEST_CASE("the picture is changed from the hub, which shows it at once") {
     game.Tap("Basic/Edit");
     const Ptr<Texture> before = face->texture;
     game.Tap("Choices/Picture");
-    game.Tap("Popup_ChangeGroup/=Skyglow");
-    game.Tap("Popup_SelectSubGroup/=Aurora Nine");
+    game.Tap("=Skyglow");
+    game.Tap("=Aurora Nine");
     game.Tap("Artists/3");
     CHECK_FALSE(game.Sees("Choices"));
     game.Tap("Popup_Profile_Equipment/Ok");
