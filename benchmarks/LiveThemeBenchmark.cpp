@@ -29,7 +29,7 @@ Held CountHeld() {
 // Leafs through the book of live themes and opens a card on every spread, most of them with a film.
 int main() {
     const Laboratory laboratory;
-    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Rich});
+    Session game({.player = serving::Sample::Rich});
     for (const auto& theme : LiveThemeControl::AllLiveThemeList)
         for (const auto& card : theme->ThemeCardItemList) LiveThemeControl::AddLiveThemeCard(card, card->CardID());
     HelpAssist::SetCompleted(HelpControl::STATE::LiveTheme, true);

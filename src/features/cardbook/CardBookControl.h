@@ -41,6 +41,8 @@ public:
     /// and the next sign-in registers them again.
     static void RegistWithProvideList(const Rewards& provideList, Callback callback, const std::string& tag = "",
                                       bool ignoreGradeup = false);
+    /// The same for one card that has been improved or exchanged.
+    static void RegistCard(const Ptr<CardItem>& card, Callback callback);
     /// Answers with the server's code.
     static void RegistWithCardItemMap(const CardMap& cards, Callback callback, bool ignoreGradeup);
 

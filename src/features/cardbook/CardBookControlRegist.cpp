@@ -33,6 +33,10 @@ void CardBookControl::RegistWithProvideList(const Rewards& provideList, Callback
     Regist(cards, SucceedingAnyway(std::move(callback)), ignoreGradeup, false);
 }
 
+void CardBookControl::RegistCard(const Ptr<CardItem>& card, Callback callback) {
+    Regist({card}, SucceedingAnyway(std::move(callback)), false, true);
+}
+
 void CardBookControl::RegistWithCardItemMap(const CardMap& map, Callback callback, bool ignoreGradeup) {
     Cards cards;
     for (const auto& [objectID, card] : map) cards.push_back(card);

@@ -7,7 +7,7 @@
 #include "data/AssetSounds.h"
 #include "features/events/StarPassAssist.h"
 #include "features/events/StarPassControl.h"
-// LATER #include "features/leagues/weekly/LeagueAssist.h"
+#include "features/leagues/weekly/LeagueAssist.h"
 #include "features/livetheme/LiveThemeAssist.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/LiveThemeTuning.h"
@@ -112,10 +112,9 @@ void MyLobbyAssist::BindEvents() {
         {PanelEvent::Edit, OnEdit},
         {PanelEvent::Store, [] { OnBgStore(); }},
         {PanelEvent::LiveTheme, OnLiveThemeBook},
-        {PanelEvent::StarPass,
-         [] { StarPassAssist::Open([](auto) { MyLobbyRefresh(); }, StarPassAssist::OPEN_TYPE::TIER_REWARD_VIEW); }},
+        {PanelEvent::StarPass, [] { StarPassAssist::Open([](auto) { MyLobbyRefresh(); }); }},
         {PanelEvent::Membership, OnMembership},
-        // LATER         {PanelEvent::League, [] { LeagueAssist::Open(LeagueAssist::TYPE()); }},
+        {PanelEvent::League, [] { LeagueAssist::Open(LeagueAssist::TYPE()); }},
         {PanelEvent::EventBanner, [] { EventBannersAssist::Open({}); }},
     };
     for (const auto& [event, action] : actions) myLobbyView_->BindEvent(event, action);
@@ -138,7 +137,7 @@ void MyLobbyAssist::ScreenLock_SceneControl(bool isLocked) {
 }
 
 void MyLobbyAssist::RefreshNewMarks() {
-    // LATER     myLobbyView_->seasonNewMark->SetActive(StarPassControl::IsTotalNewMark());
+    myLobbyView_->seasonNewMark->SetActive(StarPassControl::IsTotalNewMark());
     myLobbyView_->bgStoreNewMark->SetActive(GameControl::MyLobbyNewMark);
     myLobbyView_->liveThemeNewMark->SetActive(LiveThemeControl::IsNew);
     newMarkCallback_(GameControl::MyLobbyNewMarkCheck());

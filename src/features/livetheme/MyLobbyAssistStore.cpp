@@ -29,9 +29,8 @@ int OriginText(const LobbyBgStoreEntry& row) {
     using enum MyLobbyBgStroreItem::ITEM_TYPE;
     if (row.SellType() == int(Limited)) return 181413015;
     if (row.SellType() != int(Event)) return 0;
-    // LATER     const auto event = EventManagementControl::Find(row.EventManagementID());
-    // LATER     return event && event->model->eventType == EventManagementType::STARPASS ? 181413016 : 181413017;
-    return 181413017;  // SHIM
+    const auto event = EventManagementControl::Find(row.EventManagementID());
+    return event && event->EventType() == EventManagementType::STARPASS ? 181413016 : 181413017;
 }
 
 void ShowChosenGroup(Profile& face, int16_t groupCode) {

@@ -114,7 +114,8 @@ TEST_CASE("the player takes a reward, pins a group, and the server learns of tha
     CHECK(game.WaitFor("Favorite1").IsActive());
     CHECK(game.TextOf("Favorite1") == GroupControl::Find(15)->CardGroupName());
     CHECK(Session::Server().Requests("setFavoriteGroup").empty());
-    game.Tap("Heading/Back");
+    HelpAssist::SetCompleted(HelpControl::STATE::LiveTheme, true);
+    SceneControl::OpenScene(SCENE_TYPE::LiveThemeBook);
     game.WaitUntil([] { return !Session::Server().Requests("setFavoriteGroup").empty(); });
     CHECK(Session::Server().Requests("setFavoriteGroup").at(0).params.ends_with(R"("[11,15,12]"])"));
 }

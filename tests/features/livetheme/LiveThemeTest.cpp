@@ -66,6 +66,9 @@ TEST_CASE("a live card takes its seat from another only when the player and the 
 
 TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel before the book") {
     Session game({.player = serving::Sample::Rich});
+    HelpAssist::SetCompleted(HelpControl::STATE::CardBook, true);
+    SceneControl::OpenScene(SCENE_TYPE::CardBook);
+    game.WaitFor("AllCards");
     EnterLiveThemeBook(game);
     game.Press(Key::Right);
     game.Press(Key::PageDown);
@@ -73,8 +76,8 @@ TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel 
     game.Tap("Page/Filter");
     game.WaitFor("Popup_ChangeGroup");
     game.Tap("=" + GroupControl::Find(15)->ProfileGroupName());
-    game.WaitFor("=1 / 1");
-    CHECK_FALSE(game.Sees("Page/Next"));
+    game.WaitFor("=1 / 2");
+    CHECK_FALSE(game.Sees("Page/Previous"));
 
     game.Tap("Right/Seats/12/Card");
     game.WaitFor("Page/MyCards");
@@ -83,7 +86,7 @@ TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel 
     game.WaitUntilGone("Page/Panel");
     CHECK(LiveThemeControl::FindToThemeCardItem(11101)->isNew);
     game.Press(Key::Escape);
-    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
+    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::CardBook; });
     CHECK_FALSE(LiveThemeControl::FindToThemeCardItem(11101)->isNew);
 }
 

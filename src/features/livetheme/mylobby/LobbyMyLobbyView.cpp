@@ -65,7 +65,7 @@ void LobbyMyLobbyView::Hide() {
 
 void LobbyMyLobbyView::Refresh() {
     RefreshBackground();
-    // LATER     starPassButtonObj->SetActive(StarPassControl::IsStarPassOpen());
+    starPassButtonObj->SetActive(StarPassControl::IsStarPassOpen());
     MemebershipRefresh(UserControl::GetMembershipRewardCount() > 0);
     eventBannerObj->SetActive(NewsControl::LobbyEventIcon);
     liveThemeButtonObj->SetActive(LiveThemeTuning::IsLiveThemeOpen);
