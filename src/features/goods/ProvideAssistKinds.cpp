@@ -38,6 +38,10 @@ RewardPopup::Bonus BonusLine(int text, int points) { return {LocaleControl::GetS
 
 RewardPopup::Bonus LeagueLine(int points) {
     RewardPopup::Bonus line{.isValid = points > 0, .bonus = points, .leagueClass = int16_t(LeagueControl::LeagueClass)};
+    if (const auto league = LeagueWeeklyRewardControl::FindClass(LeagueControl::LeagueClass)) {
+        line.text = league->BonusText();
+        line.classColor = Color::Of(league->ClassColor());
+    }
     return line;
 }
 
@@ -238,7 +242,10 @@ void ProvideAssist::OpenTierPoint() {
 }
 
 void ProvideAssist::OpenTierReward() {
-    NextKind();
+    const auto& pass = StarPassControl::DisplayData;
+    if (!pass || pass->CurrentStarPassTier() <= Totals().PrevTierLevel) return NextKind();
+    const std::string tier = std::to_string(pass->CurrentStarPassTier());
+    ViewControl::StarPassTierBuyReward(tier, tier, Answer(&ProvideAssist::NextKind));
 }
 
 void ProvideAssist::OpenArtistPack() {

@@ -206,7 +206,9 @@ void ProvideControl::AddTierPoint(const Data& data, const std::string& tag) {
     Provide& totals = TotalsOf(data, tag);
     const bool isFirst = totals.TierPoint == 0;
     totals.TierPoint += data.Quantity();
-    (void)isFirst;
+    if (!StarPassControl::DisplayData) return;
+    const int16_t before = StarPassControl::DisplayData->AddTierPointLevel(data.Quantity());
+    if (isFirst) totals.PrevTierLevel = before;
 }
 
 void ProvideControl::AddPointRewardSelect(const Data& data, const std::string& tag) {

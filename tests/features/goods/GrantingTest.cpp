@@ -3,6 +3,7 @@
 #include "app/view/popups/Popup.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cards/InventoryControl.h"
+#include "features/events/StarPassControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/goods/ProvideAssist.h"
 #include "features/livetheme/LiveThemeControl.h"
@@ -97,6 +98,17 @@ TEST_CASE("a second grant waits for the first, and what is cut short is the play
     game.CheckAgainstServer();
 }
 
+TEST_CASE("points of the pass are shown as their sum, and a new tier only when there is one") {
+    Shopper game(serving::Sample::Week);
+    const int tier = StarPassControl::DisplayData->CurrentStarPassTier();
+    Answers<bool> shown;
+    ProvideControl::Grant(game.Receive("[[60, 600], [60, 1]]"), takeAll, shown);
+    game.WaitFor("=Points +601");
+    CHECK(game.CloseUntil([&] { return !shown.IsEmpty(); }) == 2);
+    CHECK(StarPassControl::DisplayData->CurrentStarPassTier() > tier);
+    CHECK(game.Take(game.Receive("[[60, 1]]")) == 1);
+}
+
 TEST_CASE("odd records are passed over, and the caller still hears once") {
     const std::pair<const char*, int> cases[] = {
         {R"([null, {"quantity":3}, {"item":26,"quantity":1}, {"item":77,"quantity":1}, {"item":9,"quantity":0}])", 0},
@@ -170,8 +182,7 @@ TEST_CASE("what comes from the store can be used at once") {
         use("[[14, 1], [25, 6]]");
         game.WaitFor("=+6");
         CHECK(SceneControl::SceneId == SCENE_TYPE::Inventory);
-        game.Advance(1);
-        game.Press(Key::Escape);
+        game.CloseUntil([&] { return !shown.IsEmpty(); });
         CHECK(game.Await(shown));
         game.CheckAgainstServer();
     }
