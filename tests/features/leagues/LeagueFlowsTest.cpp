@@ -5,6 +5,7 @@
 #include "features/leagues/RankingItem.h"
 #include "features/leagues/weekly/LeagueAssist.h"
 #include "features/leagues/weekly/LeagueRewardAssist.h"
+#include "features/player/UserControl.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
 
@@ -57,4 +58,41 @@ TEST_CASE("a week without a reward only brings the new group") {
     game.Advance(1);
     CHECK(answers == 1);
     CHECK(LeagueControl::EndTime == end);
+}
+
+TEST_CASE("last week's winner is led through ranking, promotion and rewards into the next class") {
+    Session::Server().SetTime(Session::Server().Time() + 7 * 86'400'000);
+    Session game({.player = serving::Sample::Week});
+    const int before = LeagueControl::LeagueClass, diamonds = UserControl::Diamond();
+    int answers = 0;
+    LeagueRewardAssist::Open([&](bool) { ++answers; });
+    for (int second = 0; second < 60 && answers == 0; ++second) {
+        game.Advance(1);
+        game.Press(game.Sees("Ok/Base/Price") ? Key::Escape : Key::Return);
+    }
+    CHECK(answers == 1);
+    CHECK(LeagueControl::LeagueClass == before + 1);
+    CHECK(UserControl::Diamond() > diamonds);
+}
+
+TEST_CASE("what is taken from a mission or the pass is asked for once and shown") {
+    Session game({.player = serving::Sample::Week});
+    const auto take = [&game](const char* button, const char* call) {
+        game.Tap(button);
+        game.WaitUntil([] { return Popup::OpenCount() > 1; });
+        for (int second = 0; second < 60 && Popup::OpenCount() > 1; ++second) {
+            game.Press(Key::Return);
+            game.Advance(1);
+        }
+        CHECK(Popup::OpenCount() == 1);
+        CHECK(Session::Server().Requests(call).size() == 1);
+    };
+    SUBCASE("mission") {
+        MissionAssist::Open({});
+        take("Take", "Mission.getMissionReward");
+    }
+    SUBCASE("pass") {
+        StarPassAssist::Open({});
+        take("TakeAll", "StarPass.getTierRewardAll");
+    }
 }

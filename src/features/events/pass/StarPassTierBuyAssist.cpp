@@ -27,7 +27,7 @@ void StarPassTierBuyPopup::OnRefresh() {
     Popup::OnRefresh();
     const Params& params = GetParam<Params>();
     quantity->text = Format("{0} / {1}", selectBuyCount_, MaxBuyCount());
-    btnOk.SetPrice(Format("{0:N0}", params.tierPrice * selectBuyCount_));
+    price->text = Format("{0:N0}", params.tierPrice * selectBuyCount_);
     cells.Resize(size_t(selectBuyCount_));
     for (int tier = params.pass->CurrentStarPassTier(); StarPassTierCellView & cell : cells) {
         const auto reward = params.pass->RewardOf(++tier).premiumData;

@@ -25,6 +25,7 @@ public:
 
     Bound<ScrollRect> strip{this, "strip"};
     Clones<StarPassTierCellView> cells{this, "cells"};
+    Bound<Text> price{this, "price"};
     Bound<Text> quantity{this, "quantity"};
 
     void OnClickBuyCount(int step);

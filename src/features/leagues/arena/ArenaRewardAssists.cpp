@@ -48,7 +48,6 @@ void ArenaRewardInfoAssist::OpenHelp() {
     auto params = PopupTexts{.icon = 43003040}.ToParams<ArenaHelpPopup::Params>();
     params.title = ArenaControl::GetArenaName(ArenaControl::entryClass);
     params.arena = ArenaInfoControl::FindArenaData(ArenaControl::entryClass);
-    if (!params.arena) Log::Error("ArenaHelpPopup.Params GetParams >> DATA IS NULL!!");
     OpenPopup("Custom/Popup_Arena_Help", params, &ArenaRewardInfoAssist::End);
 }
 
