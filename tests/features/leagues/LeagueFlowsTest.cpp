@@ -96,3 +96,18 @@ TEST_CASE("what is taken from a mission or the pass is asked for once and shown"
         take("TakeAll", "StarPass.getTierRewardAll");
     }
 }
+
+TEST_CASE("tiers cost the price that was shown") {
+    Session game({.player = serving::Sample::Week});
+    const int diamonds = UserControl::Diamond();
+    StarPassAssist::Open({});
+    game.Tap("BuyTiers");
+    game.Tap("BtnNext");
+    CHECK(game.TextOf("Ok/Base/Price") == "24");
+    for (int step = 0; step < 4 && UserControl::Diamond() == diamonds; ++step) {
+        game.Tap("Ok");
+        game.Advance(2);
+    }
+    CHECK(UserControl::Diamond() == diamonds - 24);
+    CHECK(Session::Server().Requests("StarPass.buyTier").size() == 1);
+}
