@@ -1,5 +1,7 @@
 #include "tests/features/store/Shopping.h"
 
+#include "features/cardbook/ArtistPackDataControl.h"
+#include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/livetheme/MyLobbyControl.h"
 #include "features/store/backdrops/MyLobbyStorePopup.h"
 
@@ -20,7 +22,7 @@ TEST_CASE("a backdrop is found by the filter, bought, put into the lobby and tak
     }
     game.ReturnTo();
 
-    for (const char* control : {"Sort", "Choices/Owned", "Backdrops/=In use", "Action"}) game.Tap(control);
+    for (const char* control : {"Sort", "Choices/Owned", "=Neon Greenhouse", "Action"}) game.Tap(control);
     game.WaitFor("Toast");  // the last one stays
     CHECK(UserControl::MyLobbySlide().size() == 1);
 }
@@ -53,6 +55,12 @@ TEST_CASE("the backdrop store keeps its filters over a visit to the main store")
 
 TEST_CASE("an artist pack is heard, bought, used and put away") {
     Shopping game(8000);
+    AssetControl::PathList voices;  // in the game they come with the first download
+    for (const auto& [code, row] : ArtistStoreDataControl::Map())
+        voices.push_back(ArtistPackDataControl::Find(row->ArtistPackID())->VoiceResourcePrePathList().at(0));
+    bool hasVoices = false;
+    AssetControl::DownloadArtistPack(voices, [&](float, bool isDone, bool) { hasVoices = isDone; });
+    game.WaitUntil([&] { return hasVoices; });
     game.Tap("ArtistPacks/Sort");
     game.Tap("NotOwned");
     game.Tap("ArtistPacks/Detail");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/goods/ads/ADControl.h"
 #include "features/player/UserControl.h"
 #include "features/store/StoreAssist.h"
 #include "features/store/StorePopup.h"
@@ -12,6 +13,7 @@ namespace kestrava {
 /// A player in the store, at that menu.
 struct Shopping : Session {
     explicit Shopping(int menuCode, serving::Sample player = serving::Sample::Rich) : Session({.player = player}) {
+        ADControl::GetAdminInfo({});  // as the lobby does
         StoreAssist::Open(StoreType::None, closed, menuCode);
         store = WaitFor("Popup_Store").Get<StorePopup>();
         Advance(0.3f);

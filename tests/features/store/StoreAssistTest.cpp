@@ -23,7 +23,7 @@ TEST_CASE("the store opens at the menu or the type that is asked for, or else at
         StoreAssist::Open(visit.type, closed, visit.code);
         CHECK_FALSE(StoreAssist::IsViewingStore());
         CHECK(game.WaitFor("Popup_Store").Get<StorePopup>()->CurrentCode() == visit.opensAt);
-        game.Press(Key::Escape);
+        game.Tap("Popup_Store/Close");
         game.Await(closed);
         game.Frames(2);
     }

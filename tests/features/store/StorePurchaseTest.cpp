@@ -146,6 +146,7 @@ TEST_CASE("a daily shop without offers says so, unless it has come by itself") {
 
 TEST_CASE("a single offer is left only after a question, and then counts as shown") {
     Session game({.player = serving::Sample::Week});
+    PopupStoreControl::Open();
     PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
     Answers<> done;
     PopupStoreAssist::Open(done);

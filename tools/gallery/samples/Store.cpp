@@ -1,9 +1,7 @@
-#include "features/goods/store/CardStoreControl.h"
+#include "features/goods/ads/ADControl.h"
 #include "features/goods/store/HeadphoneStoreControl.h"
-#include "features/goods/store/MyStoreControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/goods/store/RecommendStoreControl.h"
-#include "features/goods/store/SpecialStoreControl.h"
 #include "features/player/UserControl.h"
 #include "features/store/StoreAssist.h"
 #include "features/store/StoreCells.h"
@@ -27,6 +25,7 @@ void TapThrough(Easel& easel, std::initializer_list<const char*> names) {
 }
 
 void VisitStore(Easel& easel, int menuCode) {
+    ADControl::GetAdminInfo({});  // as the lobby does
     StoreAssist::Open(StoreType::None, {}, menuCode);
     easel.pilot.WaitFor("Popup_Store");
     easel.pilot.Advance(0.3f);
@@ -67,6 +66,7 @@ const char* const longGreeting =
     "ライブのチケットをありがとう！今夜もいっしょに、最後の一曲まで思いきり楽しもうね。またね！";
 
 void ShowSingleOffer(Easel& easel) {
+    PopupStoreControl::Open();
     PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
     PopupStoreAssist::Open({});
     easel.pilot.WaitFor("Popup_PopupStore");
@@ -75,7 +75,6 @@ void ShowSingleOffer(Easel& easel) {
 void ShowMysteryBox(Easel&) {
     RandomBoxOpenPopup::Param params;
     params.touchText = Text::lookUp(21700313);
-    params.boxPath = MyStoreControl::Find(13)->ProductIcon();
     ViewControl::OpenPopup("Custom/Popup_MyShop_Open", params);
 }
 
@@ -136,6 +135,14 @@ const Sample storeSamples[] = {
 }},
     {"Custom/Popup_MyLobby_StoreDetailInfo", Menu(7001, {"Backdrops/0/Left"})},
     {"Widgets/StoreRowView", ShowStoreRows},
+    {"Widgets/StoreItem", Cell(3001, "Product3")},
+    {"Widgets/StoreItem_Small", Cell(3001, "Product2")},
+    {"Widgets/DiamondStoreItem", Cell(3000, "Product1")},
+    {"Widgets/DiamondStoreItem_Small", Cell(3000, "Product2")},
+    {"Widgets/RecommendStoreItem", Cell(101, "Product12")},
+    {"Widgets/RecommendStoreItem_Small", Cell(101, "Product13")},
+    {"Widgets/CardPackStoreItem_Small", Cell(2000, "Product2")},
+    {"Widgets/MyStoreItem", Cell(6000, "Offers/0")},
     {"Widgets/SpecialStoreItem", Cell(4002, "Product21")},
     {"Widgets/CardPackStoreItem", Cell(2000, "Product901")},
 };

@@ -8,7 +8,7 @@ namespace kestrava {
 static const Register<StoreMatrixCellView> storeMatrixCellView{"StoreMatrixCellView"};
 static const Register<StoreSlotView> storeSlotView{"StoreSlotView", {{"Turn", &StoreSlotView::Turn}}};
 
-void StoreMatrixCellView::SetSlot(std::span<const Ptr<StoreItem::Param>> products,
+void StoreMatrixCellView::SetSlot(std::span<const Ptr<StoreItem::Param>> products, float width,
                                   const StoreItem::Listener& listener) {
     if (const std::string layout = StoreItem::LayoutOf(*products.front()); layout != layout_) {
         for (const Ref<StoreItem>& item : std::exchange(itemList_, {})) {
@@ -23,6 +23,7 @@ void StoreMatrixCellView::SetSlot(std::span<const Ptr<StoreItem::Param>> product
         item.Object().SetActive(slot < products.size());
         if (slot >= products.size()) continue;
         item.Object().name = "Product" + std::to_string(products[slot]->code);
+        item.GetRectTransform().SetWidth(width);
         item.onClickListener = listener;
         item.Refresh(products[slot]);
     }
@@ -49,10 +50,15 @@ void StoreSlotView::JumpToDataIndex(int columnIndex, bool isTween) {
     scroller->JumpToDataIndex(columnIndex, inset, 0, Curve::Out, isTween ? 0.32f : 0);
 }
 
+float StoreSlotView::GetCellViewSize(Scroller& list, int) {
+    const float room = list.ScrollRectSize() - list.padding.value.Both(Across) + list.gap;
+    return std::clamp(std::floor(room / float(ColumnCount()) - list.gap), space.value, mostSpace.value);
+}
+
 CellView& StoreSlotView::GetCellView(Scroller& list, int dataIndex, int) {
     StoreMatrixCellView& cell = list.GetCellView(*column);
     cell.Object().name = std::to_string(dataIndex);
-    cell.SetSlot(ProductsIn(dataIndex), onClickListener);
+    cell.SetSlot(ProductsIn(dataIndex), GetCellViewSize(list, dataIndex), onClickListener);
     return cell;
 }
 

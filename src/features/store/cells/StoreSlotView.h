@@ -8,7 +8,7 @@ namespace kestrava {
 /// A column of the shelf: one big product, or two small ones.
 class StoreMatrixCellView : public CellView {
 public:
-    void SetSlot(std::span<const Ptr<StoreItem::Param>> products, const StoreItem::Listener& listener);
+    void SetSlot(std::span<const Ptr<StoreItem::Param>> products, float width, const StoreItem::Listener& listener);
 
 private:
     std::string layout_;  // of the items that it has
@@ -24,7 +24,8 @@ public:
     Bound<StoreMatrixCellView> column{this, "column"};
     Bound<GameObject> previous{this, "previous"};
     Bound<GameObject> next{this, "next"};
-    Field<float> space{this, "space", 200};
+    Field<float> space{this, "space", 200};          // of a column; a few grow to fill the shelf,
+    Field<float> mostSpace{this, "mostSpace", 412};  // up to this
 
     StoreItem::Listener onClickListener;
 
@@ -36,7 +37,7 @@ public:
     void Turn(int columns) { JumpToDataIndex(std::max(0, scroller->StartDataIndex() + columns), true); }
 
     int GetNumberOfCells(Scroller&) override { return ColumnCount(); }
-    float GetCellViewSize(Scroller&, int) override { return space; }
+    float GetCellViewSize(Scroller& list, int) override;
     CellView& GetCellView(Scroller& list, int dataIndex, int cellIndex) override;
 
     void OnBuild() override { scroller->SetDelegate(*this); }

@@ -38,6 +38,7 @@ void StoreSendPopup::SetState(STATE state, int okText, int cancelText, const std
     resultBase->SetActive(state == STATE::Result);
     words->Object().SetActive(!message.empty());
     words->text = message;
+    if (state != STATE::Input) btnOk.SetInteractable(true);
     ShowLabel(*btnOk.gameObject, LocaleControl::GetString(okText), state == STATE::Confirm ? "gold" : "primary");
     SetBtnCancelString(cancelText != 0 ? LocaleControl::GetString(cancelText) : "");
 }

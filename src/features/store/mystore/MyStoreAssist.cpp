@@ -217,7 +217,6 @@ void MyStoreAssist::OnBought(int code, const Rewards& goods) {
 void MyStoreAssist::BuyRandomBox() {
     RandomBoxOpenPopup::Param params;
     params.touchText = LocaleControl::GetString(21700313);
-    params.boxPath = offer_->productPath;
     OpenPopup("Custom/Popup_MyShop_Open", params, &MyStoreAssist::DoBuyResult);
 }
 

@@ -1,9 +1,7 @@
 #include "features/store/mystore/RandomBoxOpenPopup.h"
 
-#include "app/view/Pictures.h"
 #include "data/AssetSounds.h"
 #include "native/SoundFx.h"
-#include "orrery/canvas/Animation.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -19,7 +17,6 @@ static const Register<RandomBoxOpenPopup> randomBoxOpenPopup{
 void RandomBoxOpenPopup::OnBuildContents() {
     Popup::OnBuildContents();
     currentAnimType_ = AnimType::Idle;
-    ShowOrStandIn(*mysteryBox, GetParam<Param>().boxPath);
     btnTouch.SetActive(true);
     btnTouch.SetText(GetParam<Param>().touchText);
     mysteryAnim->Play("idle");

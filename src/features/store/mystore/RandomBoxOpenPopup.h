@@ -11,11 +11,9 @@ public:
     enum class AnimType { Idle, Open };
 
     struct Param : Popup::Params {
-        Ptr<DownloadPath> boxPath;
         std::string touchText;
     };
 
-    Bound<RawImage> mysteryBox{this, "mysteryBox"};
     Bound<Animation> mysteryAnim{this, "mysteryAnim"};
     ButtonCache btnTouch{this, "btnTouch"};
 
