@@ -1,6 +1,6 @@
 #include "tests/features/store/Shopping.h"
 
-#include "features/goods/store/StoreMenuControl.h"
+#include "features/cards/InventoryControl.h"
 #include "features/store/StoreCells.h"
 #include "features/store/cells/StoreRowView.h"
 #include "foundation/BusKeys.h"
@@ -23,7 +23,8 @@ TEST_CASE("the store opens at the menu or the type that is asked for, or else at
         StoreAssist::Open(visit.type, closed, visit.code);
         CHECK_FALSE(StoreAssist::IsViewingStore());
         CHECK(game.WaitFor("Popup_Store").Get<StorePopup>()->CurrentCode() == visit.opensAt);
-        game.Tap("Popup_Store/Close");
+        game.Advance(0.3f);
+        game.Press(Key::Escape);
         game.Await(closed);
         game.Frames(2);
     }
@@ -108,10 +109,22 @@ TEST_CASE("the store's music takes over, and hands back, also after the shortest
     }
 }
 
+TEST_CASE("a free pack is opened, and then has to be waited for") {
+    Shopping game(2000);
+    const int cards = InventoryControl::CardMapCount();
+    CHECK(game.Sees("Tab2/2000/Free"));
+    game.Tap("Product901/Buy");
+    game.Tap("Ok");
+    game.ReturnTo();
+    CHECK(InventoryControl::CardMapCount() == cards + 1);
+    CHECK_FALSE(game.Sees("Tab2/2000/Free"));
+    CHECK(game.TextOf("Product901/Wait").starts_with("Free in "));
+}
+
 TEST_CASE("the free bonus is taken, and its button then counts down") {
     Shopping game(3000);
     game.Tap("FreeBonus");
-    game.Tap("Popup_Notice_2Btn/Ok");
+    game.Tap("Ok");
     game.ReturnTo();
     CHECK(game.Calls("Promotion.provideAdminReward") == 1);
     CHECK(game.TextOf("FreeBonus").ends_with(" h left"));
