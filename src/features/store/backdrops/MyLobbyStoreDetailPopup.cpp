@@ -19,7 +19,6 @@
 #include "features/services/TrackingControl.h"
 #include "features/store/Checkout.h"
 #include "features/store/StoreAssist.h"
-#include "foundation/NotBuilt.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -155,7 +154,28 @@ void MyLobbyStoreDetailPopup::OnUseChanged(bool isEquip, int code) {
     });
 }
 
-void MyLobbyStoreDetailPopup::GoToEvent() { NotBuilt("Events"); }
+void MyLobbyStoreDetailPopup::GoToEvent() {
+    EventManagementControl::UpdateDisplayList();
+    const int index = EventManagementControl::FidDisplayIndex(Row().EventManagementID());
+    if (index < 0) return;
+    const Ptr<EventEntry> event = EventManagementControl::DisplayList.at(size_t(index));
+    if (event->EventType() != EventManagementType::STARPASS) {
+        const int16_t eventCode = event->EventCode();
+        PopupRoot::Instance->ClosePopupForce();
+        return EventMissionAssist::Open(eventCode, {});
+    }
+    Hide();
+    if (StarPassAssist::IsOpenStarPass()) return OpenStarPassPopup();
+    if (!StarPassAssist::IsRefreshStarPassInfo()) return OpenStarPassPopup_Period();
+    StarPassAssist::GetStarPassState(
+        {this, [this](int code) { code == ResponseCode::OK ? OpenStarPassPopup() : OpenStarPassPopup_Period(); }});
+}
+
+// The stores make way for good: the pass may hand the backdrop out.
+void MyLobbyStoreDetailPopup::OpenStarPassPopup() {
+    PopupRoot::Instance->ClosePopupForce();
+    StarPassAssist::Open([](StarPassAssist::POPUP_EVENT_TYPE) { MyLobbyAssist::MyLobbyRefresh(); });
+}
 
 void MyLobbyStoreDetailPopup::OpenStarPassPopup_Period() {
     constexpr int noPassNow = 101;  // in the table of popups
