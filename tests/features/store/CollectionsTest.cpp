@@ -75,7 +75,7 @@ TEST_CASE("an artist pack is heard, bought, used and put away") {
     game.Tap("ArtistPacks/Sort");
     game.Tap("Choices/Owned");
     const int before = UserControl::ArtistPackCode();
-    game.Tap("ArtistPacks/Equip");
+    game.Tap("ArtistPacks/Left/Use");
     game.WaitUntil([&] {
         if (game.Sees("Popup_Download_Confirm")) game.Tap("Ok");
         return UserControl::ArtistPackCode() != before;

@@ -102,6 +102,13 @@ TEST_CASE("a package runs out at its limit, and a full gauge pays") {
     CHECK(PointRewardControl::CurrentPoint[1] == 60 + 60 + 70 - 150);
 }
 
+TEST_CASE("a ticket is kept when its choice is given up") {
+    Shopping game(4000, serving::Sample::Week);
+    game.Tap("Product1/Use");
+    CHECK_FALSE(game.ReturnTo().empty());
+    CHECK(game.TextOf("Product1/Owned/Count") == "1");
+}
+
 TEST_CASE("a signpost says where diamonds come from") {
     Shopping game(3000);
     game.Tap("Product2/Buy");

@@ -15,7 +15,7 @@ static void ShowBlocks(Easel& easel) {
     first.SetItem({.title = "Card packs", .codes = {1, 2}, .childTitle = {"Basic", "Premium"}, .newmark = true}, {});
     first.RefreshFreeMark(true);
     first.itemToggle->SetOn(true);
-    part("Second").Get<GuideParentMenuItemView>()->SetItem({.title = "My store", .remain = true, .endTime = end}, {});
+    part("Second").Get<GuideParentMenuItemView>()->SetItemText({.title = "My store", .remain = true, .endTime = end});
     sheet.GetBelow<Carousel>()->SetPages(4, *sheet.Find("Page")->Get<CellView>(), [](CellView& page, int index) {
         page.Object().GetBelow<Text>()->text = std::to_string(index + 1);
     });
