@@ -77,7 +77,7 @@ TEST_CASE("an artist pack is heard, bought, used and put away") {
     const int before = UserControl::ArtistPackCode();
     game.Tap("ArtistPacks/Left/Use");
     game.WaitUntil([&] {
-        if (game.Sees("Popup_Download_Confirm")) game.Tap("Ok");
+        if (game.Sees("Foot/Ok")) game.Tap("Foot/Ok");  // to the download, and to its end
         return UserControl::ArtistPackCode() != before;
     });
     game.ReturnTo();
