@@ -2,7 +2,10 @@
 #include "data/ExtraResourceControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/tickets/SelectGroupAssist.h"
+#include "features/goods/store/PointRewardControl.h"
 #include "features/shared/ViewData.h"
+#include "features/store/StoreAssist.h"
+#include "orrery/base/Format.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
@@ -66,4 +69,52 @@ TEST_CASE("too few group tickets reach no server") {
     game.Tap("Popup_Notice_1Btn/Ok");
     CHECK_FALSE(game.Await(isTaken));
     CHECK(game.Server().Requests("Store.selectItem").empty());
+}
+
+TEST_CASE("group tickets bring a card of each member, which can go into the deck at once") {
+    Session game({.player = serving::Sample::Week});
+    Answers<bool> isTaken;
+    game.Server().Next(
+        "Store.selectItem",
+        {.result = Format(
+             R"([{{"tag":"","item":55,"quantity":1,"context":[{{"objectID":9001,"cardID":{0},"grade":1,"level":1,"score":900}}]}}])",
+             CardControl::FindThemeToCardList(121).at(0)->Code())});
+    SelectGroupAssist::Open_Store(12, 3, 5, PaymentCategory::SELECT_GROUP, nullptr, isTaken);
+    game.Tap("=Skyglow");
+    game.WaitFor("Popup_SelectSubGroup");
+    game.Press(Key::Escape);
+    game.Tap("=Skyglow");
+    game.Tap("=Neon Orchard");
+    game.Server().Next("CardBook.regist", {.code = -7019});
+    game.Server().Next("CardInventory.multiEquip", {.result = "null"});
+    game.Tap("Popup_Ticket/Ok");
+    game.Tap("Premium/Touch");
+    game.WaitFor("One/0/Card");
+    game.Advance(1);
+    game.Tap("Equip");
+    game.Tap("Popup_Card_Get/Ok");
+    CHECK_FALSE(game.Await(isTaken));  // it has counted the tickets off itself
+    game.WaitUntil([] { return InventoryControl::FindToCardItem(9001)->IsEquip(); });
+}
+
+TEST_CASE(
+    "a reward's card stays on show when its claim is refused, and one that is put off is claimed without a card") {
+    Session game({.player = serving::Sample::Week});
+    PointRewardControl::UpdateDisplayList();
+    PointRewardControl::SetPointRewardInfo({}, {{"999", "131"}}, {int(CardGrade::A)});
+    PointRewardControl::SetPointRewardState(true, 0, 0, {});
+    Answers<> closed;
+    StoreAssist::OpenPointRewardSelectPopup(false, closed);
+    game.Tap("Themes/0/Cards/1/Button");
+    game.Server().Next("Store.getPointReward", {.code = -6007});
+
+    SUBCASE("claimed") { game.Tap("Use"); }
+    SUBCASE("put off") {}
+    game.Advance(0.5f);
+    CHECK(game.Sees("Picked"));
+    game.Press(Key::Escape);
+    game.Press(Key::Escape);
+    game.Advance(0.5f);
+    CHECK(closed.Count() == 1);
+    CHECK(game.Server().Requests("Store.getPointReward").size() == 1);
 }
