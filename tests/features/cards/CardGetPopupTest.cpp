@@ -82,6 +82,7 @@ TEST_CASE("group tickets bring a card of each member, which can go into the deck
     SelectGroupAssist::Open_Store(12, 3, 5, PaymentCategory::SELECT_GROUP, nullptr, isTaken);
     game.Tap("=Skyglow");
     game.WaitFor("Popup_SelectSubGroup");
+    game.WaitUntil([] { return !LoadingIndicator::IsActive(); });
     game.Press(Key::Escape);
     game.Tap("=Skyglow");
     game.Tap("=Neon Orchard");
