@@ -33,7 +33,8 @@ void ReplaceImage(NewsEntry& news, const std::string& address, const AssetPath& 
 /// Two kinds of link take their picture from elsewhere. False when there is nothing to show.
 bool TakeSpecialImage(NewsEntry& news) {
     if (LeadsTo(news, "leaguetip"))
-        ReplaceImage(news, "", AssetFolders::PATH_FOLDER_IMAGE_LEAGUE_TIP, LeagueControl::LeagueClass);
+        ReplaceImage(news, LeagueControl::TipImageUrl(), AssetFolders::PATH_FOLDER_IMAGE_LEAGUE_TIP,
+                     LeagueControl::LeagueClass);
     if (!LeadsTo(news, "extranews")) return true;
 
     const Ptr<ExtraNewsEntry> extra = ExtraNewsControl::GetExtraNews();

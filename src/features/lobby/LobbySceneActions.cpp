@@ -1,0 +1,150 @@
+#include "features/lobby/LobbyScene.h"
+
+#include "app/frame/TimeControl.h"
+#include "app/frame/UriExecuteControl.h"
+#include "app/view/popups/PopupRoot.h"
+#include "features/cardbook/CardBookControl.h"
+#include "features/events/EventManagementAssist.h"
+#include "features/events/EventManagementControl.h"
+#include "features/events/EventMissionAssist.h"
+#include "features/events/MissionAssist.h"
+#include "features/events/MissionControl.h"
+#include "features/events/StarPassAssist.h"
+#include "features/goods/store/MyStoreControl.h"
+#include "features/leagues/star/RozaVoraruRewardAssist.h"
+#include "features/leagues/weekly/LeagueRewardInfoAssist.h"
+#include "features/livetheme/LiveThemeControl.h"
+#include "features/lobby/LobbyView.h"
+#include "features/lobby/MessageAssist.h"
+#include "features/lobby/NewsControl.h"
+#include "features/stage/GameControl.h"
+#include "features/store/StoreAssist.h"
+#include "foundation/BusKeys.h"
+#include "native/SoundFx.h"
+#include "native/VoiceControl.h"
+#include "orrery/base/Time.h"
+
+namespace kestrava {
+
+namespace {
+
+bool IsIdle() { return !LoadingIndicator::IsActive() && !PopupRoot::Instance->IsPopup(); }
+
+bool HasDayOfMissionsEnded() {
+    return TimeControl::CurrentTime() >= MissionControl::GetEndTime(MissionControl::EVENT_TYPE::Daily);
+}
+
+bool IsMyStoreStale() {
+    using Store = MyStoreInfoControl;
+    return Store::IsSellNextEvent() ||
+           (Store::IsItemRefreshTime(TimeControl::CurrentTime()) && !Store::IsSellEndTime());
+}
+
+void OpenMessageBox() {
+    MessageAssist::Open([](bool) {
+        MessageControl::IsNewMark = false;
+        MainBus::Notify(BusKey::EventRefresh);
+    });
+}
+
+}
+
+const std::array<LobbyScene::Watch, 5> LobbyScene::watches{{
+    {HasDayOfMissionsEnded, &LobbyScene::FetchMissions},
+    {[] { return EventMissionAssist::IsChanged; }, &LobbyScene::OnRefreshEventButton},
+    {[] { return StarPassAssist::IsRefreshStarPassInfo(); }, &LobbyScene::OnResetStarPassInfo},
+    {[] { return StarPassAssist::IsMissionChanged(TimeControl::CurrentTime()); }, &LobbyScene::FetchStarPassMissions},
+    {IsMyStoreStale, &LobbyScene::FetchMyStore},
+}};
+
+void LobbyScene::OnUpdate() {
+    constexpr double pause = 10;  // what is still stale after a request has failed
+    if (CardBookControl::IsCollectionNewMark || CardBookControl::IsGroupNewMark || LiveThemeControl::IsNew)
+        sceneView_->cardBookNewMark->SetActive(true);
+    if (MissionAssist::IsNewMark) sceneView_->SetMissionNewMark(true);
+
+    if (!isReady_ || !IsIdle() || Client::isWork()) return;
+    for (size_t index = 0; index < watches.size(); ++index) {
+        if (Time::Now() < restsUntil_[index] || !watches[index].isDue()) continue;
+        restsUntil_[index] = Time::Now() + pause;
+        return (this->*watches[index].fetch)();
+    }
+}
+
+void LobbyScene::FetchMissions() { MissionAssist::GetMissionList(Method<&LobbyScene::SetMissionNewMark>(this)); }
+void LobbyScene::FetchStarPassMissions() { StarPassAssist::GetMissionList(); }
+
+void LobbyScene::OnResetStarPassInfo() {
+    constexpr int noPassRuns = -15001;
+    LoadingIndicator::Active();
+    StarPassAssist::GetStarPassState([scene = Ref(this)](int code) {
+        LoadingIndicator::Complete();
+        if (scene && (code == ResponseCode::OK || code == noPassRuns)) scene->OnOpenMyLobbySetting();
+    });
+}
+
+void LobbyScene::FetchMyStore() {
+    LoadingIndicator::Active();
+    MyStoreInfoControl::GetMyStoreInfo([scene = Ref(this)](int code) {
+        LoadingIndicator::Complete();
+        if (scene && code == ResponseCode::OK) scene->SetStoreNewMark();
+    });
+}
+
+void LobbyScene::BindButtons() {
+    using enum LobbyView::EVENT;
+    constexpr StandardPopups::Notice starLeagueInfo{
+        {.icon = 21700034, .title = 21700040, .message = 21700041, .ok = 21700042}};
+    const auto bind = [this](LobbyView::EVENT event, auto action) {
+        sceneView_->BindEvent(event, Delegate<void()>(this, action));
+    };
+    const auto markMissions = [scene = Ref(this)](bool) {
+        if (scene) scene->SetMissionNewMark();
+    };
+    bind(Ready, [this] { OnReady(); });
+    bind(Inventory, [this] { LeaveFor(SCENE_TYPE::Inventory); });
+    bind(Mission, [markMissions] { MissionAssist::Open(markMissions, MissionAssist::TAB::Daily); });
+    bind(Store, [] { StoreAssist::Open(StoreAssist::TYPE::NewBanner, {}); });
+    bind(Message, OpenMessageBox);
+    bind(MissionEvent, [this] { OnMissionEvent(); });
+    bind(RozaVoraruInfo, [starLeagueInfo] { starLeagueInfo(); });
+    bind(StarRewardInfo, [] { RozaVoraruRewardAssist::Open({}); });
+    bind(WeeklyRewardInfo, [] { LeagueRewardInfoAssist::Open({}); });
+    bind(MyLobbyBgStoreOpen, [this] { MyLobbyBgStroeOpenSetting(); });
+    bind(MyLobbyEffect, [this] { sceneView_->MyLobbyAnimationStart(Method<&LobbyScene::OnMyLobby>(this)); });
+    bind(MyCollection, [] { ViewControl::OpenMyCollectionPopupOrCardBookScene({}, {}); });
+
+    sceneView_->newsView->onItem = Method<&LobbyScene::OnNewsItem>(this);
+    for (const auto event : {LobbyEventButton::EVENT::Refresh, LobbyEventButton::EVENT::Reset})
+        sceneView_->eventButton->BindEvent(event, Method<&LobbyScene::UpdateEventData>(this));
+}
+
+void LobbyScene::LeaveFor(SCENE_TYPE scene) {
+    LoadingIndicator::Active();
+    SetStateOpenScene(scene);
+}
+
+void LobbyScene::OnReady() {
+    constexpr auto voice = VoiceControl::VoiceType::Lobby_Ready;
+    if (VoiceControl::IsVoiceUse(voice)) VoiceControl::PlayVoice(voice);
+    else SoundFx::Play(AssetSounds::SOUND_SELECT);
+    LeaveFor(GameControl::IsKestravaLeague() ? SCENE_TYPE::SelectMusicStar : SCENE_TYPE::SelectMusic);
+}
+
+void LobbyScene::OnMissionEvent() {
+    if (!EventManagementControl::IsEvent()) return OnRefreshEventButton();
+    EventManagementAssist::Open(false, [scene = Ref(this)](auto&&...) {
+        if (scene) scene->OnRefreshEventButton();
+    });
+}
+
+void LobbyScene::OnNewsItem(int index) {
+    if (IsLocked() || index >= std::ssize(NewsControl::LobbyDisplayList)) return;
+    const Ptr<NewsEntry> news = NewsControl::LobbyDisplayList.at(size_t(index));
+    if (news->IsDisplayed(TimeControl::CurrentTime()))
+        return UriExecuteControl::OpenUri(news->Link(), news->External());
+    NewsControl::MakeDue();
+    NewsControl::GetNewsData({this, [this](int) { OnUpdateNews(); }});
+}
+
+}

@@ -1,0 +1,295 @@
+#include "features/lobby/LobbyScene.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/SceneControl.h"
+#include "app/frame/SystemControl.h"
+#include "app/frame/TimeControl.h"
+#include "app/frame/UriExecuteControl.h"
+#include "app/view/Pictures.h"
+#include "app/view/overlays/TopViewControl.h"
+#include "app/view/overlays/Wait.h"
+#include "client/records/StoreRecords.h"
+#include "features/cardbook/CardBookControl.h"
+#include "features/events/AttendanceAssist.h"
+#include "features/events/CollectEventControl.h"
+#include "features/events/ComebackAttendanceAssist.h"
+#include "features/goods/ProvideControl.h"
+#include "features/goods/ads/ADAssist.h"
+#include "features/goods/ads/ADControl.h"
+#include "features/goods/store/StoreControl.h"
+#include "features/leagues/KestravaLeagueControl.h"
+#include "features/leagues/LeagueControl.h"
+#include "features/leagues/star/RozaVoraruPopups.h"
+#include "features/leagues/weekly/LeagueRewardAssist.h"
+#include "features/lobby/LobbyView.h"
+#include "features/lobby/MessageAssist.h"
+#include "features/lobby/NewsControl.h"
+#include "features/lobby/ServerNoticeControl.h"
+#include "features/lobby/UpdateNoticeAssist.h"
+#include "features/lobby/UpdateNoticeControl.h"
+#include "features/music/TakeHeadphoneAssist.h"
+#include "features/player/UserControl.h"
+#include "features/services/HelpAssist.h"
+#include "features/services/TutorialAssist.h"
+#include "features/shared/ViewData.h"
+#include "features/signin/LoginControl.h"
+#include "features/signin/SignInTuning.h"
+#include "features/signin/TolvanAccountAssist.h"
+#include "features/signin/TolvanAccountControl.h"
+#include "features/stage/GameControl.h"
+#include "features/store/PopupListStoreAssist.h"
+#include "foundation/BusKeys.h"
+#include "native/URLSchemeReceiver.h"
+
+namespace kestrava {
+
+const LobbyScene::Step LobbyScene::chain[]{
+    {&LobbyScene::SetStateAdInfo, STATE::Ad},
+    {&LobbyScene::SetStateTakeHeadphone, STATE::TakeHeadphone, true},
+    {&LobbyScene::SetStateTutorial, STATE::Tutorial, true},
+    {&LobbyScene::SetStateMessage, STATE::Message},
+    {&LobbyScene::SetStateLeagueReward, STATE::LeagueReward, true},
+    {&LobbyScene::FetchStarRank},
+    {&LobbyScene::SetStateRozaVoraruReward, STATE::StarReward, true},
+    {&LobbyScene::SetStateAttendance, STATE::Attendance, true},
+    {&LobbyScene::SetStateMembershipReward, STATE::MembershipReward, true},
+    {&LobbyScene::SetTolvanAccountEvent, {}, true},
+    {&LobbyScene::SetStateUpdateNotice, STATE::UpdateNotice, true},
+    {&LobbyScene::SetStatePopupStore, STATE::PopupStore, true},
+    {&LobbyScene::SetStateComebackAttendance, STATE::ComebackUser, true},
+    {&LobbyScene::SetStateNews, STATE::News},
+    {&LobbyScene::SetStateCollectEvent, STATE::CollectEvent},
+    {&LobbyScene::SetStateEventMission, STATE::EventMission},
+    {&LobbyScene::SetStateHelp, STATE::Help, true},
+    {&LobbyScene::SetStateLoadingData, STATE::LoadingData},
+    {&LobbyScene::SetStateWait, STATE::Wait},
+    {&LobbyScene::SetStateWaitDone},
+    {&LobbyScene::SetAnnouncement, {}, true},
+};
+
+/// An answer that counts only while its step is the current one. The function may leave out all its arguments.
+template <class F>
+auto LobbyScene::InStep(F function) {
+    return [scene = Ref(this), step = step_, function](const auto&... arguments) {
+        if (!scene || scene->isClosed_ || scene->step_ != step) return;
+        try {
+            if constexpr (std::is_invocable_v<F>) function();
+            else function(arguments...);
+        } catch (...) {
+            Log::Caught("the lobby's step " + std::to_string(step + 1));
+            LoadingIndicator::Complete();
+            if (scene && scene->step_ == step) scene->Next();
+        }
+    };
+}
+
+auto LobbyScene::ThenNext() {
+    return InStep([this] { Next(); });
+}
+
+void LobbyScene::RunStep(size_t index) {
+    step_ = index;
+    if (index >= std::size(chain) || isClosed_) return;
+    const Step& step = chain[index];
+    if (step.state) SetState(*step.state);
+    if (step.opensPopups && isQuiet_) return Next();
+    InStep([this, run = step.run] { (this->*run)(); })();
+}
+
+void LobbyScene::SetStateAdInfo() {
+    ADControl::GetAdminInfo(InStep([this](int code) {
+        if (code == ResponseCode::OK) ADControl::IsEnabled(ADType::Message);  // it lights the messages' mark
+        Next();
+    }));
+}
+
+void LobbyScene::SetStateTakeHeadphone() {
+    const bool isWeekRunning = !LeagueControl::IsReward(TimeControl::CurrentTime());
+    if (ViewControl::IsEscapeResult || (ViewControl::IsEscapeTitle && isWeekRunning))
+        TakeHeadphoneAssist::Open(ThenNext());
+    else Next();
+}
+
+void LobbyScene::SetStateTutorial() {
+    TutorialAssist::Open(InStep([this](bool isReset) {
+        if (isReset) SceneControl::OpenScene(SCENE_TYPE::Title);
+        else Next();
+    }));
+}
+
+void LobbyScene::SetStateMessage() {
+    LoadingIndicator::Active();
+    MessageControl::GetMessageList(true, InStep([this] {
+        LoadingIndicator::Complete();
+        Next();
+        MainBus::Notify(BusKey::UserMessage);
+    }));
+}
+
+void LobbyScene::SetStateLeagueReward() {
+    if (!ViewControl::IsRelogin) return LeagueRewardAssist::Open(ThenNext());
+    RunStep(size_t(std::ranges::find(chain, STATE::LoadingData, &Step::state) - chain));
+}
+
+void LobbyScene::FetchStarRank() {
+    if (KestravaLeagueControl::Rank && !KestravaLeagueControl::Rank->IsExpired()) return Next();
+    LoadingIndicator::Active();
+    KestravaLeagueControl::GetRank(InStep([this] {
+        LoadingIndicator::Complete();
+        Next();
+    }));
+}
+
+void LobbyScene::SetStateRozaVoraruReward() {
+    if (!KestravaLeagueControl::Rank || !KestravaLeagueControl::Rank->IsReceivedReward()) return Next();
+    LoadingIndicator::Active();
+    KestravaLeagueControl::GetReward(InStep([this](int code, const Ptr<KestravaLeagueControl::RewardData>& reward) {
+        LoadingIndicator::Complete();
+        if (code != ResponseCode::OK || !reward) return Next();
+        constexpr PopupTexts texts{.icon = 21700047, .title = 21700051, .ok = 21700052};
+        auto params = texts.ToParams<RozaVoraruRankingPopup::Params>();
+        params.itemParams = ViewData::GetStarRankingItemData(*reward->model);
+        ViewControl::OpenPopup("Custom/Popup_RozaVoraru_Ranking", params,
+                               InStep([this, reward] { OpenStarRewardReceiptPopup(reward->RewardList); }));
+    }));
+}
+
+void LobbyScene::OpenStarRewardReceiptPopup(const Rewards& rewards) {
+    CardBookControl::RegistWithProvideList(rewards, InStep([this, rewards] {
+        constexpr PopupTexts texts{.icon = 21700047, .title = 21700048, .message = 15, .ok = 21700049};
+        ProvideControl::Grant(rewards, ProvideParam::Of(texts), ThenNext());
+    }));
+}
+
+void LobbyScene::SetStateAttendance() {
+    AttendanceAssist::Open(false, InStep([this](bool isChanged) {
+        isAttendanceChanged_ = isChanged;
+        Next();
+    }));
+}
+
+void LobbyScene::SetStateMembershipReward() {
+    if (!isAttendanceChanged_) return ShowMembershipReward();
+    StoreControl::GetMembership(InStep([this](int code) {
+        if (code != ResponseCode::OK) return Next();
+        MainBus::Notify(BusKey::UserMembership);
+        ShowMembershipReward();
+    }));
+}
+
+// One membership at each visit is told of, and each at most once a day.
+void LobbyScene::ShowMembershipReward() {
+    constexpr int membershipRewardPopup = 20;
+    const DateTime now = TimeControl::CurrentTime();
+    const auto& memberships = UserControl::Item.membershipReward;
+    const auto untold = std::ranges::find_if(memberships, [now](const MembershipInfo& info) {
+        return DateTime(UserControl::GetLastTimeMembership(info.membership->product)).DayOfYear() != now.DayOfYear();
+    });
+    if (untold == memberships.end()) return Next();
+
+    UserControl::SetLastTimeMembership(untold->membership->product, now.Ticks());
+    ViewControl::OpenLocalePopup(membershipRewardPopup, InStep([this](bool isOk) {
+        if (!isOk) return Next();
+        MessageAssist::Open(InStep([this] {
+            MessageControl::IsNewMark = false;
+            Next();
+        }));
+    }));
+}
+
+void LobbyScene::SetTolvanAccountEvent() {
+    if (!SignInTuning::IsEnableTolvanAccountJoin || LoginControl::IsTolvanAccount() ||
+        !std::exchange(TolvanAccountControl::IsViewJoinEvent, false))
+        return Next();
+    ViewControl::OpenTolvanAccountEvent(InStep([this](bool joins) {
+        if (!joins) return Next();
+        TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true,
+                                  InStep([this](const TolvanAccountResult& result) { OnTolvanAccount(result); }));
+    }));
+}
+
+void LobbyScene::OnTolvanAccount(const TolvanAccountResult& result) {
+    constexpr int linkedPopup = 1017, restartPopup = 1032;
+    const auto& account = result.snsLoginResult.tolvanResult;
+    if (result.state != TolvanAccountResult::STATE::SUCCESS || !account) return Next();
+    if (account->isCreateAccount && !account->isRestartSystem)
+        return ViewControl::OpenTolvanAccountJoinComplete(ThenNext());
+    ViewControl::OpenLocalePopupMessageFormat(linkedPopup, account->user_id, InStep([this, account] {
+        if (account->isRestartSystem) ViewControl::OpenLocalePopup(restartPopup, InStep(SystemControl::Reset));
+        else Next();
+    }));
+}
+
+void LobbyScene::SetStateUpdateNotice() {
+    UpdateNoticeAssist::Open(ViewControl::IsEscapeTitle, true, InStep([this](bool wasShown) {
+        if (wasShown) UpdateNoticeControl::SetShowCount(UpdateNoticeControl::ShowCount() + 1);
+        Next();
+    }));
+}
+
+void LobbyScene::SetStatePopupStore() { PopupListStoreAssist::Open(true, ThenNext()); }
+void LobbyScene::SetStateComebackAttendance() { ComebackAttendanceAssist::Open(ThenNext()); }
+void LobbyScene::SetStateNews() { NewsControl::GetNewsData(ThenNext()); }
+
+void LobbyScene::SetStateCollectEvent() {
+    if (CollectEventControl::LastRequestTime.Day() == TimeControl::CurrentTime().Day()) return Next();
+    LoadingIndicator::Active();
+    CollectEventControl::GetCollectEventInfo(InStep([this] {
+        LoadingIndicator::Complete();
+        Next();
+    }));
+}
+
+void LobbyScene::SetStateEventMission() {
+    OnRefreshEventButton();
+    Next();
+}
+
+void LobbyScene::SetStateHelp() {
+    using enum HelpControl::STATE;
+    HelpAssist::Open(GameControl::IsKestravaLeague() ? RozaVoraru : League, ThenNext());
+}
+
+void LobbyScene::SetStateLoadingData() {
+    sceneView_->SetHelpButton(HelpControl::IsEnableHelp);
+    MainBus::Notify(BusKey::UserLeague);
+    OnUpdateNews();
+    Next();
+}
+
+void LobbyScene::SetStateWait() {
+    AssetControl::PathList pictures;
+    for (const auto& news : NewsControl::LobbyDisplayList) AssetControl::AddPathSafe(pictures, news->ImagePath);
+    sceneView_->stageView->ExtractPath(pictures);
+    PreloadPictures(pictures, ThenNext());
+}
+
+// The lobby is the player's before anything else is tried that could fail.
+void LobbyScene::SetStateWaitDone() {
+    ViewControl::IsEscapeTitle = ViewControl::IsEscapeResult = ViewControl::IsRelogin = false;
+    isReady_ = true;
+    TopViewControl::Instance()->TouchLockEnable(false);
+    sceneView_->Show();
+    ServerNoticeControl::StartServerNotice();
+    OnRefreshMissionEventButton();
+    OnRefreshStoreFreeButton();
+    SetStoreNewMark();
+    SetMissionNewMark();
+    SetReadyBtn();
+    OnMyLobbyView(ThenNext());
+}
+
+void LobbyScene::SetAnnouncement() {
+    const Ref<URLSchemeReceiver> links = URLSchemeReceiver::Instance();
+    links->AnnouneVodoClear();
+    ADAssist::Open(ADType::Announcement, 0, InStep([this, links](bool wasShown) {
+        Next();
+        if (!wasShown) return;
+        Wait::Active(0.5f, true, {this, [links](const Wait::Handle&) {  // its link may come a moment after it
+            if (const std::string link = std::exchange(links->strAnnounceReceived, {}); !link.empty())
+                UriExecuteControl::OpenUri(link);
+        }});
+    }));
+}
+
+}

@@ -1,0 +1,98 @@
+#include "features/lobby/MessageAssist.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/TimeControl.h"
+#include "client/Client.h"
+#include "features/cards/InventoryControl.h"
+#include "features/cards/SelectCardControl.h"
+#include "features/cards/SelectGroupAssist.h"
+#include "features/goods/PointRewardControl.h"
+#include "features/goods/ProvideControl.h"
+#include "features/lobby/MessageEntry.h"
+#include "features/lobby/messages/MessageContentsPopup.h"
+#include "features/player/UserControl.h"
+#include "features/store/StoreAssist.h"
+
+namespace kestrava {
+
+static bool LacksRoomFor(const MessageEntry& message) {
+    return message.IsCardProvideItem() && message.Quantity() &&
+           int64_t(InventoryControl::CardMapCount()) + *message.Quantity() > UserControl::CardInvenMaxCount();
+}
+
+void MessageAssist::Take() {
+    if (message_->IsExpired(TimeControl::CurrentTime())) return SayItHasExpired();
+    if (LacksRoomFor(*message_)) return void(Own(ViewControl::OpenInventoryFullPopup()));
+    if (message_->CheckSelectCardFull()) return void(Own(ViewControl::OpenSelectCardFullPopup()));
+    ShowLoading();
+    MessageControl::TakeAttachment(
+        message_->ObjectID(), message_->Raw->isLimited,
+        Answer([this](int code, const Rewards& granted) { OpenProvide(code, granted, &MessageAssist::FollowUp); }));
+}
+
+void MessageAssist::TakeAll() {
+    if (!MessageControl::HasReceipt()) return UpdateMessage();
+    ShowLoading();
+    MessageControl::TakeAttachmentAll(
+        Answer([this](int code, const Rewards& granted) { OpenProvide(code, granted, nullptr); }));
+}
+
+void MessageAssist::SayItHasExpired() {
+    constexpr StandardPopups::Notice expired{
+        {.icon = 70301001, .title = 70302001, .message = 70303001, .ok = 70304001}};
+    Own(expired(Answer([this] { EndTaking(true); })));
+}
+
+void MessageAssist::OpenProvide(int code, const Rewards& granted, Step next) {
+    if (code == ResponseCode::EXCEED_MAX_CARD_INVENTORY) Own(ViewControl::OpenInventoryFullPopup());
+    if (code == ResponseCode::EXCEED_MAX_SELECT_CARD_INVENTORY) Own(ViewControl::OpenSelectCardFullPopup());
+    if (code != ResponseCode::OK) return;
+
+    const auto text = [](int textCode) { return LocaleControl::GetString(textCode); };
+    StepAside();
+    ProvideControl::Clear();
+    ProvideControl::AddRewards(granted, "");
+    ProvideControl::Open({text(70601001), text(70602001), text(15), text(70604001)},
+                         Answer([this, next] { UpdateMessage(next); }));
+}
+
+// What the server has announced beside the gift.
+void MessageAssist::FollowUp() {
+    if (Client::selectCardCode >= 0) return OpenSelectCard();
+    if (PointRewardControl::messageState && !PointRewardControl::CurrentTheme.empty()) return OpenPointRewardSelect();
+    if (!std::exchange(Client::exceedMaxCardInventory, false)) return EndTaking(true);
+    Own(ViewControl::OpenInventoryFullPopup(Answer([this] { EndTaking(true); })));
+}
+
+void MessageAssist::OpenSelectCard() {
+    constexpr auto kind = PaymentCategory::SELECT_CARD;
+    const int code = std::exchange(Client::selectCardCode, -1);
+    const auto ticket = SelectCardControl::Find(kind, code);
+    if (!ticket || !ticket->IsDisplayed(TimeControl::CurrentTime())) return EndTaking(false);
+    StepAside();
+    SelectGroupAssist::Open_Message(message_->ObjectID(), message_->Raw->isLimited, code, kind,
+                                    Answer([this, code](bool hasChosen) {
+        if (!hasChosen) return EndTaking(false);
+        UserControl::AddSelectCardCount(kind, code, -1);
+        StepAside();
+        ViewControl::OpenCardBookGradeupPopup(Answer([this] { EndTaking(true); }), true);
+    }));
+}
+
+void MessageAssist::OpenPointRewardSelect() {
+    PointRewardControl::SetPointRewardMessage(true, message_->ObjectID(), message_->Raw->isLimited);
+    StepAside();
+    StoreAssist::OpenPointRewardSelectPopup(false, Answer([this] {
+        if (contents_) EndTaking(true);
+        else UpdateMessage();
+    }));
+}
+
+// An open message stays only while it still has something to take.
+void MessageAssist::EndTaking(bool isDone) {
+    if (!contents_ || (!isDone && MessageControl::Find(message_->ObjectID()))) return;
+    contents_->ReceiptComplete();
+    contents_->OnOk();
+}
+
+}

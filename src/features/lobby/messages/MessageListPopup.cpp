@@ -1,0 +1,63 @@
+#include "features/lobby/messages/MessageListPopup.h"
+
+#include "app/frame/LocaleControl.h"
+#include "orrery/base/Format.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<MessageListPopup> messageListPopup{
+    "MessageListPopup",
+    {
+        {"OnClickedAllReceipt", &MessageListPopup::OnClickedAllReceipt},
+        {"OnClickedAd", &MessageListPopup::OnClickedAd},
+        {"OnClickedAdOfferwall", &MessageListPopup::OnClickedAdOfferwall},
+    },
+};
+
+void MessageListPopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    list->SetDelegate(*this);
+    btnAd.SetActive(GetParam<Params>().isEnabled);
+    SetData(GetParam<Params>().itemParamsArray);
+}
+
+void MessageListPopup::SetData(std::vector<MessageItem::Params> rows) {
+    constexpr int giftsWait = 631000006, nothingToTake = 70403008;
+    const float position = list->ScrollPosition();
+    dataList_ = std::move(rows);
+    list->ReloadData();
+    list->SetScrollPosition(position);
+
+    const auto gifts = std::ranges::count(dataList_, true, &MessageItem::Params::isReceipt);
+    textCount->text = FormatValue(dataList_.size(), "N0");
+    textEmpty->SetActive(dataList_.empty());
+    textNotice->text = FormatOrLog(LocaleControl::GetString(gifts > 0 ? giftsWait : nothingToTake), gifts);
+    objReceiptBtn->SetActive(gifts > 0);
+}
+
+void MessageListPopup::RefreshAdButton(std::optional<TimeSpan> wait) {
+    constexpr int bonus = 21700232, hoursLeft = 21700228, minutesLeft = 21700229;
+    const int hours = wait ? int(wait->TotalHours()) : 0;
+    objAdAvailable->SetActive(!wait);
+    if (!wait) btnAd.SetText(LocaleControl::GetString(bonus));
+    else if (hours > 0) btnAd.SetText(FormatOrLog(LocaleControl::GetString(hoursLeft), hours));
+    else btnAd.SetText(FormatOrLog(LocaleControl::GetString(minutesLeft), std::max(wait->Minutes(), 0)));
+}
+
+CellView& MessageListPopup::GetCellView(Scroller& scroller, int dataIndex, int) {
+    MessageItem& row = scroller.GetCellView(*item);
+    row.Object().name = std::to_string(dataIndex);
+    row.SetData(dataList_.at(size_t(dataIndex)), dataIndex % 2 == 1, GetParam<Params>().onClickedItem);
+    return row;
+}
+
+// An arrow says that at least a whole row lies that way.
+void MessageListPopup::OnLateUpdate() {
+    Popup::OnLateUpdate();
+    const float position = list->ScrollPosition();
+    objUpArrow->SetActive(position >= itemHeight);
+    objDownArrow->SetActive(list->Range().y - position >= itemHeight);
+}
+
+}

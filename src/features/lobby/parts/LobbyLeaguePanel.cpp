@@ -1,0 +1,32 @@
+#include "features/lobby/parts/LobbyLeaguePanel.h"
+
+#include "features/leagues/KestravaLeagueControl.h"
+#include "features/leagues/LeagueControl.h"
+#include "features/lobby/LobbyView.h"
+#include "orrery/base/Format.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<LobbyLeaguePanel> lobbyLeaguePanel{"LobbyLeaguePanel",
+                                                         {{"OnButton", &LobbyLeaguePanel::OnButton}}};
+
+static std::string PlaceText(int64_t rank) { return rank < 0 ? "-" : Format("#{0:N0}", rank + 1); }
+
+void LobbyLeaguePanel::Refresh() {
+    leagueClass->SetIndex(LeagueControl::LeagueClass);
+    leagueClass->SetUseLight(LeagueControl::HasLight(LeagueControl::LeagueClass));
+    leagueClass->className->text = LeagueControl::ClassName();
+    rank->text = PlaceText(LeagueControl::MyRank());
+    score->text = FormatValue(LeagueControl::MyRanking ? LeagueControl::MyRanking->Score : 0, "N0");
+    timeLeft->CountDownTo(LeagueControl::EndTime);
+    starRank->text = PlaceText(KestravaLeagueControl::Rank ? KestravaLeagueControl::Rank->Rank() : -1);
+}
+
+void LobbyLeaguePanel::OnButton(const std::string& event) {
+    LobbyView::EVENT named{};
+    FromText(event, named);
+    onButton(int(named));
+}
+
+}

@@ -1,0 +1,46 @@
+#include "features/lobby/parts/LobbyNewsView.h"
+
+#include "app/view/Pictures.h"
+#include "app/view/popups/PopupRoot.h"
+#include "data/AssetSounds.h"
+#include "native/SoundFx.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<LobbyNewsCellView> lobbyNewsCellView{"LobbyNewsCellView",
+                                                           {{"OnClick", &LobbyNewsCellView::OnClick}}};
+static const Register<LobbyNewsEventCellView> lobbyNewsEventCellView{"LobbyNewsEventCellView",
+                                                                     {{"OnClick", &LobbyNewsCellView::OnClick}}};
+static const Register<LobbyNewsView> lobbyNewsView{"LobbyNewsView"};
+
+void LobbyNewsCellView::SetItem(const Ptr<DownloadPath>& path, Delegate<void()> callback) {
+    ShowOrStandIn(*image, path);
+    callback_ = std::move(callback);
+}
+
+void LobbyNewsView::OnBuild() {
+    pages->isHeld = [] { return PopupRoot::Instance && PopupRoot::Instance->IsPopup(); };
+    pages->PageJumpComplete.Add([](int) { SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST); });
+}
+
+void LobbyNewsView::SetNews(std::vector<Ptr<DownloadPath>> paths, float refreshTime) {
+    dataList_ = std::move(paths);
+    pages->refreshTime = refreshTime;
+    pages->SetPages(dataList_.size(), Method<&LobbyNewsView::MakeCell>(this));
+}
+
+CellView* LobbyNewsView::MakeCell(Scroller& list, int index) {
+    LobbyNewsCellView* made = nullptr;
+    if (index == bannerParam.newsIndex) {
+        LobbyNewsEventCellView& event = list.GetCellView(*eventCell);
+        for (const auto& part : event.tinted) part->color = bannerParam.pointColor;
+        made = &event;
+    } else {
+        made = &list.GetCellView(*cell);
+    }
+    made->SetItem(dataList_.at(size_t(index)), {this, [this, index] { onItem(index); }});
+    return made;
+}
+
+}
