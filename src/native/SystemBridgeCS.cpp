@@ -21,6 +21,7 @@ const std::map<int, std::string> settings{
     {SystemBridgeCS::SYSBRIDGE_KEY_BUNDLE_VERSION, "app.version"},
     {SystemBridgeCS::SYSBRIDGE_KEY_BUNDLE_VERSION_CODE, "app.versionCode"},
     {SystemBridgeCS::KEY_CIPHER, "cipher.key"},
+    {SystemBridgeCS::KEY_WEBVIEW, "webview.key"},
 };
 
 // It never quotes the value, which may be a secret.

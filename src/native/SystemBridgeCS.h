@@ -12,7 +12,8 @@ public:
     static constexpr int SYSBRIDGE_KEY_BUNDLE_IDENTIFIER = 1;
     static constexpr int SYSBRIDGE_KEY_BUNDLE_VERSION = 2;
     static constexpr int SYSBRIDGE_KEY_BUNDLE_VERSION_CODE = 3;
-    static constexpr int KEY_CIPHER = 100;  // the key text of both ciphers: a setting, never logged
+    static constexpr int KEY_CIPHER = 100;       // the key text of both ciphers: a setting, never logged
+    static constexpr int KEY_WEBVIEW = 8736562;  // that of the web view's pages: the same
 
     static std::string CopyStringManaged(int key);  // empty when there is no such key
 

@@ -216,7 +216,7 @@ void SceneControl::Update() {
 }
 
 void SceneControl::Back() {
-    if (WebviewManager::IsShow()) return WebviewManager::Hide();
+    if (WebviewManager::IsShow()) return WebviewManager::Back();
     const Ref<Popup> popup = Popup::Focused();
     if (popup && popup->IsOpened() && popup->GetParam().foremost) return popup->OnBack();
     if (!IsEnableBackButton || IsTutorialBackbuttonLock) return;

@@ -46,7 +46,7 @@ constexpr std::pair<EVENT, void (*)()> buttons[]{
     {EVENT::Help, OpenHelp},
     {EVENT::Attendance, [] { AttendanceAssist::Open(true, {}); }},
     {EVENT::UpdateNotice, [] { UpdateNoticeAssist::Open(true, false, {}); }},
-    {EVENT::Edit, [] { SettingAssist::Open(true, false, {}); }},
+    {EVENT::Edit, [] { SettingAssist::Open(); }},
     {EVENT::Message, OpenMessages},
     {EVENT::Cancel, [] {}},  // the bar has closed its menu already
 };

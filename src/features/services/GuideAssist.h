@@ -1,19 +1,25 @@
 #pragma once
 
-#include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/popups/PopupAssist.h"
 #include "features/services/GuideControl.h"
-#include "foundation/NotBuilt.h"
 
 namespace kestrava {
 
-/// The manual of the game.
-class GuideAssist {
+class GuidePopup;
+
+/// The manual of the game, opened at the entry that fits the screen.
+class GuideAssist : public PopupAssist<GuideAssist, bool> {
 public:
-    /// Takes the loading indicator away that its caller has shown.
-    static void Open(GuideType, const Delegate<void(bool isOk)>& callback) {
-        LoadingIndicator::Complete();
-        NotBuilt("The guide", callback, false);
-    }
+    /// Takes away a loading indicator that its caller has shown. Answers false at once for an entry that there is not.
+    static void Open(GuideType type, Callback callback);
+
+private:
+    void Load(GuideType type);
+    void OpenGuide();
+    void OnGuideClosed(bool isOk) { Complete(isOk); }
+    void OpenWebsite();
+
+    GuideType type_{};
 };
 
 }

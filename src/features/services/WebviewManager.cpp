@@ -1,41 +1,45 @@
 #include "features/services/WebviewManager.h"
 
-#include "app/view/ViewControl.h"
-#include "orrery/stage/Platform.h"
+#include "features/services/web/WebviewProtocol.h"
+#include "features/services/web/WebviewRoot.h"
 
 namespace kestrava {
 
-namespace {
+static Ref<WebviewRoot> webviewRoot;
 
-Ref<Popup> notice;
+void WebviewManager::SetRoot(const Ref<WebviewRoot>& root) { webviewRoot = root; }
+Ref<WebviewRoot> WebviewManager::GetRoot() { return webviewRoot; }
 
-// Name, password and query stay unseen: they may hold a token.
-std::string HostAndPath(std::string_view url) {
-    url = url.substr(0, url.find_first_of("?#"));
-    if (const size_t scheme = url.find("://"); scheme != url.npos) url.remove_prefix(scheme + 3);
-    url.remove_prefix(url.rfind('@', url.find('/')) + 1);
-    return std::string(url);
-}
-
+WebviewProtocol& WebviewManager::GetProtocol() {
+    static WebviewProtocol protocol = WebviewProtocol::Create();
+    return protocol;
 }
 
 void WebviewManager::Show(const std::string& url, Delegate<void()> hidden) {
-    Hide();
-    Popup::Params params =
-        PopupTexts{.icon = 630000124, .title = 630000125, .message = 630000126, .ok = 630000127, .cancel = 630000128}
-            .ToParams();
-    params.message += "\n" + HostAndPath(url);
-    notice = ViewControl::OpenNoticePopup(params, [url, hidden](bool isOk) {
-        notice = nullptr;
-        if (isOk) Platform::OpenUrl(url);
-        hidden();
-    });
+    if (webviewRoot) webviewRoot->Show(url, std::move(hidden));
 }
 
-bool WebviewManager::IsShow() { return notice && notice->IsOpened(); }
+void WebviewManager::ShowWithoutURIEncoded(const std::string& url, Delegate<void()> hidden) {
+    if (webviewRoot) webviewRoot->ShowWithoutURIEncoded(url, std::move(hidden));
+}
+
+bool WebviewManager::IsShow() { return webviewRoot && webviewRoot->IsShow(); }
 
 void WebviewManager::Hide() {
-    if (IsShow()) notice->OnX();
+    if (webviewRoot) webviewRoot->Hide();
+}
+
+void WebviewManager::Back() {
+    if (webviewRoot && webviewRoot->CanGoBack()) webviewRoot->Back();
+    else Hide();
+}
+
+void WebviewManager::SetCustomAction(const std::vector<std::string>& names, const Delegate<void()>& action) {
+    if (webviewRoot) webviewRoot->wvCustom.SetCustomAction(names, action);
+}
+
+void WebviewManager::DelCustomAction(const std::vector<std::string>& names) {
+    if (webviewRoot) webviewRoot->wvCustom.DelCustomAction(names);
 }
 
 }

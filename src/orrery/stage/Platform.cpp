@@ -18,7 +18,7 @@ bool IsWebAddress(const std::string& address) {
     const auto begins = [&](std::string_view scheme) {
         return address.size() > scheme.size() && strncasecmp(address.c_str(), scheme.data(), scheme.size()) == 0;
     };
-    return (begins("http://") || begins("https://")) &&
+    return (begins("http://") || begins("https://") || begins("mailto:")) &&
            std::ranges::none_of(address, [](unsigned char letter) { return letter < ' ' || letter == 127; });
 }
 

@@ -1,0 +1,37 @@
+#include "features/services/GuideAssist.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/URLsControl.h"
+#include "app/frame/UriExecuteControl.h"
+#include "features/services/help/GuidePopup.h"
+
+namespace kestrava {
+
+void GuideAssist::Open(GuideType type, Callback callback) {
+    if (GuideControl::Find(int(type))) return Start(std::move(callback), &GuideAssist::Load, type);
+    Log::Warning("the guide has no entry " + std::to_string(int(type)));
+    LoadingIndicator::Complete();
+    callback(false);
+}
+
+// The pictures of the other entries come when they are shown: all of them would make the player wait.
+void GuideAssist::Load(GuideType type) {
+    type_ = type;
+    LoadPictures(GuideControl::Find(int(type))->ContentsImagePath(), &GuideAssist::OpenGuide);
+}
+
+void GuideAssist::OpenGuide() {
+    constexpr PopupTexts texts{.title = 31015009};
+    auto params = texts.ToParams<GuidePopup::Params>();
+    params.selectCode = int16_t(type_);
+    params.onWebsite = Answer(&GuideAssist::OpenWebsite);
+    OpenPopup("Custom/Popup_Guide", params, &GuideAssist::OnGuideClosed);
+}
+
+void GuideAssist::OpenWebsite() {
+    constexpr int websiteRow = 531000001;
+    const std::string address = URLsControl::FindUrl(LocaleControl::GetString(websiteRow));
+    if (!address.empty()) UriExecuteControl::OpenUri(address);
+}
+
+}

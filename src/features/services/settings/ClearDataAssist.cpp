@@ -1,0 +1,35 @@
+#include "features/services/settings/ClearDataAssist.h"
+
+#include "features/services/settings/ClearDataPopup.h"
+#include "orrery/base/Files.h"
+
+namespace kestrava {
+
+// Tables, the stage's films, voices, previews and the notes' pictures are in use, and are fetched only by the title.
+AssetControl::FileList ClearDataAssist::CachedFiles() {
+    using Folders = AssetFolders;
+    AssetControl::FileList files = Files::List(Folders::PATH_FOLDER_IMAGE, "*.i.bytes", Files::Depth::Tree);
+    std::erase_if(files, [](const Path& file) {
+        return file.native().starts_with(Folders::PATH_FOLDER_GEM.Text()) ||
+               file.native().starts_with(Folders::PATH_FOLDER_IMAGE_EMBLEM.Text());
+    });
+    for (const AssetPath& folder : {Folders::PATH_FOLDER_SOUND, Folders::PATH_FOLDER_SEQ,
+                                    Folders::PATH_FOLDER_LIVETHEME_SOUND, Folders::PATH_FOLDER_LIVETHEME_VIDEO})
+        std::ranges::move(Files::List(folder), std::back_inserter(files));
+    return files;
+}
+
+void ClearDataAssist::Ask() {
+    constexpr PopupTexts texts{.title = 21700025, .message = 21700026, .ok = 21700027};
+    auto params = texts.ToParams<ClearDataPopup::Params>();
+    params.clearMemorySize = AssetControl::GetFileSize(CachedFiles());
+    params.okLook = Popup::OkLook::Deletes;
+    OpenPopup("Custom/Popup_CacheClear", params, &ClearDataAssist::OnAnswered);
+}
+
+void ClearDataAssist::OnAnswered(bool clears) {
+    if (clears) AssetControl::DeleteFile(CachedFiles());
+    Complete(clears);
+}
+
+}

@@ -1,0 +1,45 @@
+#include "features/services/settings/LanguagePopup.h"
+
+#include "app/frame/LocaleControl.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<LanguagePopup> languagePopup{"LanguagePopup", {{"OnSelect", &LanguagePopup::OnSelect}}};
+
+void LanguagePopup::Result::Clear() {
+    Popup::Result::Clear();
+    isChanged = false;
+    language.reset();
+}
+
+void LanguagePopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    japaneseName->SetActive(LocaleControl::IsOnJapanese());
+    englishName->SetActive(!LocaleControl::IsOnJapanese());
+    nextLanguage_ = GetParam<Params>().language;
+    btnX.SetActive(nextLanguage_.has_value());
+    ShowChoice();
+}
+
+void LanguagePopup::OnSelect(Toggle& toggle) {
+    if (!toggle.IsOn()) return;
+    nextLanguage_ = &toggle == &*chinese ? Language::zhTW : Language::jaJP;
+    SetMessageString(GetParam<Params>().questionIn(*nextLanguage_));
+    ShowChoice();
+}
+
+void LanguagePopup::ShowChoice() {
+    japanese->SetOnWithoutNotify(nextLanguage_ == Language::jaJP);
+    chinese->SetOnWithoutNotify(nextLanguage_ == Language::zhTW);
+    btnOk.SetInteractable(nextLanguage_.has_value());
+}
+
+bool LanguagePopup::OnClickOverride(GameObject& clicked) {
+    if (!btnOk.Is(clicked)) return true;
+    GetResult<Result>().isChanged = nextLanguage_ != GetParam<Params>().language;
+    GetResult<Result>().language = nextLanguage_;
+    return true;
+}
+
+}

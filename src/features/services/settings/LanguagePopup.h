@@ -1,0 +1,41 @@
+#pragma once
+
+#include "app/view/popups/Popup.h"
+#include "orrery/canvas/Toggle.h"
+#include "world/schema/Enumerations.h"
+
+namespace kestrava {
+
+/// The languages that the game speaks, each in its own words. The question follows the one that is picked.
+class LanguagePopup : public Popup {
+public:
+    struct Params : Popup::Params {
+        std::optional<Language> language;  // without one the player must pick
+        Delegate<std::string(Language)> questionIn;
+    };
+    struct Result : Popup::Result {
+        void Clear() override;
+
+        bool isChanged = false;
+        std::optional<Language> language;
+    };
+
+    Bound<Toggle> japanese{this, "japanese"};  // it reads "English" where Japanese is not offered
+    Bound<GameObject> japaneseName{this, "japaneseName"};
+    Bound<GameObject> englishName{this, "englishName"};
+    Bound<Toggle> chinese{this, "chinese"};
+
+    void OnSelect(Toggle& toggle);
+
+protected:
+    std::unique_ptr<Popup::Result> AllocResultType() const override { return std::make_unique<Result>(); }
+    void OnBuildContents() override;
+    bool OnClickOverride(GameObject& clicked) override;
+
+private:
+    void ShowChoice();
+
+    std::optional<Language> nextLanguage_;
+};
+
+}
