@@ -56,6 +56,7 @@ enum class Code {
     NoThemeChanger = -6032,
     NoSeatForCard = -7002,
     NoRoomForCards = -7010,
+    NoRoomForTickets = -5106,
     OtherEnhancingPrice = -7012,
     NoOtherTheme = -7013,
     AchievementNotReached = -7019,

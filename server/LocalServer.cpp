@@ -8,6 +8,7 @@
 #include "orrery/base/Strings.h"
 #include "server/Api.h"
 #include "server/MakerAccounts.h"
+#include "server/Pages.h"
 #include "server/Samples.h"
 #include "server/Script.h"
 #include "server/leagues/SongRankings.h"
@@ -181,6 +182,7 @@ HttpResponse LocalServer::Service::Route(const HttpRequest& request) {
     if (folder == "version" && rest.starts_with("manifest/")) return Manifest();
     if (folder == "tables") return Table(rest);
     if (folder == "media") return Media(rest);
+    if (folder == "pages") return WebPage(sources_.world, rest, request);
     if (folder == "ranking") return Ranking(rest);
     if (folder == "v1") return MakerAccount(request);
     // The login queue: this server is never crowded.

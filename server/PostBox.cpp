@@ -1,6 +1,7 @@
 #include "server/PostBox.h"
 
 #include "server/Goods.h"
+#include "server/store/Tickets.h"
 
 namespace serving {
 
@@ -8,7 +9,14 @@ namespace {
 
 enum class MessageType { Card, Notice, Event, Gift };
 
-const std::string currentOfOwner = " FROM messages WHERE owner = ? AND (NOT isLimited OR expiredAt > ?)";
+// A message whose ticket has been taken stays unlisted with this status, so that its card can be chosen at once.
+constexpr int choiceIsOpen = 1;
+constexpr int bestGrade = 4;
+constexpr const char* takenTag = "takeAttachment";
+
+const std::string currentOfOwner = " FROM messages WHERE owner = ? AND status = 0 AND (NOT isLimited OR expiredAt > ?)";
+
+PaymentCategory AttachmentOf(const Json& message) { return PaymentCategory(message["provideItem"].AsInt()); }
 
 /// The code of a ticket counts from its best grade.
 constexpr std::string_view ticketGrades = "RSABC";
@@ -95,17 +103,81 @@ Json PostBox::List() const {
     return messages;
 }
 
+Json PostBox::Find(int64_t id) const {
+    Context& context = owner_.GetContext();
+    return context.database.Row("SELECT *" + currentOfOwner + " AND objectID = ?", {owner_.Id(), context.now, id});
+}
+
+std::optional<Code> PostBox::LackOfRoomFor(const Json& message) const {
+    constexpr int mostTickets = 999;
+    const PaymentCategory category = AttachmentOf(message);
+    const int quantity = message["quantity"].AsInt();
+    if (!Goods(owner_, takenTag).HasRoomFor(category, quantity)) return Code::NoRoomForCards;
+    if (category != PaymentCategory::SELECT_ARTIST && category != PaymentCategory::SELECT_GROUP) return {};
+
+    const Json held =
+        owner_.GetContext().database.Row("SELECT count FROM items WHERE owner = ? AND category = ? AND code = ?",
+                                         {owner_.Id(), category, TicketCode(message["provideItemSub"])});
+    if (FromJson<int64_t>(held["count"]) + quantity > mostTickets) return Code::NoRoomForTickets;
+    return {};
+}
+
+Json PostBox::Grant(const Json& message) {
+    return Goods(owner_, takenTag)
+        .Grant(AttachmentOf(message), message["quantity"].AsInt(), TicketCode(message["provideItemSub"]))
+        .Granted();
+}
+
 Json PostBox::Take(int64_t id) {
     Context& context = owner_.GetContext();
-    const Json message =
-        context.database.Row("SELECT *" + currentOfOwner + " AND objectID = ?", {owner_.Id(), context.now, id});
+    const Json message = Find(id);
     Require(!message["provideItem"].IsNull(), Code::NotAvailable);
+    const int ticket = TicketCode(message["provideItemSub"]);
+    if (AttachmentOf(message) == PaymentCategory::LIMITED_CARD_SELECT) {
+        context.Push("limitedSelectCard", Json::Array({Goods::Choice(context, bestGrade - ticket)}));
+        return Json::Array();
+    }
+    if (const auto lack = LackOfRoomFor(message)) throw Refusal{*lack};
 
-    const auto category = PaymentCategory(message["provideItem"].AsInt());
-    Goods goods(owner_, "takeAttachment");
-    Require(goods.HasRoomFor(category, message["quantity"].AsInt()), Code::NoRoomForCards);
+    context.database.Run("DELETE FROM messages WHERE owner = ? AND status = ?", {owner_.Id(), choiceIsOpen});
+    if (AttachmentOf(message) == PaymentCategory::SELECT_CARD) {
+        context.database.Run("UPDATE messages SET status = ? WHERE objectID = ?", {choiceIsOpen, id});
+        context.Push("selectCardAvailable",
+                     Json::Array({Json::Object({{"itemCode", PaymentCategory::SELECT_CARD}, {"code", ticket}})}));
+    } else {
+        Delete(id);
+    }
+    return Grant(message);
+}
+
+Json PostBox::TakeAll() {
+    Json granted = Json::Array();
+    std::optional<Code> lack;
+    const Json messages = List();
+    for (const Json& message : messages.Items()) {
+        if (message["provideItem"].IsNull() || AttachmentOf(message) == PaymentCategory::LIMITED_CARD_SELECT) continue;
+        if (const auto lacking = LackOfRoomFor(message)) {
+            lack = lacking;
+            continue;
+        }
+        Delete(message["objectID"].AsLong());
+        Json goods = Grant(message);
+        for (Json& one : goods.Items()) granted.Add(std::move(one));
+    }
+    if (lack && granted.Size() == 0) throw Refusal{*lack};
+    return granted;
+}
+
+Json PostBox::TakeChoice(int64_t id, int cardCode) {
+    const Json opened = owner_.GetContext().database.Row(
+        "SELECT * FROM messages WHERE owner = ? AND objectID = ? AND status = ?", {owner_.Id(), id, choiceIsOpen});
+    const Json offered = Find(id);
     Delete(id);
-    return goods.Grant(category, message["quantity"].AsInt(), TicketCode(message["provideItemSub"])).Granted();
+    if (!opened["objectID"].IsNull())
+        return ChooseCardByTicket(owner_, TicketCode(opened["provideItemSub"]), cardCode, takenTag);
+
+    Require(offered["provideItem"] == Json(PaymentCategory::LIMITED_CARD_SELECT), Code::NotAvailable);
+    return Goods(owner_, takenTag).GrantChoice(cardCode, bestGrade - TicketCode(offered["provideItemSub"])).Granted();
 }
 
 void PostBox::Delete(int64_t id) {

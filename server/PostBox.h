@@ -22,12 +22,19 @@ public:
 
     /// Those that have not expired, as the wire wants them.
     Json List() const;
-    /// Grants what is attached and removes the message.
+    /// Grants what is attached and removes the message. Where there is a card to choose, it tells the client.
     Json Take(int64_t message);
+    /// All that needs no choice and finds room. It is refused only when there was room for none of it.
+    Json TakeAll();
+    /// The card for a message that offers a choice, or for the ticket that has just been taken from it.
+    Json TakeChoice(int64_t message, int cardCode);
     void Delete(int64_t message);
 
 private:
     void Send(const Json& message);
+    Json Find(int64_t message) const;
+    std::optional<Code> LackOfRoomFor(const Json& message) const;
+    Json Grant(const Json& message);
 
     Player owner_;
 };

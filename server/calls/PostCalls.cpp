@@ -3,6 +3,7 @@
 #include "server/Call.h"
 #include "server/Notices.h"
 #include "server/PostBox.h"
+#include "server/cards/Cards.h"
 
 namespace serving {
 
@@ -10,7 +11,17 @@ namespace {
 
 Json GetMessageList(Call& call) { return PostBox(call.Me()).List(); }
 Json TakeAttachment(Call& call) { return PostBox(call.Me()).Take(call.Param<int64_t>(0)); }
+Json TakeAttachmentAll(Call& call) { return PostBox(call.Me()).TakeAll(); }
 Json PullNoticeMessage(Call& call) { return Notices(call.content); }
+
+Json TakeAttachmentSelectItem(Call& call) {
+    return PostBox(call.Me()).TakeChoice(call.Param<int64_t>(0), call.Param<int>(1));
+}
+
+Json GetGMEventInfo(Call& call) {
+    return Json::Object(
+        {{"gmEventList", EnhancingEvent::Running(call)}, {"version", Notices(call.content)["version"]}});
+}
 
 Json Delete(Call& call) {
     PostBox(call.Me()).Delete(call.Param<int64_t>(0));
@@ -32,8 +43,11 @@ Json GetNoticePopupData(Call& call) { return ForItsReaders(call.content, "update
 const Calls postCalls{
     {"PostBox.getMessageList", GetMessageList},
     {"PostBox.takeAttachment", TakeAttachment},
+    {"PostBox.takeAttachmentAll", TakeAttachmentAll},
+    {"PostBox.takeAttachmentSelectItem", TakeAttachmentSelectItem},
     {"PostBox.delete", Delete},
     {"PostBox.pullNoticeMessage", PullNoticeMessage},
+    {"Promotion.getGMEventInfo", GetGMEventInfo, Calls::For::Anyone},
     {"Promotion.getNewsData", GetNewsData},
     {"Promotion.getNoticePopupData", GetNoticePopupData, Calls::For::Anyone},
 };

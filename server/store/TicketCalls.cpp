@@ -3,6 +3,7 @@
 #include "server/Chance.h"
 #include "server/Goods.h"
 #include "server/store/Prices.h"
+#include "server/store/Tickets.h"
 #include "world/schema/CardRows.h"
 #include "world/schema/StoreRows.h"
 
@@ -60,15 +61,11 @@ Json SelectItem(Call& call) {
     const PaymentCategory ticket = row->paymentCategory;
     Require(ticket == SELECT_CARD || ticket == SELECT_ARTIST || ticket == SELECT_GROUP, Code::NoSuchProduct);
     const int code = row->itemDetailCode.value_or(0), chosen = call.Param<int16_t>(1);
+    if (ticket == SELECT_CARD) return ChooseCardByTicket(call.Me(), code, chosen, "selectItem");
     const SelectCardData& terms = TermsOfTicket(call, ticket, code);
     UseTickets(call.Me(), ticket, code);
 
     Goods goods(call.Me(), "selectItem");
-    if (ticket == SELECT_CARD) {
-        const CardData* const card = call.content.Find<CardData>(chosen);
-        Require(card && Goods::CanBeChosen(call, *card) && OffersGroup(terms, card->group), Code::NotAvailable);
-        return goods.GrantCard(SELECT_CARD_SELECTED, chosen, terms.grade, terms.level).Granted();
-    }
     Require(OffersGroup(terms, chosen), Code::NoThemeToChoose);
     const PaymentCategory category = ticket == SELECT_GROUP ? SELECT_GROUP_CARD_SELECTED : SELECT_ARTIST_CARD_SELECTED;
     return goods.GrantCards(category, DrawFromGroup(call, chosen, ticket == SELECT_GROUP), terms.grade, terms.level)
@@ -85,6 +82,15 @@ const Calls ticketCalls{
     {"Store.getConsumableItemCount", GetConsumableItemCount},
 };
 
+}
+
+Json ChooseCardByTicket(Player player, int ticketCode, int cardCode, const std::string& tag) {
+    const Context& context = player.GetContext();
+    const SelectCardData& terms = TermsOfTicket(context, SELECT_CARD, ticketCode);
+    const CardData* const card = context.content.Find<CardData>(cardCode);
+    Require(card && Goods::CanBeChosen(context, *card) && OffersGroup(terms, card->group), Code::NotAvailable);
+    UseTickets(player, SELECT_CARD, ticketCode);
+    return Goods(player, tag).GrantCard(SELECT_CARD_SELECTED, cardCode, terms.grade, terms.level).Granted();
 }
 
 }

@@ -21,6 +21,7 @@ public:
     Bound<TitleEmblemView> introEmblem{this, "introEmblem"};
 
     Bound<GameObject> termsBase{this, "termsBase"};
+    Bound<Text> termsHeading{this, "termsHeading"};
     Bound<Button> btnTerms{this, "btnTerms"};
     Bound<GameObject> termsCheck{this, "termsCheck"};
     Bound<SpritesComponent> termsTextSprites{this, "termsTextSprites"};

@@ -7,6 +7,7 @@
 #include "app/view/overlays/Wait.h"
 #include "app/view/popups/PopupRoot.h"
 #include "features/services/WebviewManager.h"
+#include "foundation/ProjectInfo.h"
 #include "foundation/text/StringExtension.h"
 #include "native/BgmPlayer.h"
 #include "native/NetworkStatusCheck.h"
@@ -19,7 +20,8 @@ namespace {
 
 /// The parts of an address; scheme and host are in lower case.
 struct Uri {
-    explicit Uri(std::string_view text) {
+    explicit Uri(const std::string& link) {
+        const std::string text = UriExecuteControl::AddressOf(link);
         const std::string whole = StringExtension::RemoveInPlaceCharArray(text.substr(0, text.find('#')));
         const size_t colon = std::min(whole.find(':'), whole.size());
         scheme = Strings::ToLower(whole.substr(0, colon));
@@ -45,7 +47,7 @@ void OpenPage(const std::string& url, bool external, float delay, Delegate<void(
     LoadingIndicator::Active();
     Wait::Active(delay, true, [=](const Wait::Handle&) {
         LoadingIndicator::Complete();
-        const std::string address = StringExtension::RemoveInPlaceCharArray(url);
+        const std::string address = StringExtension::RemoveInPlaceCharArray(UriExecuteControl::AddressOf(url));
         if (external) Platform::OpenUrl(address);
         else WebviewManager::Show(address, hidden);
     });
@@ -76,6 +78,10 @@ bool Link::HasNetwork() const {
         link.callback(URI_RESULT::Cancel);
     }));
     return false;
+}
+
+std::string UriExecuteControl::AddressOf(const std::string& link) {
+    return link.starts_with('/') ? ProjectInfo::NetworkControlInfo::ServerAddress() + link : link;
 }
 
 void UriExecuteControl::OpenUri(const std::string& link, bool external, ResultCallback callback,

@@ -24,6 +24,9 @@ public:
     /// For the links of the game only: one that leads to another scene closes all popups first.
     static void OpenUri_AllPopupClose(const std::string& link, bool external = false);
 
+    /// One that begins with "/" is a page of the game's server, wherever that answers: "/pages/terms".
+    static std::string AddressOf(const std::string& link);
+
     /// Opens a page after a short wait, during which nothing can be touched.
     static void OpenUrlSafe(const std::string& url, bool external, float delay = 0.5f, ResultCallback callback = {},
                             NetworkErrorCallback networkError = {});

@@ -29,6 +29,7 @@ static const RegisterScene<TitleScene> titleScene{SCENE_TYPE::Title};
 // Each page of the terms has four texts in a row.
 enum TermsPart { agreeButton, address, checkedSprite, uncheckedSprite, termsParts };
 static constexpr int firstTermsText = 200103004, termsPages = 2;
+static constexpr std::array termsHeadings{630000101, 630000125};
 
 void TitleScene::OnOpen() {
     GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Weekly;
@@ -146,6 +147,7 @@ void TitleScene::ShowEmblems(size_t first) {
 void TitleScene::SetStateTermsAndPolicy() {
     SetState(STATE::TermsAndPolicy);
     if (NetworkControl::IsTermsAndPolicy()) return SetStateTutorial();
+    view_->termsHeading->text = LocaleControl::GetString(termsHeadings.at(size_t(termsPage_)));
     view_->ShowTerms(TermsText(agreeButton), TermsText(checkedSprite), TermsText(uncheckedSprite));
 }
 

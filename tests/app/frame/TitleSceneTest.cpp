@@ -88,7 +88,7 @@ TEST_CASE("the prompt says how to play a song without signing in, and the back k
     Platform::browser = [&](const std::string& address) { opened = address; };
     game.WaitUntil([&] { return !opened.empty(); });
     Platform::browser = nullptr;
-    CHECK(opened == "https://kestrava.example/news");
+    CHECK(opened.ends_with("/pages/news"));
 
     game.Advance(0.5f);
     game.Press(Key::Escape);

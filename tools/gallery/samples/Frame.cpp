@@ -8,7 +8,6 @@
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/TopViewControl.h"
 #include "app/view/parts/EmblemInfo.h"
-#include "features/services/WebviewManager.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {
@@ -54,7 +53,6 @@ static const Sample frameSamples[] = {
     {"Scenes/TitleScene#download put off", [](Easel& easel) { OpenTitle(easel).ShowWaiting(); }},
     {"Custom/Popup_Exit", [](Easel&) { ExitAssist::Open(); }},
     {"System/Popup_Notice_1Btn#not available", [](Easel&) { ShowNotBuilt("The gallery's sample"); }},
-    {"System/Popup_Notice_2Btn#web page", [](Easel&) { WebviewManager::Show("https://kestrava.example/en/terms"); }},
     {"System/Popup_Server",
      [](Easel& easel) {
     ViewControl::OpenSeverPopup(nullptr);

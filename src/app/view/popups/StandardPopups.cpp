@@ -5,6 +5,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/frame/ServerPopup.h"
 #include "app/frame/SystemControl.h"
+#include "app/frame/UriExecuteControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
 #include "app/view/popups/PopupRoot.h"
@@ -208,7 +209,7 @@ Ref<Popup> StandardPopups::OpenClientUpdatedPopup() {
     params.foremost = true;
     return OpenThen("System/Popup_Exception_1Btn_Long", params, [] {
         const std::string address = LocaleControl::GetString_BuiltIn(202);
-        if (!address.empty()) orrery::Platform::OpenUrl(address);
+        if (!address.empty()) orrery::Platform::OpenUrl(UriExecuteControl::AddressOf(address));
         SystemControl::Quit();
     });
 }

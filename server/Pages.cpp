@@ -1,0 +1,39 @@
+#include "server/Pages.h"
+
+#include "orrery/base/Files.h"
+#include "orrery/base/Strings.h"
+
+namespace serving {
+
+using namespace orrery;
+
+namespace {
+
+std::string LanguageOfPage(std::string_view name, const HttpRequest& request) {
+    const size_t suffix = name.find('_');
+    const std::string wanted =
+        suffix == name.npos ? request.Header("accept-language") : std::string(name.substr(suffix + 1));
+    return wanted.starts_with("ja") ? "ja" : wanted.starts_with("zh") ? "zh-TW" : "en";
+}
+
+/// A file has an <article> for each language.
+std::string ArticleIn(std::string_view file, const std::string& language) {
+    constexpr std::string_view end = "</article>";
+    const size_t start = file.find("<article lang=\"" + language + "\">");
+    return start == file.npos ? "" : std::string(file.substr(start, file.find(end, start) + end.size() - start));
+}
+
+}
+
+HttpResponse WebPage(const packing::World& world, const std::string& name, const HttpRequest& request) {
+    const Path folder = world.Folder() / "pages";
+    const std::string page = name.substr(0, name.find('_'));
+    const bool isPlainName = std::ranges::all_of(page, [](char letter) { return letter >= 'a' && letter <= 'z'; });
+    const auto file = isPlainName ? Files::TryRead(folder / (page + ".html")) : std::nullopt;
+    const std::string article = ArticleIn(file.value_or(""), LanguageOfPage(name, request));
+    if (article.empty()) return {404};
+    return {.body = Strings::Replace(Files::Read(folder / "frame.html"), "<article/>", article),
+            .type = "text/html; charset=utf-8"};
+}
+
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "server/Http.h"
+#include "tools/packer/World.h"
+
+namespace serving {
+
+/// One of world/pages, in one language: that which its name ends in ("terms_jaJP", "terms_zhTW", "terms_enUS"), or
+/// else the one that the request prefers.
+HttpResponse WebPage(const packing::World& world, const std::string& name, const HttpRequest& request);
+
+}
