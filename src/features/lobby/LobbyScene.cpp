@@ -27,11 +27,11 @@
 #include "features/lobby/MessageAssist.h"
 #include "features/lobby/NewsControl.h"
 #include "features/lobby/UpdateNoticeAssist.h"
-#include "features/music/FavoriteControl.h"
 #include "features/services/HelpAssist.h"
 #include "features/services/TutorialControl.h"
 #include "features/stage/GameControl.h"
 #include "foundation/BusKeys.h"
+#include "foundation/NotBuilt.h"
 #include "native/BgmPlayer.h"
 #include "native/VideoControl.h"
 #include "orrery/base/Format.h"
@@ -102,7 +102,7 @@ void LobbyScene::OnOpen() {
     isQuiet_ = std::exchange(DirectStart::IsQuietLobby, false);
     RunStep(0);
     SetStateGMEvent();
-    if (!std::exchange(isFavoriteDataSended, true)) FavoriteControl::CheckToSendFavoriteDatas();
+    if (!std::exchange(isFavoriteDataSended, true)) NotBuilt("Sending favourites");
 }
 
 void LobbyScene::OnClose() {
@@ -174,7 +174,7 @@ void LobbyScene::OnUpdateNews() {
 }
 
 void LobbyScene::OnRefreshEventButton() {
-    if (!CollectEventControl::CheckEventData() && !EventMissionAssist::IsChanged) return UpdateEventData();
+    if (!EventMissionAssist::IsChanged) return UpdateEventData();
     EventMissionAssist::GetEventMissionList(Method<&LobbyScene::UpdateEventData>(this));
 }
 
@@ -212,10 +212,7 @@ void LobbyScene::SetStoreNewMark() {
 }
 
 void LobbyScene::SetMissionNewMark() {
-    const auto hasEventReward = [] {
-        return ClaimableEventMissions() > 0 || CollectEventControl::GetPremiumBoxOpenAvailable() ||
-               StarPassControl::IsTotalNewMark();
-    };
+    const auto hasEventReward = [] { return ClaimableEventMissions() > 0 || StarPassControl::IsTotalNewMark(); };
     sceneView_->SetMissionNewMark(MissionAssist::IsNewMark || (EventManagementControl::IsEvent() && hasEventReward()));
 }
 

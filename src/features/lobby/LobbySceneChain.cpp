@@ -12,14 +12,14 @@
 #include "features/cardbook/CardBookControl.h"
 #include "features/events/AttendanceAssist.h"
 #include "features/events/CollectEventControl.h"
-#include "features/events/ComebackAttendanceAssist.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADAssist.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/store/StoreControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
-#include "features/leagues/star/RozaVoraruPopups.h"
+#include "foundation/NotBuilt.h"
+
 #include "features/leagues/weekly/LeagueRewardAssist.h"
 #include "features/lobby/LobbyView.h"
 #include "features/lobby/MessageAssist.h"
@@ -27,17 +27,17 @@
 #include "features/lobby/ServerNoticeControl.h"
 #include "features/lobby/UpdateNoticeAssist.h"
 #include "features/lobby/UpdateNoticeControl.h"
-#include "features/music/TakeHeadphoneAssist.h"
+
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
-#include "features/services/TutorialAssist.h"
+
 #include "features/shared/ViewData.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/TolvanAccountAssist.h"
 #include "features/signin/TolvanAccountControl.h"
 #include "features/stage/GameControl.h"
-#include "features/store/PopupListStoreAssist.h"
+
 #include "foundation/BusKeys.h"
 #include "native/URLSchemeReceiver.h"
 
@@ -106,16 +106,11 @@ void LobbyScene::SetStateAdInfo() {
 void LobbyScene::SetStateTakeHeadphone() {
     const bool isWeekRunning = !LeagueControl::IsReward(TimeControl::CurrentTime());
     if (ViewControl::IsEscapeResult || (ViewControl::IsEscapeTitle && isWeekRunning))
-        TakeHeadphoneAssist::Open(ThenNext());
+        NotBuilt("The rivals' gifts", ThenNext());
     else Next();
 }
 
-void LobbyScene::SetStateTutorial() {
-    TutorialAssist::Open(InStep([this](bool isReset) {
-        if (isReset) SceneControl::OpenScene(SCENE_TYPE::Title);
-        else Next();
-    }));
-}
+void LobbyScene::SetStateTutorial() { NotBuilt("The tutorial", ThenNext()); }
 
 void LobbyScene::SetStateMessage() {
     LoadingIndicator::Active();
@@ -147,10 +142,8 @@ void LobbyScene::SetStateRozaVoraruReward() {
         LoadingIndicator::Complete();
         if (code != ResponseCode::OK || !reward) return Next();
         constexpr PopupTexts texts{.icon = 21700047, .title = 21700051, .ok = 21700052};
-        auto params = texts.ToParams<RozaVoraruRankingPopup::Params>();
-        params.itemParams = ViewData::GetStarRankingItemData(*reward->model);
-        ViewControl::OpenPopup("Custom/Popup_RozaVoraru_Ranking", params,
-                               InStep([this, reward] { OpenStarRewardReceiptPopup(reward->RewardList); }));
+        ViewControl::OpenNoticePopup(texts.ToParams(),
+                                     InStep([this, reward] { OpenStarRewardReceiptPopup(reward->RewardList); }));
     }));
 }
 
@@ -227,14 +220,12 @@ void LobbyScene::SetStateUpdateNotice() {
     }));
 }
 
-void LobbyScene::SetStatePopupStore() { PopupListStoreAssist::Open(true, ThenNext()); }
-void LobbyScene::SetStateComebackAttendance() { ComebackAttendanceAssist::Open(ThenNext()); }
+void LobbyScene::SetStatePopupStore() { NotBuilt("The daily shop", ThenNext()); }
+void LobbyScene::SetStateComebackAttendance() { NotBuilt("The comeback", ThenNext()); }
 void LobbyScene::SetStateNews() { NewsControl::GetNewsData(ThenNext()); }
 
 void LobbyScene::SetStateCollectEvent() {
-    if (CollectEventControl::LastRequestTime.Day() == TimeControl::CurrentTime().Day()) return Next();
-    LoadingIndicator::Active();
-    CollectEventControl::GetCollectEventInfo(InStep([this] {
+    NotBuilt("The collect event", InStep([this] {
         LoadingIndicator::Complete();
         Next();
     }));

@@ -1,25 +1,21 @@
 #include "features/lobby/MessageAssist.h"
 
-#include "app/frame/TimeControl.h"
-#include "features/goods/ADAssist.h"
-#include "features/goods/ADControl.h"
-#include "features/goods/AdTimeAssist.h"
+#include "features/goods/ads/ADAssist.h"
+#include "features/goods/ads/ADControl.h"
+#include "features/goods/ads/AdTimeAssist.h"
 #include "features/lobby/messages/MessageListPopup.h"
 
 namespace kestrava {
 
-/// None once it is ready, which it is called a moment early: the video takes longer than that.
+/// None once it is ready.
 static std::optional<TimeSpan> WaitForBonus() {
-    const TimeSpan wait = ADControl::RemainingTime(ADType::Message) - TimeControl::CurrentTime().AddSeconds(3);
+    const TimeSpan wait = ADControl::TimeToWait(ADType::Message);
     const bool isReady = wait <= TimeSpan();
     ADControl::IsAdEnable.at(size_t(ADType::Message)) = isReady;
     return isReady ? std::nullopt : std::optional(wait);
 }
 
-bool MessageAssist::IsBonusOffered() const {
-    const auto bonus = ADControl::GetData(ADType::Message);
-    return bonus && bonus->adInfoData->isEnable;
-}
+bool MessageAssist::IsBonusOffered() const { return ADControl::IsOn(ADType::Message); }
 
 void MessageAssist::RefreshAdButton() { list_->RefreshAdButton(WaitForBonus()); }
 

@@ -1,17 +1,16 @@
 #include "features/lobby/MessageAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/TimeControl.h"
 #include "client/Client.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/SelectCardControl.h"
-#include "features/cards/SelectGroupAssist.h"
-#include "features/goods/PointRewardControl.h"
 #include "features/goods/ProvideControl.h"
+#include "features/goods/store/PointRewardControl.h"
 #include "features/lobby/MessageEntry.h"
 #include "features/lobby/messages/MessageContentsPopup.h"
 #include "features/player/UserControl.h"
 #include "features/store/StoreAssist.h"
+#include "foundation/NotBuilt.h"
 
 namespace kestrava {
 
@@ -33,8 +32,14 @@ void MessageAssist::Take() {
 void MessageAssist::TakeAll() {
     if (!MessageControl::HasReceipt()) return UpdateMessage();
     ShowLoading();
-    MessageControl::TakeAttachmentAll(
-        Answer([this](int code, const Rewards& granted) { OpenProvide(code, granted, nullptr); }));
+    MessageControl::TakeAttachmentAll(Answer([this](int code, const Rewards& granted) {
+        const auto& messages = MessageControl::DisplayList;
+        const auto left = std::ranges::find_if(messages, [](const auto& one) { return one->IsReceipt(); });
+        if (code != ResponseCode::OK || !granted.empty() || left == messages.end())
+            return OpenProvide(code, granted, nullptr);
+        message_ = *left;  // only choices are left, and they are made one by one
+        Take();
+    }));
 }
 
 void MessageAssist::SayItHasExpired() {
@@ -48,12 +53,9 @@ void MessageAssist::OpenProvide(int code, const Rewards& granted, Step next) {
     if (code == ResponseCode::EXCEED_MAX_SELECT_CARD_INVENTORY) Own(ViewControl::OpenSelectCardFullPopup());
     if (code != ResponseCode::OK) return;
 
-    const auto text = [](int textCode) { return LocaleControl::GetString(textCode); };
+    constexpr PopupTexts texts{.icon = 70601001, .title = 70602001, .message = 15, .ok = 70604001};
     StepAside();
-    ProvideControl::Clear();
-    ProvideControl::AddRewards(granted, "");
-    ProvideControl::Open({text(70601001), text(70602001), text(15), text(70604001)},
-                         Answer([this, next] { UpdateMessage(next); }));
+    ProvideControl::Grant(granted, ProvideParam::Of(texts), Answer([this, next] { UpdateMessage(next); }));
 }
 
 // What the server has announced beside the gift.
@@ -70,19 +72,19 @@ void MessageAssist::OpenSelectCard() {
     const auto ticket = SelectCardControl::Find(kind, code);
     if (!ticket || !ticket->IsDisplayed(TimeControl::CurrentTime())) return EndTaking(false);
     StepAside();
-    SelectGroupAssist::Open_Message(message_->ObjectID(), message_->Raw->isLimited, code, kind,
-                                    Answer([this, code](bool hasChosen) {
+    NotBuilt("Choosing a card", Answer([this, code](bool hasChosen) {
         if (!hasChosen) return EndTaking(false);
         UserControl::AddSelectCardCount(kind, code, -1);
         StepAside();
         ViewControl::OpenCardBookGradeupPopup(Answer([this] { EndTaking(true); }), true);
-    }));
+    }),
+             false);
 }
 
 void MessageAssist::OpenPointRewardSelect() {
     PointRewardControl::SetPointRewardMessage(true, message_->ObjectID(), message_->Raw->isLimited);
     StepAside();
-    StoreAssist::OpenPointRewardSelectPopup(false, Answer([this] {
+    NotBuilt("Choosing a bonus card", Answer([this] {
         if (contents_) EndTaking(true);
         else UpdateMessage();
     }));
