@@ -22,7 +22,6 @@
 #include "features/goods/store/StoreMenuControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/RecordControl.h"
-#include "features/livetheme/mylobby/LobbyMyLobbyView.h"
 #include "features/lobby/LobbyView.h"
 #include "features/lobby/MessageAssist.h"
 #include "features/lobby/NewsControl.h"

@@ -40,8 +40,11 @@
 
 #include "foundation/BusKeys.h"
 #include "native/URLSchemeReceiver.h"
+#include "orrery/base/Format.h"
 
 namespace kestrava {
+
+static int ProductOf(const MembershipInfo& info) { return TryParseNumber<int>(info.membership->product).value_or(0); }
 
 const LobbyScene::Step LobbyScene::chain[]{
     {&LobbyScene::SetStateAdInfo, STATE::Ad},
@@ -176,11 +179,11 @@ void LobbyScene::ShowMembershipReward() {
     const DateTime now = TimeControl::CurrentTime();
     const auto& memberships = UserControl::Item.membershipReward;
     const auto untold = std::ranges::find_if(memberships, [now](const MembershipInfo& info) {
-        return DateTime(UserControl::GetLastTimeMembership(info.membership->product)).DayOfYear() != now.DayOfYear();
+        return DateTime(UserControl::GetLastTimeMembership(ProductOf(info))).DayOfYear() != now.DayOfYear();
     });
     if (untold == memberships.end()) return Next();
 
-    UserControl::SetLastTimeMembership(untold->membership->product, now.Ticks());
+    UserControl::SetLastTimeMembership(ProductOf(*untold), now.Ticks());
     ViewControl::OpenLocalePopup(membershipRewardPopup, InStep([this](bool isOk) {
         if (!isOk) return Next();
         MessageAssist::Open(InStep([this] {

@@ -3,7 +3,6 @@
 #include "app/frame/LocaleControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/livetheme/MyLobbyAssist.h"
-#include "features/livetheme/mylobby/LobbyMyLobbyView.h"
 #include "features/lobby/LobbyView.h"
 #include "features/stage/GameControl.h"
 

@@ -2,7 +2,6 @@
 
 #include "app/view/Pictures.h"
 #include "features/cardbook/ArtistPackDataControl.h"
-#include "features/livetheme/mylobby/LobbyMyLobbyView.h"
 #include "features/player/UserControl.h"
 #include "orrery/scene/Register.h"
 
@@ -16,9 +15,6 @@ void FromText(std::string_view text, LobbyView::EVENT& event) {
         OneOf(text, {"Ready", "Inventory", "Mission", "Store", "Message", "MissionEvent", "Ad", "RozaVoraruInfo",
                      "StarRewardInfo", "WeeklyRewardInfo", "MyLobbyBgStoreOpen", "MyLobbyEffect", "MyCollection"}));
 }
-
-LobbyView::LobbyView() = default;
-LobbyView::~LobbyView() = default;
 
 void LobbyView::OnBuild() {
     Instance = this;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/view/SceneView.h"
+#include "features/livetheme/mylobby/LobbyMyLobbyView.h"
 #include "features/lobby/parts/LobbyEventButton.h"
 #include "features/lobby/parts/LobbyLeaguePanel.h"
 #include "features/lobby/parts/LobbyNewsView.h"
@@ -11,7 +12,6 @@
 namespace kestrava {
 
 class ArtistPackEntry;
-class LobbyMyLobbyView;
 
 /// How many songs the player has cleared this month.
 class LobbyMonthlyAchievementView : public View {
@@ -78,9 +78,6 @@ public:
     Bound<GameObject> myLobbyButtonObj{this, "myLobbyButtonObj"};
     Bound<GameObject> myLobbyButtonInfoObj{this, "myLobbyButtonInfoObj"};
     Bound<GameObject> myLobbyNewMark{this, "myLobbyNewMark"};
-
-    LobbyView();
-    ~LobbyView() override;
 
     void Show() override;
     void Hide() override { blank->Hide(); }

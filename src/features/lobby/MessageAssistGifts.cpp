@@ -70,7 +70,7 @@ void MessageAssist::OpenSelectCard() {
     constexpr auto kind = PaymentCategory::SELECT_CARD;
     const int code = std::exchange(Client::selectCardCode, -1);
     const auto ticket = SelectCardControl::Find(kind, code);
-    if (!ticket || !ticket->IsDisplayed(TimeControl::CurrentTime())) return EndTaking(false);
+    if (!ticket || !ticket->WithinPeriod()) return EndTaking(false);
     StepAside();
     NotBuilt("Choosing a card", Answer([this, code](bool hasChosen) {
         if (!hasChosen) return EndTaking(false);

@@ -37,7 +37,8 @@ OnReply<Rewards> WhenTaken(MakeList makeList, MessageControl::TakeAttachmentCall
         const Rewards granted = makeList(rewards);
         TrackingBusinessControl::SendProvideList(granted, "", "message");
         // The message is gone whatever the card book says, so its goods must be shown.
-        callback(ResponseCode::OK, granted);
+        CardBookControl::RegistWithProvideList(granted,
+                                               [callback, granted](int) { callback(ResponseCode::OK, granted); });
     };
 }
 

@@ -100,7 +100,7 @@ void SettingAssist::CalibrateTaps() {
     constexpr float abovePopups = -1;
     GameControl::isAprilHardOn = GameControl::isFoolHardOn = false;
     Fade::Out(Fade::black, 0.5f, Answer([this] {
-        GameControl::PlayMode = PLAYMODE_TYPE::AutoSync;
+        GameControl::PlayMode = GameControl::PLAYMODE_TYPE::AutoSync;
         Complete(true);
         SceneControl::OpenScene(SCENE_TYPE::IngameLoading);
     }),

@@ -188,7 +188,7 @@ Ref<Popup> StandardPopups::OpenAssetDataUpdatedPopup(Popup::OnResultCallback cal
 
 void StandardPopups::HideTopViewAndLobbyButton() {
     if (const Ref<TopViewControl> topView = TopViewControl::Instance()) topView->HideSceneLayout();
-    if (SceneControl::SceneId == SCENE_TYPE::Lobby) LobbyView::SetMenuButton(false);
+    if (SceneControl::SceneId == SCENE_TYPE::Lobby && LobbyView::Instance) LobbyView::Instance->SetMenuButton(false);
     if (PopupRoot::Instance) PopupRoot::Instance->HideAllPopup();
 }
 

@@ -15,7 +15,7 @@ static std::string PlaceText(int64_t rank) { return rank < 0 ? "-" : Format("#{0
 
 void LobbyLeaguePanel::Refresh() {
     leagueClass->SetIndex(LeagueControl::LeagueClass);
-    leagueClass->SetUseLight(LeagueControl::HasLight(LeagueControl::LeagueClass));
+    leagueClass->SetUseLight(LeagueWeeklyInfoControl::HasLight(LeagueControl::LeagueClass));
     leagueClass->className->text = LeagueControl::ClassName();
     rank->text = PlaceText(LeagueControl::MyRank());
     score->text = FormatValue(LeagueControl::MyRanking ? LeagueControl::MyRanking->Score : 0, "N0");

@@ -1,0 +1,51 @@
+#include "app/frame/SceneControl.h"
+#include "app/frame/UriExecuteControl.h"
+#include "features/services/GuideAssist.h"
+#include "features/services/HelpAssist.h"
+#include "features/services/PopupHelpAssist.h"
+#include "features/services/SettingAssist.h"
+#include "features/services/WebviewManager.h"
+#include "features/services/settings/ClearDataAssist.h"
+#include "tools/gallery/Sample.h"
+
+namespace kestrava {
+
+namespace {
+
+void ShowSettings(Easel& easel, const char* tap) {
+    SettingAssist::Open();
+    easel.pilot.Tap(tap);
+}
+
+void ShowPopupHelp(Easel& easel, int turns) {
+    PopupHelpAssist::Open(PopupHelpCodes::SELECT_DECK_HELP, {});
+    for (int turn = 0; turn < turns; ++turn) easel.pilot.Tap("Ok");
+}
+
+void ShowFirstHelp(Easel&) {
+    HelpAssist::SetCompleted(HelpControl::STATE::League, false);
+    HelpAssist::Open(HelpControl::STATE::League, {});
+}
+
+void ShowPage(const char* link) { WebviewManager::Show(UriExecuteControl::AddressOf(link)); }
+
+const Sample serviceSamples[]{
+    {"Custom/Popup_Setting", [](Easel&) { SettingAssist::Open(); }},
+    {"Custom/Popup_Setting#sound", [](Easel& easel) { ShowSettings(easel, "ToSound"); }},
+    {"Custom/Popup_Setting#support", [](Easel& easel) { ShowSettings(easel, "ToSupport"); }},
+    {"Custom/Popup_Language", [](Easel& easel) { ShowSettings(easel, "Language/Button"); }},
+    {"Custom/Popup_CacheClear#settings", [](Easel&) { ClearDataAssist::Open({}); }},
+    {"Custom/Popup_Guide", [](Easel&) { GuideAssist::Open(GuideType::Grade, {}); }},
+    {"Custom/Popup_Guide#last", [](Easel&) { GuideAssist::Open(GuideType::VisualSetting, {}); }},
+    {"Custom/Popup_Help", [](Easel& easel) { ShowPopupHelp(easel, 0); }},
+    {"Custom/Popup_Help#words", [](Easel& easel) { ShowPopupHelp(easel, 1); }},
+    {"Custom/Popup_Help#two pictures", [](Easel& easel) { ShowPopupHelp(easel, 2); }},
+    {"Custom/Popup_Full_Help", ShowFirstHelp},
+    {"Scenes/HelpScene", [](Easel&) { SceneControl::OpenScene(SCENE_TYPE::Help); }},
+    {"Overlays/WebviewView", [](Easel&) { ShowPage("/pages/terms?tit=Kestrava"); }},
+    {"Overlays/WebviewView#missing", [](Easel&) { ShowPage("/pages/missing"); }},
+};
+
+}
+
+}
