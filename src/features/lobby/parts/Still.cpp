@@ -8,7 +8,7 @@
 namespace kestrava {
 
 /// On the content of a clipping rectangle: it fades out over that much of the rectangle's upper and lower end.
-class FadingEnds : public Element {
+class Reflection : public Element {
 public:
     Field<float> softness{this, "softness"};
 
@@ -20,7 +20,7 @@ public:
     }
 };
 
-static const Register<FadingEnds> fadingEnds{"FadingEnds"};
+static const Register<Reflection> reflection{"Reflection"};
 static const Register<Still> still{"Still"};
 
 void Still::Renew() {
