@@ -22,6 +22,7 @@
 #include "features/goods/store/StoreMenuControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/RecordControl.h"
+#include "features/leagues/weekly/LeagueRewardAssist.h"
 #include "features/lobby/LobbyView.h"
 #include "features/lobby/MessageAssist.h"
 #include "features/lobby/NewsControl.h"
@@ -108,7 +109,7 @@ void LobbyScene::OnClose() {
     isClosed_ = true;
     SceneControl::IsUpdateGC = true;
     for (const auto& unsubscribe : std::exchange(unsubscribe_, {})) unsubscribe();
-    DropFlows<UpdateNoticeAssist, HelpAssist, MessageAssist>();
+    DropFlows<LeagueRewardAssist, UpdateNoticeAssist, HelpAssist, MessageAssist>();
     if (const Ref<TopViewControl> topBar = TopViewControl::Instance(); topBar && topBar->GetView())
         topBar->TouchLockEnable(false);
     MyLobbyCloseSetting();

@@ -18,8 +18,7 @@
 #include "features/goods/store/StoreControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
-#include "foundation/NotBuilt.h"
-
+#include "features/leagues/star/RozaVoraruPopups.h"
 #include "features/leagues/weekly/LeagueRewardAssist.h"
 #include "features/lobby/LobbyView.h"
 #include "features/lobby/MessageAssist.h"
@@ -27,18 +26,17 @@
 #include "features/lobby/ServerNoticeControl.h"
 #include "features/lobby/UpdateNoticeAssist.h"
 #include "features/lobby/UpdateNoticeControl.h"
-
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
-
 #include "features/shared/ViewData.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/TolvanAccountAssist.h"
 #include "features/signin/TolvanAccountControl.h"
 #include "features/stage/GameControl.h"
-
+#include "features/store/offers/PopupListStoreAssist.h"
 #include "foundation/BusKeys.h"
+#include "foundation/NotBuilt.h"
 #include "native/URLSchemeReceiver.h"
 #include "orrery/base/Format.h"
 
@@ -145,8 +143,10 @@ void LobbyScene::SetStateRozaVoraruReward() {
         LoadingIndicator::Complete();
         if (code != ResponseCode::OK || !reward) return Next();
         constexpr PopupTexts texts{.icon = 21700047, .title = 21700051, .ok = 21700052};
-        ViewControl::OpenNoticePopup(texts.ToParams(),
-                                     InStep([this, reward] { OpenStarRewardReceiptPopup(reward->RewardList); }));
+        auto params = texts.ToParams<RozaVoraruRankingPopup::Params>();
+        params.itemParams = ViewData::GetStarRankingItemData(*reward->model);
+        ViewControl::OpenPopup("Custom/Popup_RozaVoraru_Ranking", params,
+                               InStep([this, reward] { OpenStarRewardReceiptPopup(reward->RewardList); }));
     }));
 }
 
@@ -223,7 +223,7 @@ void LobbyScene::SetStateUpdateNotice() {
     }));
 }
 
-void LobbyScene::SetStatePopupStore() { NotBuilt("The daily shop", ThenNext()); }
+void LobbyScene::SetStatePopupStore() { PopupListStoreAssist::Open(ThenNext(), true); }
 void LobbyScene::SetStateComebackAttendance() { NotBuilt("The comeback", ThenNext()); }
 void LobbyScene::SetStateNews() { NewsControl::GetNewsData(ThenNext()); }
 

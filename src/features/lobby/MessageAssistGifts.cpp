@@ -84,7 +84,7 @@ void MessageAssist::OpenSelectCard() {
 void MessageAssist::OpenPointRewardSelect() {
     PointRewardControl::SetPointRewardMessage(true, message_->ObjectID(), message_->Raw->isLimited);
     StepAside();
-    NotBuilt("Choosing a bonus card", Answer([this] {
+    StoreAssist::OpenPointRewardSelectPopup(false, Answer([this] {
         if (contents_) EndTaking(true);
         else UpdateMessage();
     }));
