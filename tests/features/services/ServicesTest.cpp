@@ -51,8 +51,8 @@ TEST_CASE("another language holds once it is confirmed") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     SettingAssist::Open();
     game.Tap("Language/Button");
-    game.Tap("Japanese");
-    CHECK(LocaleControl::LanguageCode() != Language::jaJP);
+    game.Tap("Chinese");
+    CHECK(LocaleControl::LanguageCode() != Language::zhTW);
     game.Tap("Popup_Language/Ok");
-    game.WaitUntil([] { return LocaleControl::LanguageCode() == Language::jaJP && Popup::OpenCount() == 0; });
+    game.WaitUntil([] { return LocaleControl::LanguageCode() == Language::zhTW && Popup::OpenCount() == 0; });
 }

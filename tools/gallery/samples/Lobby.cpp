@@ -73,7 +73,7 @@ void ShowPoster(Easel& easel) {
     const auto message = SampleMessage("Locale@625000013", {}, 0, 0);
     message->description = R"({"image":"", "href":"kv://cardbook", "text":""})";
     auto params = ContentsOf(MessageEntry(message));
-    params.imagePath = ViewControl::ToEmblemPath(1);
+    params.imagePath = ViewControl::ToEmblemPath(11);
     ViewControl::OpenPopup("Custom/Popup_Message_Contents", params);
     easel.pilot.Advance(0.5f);
 }

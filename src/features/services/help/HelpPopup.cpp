@@ -32,7 +32,8 @@ void HelpPopup::SetPage() {
 
     const std::vector paths{data_->GetImagePathLeft(page_), data_->GetImagePathRight(page_)};
     const PAGE_IMAGE_TYPE type = paths[1] ? SIDE : paths[0] ? ONE : NO;
-    for (const auto& view : pageViews) view->Refresh(type, data_->GetDescription(page_), paths);
+    for (const auto& view : pageViews)
+        if (view->SetActive(type)) view->Refresh(type, data_->GetDescription(page_), paths);
     pageLabel->text = Format("{0} / {1}", ++page_, data_->MaxCount());
     SetBtnOkString(LocaleControl::GetString(page_ < data_->MaxCount() ? nextText : lastText));
 }
