@@ -4,13 +4,13 @@
 #include "client/Client.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/SelectCardControl.h"
+#include "features/cards/tickets/SelectGroupAssist.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "features/lobby/MessageEntry.h"
 #include "features/lobby/messages/MessageContentsPopup.h"
 #include "features/player/UserControl.h"
 #include "features/store/StoreAssist.h"
-#include "foundation/NotBuilt.h"
 
 namespace kestrava {
 
@@ -72,13 +72,13 @@ void MessageAssist::OpenSelectCard() {
     const auto ticket = SelectCardControl::Find(kind, code);
     if (!ticket || !ticket->WithinPeriod()) return EndTaking(false);
     StepAside();
-    NotBuilt("Choosing a card", Answer([this, code](bool hasChosen) {
+    SelectGroupAssist::Open_Message(message_->ObjectID(), message_->Raw->isLimited, code, kind,
+                                    Answer([this, code](bool hasChosen) {
         if (!hasChosen) return EndTaking(false);
         UserControl::AddSelectCardCount(kind, code, -1);
         StepAside();
         ViewControl::OpenCardBookGradeupPopup(Answer([this] { EndTaking(true); }), true);
-    }),
-             false);
+    }));
 }
 
 void MessageAssist::OpenPointRewardSelect() {
