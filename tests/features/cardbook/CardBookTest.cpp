@@ -109,6 +109,8 @@ TEST_CASE("the player takes a reward, pins a group, and the server learns of tha
     CHECK(UserControl::Diamond() == diamonds + rung->RewardQuantity());
 
     game.Tap("Favorite1");
+    game.Tap("Popup_CardBook_Detail/Cards/0/Face");
+    game.Tap("Popup_Card_Info/Close");
     game.Tap("Popup_CardBook_Detail/Favorite");
     game.Tap("Popup_CardBook_Detail/Close");
     CHECK(game.WaitFor("Favorite1").IsActive());

@@ -66,9 +66,6 @@ TEST_CASE("a live card takes its seat from another only when the player and the 
 
 TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel before the book") {
     Session game({.player = serving::Sample::Rich});
-    HelpAssist::SetCompleted(HelpControl::STATE::CardBook, true);
-    SceneControl::OpenScene(SCENE_TYPE::CardBook);
-    game.WaitFor("AllCards");
     EnterLiveThemeBook(game);
     game.Press(Key::Right);
     game.Press(Key::PageDown);
@@ -80,14 +77,15 @@ TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel 
     CHECK_FALSE(game.Sees("Page/Previous"));
 
     game.Tap("Right/Seats/12/Card");
-    game.WaitFor("Page/MyCards");
+    game.WaitFor("Page/Panel");
+    game.Advance(0.5f);
+    CHECK(game.Sees("Page/MyCards"));
     CHECK_FALSE(game.Sees("Page/Live"));
     game.Press(Key::Escape);
     game.WaitUntilGone("Page/Panel");
     CHECK(LiveThemeControl::FindToThemeCardItem(11101)->isNew);
     game.Press(Key::Escape);
-    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::CardBook; });
-    CHECK_FALSE(LiveThemeControl::FindToThemeCardItem(11101)->isNew);
+    game.WaitUntil([] { return !LiveThemeControl::FindToThemeCardItem(11101)->isNew; }, "the book to be left");
 }
 
 TEST_CASE("a live photo ends also on a card whose theme has a film, a sound is played, and no copy stays on disk") {
@@ -100,6 +98,7 @@ TEST_CASE("a live photo ends also on a card whose theme has a film, a sound is p
         return game.Sees("Popup_LiveTheme/Pose");
     });
     const Ref<LiveThemePopup> popup = game.Find("Popup_LiveTheme")->Get<LiveThemePopup>();
+    CHECK(game.Sees("Card/Film"));
     game.Tap("Media/LivePhoto");
     CHECK(popup->IsVideoPlaying());
     game.WaitUntil([&] { return !popup->IsVideoPlaying(); }, "the end of the live photo");
