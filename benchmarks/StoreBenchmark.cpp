@@ -11,33 +11,41 @@ using namespace kestrava;
 
 int main() {
     constexpr int weeklyPicks = 101, premiumPacks = 2000;
+    const Laboratory laboratory;
     Session game({.player = serving::Sample::Rich});
-    Screen::SetDrawing(true);
+    const auto rest = [&] {  // drawing these frames would take most of the run
+        Screen::SetDrawing(false);
+        game.Advance(0.5f);
+    };
     Ref<StorePopup> store;
     const auto open = [&] {
         store = nullptr;
         StoreAssist::Open(StoreType::None, {}, weeklyPicks,
                           [&](const Ref<Popup>& popup) { store = popup->Object().Get<StorePopup>(); });
         game.WaitUntil([&] { return bool(store); });
+        Screen::SetDrawing(true);
+        game.Frames(1);
     };
     const auto close = [&] {
-        game.Advance(0.5f);
+        rest();
         store->Close();
-        game.Advance(0.5f);
+        rest();
     };
     Report("opening, the first time: its pictures are fetched", Measure(1, open, close).milliseconds, "ms");
-    Report("opening, with its calls and its first frames", Measure(10, open, close).milliseconds, "ms", "below 100");
+    Report("opening, with its calls and its first frame", Measure(5, open, close).milliseconds, "ms", "below 100");
 
     open();
-    game.Advance(1);
+    rest();
+    Screen::SetDrawing(true);
     const auto turn = [&] {
         store->SetState(store->CurrentCode() == weeklyPicks ? premiumPacks : weeklyPicks);
         game.Frames(1);
     };
-    Report("another page and its first frame", Measure(20, turn).milliseconds, "ms");
-    game.Advance(1);
+    Report("another page and its first frame", Measure(10, turn).milliseconds, "ms");
+    rest();
+    Screen::SetDrawing(true);
     const auto frame = [&] { game.Frames(1); };
-    Report("a frame, with the driver's share", Measure(120, frame).milliseconds, "ms");
+    Report("a frame, with the driver's share", Measure(20, frame).milliseconds, "ms");
     Report("  draw calls", Renderer::DrawCalls(), "");
     Screen::SetDrawing(false);
     Report("a frame without drawing", Measure(300, frame).milliseconds, "ms");
