@@ -38,6 +38,8 @@ public:
     static bool IsVoiceUse(VoiceType voice);
     /// Ends the line before. `signal` ends this one; `isSelect` lets pack 0 speak instead of the player's.
     static void PlayVoice(VoiceType voice, Ptr<CancellableSignal> signal = nullptr, bool isSelect = false);
+    /// Both of these. True when there was a line for that moment.
+    static bool Speak(VoiceType voice) { return IsVoiceUse(voice) && (PlayVoice(voice), true); }
     static bool IsVoicePlaying();
     static int CurrentPlaySoundID();
 };

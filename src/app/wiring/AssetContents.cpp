@@ -41,6 +41,7 @@
 #include "features/lobby/NewsControl.h"
 #include "features/lobby/UpdateNoticeControl.h"
 #include "features/music/MusicControl.h"
+#include "features/music/SelectMusicControl.h"
 #include "features/player/ProfileControl.h"
 #include "features/player/SpecialUserControl.h"
 #include "features/services/GuideControl.h"
@@ -120,7 +121,7 @@ constexpr Step steps[] = {
     Controller<SpecialStoreControl>("SpecialStore"),
     Lasting<CommonControl>("Common"),
     Controller<InputControl>("Input"),
-    {"Result"},
+    {"SelectMusic", nullptr, SelectMusicControl::Close},  // the song screen opens it
     Controller<HelpControl>("Help"),
     Controller<HiddenGameControl>("HiddenGame"),
     Controller<KestravaLeagueRewardControl>("KestravaLeagueReward"),

@@ -13,7 +13,7 @@
 #include "features/player/hub/InfoAssist.h"
 #include "features/services/GuideAssist.h"
 #include "features/services/SettingAssist.h"
-#include "features/stage/ResultScene.h"
+#include "features/stage/result/ResultScene.h"
 #include "features/store/StoreAssist.h"
 #include "foundation/BusKeys.h"
 #include "native/SoundFx.h"

@@ -1,6 +1,12 @@
 #pragma once
 
 #include "foundation/NotBuilt.h"
+#include "orrery/base/DateTime.h"
+#include "world/schema/Enumerations.h"
+
+namespace Ext {
+class DownloadPath;
+}
 
 namespace kestrava {
 
@@ -11,6 +17,11 @@ public:
 
     static inline int TicketCount = 0;
 
+    static bool CheckEventData() { return false; }
+    static bool IsItemCollectTime() { return false; }
+    static Ptr<DownloadPath> IconPath() { return {}; }
+    static DateTime GetItemEndTime() { return {}; }
+    static int NoteCount(Difficult) { return 0; }
     static bool IsEvent() { return false; }
     static bool GetPremiumBoxOpenAvailable() { return false; }
     static Ptr<Data> GetOpenCollectEventData() {

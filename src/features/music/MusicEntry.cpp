@@ -7,6 +7,7 @@
 #include "data/AssetPathControl.h"
 #include "features/cardbook/ArtistControl.h"
 #include "features/cardbook/GroupControl.h"
+#include "features/leagues/RecordControl.h"
 #include "features/music/MusicControl.h"
 #include "features/stage/Difficulties.h"
 #include "features/stage/GameControl.h"
@@ -65,10 +66,7 @@ std::vector<std::string> MusicEntry::MusicType() const { return Strings::Split(m
 
 Ptr<MusicEntry> MusicEntry::Link() const { return LinkCode() ? MusicControl::Find(*LinkCode()) : nullptr; }
 
-bool MusicEntry::IsAchievement() const {
-    const Ptr<Record> record = GameControl::GetRecord(Code());
-    return record && record->highscore >= MyrecordQualifyingScore();
-}
+bool MusicEntry::IsAchievement() const { return RecordControl::IsAchievement(Code()); }
 
 std::vector<std::string> MusicEntry::Composers() const { return Strings::Split(Composer(), ','); }
 
@@ -125,7 +123,7 @@ const MusicEntry::Anniversaries& MusicEntry::CheckAnniversary(DateTime now) cons
     for (const int code : SingersOf(*model)) {
         const Ptr<ArtistEntry> artist = ArtistControl::Find(code);
         if (!artist) continue;
-        const auto birthday = DateTime::TryParseExact(LocaleControl::GetString(artist->model->birthday), "yyyy-MM-dd");
+        const auto birthday = DateTime::TryParseExact(artist->BonusBirthday(), "yyyy-MM-dd");
         if (birthday && AnniversaryNear(*birthday, now, GameControl::BirthdayBonusDays))
             anniversaries_.birthdayArtists.push_back(artist);
     }

@@ -103,14 +103,19 @@ void IngameView::Load(IngameLoadingDatas datas, DIFFICULT_MODE difficult, bool i
     if (!isTutorial) PlayVoiceOr(Voice::InGame_Ready, std::nullopt);
 }
 
-void IngameView::LoadSfxs() {
+Ptr<MiniAudioCS> IngameView::OpenSfx(INGAME_SFX effect) {
     using Sounds = AssetSounds;
+    static const std::array names{Sounds::SOUND_RAVE1,      Sounds::SOUND_RAVE2,         Sounds::SOUND_RAVE3,
+                                  Sounds::SOUND_RAVE4,      Sounds::SOUND_RAVEFAIL,      Sounds::SOUND_PAUSE,
+                                  Sounds::SOUND_RESUMEBEEP, Sounds::SOUND_SELECT,        Sounds::SOUND_CANCEL,
+                                  Sounds::SOUND_GAMEOVER,   Sounds::SOUND_APRILFOOLSFAIL};
+    return MiniAudioCS::OpenOneshot(AssetFolders::PATH_BUILTIN_SOUNDFX + names.at(size_t(effect)), false);
+}
+
+void IngameView::LoadSfxs() {
     datas_.LoadedIngameSfxs.clear();
-    for (const char* name :
-         {Sounds::SOUND_RAVE1, Sounds::SOUND_RAVE2, Sounds::SOUND_RAVE3, Sounds::SOUND_RAVE4, Sounds::SOUND_RAVEFAIL,
-          Sounds::SOUND_PAUSE, Sounds::SOUND_RESUMEBEEP, Sounds::SOUND_SELECT, Sounds::SOUND_CANCEL,
-          Sounds::SOUND_GAMEOVER, Sounds::SOUND_APRILFOOLSFAIL})
-        datas_.LoadedIngameSfxs.push_back(MiniAudioCS::OpenOneshot(AssetFolders::PATH_BUILTIN_SOUNDFX + name, false));
+    for (int effect = 0; effect < int(INGAME_SFX::MaxNum); ++effect)
+        datas_.LoadedIngameSfxs.push_back(OpenSfx(INGAME_SFX(effect)));
 }
 
 void IngameView::LoadStage(DIFFICULT_MODE difficult) {

@@ -59,6 +59,7 @@ public:
     void ResyncNotes();
     void Pause();
     void Resume();
+    static Ptr<MiniAudioCS> OpenSfx(INGAME_SFX effect);
     int PlaySfx(INGAME_SFX effect);  // the play id, or -1
     void FinishLesson(EVENT event);  // fades out, and then raises it
     Delegate<void()> SyncModeOnBackDel;

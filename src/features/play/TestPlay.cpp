@@ -3,123 +3,143 @@
 #include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/SystemControl.h"
+#include "app/frame/VersionControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
+#include "data/AssetControl.h"
+#include "features/cards/GroupItem.h"
+#include "features/music/MusicControl.h"
 #include "features/play/IngameView.h"
-#include "features/play/TestPlayResultPopup.h"
-#include "features/play/TestStage.h"
-#include "native/BgmPlayer.h"
-#include "native/SeqSequencer.h"
-#include "native/VideoControl.h"
+#include "features/stage/GameControl.h"
+#include "foundation/ProjectInfo.h"
+#include "foundation/Resets.h"
+#include "native/SeqContext.h"
 #include "orrery/base/Format.h"
-#include "orrery/stage/Platform.h"
+#include "orrery/base/Strings.h"
+#include "world/schema/Chart.h"
 
 namespace kestrava {
 
 namespace {
 
-using EVENT = IngameView::EVENT;
+constexpr int quitText = 630400064, failedText = 630400065, damagedText = 630400066, songsText = 630400067;
+constexpr std::array difficultyNames{"easy", "normal", "hard"};
 
-constexpr int retryText = 630400021, clearedText = 630400062, quitText = 630400064;
-constexpr int failedText = 630400065, damagedText = 630400066, songsText = 630400067;
+std::optional<TestPlay> currentTestPlay;
 
-std::optional<TestStage> chosen;
+const Resets testPlayResets{currentTestPlay};
 
-void Quit() { SystemControl::Quit(); }
-void PlayAgain() { SceneControl::OpenScene(SCENE_TYPE::Ingame); }
-
-Popup::Params Notice(const char* icon, int titleText, bool offersRetry) {
-    Popup::Params params;
-    params.icon = icon;
-    params.title = LocaleControl::GetString(titleText);
-    params.btnOkText = LocaleControl::GetString(offersRetry ? retryText : quitText);
-    params.btnCancelText = offersRetry ? LocaleControl::GetString(quitText) : "";
-    params.useBtnX = false;
-    return params;
+// "song_crimson-noise" in the table.
+std::string NameOf(const MusicEntry& music) {
+    return music.AnalyticsData().substr(music.AnalyticsData().find('_') + 1);
 }
 
-void RetryOrQuit(bool retries) { Fade::Out(Fade::black, 0.4f, retries ? PlayAgain : Quit, -100); }
+Ptr<MusicEntry> FindMusic(const std::string& song) {
+    for (const auto& [code, music] : MusicControl::Map())
+        if (NameOf(*music) == song || std::to_string(code) == song) return music;
+    return nullptr;
+}
 
-/// Hosts the play screen for one try. Every way out of it that is no new try ends the game.
-class TestPlayScene : public based::Scene {
-protected:
-    void OnOpen() override {
-        view_ = MainViewComponent()->Object().Get<IngameView>();
-        for (const EVENT event : {EVENT::Lobby, EVENT::SelectMusic, EVENT::Error,
-                                  EVENT::DeprecatedInterface_ClearAutoSync, EVENT::DeprecatedInterface_ClearTutorial})
-            view_->AddEvent(event, Leaving(Quit));
-        for (const EVENT event : {EVENT::Retry, EVENT::Restart}) view_->AddEvent(event, Leaving(PlayAgain));
-        view_->AddEvent(EVENT::Clear, Method<&TestPlayScene::ShowResult>(this));
-        view_->AddEvent(EVENT::Gameover, Method<&IngameView::ShowGameOverPopup>(view_.Get()));
+void TellAndQuit(const std::string& message) {
+    Popup::Params params = PopupTexts{.title = failedText, .ok = quitText}.ToParams();
+    params.icon = "ic-note";
+    params.message = message;
+    params.useBtnX = false;
+    Fade::Close();
+    ViewControl::OpenNoticePopup(params, [](bool) { SystemControl::Quit(); });
+}
 
-        BgmPlayer::StopAll();
-        if (VideoControl::Instance()) VideoControl::Instance()->Close();
-        Input::multiTouchEnabled = true;
-        Platform::AllowScreenSaver(false);
-        AddTask(view_, Load(view_));
+/// Cards of all grades, of which three share a theme.
+Ptr<GroupItem> SampleDeck(const Ptr<GroupEntry>& group) {
+    constexpr std::pair<CardGrade, int> worths[]{
+        {CardGrade::S, 4}, {CardGrade::A, 5}, {CardGrade::R, 7}, {CardGrade::B, 3}, {CardGrade::A, 2}};
+    constexpr size_t cardsOfTheTheme = 3;
+    CardItems deck;
+    for (const Ptr<ArtistEntry>& artist : group->ArtistList) {
+        const auto cards = CardControl::FindAll([&](const CardEntry& card) { return card.Artist == artist; });
+        const size_t seat = deck.size(), theme = seat < cardsOfTheTheme ? 0 : 1 + seat % 3;
+        const auto [grade, level] = worths[seat % std::size(worths)];
+        const Ptr<CardItem> card = deck.emplace_back(New<CardItem>(cards.at(theme % cards.size()), grade, level));
+        card->Raw->score = card->FindBalanceData()->maxScore;
+        card->Raw->energy = card->FindBalanceData()->maxEnergy;
+        card->Raw->isEquip = true;
     }
-    void OnClose() override {
-        Input::multiTouchEnabled = false;
-        Platform::AllowScreenSaver(true);
-        if (view_) view_->Unload();
+    return New<GroupItem>(group, deck);
+}
+
+// Some stars and event notes, and a target that a good play reaches.
+void AddSampleGoals(IngameLoadingDatas& datas, Difficult difficult) {
+    for (size_t tap = 1; tap + 1 < datas.LoadedSingleNotes.size(); ++tap) {
+        if (tap % 23 == 11) datas.LoadedSingleNotes[tap]->SetSpecial(Note::SPECIAL_TYPE::Kestrava);
+        else if (tap % 31 == 20) datas.LoadedSingleNotes[tap]->SetSpecial(Note::SPECIAL_TYPE::CollectEvent);
     }
-    void OnBack() override { view_->OnBack(); }
-    void OnAppSuspend() override { view_->AppSuspend(); }
-    void OnAppResume() override { view_->AppResume(); }
+    datas.LoadedMissionValue = std::array{900'000, 1'000'000, 1'200'000}.at(size_t(difficult));
+    datas.LoadedRaveBonus = 1;
+    IngameView::Switches.EnableCollectEvent = true;
+}
 
-private:
-    static Task Load(Ref<IngameView> view) {
-        try {
-            const auto datas = New<IngameLoadingDatas>();
-            Task loading = TestStage::Load(chosen.value(), datas);
-            co_await std::move(loading);
-            IngameView::Switches = chosen->Switches();
-            view->IsAutoPlay = chosen->autoPlayTick.has_value();
-            view->TestPlayTime = datas->LoadedContext->TickToSec(chosen->autoPlayTick.value_or(0));
-            view->Load(std::move(*datas), chosen->difficult);
-        } catch (...) {
-            Log::Caught("the test play");
-            view->Root->SetActive(false);
-            Fade::Close();
-            Popup::Params params = Notice("ic-warn", failedText, true);
-            params.message = LocaleControl::GetString(damagedText);
-            ViewControl::OpenNoticePopup(params, RetryOrQuit);
-        }
+}
+
+const std::optional<TestPlay>& TestPlay::Current() { return currentTestPlay; }
+
+std::vector<std::string> TestPlay::Names() {
+    std::vector<std::string> names;
+    for (const auto& [code, music] : MusicControl::Map())
+        if (!music->IsHidden() && !std::ranges::count(names, NameOf(*music))) names.push_back(NameOf(*music));
+    names.insert(names.end(), {"calibration", "tutorial"});
+    return names;
+}
+
+std::optional<TestPlay> TestPlay::Named(const std::string& song, const std::string& difficulty) {
+    TestPlay play;
+    play.musicCode_ = ProjectInfo::InGameTutorialInfo::MUSIC_CODE;
+    if (song.ends_with(".seq") && VersionControl::ServerType() != VersionControl::SERVER_TYPE::Real) {
+        play.kind_ = Kind::File;
+        play.chartFile = song;
+        play.autoPlayTick = TryParseNumber<int>(difficulty).value_or(0);
+    } else if (song == "calibration" || song == "tutorial") {
+        play.kind_ = song == "tutorial" ? Kind::Tutorial : Kind::Calibration;
+    } else {
+        const auto level = std::ranges::find(difficultyNames, difficulty.empty() ? "easy" : difficulty);
+        const Ptr<MusicEntry> music = FindMusic(song);
+        if (level == difficultyNames.end() || !music) return {};
+        play.difficult_ = Difficult(level - difficultyNames.begin());
+        play.musicCode_ = music->Code();
     }
-
-    // A lesson has faded out by itself.
-    Delegate<void()> Leaving(void (*next)()) {
-        return [next] { Fade::IsActive() ? next() : Fade::Out(Fade::black, 0.4f, next, -100); };
-    }
-
-    void ShowResult() {
-        TestPlayResultPopup::Params params;
-        static_cast<Popup::Params&>(params) = Notice("ic-trophy", clearedText, true);
-        params.score = view_->Stage().Score().CalcIngameScore().score;
-        params.tally = view_->Stage().Counts();
-        params.hideScene = false;
-        params.useBlind = true;
-        ViewControl::OpenPopup("Custom/Popup_TestPlayResult", params, ViewControl::WhenAnswered(RetryOrQuit));
-        Fade::In(Fade::black, 0.4f);
-    }
-
-    Ref<IngameView> view_;
-};
-
-const RegisterScene<TestPlayScene> testPlayScene{SCENE_TYPE::Ingame};
-
+    return play;
 }
 
 void TestPlay::Open(const std::string& song, const std::string& difficulty) {
-    chosen = TestStage::Named(song, difficulty);
-    if (chosen) return Fade::Out(Fade::black, 0.01f, PlayAgain, -100);
-
-    std::string names;
-    for (const std::string& name : TestStage::Names()) names += (names.empty() ? "" : ", ") + name;
+    currentTestPlay = Named(song, difficulty);
+    if (currentTestPlay) return currentTestPlay->Begin();
+    const std::string names = Strings::Join(Names(), ", ");
     Log::Error(Format("wanted one of {0} and easy, normal or hard, found '{1}' '{2}'", names, song, difficulty));
-    Popup::Params params = Notice("ic-note", failedText, false);
-    params.message = LocaleControl::GetString(songsText) + "\n" + names;
-    ViewControl::OpenNoticePopup(params, [](bool) { Quit(); });
+    TellAndQuit(LocaleControl::GetString(songsText) + "\n" + names);
+}
+
+void TestPlay::Begin() const {
+    using enum GameControl::PLAYMODE_TYPE;
+    const Ptr<MusicEntry> music = MusicControl::Find(musicCode_);
+    GameControl::PlayMode = kind_ == Kind::Tutorial ? Tutorial : kind_ == Kind::Calibration ? AutoSync : Game;
+    GameControl::SetSelectedMusicCode(musicCode_);
+    GameControl::SetSelectedDifficult(difficult_);
+    GameControl::LentDeck = SampleDeck(music->Group);
+    const auto load = [] { Fade::Out(Fade::black, 0.01f, [] { SceneControl::OpenScene(SCENE_TYPE::IngameLoading); }); };
+    if (kind_ != Kind::Song) return load();
+    AssetControl::DownloadMusic(music->InstallPaths(), [load](float, bool isDone, bool isFailed) {
+        if (isFailed) TellAndQuit(LocaleControl::GetString(damagedText));
+        else if (isDone) load();
+    });
+}
+
+void TestPlay::SetUp(IngameView& view, IngameLoadingDatas& datas) const {
+    if (kind_ == Kind::Song) AddSampleGoals(datas, difficult_);
+    if (!autoPlayTick) return;
+    view.IsAutoPlay = true;
+    view.TestPlayTime = datas.LoadedContext->TickToSec(*autoPlayTick);
+    for (const Note& note : datas.LoadedNotes)
+        if (note.Raw.objectId == Chart::songObject && note.Raw.property > 0)
+            datas.LoadedSpeed = float(note.Raw.property) / 10;
 }
 
 }

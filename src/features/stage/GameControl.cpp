@@ -1,15 +1,30 @@
 #include "features/stage/GameControl.h"
 
+#include "app/frame/SceneControl.h"
 #include "app/frame/TimeControl.h"
 #include "data/ConfigControl.h"
+#include "features/cards/InventoryControl.h"
+#include "features/leagues/KestravaLeagueControl.h"
 #include "features/music/MusicControl.h"
 #include "features/player/UserPrefs.h"
 #include "features/stage/HiddenGameControl.h"
+#include "foundation/Resets.h"
 #include "orrery/base/Preferences.h"
 
 namespace kestrava {
 
 static constexpr const char *selectedMusicKey = "fdgsnjrgsergvern", *selectedDifficultKey = "cfg_dif";
+
+static const Resets choiceResets{
+    GameControl::PlayMode,       GameControl::LeagueMode,      GameControl::LeagueModeSelect,
+    GameControl::LeagueViewMode, GameControl::IsArenaToggle,   GameControl::SelectedHiddenGame,
+    GameControl::LentDeck,       GameControl::UriMusicType,    GameControl::isAprilHardOn,
+    GameControl::isFoolHardOn,   GameControl::MyLobbyViewType, GameControl::MyLobbyNewMark,
+    HiddenGameControl::IsEnabled};
+static const Resets lastStageResets{GameControl::ResultsInstance,         GameControl::RehearsalProgress,
+                                    GameControl::CurrentGameStartTime,    GameControl::MyRecordListingTime,
+                                    GameControl::AnniversaryBonusValue,   GameControl::UnlockMission::MusicCode,
+                                    &GameControl::ChallengeMission::Clear};
 
 void GameControl::Open() {
     Close();
@@ -36,7 +51,29 @@ Difficult GameControl::SelectedDifficult() {
 
 void GameControl::SetSelectedDifficult(Difficult difficult) { UserPrefs::SetInt(selectedDifficultKey, int(difficult)); }
 
-Ptr<MusicEntry> GameControl::SelectedMusic() { return MusicControl::Find(SelectedMusicCode()); }
+Ptr<MusicEntry> GameControl::SelectedMusic() {
+    if (!IsKestravaLeague()) return MusicControl::Find(SelectedMusicCode());
+    return KestravaLeagueControl::Music ? KestravaLeagueControl::Music->TodayMusicData() : nullptr;
+}
+
+Ptr<GroupItem> GameControl::DeckFor(const MusicEntry& music) {
+    if (LentDeck) return LentDeck;
+    return UsesRehearsalDeck() ? InventoryControl::CreateRehearsalCard(music.GroupCode())
+                               : InventoryControl::FindToGroupItem(music.GroupCode());
+}
+
+bool GameControl::UsesRehearsalDeck() {
+    return RehearsalModeState() && SelectedRehearsalDeck() == RehearsalDeck::SPECIAL;
+}
+
+SCENE_TYPE GameControl::SongScene() {
+    return IsKestravaLeague() ? SCENE_TYPE::SelectMusicStar : SCENE_TYPE::SelectMusic;
+}
+
+void GameControl::EndSpecialPlay() {
+    SelectedHiddenGame = nullptr;
+    PlayMode = PLAYMODE_TYPE::Game;
+}
 
 bool GameControl::IsMultiTempo() {
     const Ptr<MusicEntry> music = SelectedMusic();

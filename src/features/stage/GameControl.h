@@ -9,14 +9,15 @@
 
 namespace kestrava {
 
+class GroupItem;
 class HiddenGameEntry;
 class MusicEntry;
 class NetworkHandler;
+enum class SCENE_TYPE;
 enum class ScoreGrade;
 struct CardItem;
 struct Challenge;
 struct LeaderCard;
-struct RecentProvide;
 struct RecentProvide;
 struct Record;
 
@@ -44,6 +45,7 @@ public:
         static inline int BeforeCount = 0;  // the tries that were left before the last one
         static inline int16_t MusicCode = -1, MusicDifficult = -1;
         static inline int TargetScore = -1, TryCount = -1;
+        static inline int RewardQuantity = 0;  // headphones
 
         static void Set(const Ptr<Challenge>& challenge);
         static void SetResult(const Ptr<Challenge>& challenge);
@@ -90,6 +92,11 @@ public:
     static void SetSelectedDifficult(Difficult difficult);
     static Ptr<MusicEntry> SelectedMusic();  // in the star league, today's song
     static bool IsMultiTempo();
+    static inline Ptr<GroupItem> LentDeck;  // holds over the player's own, in a test play
+    static Ptr<GroupItem> DeckFor(const MusicEntry& music);
+    static bool UsesRehearsalDeck();
+    static SCENE_TYPE SongScene();  // on which the stage was chosen
+    static void EndSpecialPlay();   // a hidden stage or a lesson
 
     static bool IsLesson() { return PlayMode == PLAYMODE_TYPE::AutoSync || PlayMode == PLAYMODE_TYPE::Tutorial; }
     static bool IsKestravaLeague() { return LeagueMode == LEAGUE_TYPE::Kestrava && !IsLesson(); }

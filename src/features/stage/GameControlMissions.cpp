@@ -14,6 +14,7 @@ void GameControl::ChallengeMission::Set(const Ptr<Challenge>& challenge) {
     MusicDifficult = challenge->difficult;
     TargetScore = challenge->achieveReference;
     TryCount = challenge->remainingCount;
+    RewardQuantity = challenge->quantity;
 }
 
 void GameControl::ChallengeMission::SetResult(const Ptr<Challenge>& challenge) {

@@ -1,5 +1,7 @@
 #include "features/stage/GameControl.h"
 
+#include "features/events/StarPassControl.h"
+#include "features/livetheme/LiveThemeControl.h"
 #include "features/player/UserPrefs.h"
 #include "foundation/BusKeys.h"
 #include "orrery/base/Format.h"
@@ -57,7 +59,9 @@ void GameControl::SetMyLobbyLiveThemeState(int state) { myLobbyLiveTheme.Set(sta
 int GameControl::MyLobbyEmblemState() { return myLobbyEmblem.Get(); }
 void GameControl::SetMyLobbyEmblemState(int state) { myLobbyEmblem.Set(state); }
 
-bool GameControl::MyLobbyNewMarkCheck() { return MyLobbyNewMark; }
+bool GameControl::MyLobbyNewMarkCheck() {
+    return MyLobbyNewMark || LiveThemeControl::IsNew || StarPassControl::IsTotalNewMark();
+}
 
 int GameControl::NoteScaleIndex() { return Preferences::GetInt("setting_note_scale_index"); }
 void GameControl::SetNoteScaleIndex(int index) { Preferences::SetInt("setting_note_scale_index", index); }

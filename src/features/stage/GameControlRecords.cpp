@@ -5,10 +5,17 @@
 #include "app/frame/TimeControl.h"
 #include "client/records/StageRecords.h"
 #include "data/Storage.h"
+#include "features/cards/CardItem.h"
+#include "features/leagues/ArenaControl.h"
+#include "features/leagues/KestravaLeagueControl.h"
+#include "features/leagues/LeagueControl.h"
+#include "features/leagues/RecordControl.h"
+#include "features/leagues/WorldRecordControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/player/UserPrefs.h"
 #include "features/stage/Difficulties.h"
 #include "orrery/base/Format.h"
+#include "world/schema/TimeExtension.h"
 
 namespace kestrava {
 
@@ -42,6 +49,12 @@ void ResetScore(Record& record) {
     record.updatedAt = TimeControl::CurrentTimeMs();
 }
 
+Ptr<Ranking> OwnRowOfTheLeaguePlayed() {
+    if (GameControl::IsArenaLeague()) return ArenaControl::MyRanking;
+    if (!GameControl::IsKestravaLeague()) return LeagueControl::MyRanking;
+    return KestravaLeagueControl::Rank ? KestravaLeagueControl::Rank->GetMyRanking() : nullptr;
+}
+
 std::string FailedCountKey(int16_t musicCode, Difficult difficult) {
     return Format("fij4tu8grej{0}.{1}", musicCode, NameOf(difficult));
 }
@@ -54,7 +67,8 @@ Ptr<Record> GameControl::GetRecord(int16_t musicCode) {
 
 bool GameControl::SetRecord_ForClient(int16_t musicCode, int score, int64_t timeMs, std::optional<ScoreGrade> easyGrade,
                                       std::optional<ScoreGrade> normalGrade, std::optional<ScoreGrade> hardGrade) {
-    const int season = -1;
+    const int season =
+        WorldRecordControl::GetCurrentWorldRecordSeasonCode(TimeExtension::MsToDateTime(RecordControl::startAt));
     const bool isFirst = !GetRecord(musicCode);
     Record& record = *(isFirst ? AddRecord(musicCode) : GetRecord(musicCode));
     const bool isSeasonBest = season != -1 && (isFirst || record.worldRecordHighscore.value_or(0) < score);
@@ -157,6 +171,22 @@ void GameControl::StageFailed(int16_t musicCode, Difficult difficult) {
     const bool hasCleared = ContainsGradeByDifficult(musicCode, difficult, false);
     UserPrefs::SetInt(FailedCountKey(musicCode, difficult),
                       hasCleared ? 0 : GetStageFailedCount(musicCode, difficult) + 1);
+}
+
+Ptr<CardItem> GameControl::CalcLeaderCard(int totalScore, const Ptr<CardItem>& leaderCardNew) {
+    const Ptr<Ranking> row = OwnRowOfTheLeaguePlayed();
+    if (!row || !row->CardItem()) return leaderCardNew;
+    const int toBeat = row->TopRecord() ? row->TopRecord()->Score : IsArenaLeague() ? 0 : -1;
+    return leaderCardNew && totalScore > toBeat ? leaderCardNew : row->CardItem();
+}
+
+Ptr<LeaderCard> GameControl::ToLeaderCard(const Ptr<CardItem>& card) {
+    if (!card) return nullptr;
+    const auto leader = New<LeaderCard>();
+    leader->cardID = card->Raw->cardID;
+    leader->grade = card->Raw->grade;
+    leader->level = card->Raw->level;
+    return leader;
 }
 
 int GameControl::GetStageFailedCount(int16_t musicCode, Difficult difficult) {

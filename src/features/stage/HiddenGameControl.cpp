@@ -19,7 +19,6 @@ namespace kestrava {
 
 namespace {
 
-using Results = GameControl::Results;
 using ConditionTest = Delegate<bool()>;
 using ConditionMaker = ConditionTest (*)(const std::string& value);  // throws for a value that it can't read
 
@@ -35,7 +34,7 @@ struct MinMax {
     int min, max;
 };
 
-template <int Results::* count>
+template <int StageCounts::* count>
 ConditionTest CountWithin(const std::string& value) {
     return [range = MinMax(value)] { return range.Contains((*GameControl::ResultsInstance).*count); };
 }
@@ -80,12 +79,12 @@ const std::map<std::string, ConditionMaker> conditionFactory{
     {"ChallengeMission", WasChallenge},
     {"ChallengeCountMinMax", TriesWithin},
     {"CardGradeMinMax", SomeGradeWithin},
-    {"JudgementMissMinMax", CountWithin<&Results::MissCount>},
-    {"JudgementGoodMinMax", CountWithin<&Results::GoodCount>},
-    {"JudgementPerfectMinMax", CountWithin<&Results::PerfectCount>},
-    {"JudgementSPerfectMinMax", CountWithin<&Results::SPerfectCount>},
-    {"ScoreMinMax", CountWithin<&Results::TotalScore>},
-    {"MaxComboMinMax", CountWithin<&Results::MaxCombo>},
+    {"JudgementMissMinMax", CountWithin<&StageCounts::MissCount>},
+    {"JudgementGoodMinMax", CountWithin<&StageCounts::GoodCount>},
+    {"JudgementPerfectMinMax", CountWithin<&StageCounts::PerfectCount>},
+    {"JudgementSPerfectMinMax", CountWithin<&StageCounts::SPerfectCount>},
+    {"ScoreMinMax", CountWithin<&StageCounts::TotalScore>},
+    {"MaxComboMinMax", CountWithin<&StageCounts::MaxCombo>},
     {"Groups", OneOf<PlayedGroup>},
     {"Musics", OneOf<GameControl::SelectedMusicCode>},
 };

@@ -1,10 +1,12 @@
 #pragma once
 
 #include "features/stage/GameControl.h"
+#include "orrery/base/Record.h"
 
 namespace kestrava {
 
 class ArtistEntry;
+class IngameStage;
 
 /// What one member of the group has scored.
 struct CardScore {
@@ -13,8 +15,8 @@ struct CardScore {
     Ptr<CardItem> Card;  // absent for an empty seat
 };
 
-/// What a cleared stage has come to.
-struct GameControl::Results {
+/// The figures of a cleared stage.
+struct StageCounts {
     bool IsStageClear = false, IsNewRecord = false, IsMonthlyAchievement = false;
     bool IsMissionCompleted = false, IsChallengeMode = false;
 
@@ -28,14 +30,33 @@ struct GameControl::Results {
     bool IsCollectEvent = false;
     int CollectCount = 0;
 
-    std::vector<CardScore> CardScoresWithOrderIndex;                       // by seat
-    std::vector<CardScore> CardScoresWithScore, CardScoresWithExistsCard;  // the best first
-    Ptr<CardItem> LeaderCard;
-
     int StarCount = 0;
     int GameMoney = 0, GameMoneyLevelBonus = 0;  // together, the rhythm points to be expected
     double AnniversaryBonusValue = 0;            // per cent
     int AnniversaryBonusScore = 0;
+
+    RECORD(IsStageClear, IsNewRecord, IsMonthlyAchievement, IsMissionCompleted, IsChallengeMode, MissCount, GoodCount,
+           PerfectCount, SPerfectCount, NoneCount, LongExceptCount, RehearsalMiss, NoteCount, TotalScore, MaxCombo,
+           StarMissCount, StarGoodCount, StarPerfectCount, StarSPerfectCount, IsCollectEvent, CollectCount, StarCount,
+           GameMoney, GameMoneyLevelBonus, AnniversaryBonusValue, AnniversaryBonusScore)
+};
+
+/// What a cleared stage has come to.
+struct GameControl::Results : StageCounts {
+    /// Makes the current results from a stage that has ended, and enters them into the player's records.
+    static void WriteResultData(const IngameStage& stage, bool isChallenge);
+
+    static int BonusOn(int score);  // of the anniversaries
+    /// Each passes what it has lost or won by rounding on to the next.
+    static std::vector<int> RoundShares(std::span<const double> scores);
+
+    void SetCardScores(std::vector<CardScore> members);
+    void EstimateGameMoney(Difficult difficult);
+    void CountStars(const MusicEntry& music);
+
+    std::vector<CardScore> CardScoresWithOrderIndex{};                         // by seat
+    std::vector<CardScore> CardScoresWithScore{}, CardScoresWithExistsCard{};  // the best first
+    Ptr<CardItem> LeaderCard{};
 };
 
 }

@@ -97,11 +97,6 @@ const Sample playSamples[] = {
     Calibrate(easel, "Step4_1/Apply", 0.15);
     easel.pilot.WaitFor("Step8");
 }},
-    {"Custom/Popup_TestPlayResult",
-     [](Easel& easel) {
-    Play(easel, "quiet-festival", "easy", 1000);
-    easel.pilot.WaitFor("Counts");
-}},
     {"Custom/Popup_BluetoothTiming", [](Easel&) { BluetoothAssist::Open(nullptr); }},
 };
 

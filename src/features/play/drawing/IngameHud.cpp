@@ -50,6 +50,9 @@ void IngameHud::Open(const IngameStage& stage, const IngameLoadingDatas& datas) 
     cardBase->SetActive(left->IsActive());
     right->SetActive(switches.EnableHud && switches.EnableRightHud);
     collectBase->SetActive(switches.EnableCollectEvent);
+    collectGem->SetActive(!datas.LoadedCollectIcon);
+    collectIcon->Object().SetActive(bool(datas.LoadedCollectIcon));
+    collectIcon->texture = datas.LoadedCollectIcon;
     missionBase->SetActive(switches.EnableTopScore && switches.EnableMission && switches.IsLogin &&
                            datas.LoadedMissionValue > 0);
     ShowNumber(*mission, datas.LoadedMissionValue);

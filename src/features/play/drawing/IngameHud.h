@@ -2,6 +2,7 @@
 
 #include "features/play/drawing/IngameCardObject.h"
 #include "orrery/canvas/Animation.h"
+#include "orrery/canvas/RawImage.h"
 #include "orrery/canvas/Text.h"
 
 namespace kestrava {
@@ -34,6 +35,8 @@ public:
 
     Bound<GameObject> missionBase{this, "missionBase"}, collectBase{this, "collectBase"};
     Bound<Text> mission{this, "mission"}, collect{this, "collect"}, raveBonus{this, "raveBonus"};
+    Bound<GameObject> collectGem{this, "collectGem"};  // for an event without a picture
+    Bound<RawImage> collectIcon{this, "collectIcon"};
     Bound<Animation> collectDisappear{this, "collectDisappear"};
     Bound<Rect> raveBase{this, "raveBase"};
 

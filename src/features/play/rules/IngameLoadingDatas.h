@@ -34,7 +34,7 @@ struct IngameLoadingDatas {
     bool IsSucceed() const { return LoadedFeverTable.has_value(); }
     void Clear();
 
-    Ptr<Texture> LoadedBG;
+    Ptr<Texture> LoadedBG, LoadedCollectIcon;
     Plate LoadedPlate;
     Ptr<MiniAudioCS> LoadedAudio;
     std::vector<Ptr<MiniAudioCS>> LoadedIngameSfxs;  // in the order of INGAME_SFX

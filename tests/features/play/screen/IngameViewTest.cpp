@@ -5,10 +5,10 @@
 #include "app/frame/VersionControl.h"
 #include "data/DownloadPath.h"
 #include "features/music/MusicControl.h"
-#include "features/play/TestStage.h"
+#include "features/play/TestPlay.h"
 #include "features/play/overlays/IngameAutoSync.h"
 #include "features/services/TutorialControl.h"
-#include "features/stage/GameControl.h"
+#include "features/stage/StageResults.h"
 #include "native/MiniAudioCS.h"
 #include "orrery/base/Files.h"
 #include "orrery/canvas/Layout.h"
@@ -16,6 +16,7 @@
 #include "orrery/stage/Platform.h"
 #include "tests/support/Concert.h"
 #include "tests/support/Pixels.h"
+#include "tools/session/Tour.h"
 
 #include <doctest/doctest.h>
 
@@ -28,7 +29,7 @@ using STATE = IngameView::STATE;
 TEST_CASE("a press on the beat as it is heard is the best there is, in every song") {
     Concert game;
     game.SilenceEffects();
-    for (const std::string& song : TestStage::Names()) {
+    for (const std::string& song : TestPlay::Names()) {
         if (song == "calibration" || song == "tutorial") continue;
         CAPTURE(song);
         const IngameStage& stage = game.Open(song, "hard").Stage();
@@ -53,10 +54,10 @@ TEST_CASE("a whole song ends with its bonus and its result, and can be played ag
     game.Press(Key::Escape);
     CHECK_FALSE(game.Sees("Paused/Menu"));
 
-    game.WaitFor("=Stage cleared");
-    CHECK(game.TextOf("Counts/Combo/Number") == "308");
-    game.Tap("Foot/Ok");
-    CHECK(game.WaitForStage(&view).Stage().Counts().ComboCount == 0);
+    Tour{game}.WaitForResult();
+    CHECK(GameControl::ResultsInstance->MaxCombo == 308);
+    game.Tap("Retry");
+    CHECK(game.WaitForStage({}).Stage().Counts().ComboCount == 0);
 }
 
 TEST_CASE("song and notes stay together") {
@@ -203,7 +204,7 @@ TEST_CASE("a damaged chart or sound gives a notice, costs nothing, and is fetche
         Files::Write(path->FilePath(), "KSEQ rubbish");
         TestPlay::Open("ninefold-sky", "easy");
         game.WaitFor("=This song can't be played");
-        CHECK(log.text.find("the test play") != std::string::npos);
+        CHECK(log.text.find("opening the song") != std::string::npos);
         const Ref<IngameView> failed = IngameView::Instance();
         game.Tap("Foot/Ok");
         game.WaitForStage(failed);
@@ -226,7 +227,7 @@ TEST_CASE("a developer's chart plays by itself from a later tick, and can be end
     game.SilenceEffects();
     const std::string chart = Folders::Assets() / "tutorial/tutorial.seq";
     VersionControl::SetServerType(VersionControl::SERVER_TYPE::Real);
-    CHECK_FALSE(TestStage::Named(chart, "23000"));
+    CHECK_FALSE(TestPlay::Named(chart, "23000"));
 
     VersionControl::SetServerType(VersionControl::SERVER_TYPE::Dev);
     IngameView& view = game.Open(chart, "23000");

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "app/view/parts/Clones.h"
+#include "features/cards/CardSmallView.h"
+#include "features/player/Emblem.h"
+#include "orrery/canvas/Button.h"
+#include "orrery/canvas/Text.h"
+#include "orrery/canvas/Toggle.h"
+
+namespace kestrava {
+
+/// The score from which a song counts for the month, and whether the player has reached it.
+class SelectMusicScoreView : public View {
+public:
+    struct Params {
+        bool isShow = false, isClear = false;
+        std::string qualifyingScore;
+    };
+
+    Bound<GameObject> normalLook{this, "normalLook"}, clearedLook{this, "clearedLook"};
+    Bound<Text> score{this, "score"};
+
+    using View::Refresh;
+    void Refresh(const Params& params);
+};
+
+/// The deck that would play the chosen song, with its bonuses.
+class SelectMusicInfoView : public View {
+public:
+    struct Params {
+        Ptr<DownloadPath> emblemPath;
+        std::vector<CardSmallViewParams> cardParams;  // one for each member
+        bool isGrade = false;
+        int gradeBonusValue = 0;
+        std::string themeText;
+    };
+
+    Bound<Button> button{this, "button"};
+    Bound<GameObject> team{this, "team"}, noTeam{this, "noTeam"};
+    Bound<Emblem> emblem{this, "emblem"};
+    Clones<CardSmallView> cards{this, "cards"};
+    Bound<Text> gradeText{this, "gradeText"}, themeText{this, "themeText"};
+    Field<float> cardInterval{this, "cardInterval"};  // many cards move closer,
+    Field<float> cardArea{this, "cardArea"};          // so that the last begins no further right than this
+
+    using View::Refresh;
+    void Refresh(const std::optional<Params>& params);  // none: no song is chosen
+
+private:
+    void CardListAllocatePosition();
+};
+
+/// The button of one difficulty.
+class SelectMusicDifficultView : public View {
+public:
+    Bound<Toggle> toggle{this, "toggle"};
+    Bound<GameObject> onChallenge{this, "onChallenge"};      // while it is on, with the challenge's song
+    Bound<GameObject> challengeIcon{this, "challengeIcon"};  // while the challenge is on this difficulty
+
+    using View::Refresh;
+    void Refresh(bool isOn, bool isMission);
+};
+
+}

@@ -1,0 +1,84 @@
+#include "features/music/star/ChangeMusicPopup.h"
+
+#include "app/view/ViewControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/parts/Price.h"
+#include "client/ResponseCode.h"
+#include "data/AssetSounds.h"
+#include "data/CommonControl.h"
+#include "features/leagues/KestravaLeagueControl.h"
+#include "features/music/MusicControl.h"
+#include "features/player/UserControl.h"
+#include "features/services/TrackingControl.h"
+#include "features/shared/ViewData.h"
+#include "features/store/StoreAssist.h"
+#include "native/SoundFx.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<ChangeMusicPopup> changeMusicPopup{
+    "ChangeMusicPopup", {{"OnClickMusicChange", &ChangeMusicPopup::OnClickMusicChange}}};
+
+void ChangeMusicPopup::OnBuildContents() {
+    Popup::OnBuildContents();
+    btnOk.SetActive(false);
+    btnChange->Object().SetActive(true);
+    prevAlbumItem->Refresh(GetParam<Params>().itemParams);
+    lastAlbumItem->Inactive();
+    randomImage->SetActive(true);
+    ShowCost();
+}
+
+int ChangeMusicPopup::Cost() const {
+    const int prices = CommonControl::GetValue(CommonCodes::ROZAVORARU_MUSIC_CHANGE_COST_NUMBER, 0);
+    return CommonControl::GetValue(CommonCodes::ROZAVORARU_MUSIC_CHANGE_COST,
+                                   std::min(GetParam<Params>().itemParams.changeCount, prices - 1));
+}
+
+void ChangeMusicPopup::ShowCost() {
+    constexpr int diamonds = 0;
+    ShowPrice(btnChange->Object(), {diamonds, Cost(), UserControl::Diamond() >= Cost()});
+}
+
+void ChangeMusicPopup::OnClickMusicChange() {
+    const int cost = Cost();
+    if (UserControl::Diamond() < cost) return OfferDiamonds();
+    SoundFx::Play(AssetSounds::SOUND_SELECT);
+    LoadingIndicator::ActiveWithSmooth();
+    const auto show = Method<&ChangeMusicPopup::OnChanged>(this);
+    KestravaLeagueControl::ChangeMusic([cost, show](int code, const Ptr<ChangeMusic>& changed) {
+        LoadingIndicator::Complete();
+        if (code != ResponseCode::OK) return;
+        TrackingControl::TrackEvent("01_economy", "useDia", {"normal"},
+                                    {{"quantity", cost}, {"kvl_change_music", cost}});
+        UserControl::DecreaseDiamond(cost);
+        if (changed) show(*changed);
+    });
+}
+
+void ChangeMusicPopup::OfferDiamonds() {
+    Hide();
+    const Delegate<void()> comeBack{this, [this] {
+        Show();
+        ShowCost();
+    }};
+    ViewControl::OpenDiamondShortagePopup([comeBack] { StoreAssist::Open(StoreAssist::TYPE::Diamond, comeBack); });
+}
+
+void ChangeMusicPopup::OnChanged(const ChangeMusic& changed) {
+    if (!IsOpened()) return;
+    btnOk.SetActive(true);
+    btnChange->Object().SetActive(false);
+    const Ptr<MusicEntry> music = MusicControl::Find(changed.music);
+    if (!music) return;
+    randomImage->SetActive(false);
+    lastAlbumItem->Active();
+    lastAlbumItem->Refresh(
+        ViewData::GetAlbumStarItemViewData(changed.day - 1, music, changed.score, changed.changeCount));
+    appearAnimation->Play();
+    SoundFx::Play(AssetSounds::SOUND_CARDRECIEVE);
+    GetParam<Params>().preview(music);
+}
+
+}

@@ -1,0 +1,98 @@
+#include "app/view/ViewControl.h"
+#include "features/leagues/LeagueControl.h"
+#include "features/music/MusicControl.h"
+#include "features/music/MusicInfoAssist.h"
+#include "features/music/TakeHeadphoneAssist.h"
+#include "features/play/TestPlay.h"
+#include "features/shared/ViewData.h"
+#include "features/signin/LoginControl.h"
+#include "features/stage/GameControl.h"
+#include "features/stage/RehearsalPopups.h"
+#include "features/stage/loading/IngameLoadingScene.h"
+#include "features/stage/result/GiveHeadphonePopup.h"
+#include "orrery/base/Format.h"
+#include "tools/gallery/Sample.h"
+#include "tools/session/Tour.h"
+
+namespace kestrava {
+
+namespace {
+
+void ShowSongs(Easel& easel) { Tour{easel.pilot}.OpenSongs(); }
+
+void ShowStarSongs(Easel& easel) {
+    GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Kestrava;
+    Tour{easel.pilot}.OpenSongs(SCENE_TYPE::SelectMusicStar);
+}
+
+void ShowLoading(Easel& easel) {
+    easel.pilot.Tap("Play/Start");
+    Tour{easel.pilot}.GetPastPopups(
+        [] { return Tour::IsAt<IngameLoadingScene>(IngameLoadingScene::STATE::LoadingAndNetwork); });
+    easel.pilot.Advance(1.5f);
+}
+
+void ShowResult(Easel& easel) {
+    const Tour tour{easel.pilot};
+    tour.OpenSongs();
+    easel.pilot.Tap("Play/Start");
+    tour.PlayStage();
+    tour.WaitForResult();
+}
+
+void ShowRivalsPassed(Easel&) {
+    using enum RankingItemParams::TYPE;
+    auto params = PopupTexts{.title = 120402001, .ok = 120404001}.ToParams<GiveHeadphonePopup::Params>();
+    params.headphone = 3;
+    for (const Ptr<Ranking>& row : LeagueControl::RankingList)
+        params.itemParams.push_back(ViewData::GetRankingItemViewData(
+            row, {RankingItemParams::PLACE::RANKING_RESULT, row->Rank % 4 ? Degrade : None},
+            LeagueControl::LeagueClass));
+    ViewControl::OpenPopup("Custom/Popup_Give_Headphone", params, {});
+}
+
+void ShowHeadphoneSent(Easel&) {
+    constexpr PopupTexts texts{.icon = 120401001, .title = 120402001, .message = 120403001, .ok = 120404001};
+    auto params = texts.ToParams<TakeHeadphonePopup::Params>();
+    params.nickname = "WWWWWWWWWWWW";
+    params.message = Format(params.message, params.nickname);
+    ViewControl::OpenPopup("Custom/Popup_Take_Headphone", params, {});
+}
+
+const Sample songSamples[] = {
+    {"Scenes/SelectMusicScene", ShowSongs},
+    {"Scenes/SelectMusicScene#rehearsal",
+     [](Easel& easel) {
+    GameControl::SetSelectedRehearsal(Rehearsal::REHEARSAL);
+    GameControl::SetSelectedRehearsalDeck(RehearsalDeck::SPECIAL);
+    GameControl::SetSelectedDifficult(Difficult::HARD);
+    ShowSongs(easel);
+    easel.pilot.Tap("Groups");
+    easel.pilot.Advance(1.5f);
+}},
+    {"Custom/Popup_FavoriteMusic",
+     [](Easel& easel) {
+    ShowSongs(easel);
+    easel.pilot.Tap("Sort");
+    easel.pilot.Tap("Orders");
+}},
+    {"Scenes/SelectMusicStarScene", ShowStarSongs},
+    {"Custom/Popup_Change_Music", [](Easel& easel) { ShowStarSongs(easel), easel.pilot.Tap("Day/Change"); }},
+    {"Custom/Popup_Give_Headphone", ShowRivalsPassed},
+    {"Custom/Popup_Take_Headphone", ShowHeadphoneSent},
+    {"Custom/Popup_MusicInfo", [](Easel&) { MusicInfoAssist::Open(2123, {}); }},
+    {"Custom/Popup_Rehearsal_Config", [](Easel&) { RehearsalConfigPopup::Ask([] {}); }},
+    {"Custom/Popup_Rehearsal_Caution", [](Easel&) { RehearsalCautionPopup::Ask([](bool) {}); }},
+    {"Scenes/IngameLoadingScene", [](Easel& easel) { ShowSongs(easel), ShowLoading(easel); }},
+    {"Scenes/IngameLoadingScene#star league", [](Easel& easel) { ShowStarSongs(easel), ShowLoading(easel); }},
+    {"Scenes/ResultScene", ShowResult},
+    {"Scenes/ResultScene#notes",
+     [](Easel& easel) {
+    ShowResult(easel);
+    easel.pilot.Tap("Notes");
+}},
+};
+
+}
+
+}
