@@ -25,7 +25,7 @@ void ShowStarSongs(Easel& easel) {
     Tour{easel.pilot}.OpenSongs(SCENE_TYPE::SelectMusicStar);
 }
 
-void ShowLoading(Easel& easel) {
+void SetOffForTheStage(Easel& easel) {
     easel.pilot.Tap("Play/Start");
     Tour{easel.pilot}.GetPastPopups(
         [] { return Tour::IsAt<IngameLoadingScene>(IngameLoadingScene::STATE::LoadingAndNetwork); });
@@ -82,9 +82,9 @@ const Sample songSamples[] = {
     {"Custom/Popup_Take_Headphone", ShowHeadphoneSent},
     {"Custom/Popup_MusicInfo", [](Easel&) { MusicInfoAssist::Open(2123, {}); }},
     {"Custom/Popup_Rehearsal_Config", [](Easel&) { RehearsalConfigPopup::Ask([] {}); }},
-    {"Custom/Popup_Rehearsal_Caution", [](Easel&) { RehearsalCautionPopup::Ask([](bool) {}); }},
-    {"Scenes/IngameLoadingScene", [](Easel& easel) { ShowSongs(easel), ShowLoading(easel); }},
-    {"Scenes/IngameLoadingScene#star league", [](Easel& easel) { ShowStarSongs(easel), ShowLoading(easel); }},
+    {"Custom/Popup_Rehearsal_Caution", [](Easel& easel) { ShowSongs(easel), RehearsalCautionPopup::Ask([](bool) {}); }},
+    {"Scenes/IngameLoadingScene", [](Easel& easel) { ShowSongs(easel), SetOffForTheStage(easel); }},
+    {"Scenes/IngameLoadingScene#star league", [](Easel& easel) { ShowStarSongs(easel), SetOffForTheStage(easel); }},
     {"Scenes/ResultScene", ShowResult},
     {"Scenes/ResultScene#notes",
      [](Easel& easel) {

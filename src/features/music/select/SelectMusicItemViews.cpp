@@ -87,6 +87,7 @@ void SelectMusicFoldingView::Refresh(const Param& param) {
 
 void SelectMusicStarItemView::Refresh(const Params& params) {
     albumToday->Object().SetActive(params.dayInterval == 0);
+    changeMusic->Object().SetActive(params.dayInterval == 0);
     album->Object().SetActive(params.dayInterval < 0);
     lockView->Object().SetActive(params.dayInterval > 0);
     if (params.dayInterval > 0) lockView->Refresh({params.itemParams.index + 1, params.itemParams.addScore});
