@@ -8,27 +8,28 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_CXX_COMPILER_LAUNCHER ccache)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 
-# Records are filled with designated initialisers that name only what matters.
+set(KIND release CACHE STRING "release for the player, checked for the tests, quick for trying things out")
+
 add_compile_options(-pthread -fno-pie)
-if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
-    add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -fpch-preprocess)
-    add_compile_options(-Wno-subobject-linkage)  # a batch includes its sources, and g++ takes them for headers
+if(KIND STREQUAL quick)
+    add_compile_options(-w)
 else()
-    add_compile_options(-w "SHELL:-Xclang -fno-pch-timestamp")  # clang is for quick builds; the warnings are g++'s
+    # Records are filled with designated initialisers that name only what matters.
+    add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-missing-designated-field-initializers)
 endif()
+add_compile_options("SHELL:-Xclang -fno-pch-timestamp")  # or no precompiled header would come from the cache
 add_link_options(-fuse-ld=mold -pthread -no-pie)
 include_directories(${PROJECT_SOURCE_DIR}/src ${PROJECT_SOURCE_DIR})
 
-set(KIND release CACHE STRING "release for the player, checked for the tests, quick for trying things out")
 if(KIND STREQUAL checked)
-    # The three checks that are left out treble the code; the processor still catches a null pointer.
-    set(sanitizers -fsanitize=address,undefined -fno-sanitize=null,alignment,pointer-overflow)
+    # The checks that are left out treble the code; the processor still catches a null pointer.
+    set(sanitizers -fsanitize=address,undefined -fno-sanitize=null,alignment,pointer-overflow,function)
     add_compile_options(-O0 -g1 ${sanitizers} -fno-sanitize-recover=all)  # -O1 compiles four times slower
     add_link_options(${sanitizers})
 elseif(KIND STREQUAL quick)
     add_compile_options(-O0 -D_GLIBCXX_ASSERTIONS)
 else()
-    add_compile_options(-O2 -Wno-restrict)  # g++ 12 sees overlaps in std::string that are not there
+    add_compile_options(-O2)
 endif()
 
 file(CONFIGURE OUTPUT standard_headers.cpp CONTENT "")

@@ -39,7 +39,8 @@ build() {
     # With these, precompiled headers are cached too, and several checkouts share what they have compiled.
     export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
-    grep -qs "^KIND:STRING=$kind" "$folder/CMakeCache.txt" && [[ -f $folder/build.ninja ]] ||
-        cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING -DKIND="$kind"
+    export CXX=${CXX:-clang++-19}  # it takes half the time of g++ 12, and gets coroutines right
+    grep -qs "^CMAKE_CXX_COMPILER:.*$CXX" "$folder/CMakeCache.txt" || rm -rf "$folder"
+    [[ -f $folder/build.ninja ]] || cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING -DKIND="$kind"
     cmake --build "$folder" --parallel "${JOBS:-$(nproc)}" --target "$@"
 }
