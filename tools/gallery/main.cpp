@@ -112,6 +112,7 @@ Picture Draw(const std::string& subject, const Show& show, const std::string& la
     Easel::Resize(Canvas::design);
     Screen::SetSize(int(size.x), int(size.y));
     Session game({.player = serving::Sample::Week, .language = language});
+    flaws.clear();  // at its start the game looks for texts that need not be there
     const Ref<GameObject> canvas = AddCanvas(subject);
     const std::shared_ptr<void> cleanUp(nullptr, [canvas](void*) { DestroyImmediate(canvas); });
     Easel easel(game, *canvas);
