@@ -40,6 +40,7 @@ Task DirectStart::SignIn(std::string userID, std::string password) {
 Task DirectStart::OpenLobby(bool isQuiet) {
     IsQuietLobby = isQuiet;
     ViewControl::IsEscapeTitle = true;
+    AssetControl::IsResourceDownloadComplete = true;  // what is missing comes when it is asked for
     SceneControl::OpenScene(SCENE_TYPE::Lobby);
     while (SceneControl::IsSceneChanging()) co_yield NextFrame();
 }

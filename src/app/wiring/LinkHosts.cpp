@@ -206,8 +206,16 @@ void FetchMessages(const Link&) {
 void OpenStore(const Link& link) {
     using enum StoreAssist::TYPE;
     RecommendStoreControl::UpdateDisplayList();
-    if (!link.query.contains("menu"))
-        return StoreAssist::Open(RecommendStoreControl::DisplayList.empty() ? Diamond : Recommend, link.Report(Ok));
+    if (!link.query.contains("menu")) {
+        constexpr std::pair<std::string_view, StoreType> tables[]{{"diamondstoredata", Diamond},
+                                                                  {"cardstoredata", CardPack},
+                                                                  {"rhythmpointstoredata", RhythmPoint},
+                                                                  {"headphonestoredata", Headphone}};
+        StoreType tab = RecommendStoreControl::DisplayList.empty() ? Diamond : Recommend;
+        for (const auto& [table, type] : tables)
+            if (link.query.contains("type") && Strings::ToLower(link.Value("type")) == table) tab = type;
+        return StoreAssist::Open(tab, link.Report(Ok));
+    }
 
     const int16_t code = ParseNumber<int16_t>(link.Value("menu"));
     const Ptr<StoreMenuControl::Data> menu = StoreMenuControl::Find(code);

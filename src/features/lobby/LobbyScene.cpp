@@ -87,8 +87,9 @@ void LobbyScene::OnOpen() {
     Subscribe();
     BindButtons();
 
-    sceneView_->monthlyAchievementView->RefreshMonthlyAchievement({FormatOrLog(
-        LocaleControl::GetString(songsThisMonth), FormatValue(RecordControl::AchievementMusicCount(), "N0"))});
+    sceneView_->monthlyAchievementView->RefreshMonthlyAchievement(
+        {FormatOrLog(LocaleControl::GetString(songsThisMonth),
+                     FormatValue(std::max(RecordControl::AchievementMusicCount(), 0), "N0"))});
     LoadingIndicator::Complete();
     Fade::Close();
     sceneView_->Hide();

@@ -4,6 +4,7 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupRoot.h"
 #include "features/cardbook/CardBookControl.h"
+#include "features/events/EventManagementAssist.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionAssist.h"
 #include "features/events/MissionAssist.h"
@@ -19,7 +20,6 @@
 #include "features/stage/GameControl.h"
 #include "features/store/StoreAssist.h"
 #include "foundation/BusKeys.h"
-#include "foundation/NotBuilt.h"
 #include "native/SoundFx.h"
 #include "native/VoiceControl.h"
 #include "orrery/base/Time.h"
@@ -133,7 +133,7 @@ void LobbyScene::OnReady() {
 
 void LobbyScene::OnMissionEvent() {
     if (!EventManagementControl::IsEvent()) return OnRefreshEventButton();
-    NotBuilt("The events", [scene = Ref(this)](auto&&...) {
+    EventManagementAssist::Open([scene = Ref(this)](bool) {
         if (scene) scene->OnRefreshEventButton();
     });
 }

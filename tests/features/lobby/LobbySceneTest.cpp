@@ -12,7 +12,7 @@ using namespace kestrava;
 
 TEST_CASE("the lobby's buttons open their popups, and Escape leads back") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
-    for (const char* button : {"Dock/Missions", "Message"}) {
+    for (const char* button : {"Dock/Missions", "Dock/Store", "Dock/Events", "Message"}) {
         CAPTURE(button);
         game.Tap(button);
         game.WaitUntil([] { return Popup::OpenCount() > 0; });
@@ -28,8 +28,8 @@ TEST_CASE("the lobby opens although the server refuses its messages") {
     Session::Server().Next("PostBox.getMessageList", {.code = -1});
     SceneControl::OpenScene(SCENE_TYPE::Lobby);
     for (int popup = 0; popup < 40 && !game.Sees("Dock/Play"); ++popup) {
-        game.Advance(1);
         game.Press(Key::Escape);
+        game.Advance(1);
     }
     CHECK(game.Sees("Dock/Play"));
 }

@@ -11,6 +11,7 @@
 #include "features/lobby/messages/MessageParams.h"
 #include "features/lobby/ticker/LocalNotice.h"
 #include "features/lobby/ticker/ServerNotice.h"
+#include "orrery/stage/Screen.h"
 #include "tools/gallery/Sample.h"
 #include "world/schema/TimeExtension.h"
 
@@ -19,7 +20,7 @@ namespace kestrava {
 namespace {
 
 void EnterLobby(Easel& easel) {
-    DirectStart::IsQuietLobby = true;
+    DirectStart::IsQuietLobby = AssetControl::IsResourceDownloadComplete = true;
     SceneControl::OpenScene(SCENE_TYPE::Lobby);
     easel.pilot.WaitFor("Play");
     easel.pilot.Advance(1);
@@ -100,6 +101,10 @@ const Sample lobbySamples[]{
      [](Easel& easel) {
     EnterLobby(easel);
     easel.pilot.Tap("ShowLeague");
+    easel.pilot.Advance(1);
+    Screen::SetDrawing(true);  // so that the cards are their still picture, as in a window
+    easel.pilot.Frames(2);
+    Screen::SetDrawing(false);
 }},
     {"Custom/Popup_Message_List", ShowManyMessages},
     {"Custom/Popup_Message_List#empty", [](Easel&) { ShowMessages({}, TimeSpan(24, 30, 0)); }},

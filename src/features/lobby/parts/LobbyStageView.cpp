@@ -12,11 +12,15 @@ namespace kestrava {
 
 static const Register<LobbyStageView> lobbyStageView{"LobbyStageView"};
 
-/// Each artist stands there once.
+/// Each artist stands there once. For a player without cards, the first group stands in.
 static CardItems BestCards(size_t count) {
     CardItems cards, best;
     for (const auto& [id, card] : InventoryControl::CardMap)
         if (!card->IsMaterialCard() && !card->IsUnAvailableCard() && card->Card->Artist) cards.push_back(card);
+    if (cards.empty())
+        for (const auto& entry :
+             CardControl::FindAll([](const CardEntry& one) { return one.Artist && one.Theme && !one.IsMaterial(); }))
+            cards.push_back(New<CardItem>(entry, CardGrade::S, 1));
     std::ranges::stable_sort(cards, std::greater(), [](const Ptr<CardItem>& card) {
         return std::tuple(card->Grade(), card->IsEquip(), card->Level());
     });

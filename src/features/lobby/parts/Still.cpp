@@ -24,7 +24,8 @@ static const Register<Reflection> reflection{"Reflection"};
 static const Register<Still> still{"Still"};
 
 void Still::Renew() {
-    Subject().Hide();
+    Subject().Show();  // until the picture is taken, which is never without a screen
+    texture = Ptr<Texture>();
     pictures_ = Subject().GetAllBelow<RawImage>();
     taken_.reset();
 }
