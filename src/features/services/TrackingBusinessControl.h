@@ -4,7 +4,8 @@
 
 namespace kestrava {
 
-struct CardItem;
+struct CardBookContents;
+class CardItem;
 struct CardInvenExpandStoreData;
 
 /// The events for analytics that must be worked out first: what a list of goods is worth, how much a player holds,
@@ -34,6 +35,9 @@ public:
     // Cards (TrackingBusinessControlCards.cpp).
     static void SendCard(std::string_view name, const CardItem& card);
     static void SendCardSell(const CardItem& card);
+    static void SendHaveCard_R();
+    static void SendHaveCard_S();
+    static void SendCardBook(const CardBookContents& book);
 };
 
 }

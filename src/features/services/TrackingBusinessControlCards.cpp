@@ -1,6 +1,7 @@
 #include "features/services/TrackingBusinessControl.h"
 
 #include "features/cardbook/ArtistControl.h"
+#include "features/cardbook/CardBookPages.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/cards/CardItem.h"
 #include "features/cards/InventoryControl.h"
@@ -14,6 +15,12 @@ namespace {
 template <class Entry>
 std::string AnalyticsLabelOf(const Ptr<Entry>& entry) {
     return entry ? entry->model->analyticsData : "";
+}
+
+int CardsOf(CardGrade grade) {
+    int count = 0;
+    for (const auto& [id, card] : InventoryControl::CardMap) count += card->Grade() == grade;
+    return count;
 }
 
 void SendCardEvent(std::string_view name, const CardItem& card, bool asMaterial) {
@@ -38,6 +45,19 @@ void TrackingBusinessControl::SendCardSell(const CardItem& card) {
     TrackingControl::TrackEvent("01_economy", "earnRP", {"normal"},
                                 {{"quantity", price}, {"FREE_cardSell", price}, {"FREE_quantity", price}});
     SendCardEvent("sellCard", card, false);
+}
+
+void TrackingBusinessControl::SendHaveCard_R() { SendHaveCard("haveRcard", CardsOf(CardGrade::R)); }
+void TrackingBusinessControl::SendHaveCard_S() { SendHaveCard("haveScard", CardsOf(CardGrade::S)); }
+
+void TrackingBusinessControl::SendCardBook(const CardBookContents& book) {
+    for (const Ptr<CardBookPage>& page : book.GroupList) {
+        const CardGrade grade = page->GetGrade(true);
+        if (grade == CardGrade::NON) continue;
+        std::string rating = grade == CardGrade::EMPTY ? "EMPTY" : LetterOf(grade);
+        if (grade == CardGrade::R) rating += std::to_string(page->Level);
+        TrackingControl::TrackEvent("06_cardbook", "currentRating" + AnalyticsLabelOf(page->Group), {}, {{rating, 1}});
+    }
 }
 
 }
