@@ -85,6 +85,12 @@ TEST_CASE("each free bonus is given without a video, and then pauses") {
     Session::Server().Next("Game.provideRewardAgain", {.code = -6009});
     ADAssist::GetAdRewardResult(again);
     game.CloseUntil([&] { return !again.IsEmpty(); });
+    game.Await(again);
+    const int points = UserControl::RhythmPoint();
+    Session::Server().Next("Game.provideRewardAgain", {.result = R"([{"tag":"clearReward","item":10,"quantity":70}])"});
+    ADAssist::GetAdRewardResult(again);
+    CHECK(game.CloseUntil([&] { return !again.IsEmpty(); }) == 1);
+    CHECK(UserControl::RhythmPoint() == points + 70);
 }
 
 TEST_CASE("a free pack is listed while the server offers it, and first while it can be had") {

@@ -150,8 +150,7 @@ void ADAssist::GetAdReward(ADType type, Callback callback) {
 
 void ADAssist::GetAdRewardResult(Delegate<void()> callback) {
     LoadingIndicator::Active();
-    const auto again = [](Delegate<void(int, const Rewards&)> then) { then(-1, {}); };
-    again([callback](int code, const Rewards& goods) {
+    GameControl::ProvideRewardAgain([callback](int code, const Rewards& goods) {
         LoadingIndicator::Complete();
         if (code != ResponseCode::OK) return callback();
         TrackBonus(goods, "play");
