@@ -27,11 +27,11 @@
 #include "features/lobby/MessageAssist.h"
 #include "features/lobby/NewsControl.h"
 #include "features/lobby/UpdateNoticeAssist.h"
+#include "features/music/FavoriteControl.h"
 #include "features/services/HelpAssist.h"
 #include "features/services/TutorialControl.h"
 #include "features/stage/GameControl.h"
 #include "foundation/BusKeys.h"
-#include "foundation/NotBuilt.h"
 #include "native/BgmPlayer.h"
 #include "native/VideoControl.h"
 #include "orrery/base/Format.h"
@@ -103,7 +103,7 @@ void LobbyScene::OnOpen() {
     isQuiet_ = std::exchange(DirectStart::IsQuietLobby, false);
     RunStep(0);
     SetStateGMEvent();
-    if (!std::exchange(isFavoriteDataSended, true)) NotBuilt("Sending favourites");
+    if (!std::exchange(isFavoriteDataSended, true)) FavoriteControl::CheckToSendFavoriteDatas();
 }
 
 void LobbyScene::OnClose() {

@@ -26,6 +26,7 @@
 #include "features/lobby/ServerNoticeControl.h"
 #include "features/lobby/UpdateNoticeAssist.h"
 #include "features/lobby/UpdateNoticeControl.h"
+#include "features/music/TakeHeadphoneAssist.h"
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
 #include "features/shared/ViewData.h"
@@ -107,7 +108,7 @@ void LobbyScene::SetStateAdInfo() {
 void LobbyScene::SetStateTakeHeadphone() {
     const bool isWeekRunning = !LeagueControl::IsReward(TimeControl::CurrentTime());
     if (ViewControl::IsEscapeResult || (ViewControl::IsEscapeTitle && isWeekRunning))
-        NotBuilt("The rivals' gifts", ThenNext());
+        TakeHeadphoneAssist::Open(ThenNext());
     else Next();
 }
 

@@ -48,7 +48,8 @@ TEST_CASE("a stage is paid for, played, recorded and rewarded; a rehearsal is on
     CHECK(results.StarCount == 3);
     CHECK(game.Headphones() == headphones - 1);
     CHECK((UserControl::RhythmPoint() > points) == !isRehearsal);
-    CHECK(GameControl::GetRecord(song)->highscore == (isRehearsal ? 0 : results.TotalScore));
+    const Ptr<Record> record = GameControl::GetRecord(song);
+    CHECK((record ? record->highscore : 0) == (isRehearsal ? 0 : results.TotalScore));
 
     game.Press(Key::Escape);
     game.tour.WaitForSongs();

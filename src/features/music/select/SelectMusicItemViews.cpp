@@ -62,7 +62,9 @@ void SelectMusicItemView::ShowChallenge(const Params& params) {
 }
 
 void SelectMusicItemView::Grow(float share) {
-    GetRectTransform().SetSize(plainSize.value + (chosenSize.value - plainSize.value) * share);
+    const Vec2 size = plainSize.value + (chosenSize.value - plainSize.value) * share;
+    GetRectTransform().SetSize(size);
+    album->GetRectTransform().SetSize(size);
     chosenLook->Object().SetActive(share > 0);
     chosenLook->alpha = share;
 }
