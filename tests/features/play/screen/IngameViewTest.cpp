@@ -20,8 +20,6 @@
 
 #include <doctest/doctest.h>
 
-#include <numeric>
-
 using namespace kestrava;
 using doctest::Approx;
 using STATE = IngameView::STATE;
@@ -237,12 +235,12 @@ TEST_CASE("a developer's chart plays by itself from a later tick, and can be end
     CHECK(view.Stage().Gauge().IsLifeMax());
     CHECK(std::abs(game.HeardLate("tutorial") - 0.09) < 0.005);
 
-    bool isForced = false;
-    view.AddEvent(IngameView::EVENT::ForceClear, [&] { isForced = true; });
+    const int notes = view.Stage().PlayNoteCount();
     view.ForceClear = true;
     view.ForceStageClear();
-    game.WaitUntil([&] { return isForced; });
-    CHECK(std::accumulate(counts.begin(), counts.end(), 0) == view.Stage().PlayNoteCount());
+    Tour{game}.WaitForResult();
+    const GameControl::Results& results = *GameControl::ResultsInstance;
+    CHECK(results.MissCount + results.GoodCount + results.PerfectCount + results.SPerfectCount == notes);
 }
 
 TEST_CASE("a theme level starts the fever even when no card has the theme") {
