@@ -34,7 +34,7 @@ void ReportList(Session& game) {
 void ReportLoading(Session& game) {
     using enum IngameLoadingScene::STATE;
     TestPlay::Open("crimson-noise", "hard");
-    game.WaitUntil([] { return Tour::IsAt<IngameLoadingScene>(Waiting); });
+    game.WaitUntil([] { return dynamic_cast<IngameLoadingScene*>(SceneControl::SceneInstance().Get()) != nullptr; });
     double worst = 0, seconds = 0;
     for (; !Tour::IsAt<IngameLoadingScene>(GoToIngame); seconds += Pilot::frameSeconds)
         worst = std::max(worst, Measure(1, Frame::Run).worst);
