@@ -12,6 +12,7 @@ enum class Code {
 
     TokenExpired = -3000,
     UnknownLogin = -3001,
+    WrongPassword = -3002,  // of one who is signed in
     LoginInUse = -3006,
     NoEmailAddress = -3008,
     TokenInvalid = -3009,
@@ -29,6 +30,9 @@ enum class Code {
     NicknameTaken = -5000,
     NicknameRefused = -5001,
     NoSuchPlayer = -5002,
+    EventBoxRefused = -9005,
+    EventIsOver = -9008,
+    AttendedAlready = -12009,
     AccountExists = -5007,
     ProfileOwned = -5101,
     NotLinked = -5104,

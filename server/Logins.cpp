@@ -18,9 +18,9 @@ int64_t Logins::Add(const Guest& guest) {
         {Provider::Guest, guest.userID, Passwords::Hash(guest.password, Passwords::Origin::Random)});
 }
 
-int64_t Logins::Verify(const std::string& userID, const std::string& password) const {
+int64_t Logins::Verify(const std::string& userID, const std::string& password, Code refusal) const {
     const Json login = context_.database.Row("SELECT objectID, passwordHash FROM logins WHERE userID = ?", {userID});
-    Require(!login.IsNull() && Passwords::Matches(password, login["passwordHash"].AsText()), Code::UnknownLogin);
+    Require(!login.IsNull() && Passwords::Matches(password, login["passwordHash"].AsText()), refusal);
     return login["objectID"].AsLong();
 }
 

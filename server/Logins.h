@@ -6,6 +6,11 @@ namespace serving {
 
 enum class Provider { Guest, Membership };
 
+/// A deed: the player has signed in.
+struct SignedIn {
+    int64_t lastTime = 0;  // before this one
+};
+
 /// The names and passwords that players sign in with. A login's number is also that of its player.
 class Logins {
 public:
@@ -20,7 +25,7 @@ public:
 
     int64_t Add(const Guest& guest);
     /// Whose login it is; refuses alike when there is none and when the password is wrong.
-    int64_t Verify(const std::string& userID, const std::string& password) const;
+    int64_t Verify(const std::string& userID, const std::string& password, Code refusal = Code::UnknownLogin) const;
     /// To an e-mail address and a chosen password.
     void Change(int64_t login, const std::string& email, const std::string& password);
 

@@ -83,8 +83,9 @@ HttpResponse MakerAccounts::Answer(const HttpRequest& request, const std::string
     } catch (const JsonError&) {
         outcome = Outcome::BadParameter;
     }
+    const char* const key = request.path == "/v1/account/state" ? "data" : "info";
     const Json answer =
-        Json::Object({{"code", outcome}, {"message", outcome == Outcome::Ok ? "ok" : "refused"}, {"data", data}});
+        Json::Object({{"code", outcome}, {"message", outcome == Outcome::Ok ? "ok" : "refused"}, {key, data}});
     return {.body = answer.ToString(), .type = "application/json"};
 }
 

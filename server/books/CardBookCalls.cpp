@@ -1,7 +1,9 @@
 // The card book: the best grade of every card that a player has ever had, its two ladders of rewards, its favourites.
 #include "server/Call.h"
+#include "server/Deeds.h"
 #include "server/Goods.h"
 #include "server/Samples.h"
+#include "server/Tutorial.h"
 #include "world/schema/CardRows.h"
 #include "world/schema/MusicRows.h"
 
@@ -151,6 +153,12 @@ Json SetFavoriteGroup(Call& call) {
     KeepFavorites(call.Me(), groups);
     return {};
 }
+
+void EmptyBook(Player player, const StartedOver&) {
+    player.GetContext().database.Run("DELETE FROM bookCards WHERE owner = ?", {player.Id()});
+}
+
+const Listener<StartedOver> emptiesBook{"card book", EmptyBook};
 
 const Calls cardBookCalls{
     {"CardBook.getList", GetBook},

@@ -1,6 +1,8 @@
 // Making an account, signing in, linking it to a platform, and leaving.
 
 #include "server/Call.h"
+#include "server/Deeds.h"
+#include "server/Goods.h"
 #include "server/Logins.h"
 #include "server/MakerAccounts.h"
 #include "server/PostBox.h"
@@ -10,11 +12,15 @@ namespace serving {
 
 namespace {
 
+// Who has had the gift for it: a member can turn into a guest again.
+const Database::Step signUpTables{
+    "sign-ups", "CREATE TABLE signUps (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE);"};
+
 enum class Platform { Google, Facebook, Apple, Maker };
 
 /// Provider, name and password, from the parameter `first` on.
-int64_t VerifyLogin(Call& call, size_t first) {
-    return Logins(call).Verify(call.Param<std::string>(first + 1), call.Param<std::string>(first + 2));
+int64_t VerifyLogin(Call& call, size_t first, Code refusal = Code::UnknownLogin) {
+    return Logins(call).Verify(call.Param<std::string>(first + 1), call.Param<std::string>(first + 2), refusal);
 }
 
 /// Platform and token, from the parameter `first` on. Only the maker's tokens can be verified without the internet.
@@ -45,6 +51,7 @@ Player CreatePlayer(Call& call, size_t first) {
 
 Json Admit(Call& call, int64_t id) {
     Player player = Player::Find(call, id);
+    Announce(player, SignedIn{player.Get("lastLogin").AsLong()});
     player.Set("lastLogin", call.now);
     player.Recharge();
     Tokens(call).Issue(id);
@@ -88,9 +95,13 @@ Json ChangeAuthentication(Call& call) {
     Require(call.Param<int64_t>(0) == call.Me().Id() && call.Param<Provider>(2) == Provider::Membership,
             Code::UnknownLogin);
     Logins logins(call);
-    logins.Change(logins.Verify(userID.AsText(), call.Param<std::string>(1)), call.Param<std::string>(3),
-                  call.Param<std::string>(4));
-    return Json::Array();
+    const bool signsUp = call.database.Finds("SELECT 1 FROM logins WHERE objectID = ? AND provider = ?",
+                                             {call.Me().Id(), Provider::Guest});
+    logins.Change(logins.Verify(userID.AsText(), call.Param<std::string>(1), Code::WrongPassword),
+                  call.Param<std::string>(3), call.Param<std::string>(4));
+    if (!signsUp || call.database.Run("INSERT OR IGNORE INTO signUps VALUES (?)", {call.Me().Id()}) == 0)
+        return Json::Array();
+    return Goods(call.Me(), "signUp").Draw("sign-up").Granted();
 }
 
 Json ConnectSNS(Call& call) {
@@ -124,8 +135,8 @@ Json RequestReward(Call& call) {
 /// A linked player holds the platform's token in place of a password.
 Json Leave(Call& call) {
     const bool isLinked = !LinkedAccount(call).IsNull() && call.Param<Provider>(0) == Provider::Guest;
-    const Json owner =
-        isLinked ? MakerAccounts(call).AccountForGame(call.Param<std::string>(2))["player"] : VerifyLogin(call, 0);
+    const Json owner = isLinked ? MakerAccounts(call).AccountForGame(call.Param<std::string>(2))["player"]
+                                : VerifyLogin(call, 0, Code::WrongPassword);
     Require(owner == Json(call.Me().Id()), Code::UnknownLogin);
     call.database.Run("DELETE FROM logins WHERE objectID = ?", {owner});
     call.pushes = Json::Array();  // a token renewed on the way in has gone too

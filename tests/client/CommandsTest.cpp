@@ -120,7 +120,7 @@ TEST_CASE_FIXTURE(Playing, "a completion is read by its own shape, and tells of 
 
     Script("Game.stageComplete", rewards);
     CHECK(std::get<4>(Complete(Game::stageComplete)) == 2);
-    CHECK(std::exchange(CollectEventControl::TicketCount, 0) == 4);
+    CHECK(CollectEventControl::TicketCount() == 0);  // no event has been fetched that they could belong to
 }
 
 TEST_CASE_FIXTURE(Playing, "the version of the tables advances only when the caller has stored their list") {

@@ -95,7 +95,7 @@ TEST_CASE_FIXTURE(Connected, "every operation of the account service is understo
         operation(arguments..., false, note);
         WaitUntil([&] { return answer.has_value(); });
         REQUIRE((*answer)["code"].AsInt() == TolvanAccount::ResponseCode::OK);
-        return Json((*answer)["data"]);
+        return Json((*answer)[(*answer)["info"].IsNull() ? "data" : "info"]);
     };
     const auto mailed = [] { return Server().Letters().back().text; };
     const std::string id = "kestrel", email = "k+1@example.org", pw = "wing-beat7";

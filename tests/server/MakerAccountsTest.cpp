@@ -26,7 +26,7 @@ struct Maker {
         Ask("account", As());
         Ask("account/info", Details(As()));
         Verify(Mailed());
-        return Ask("token", As())["data"];
+        return Ask("token", As())["info"];
     }
 
     LocalServer& server = FreshServer();
@@ -53,8 +53,8 @@ TEST_CASE_FIXTURE(Maker, "a maker account is named, detailed and verified before
     CHECK(Verify(Mailed()) == 200);
 
     CHECK(Code("token", As("kestrel", "guessed-1")) == -106);
-    const std::string token = Ask("token", As())["data"]["access_token"].AsText();
-    CHECK(Ask("user?access_token=" + token)["data"]["email"] == Json("k@example.org"));
+    const std::string token = Ask("token", As())["info"]["access_token"].AsText();
+    CHECK(Ask("user?access_token=" + token)["info"]["email"] == Json("k@example.org"));
     Ask("account", As("second"));
     CHECK(Code("account/info", Details(As("second"))) == -105);
     authorization = "Basic c29tZW9uZQ==";
@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(Maker, "its tokens expire, and a refresh token serves once") {
     CHECK(Code("user?access_token=" + tokens["access_token"].AsText()) == -114);
     CHECK(Wire(server.Address()).SignIn("Account.loginSNS", Json::Array({3, tokens["access_token"], 2, "1.0.0"})) ==
           -3119);
-    CHECK(Code("user?access_token=" + Ask("token", refresh)["data"]["access_token"].AsText()) == 200);
+    CHECK(Code("user?access_token=" + Ask("token", refresh)["info"]["access_token"].AsText()) == 200);
     CHECK(Code("token", refresh) == -116);
 }
 

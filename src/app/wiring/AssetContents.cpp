@@ -15,8 +15,10 @@
 #include "features/cards/CardIntensifyControl.h"
 #include "features/cards/CardPackYearControl.h"
 #include "features/cards/SelectCardControl.h"
+#include "features/events/CollectEventControl.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/StarPassControl.h"
+#include "features/events/attendance/AttendanceTables.h"
 #include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/goods/store/CardInvenExpandStoreControl.h"
 #include "features/goods/store/CardStoreControl.h"
@@ -90,7 +92,7 @@ constexpr Step steps[] = {
     Lasting<MajorGroupControl>("MajorGroup"),
     Controller<GroupControl>("Group"),
     Lasting<ProfileControl>("Profile"),
-    {"ComebackAttendance"},
+    Controller<ComebackAttendanceControl>("ComebackAttendance"),
     Controller<LeagueWeeklyInfoControl>("LeagueWeeklyInfo"),
     Controller<LeagueWeeklyRewardControl>("LeagueWeeklyReward"),
     Controller<MusicControl>("Music"),
@@ -127,10 +129,10 @@ constexpr Step steps[] = {
     Controller<KestravaLeagueRewardControl>("KestravaLeagueReward"),
     Controller<NpcControl>("Npc"),
     Controller<GameControl>("Game"),
-    {"Attendance"},
-    {"AttendanceConsecutive"},
+    Controller<AttendanceControl>("Attendance"),
+    Controller<AttendanceConsecutiveControl>("AttendanceConsecutive"),
     Controller<WordFilterControl>("WordFilter"),
-    {"CollectEventData"},
+    Controller<CollectEventDataControl>("CollectEventData"),
     Controller<MissionDetailControl>("MissionDetail"),
     Controller<MissionDataControl>("MissionData"),
     Controller<EventMissionDataControl>("EventMissionData"),

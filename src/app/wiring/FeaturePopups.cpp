@@ -11,7 +11,6 @@
 #include "features/services/PopupHelpAssist.h"
 #include "features/signin/DateOfBirthAssist.h"
 #include "features/signin/SignInTuning.h"
-#include "features/signin/TolvanAccountPopups.h"
 
 namespace kestrava {
 
@@ -59,23 +58,17 @@ void FeaturePopups::OpenTolvanAccountEvent(Delegate<void(bool)> callback) {
         return;
     }
     AssetControl::PreloadTexture({params.imagePath}, [params, callback] {
-        TolvanAccountEventPopup::Open(params, ViewControl::WhenAnswered(callback));
+        ViewControl::OpenPopup("Custom/Popup_TolvanAccountEvent", params, ViewControl::WhenAnswered(callback));
     });
 }
 
 void FeaturePopups::OpenTolvanAccountJoinComplete(Delegate<void()> callback) {
-    const auto text = [](int code) { return LocaleControl::GetString(code); };
-    auto params = PopupTexts{.icon = 60702001, .title = 114004306, .ok = 21600000}
-                      .ToParams<TolvanAccountJonCompletePopup::Params>();
-    params.join = text(114004307);
-    params.verify = text(114004308);
-    params.joinComplete = text(114004309);
-    params.completeContents = {text(114004320), text(114004321), text(114004322), text(114004323)};
+    auto params = PopupTexts{.icon = 60702001, .title = 114004306, .ok = 21600000}.ToParams();
     params.backBtnIsOk = true;
     params.imagePath = ExtraResourceControl::FindPath(accountJoinedImage);
 
     const auto open = [params, callback] {
-        TolvanAccountJonCompletePopup::Open(params, ViewControl::WhenClosed(callback));
+        ViewControl::OpenPopup("Custom/Popup_TolvanAccountJoinComplete", params, ViewControl::WhenClosed(callback));
     };
     if (params.imagePath) AssetControl::PreloadTexture({params.imagePath}, open);
     else open();

@@ -1,4 +1,4 @@
-// What signing in fetches, in its order. A step answers a result code; `NotYet` is one whose feature is still to come.
+// What signing in fetches, in its order. A step answers a result code.
 
 #include "app/frame/SystemControl.h"
 #include "client/ResponseCode.h"
@@ -7,6 +7,7 @@
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/CardBookTuning.h"
 #include "features/cards/InventoryControl.h"
+#include "features/events/CollectEventControl.h"
 #include "features/events/EventMissionControl.h"
 #include "features/events/MissionControl.h"
 #include "features/events/StarPassControl.h"
@@ -25,8 +26,6 @@ namespace kestrava {
 namespace {
 
 using StepDone = LoadingChain::Done;
-
-void NotYet(StepDone done) { done(ResponseCode::OK); }
 
 void DeleteOldNews(StepDone done) {
     for (const AssetPath* folder :
@@ -86,56 +85,32 @@ void FetchArtistPacks(StepDone done) {
     });
 }
 
-// clang-format off
 constexpr LoadingChain::Step loadingSteps[] = {
     {"old news", DeleteOldNews},
-
     {"cards", FetchCards},
-
     {"live themes", FetchLiveThemes},
-
     {"stage status", [](StepDone done) { GameControl::GetStageStatus(done); }},
-
     {"card book", FetchCardBook},
-
     {"effects", UpdateEffects},
-
     {"weekly league", [](StepDone done) { LeagueControl::GetRank(done); }},
-
     {"star league", [](StepDone done) { KestravaLeagueControl::GetRank(done); }},
-
     {"purchase events", [](StepDone done) { StoreControl::GetPurchaseEvent(done); }},
-
     {"cards into the book", RegistCards},
-
     {"buy counts", FetchBuyCounts},
-
     {"consumables", [](StepDone done) { StoreControl::GetConsumableItemCount(done); }},
-
     {"profile pictures", [](StepDone done) { UserControl::GetBuyProfileImage(done); }},
-
-    {"collect event", NotYet},
-
+    {"collect event", [](StepDone done) { CollectEventControl::GetCollectEventInfo(done); }},
     {"event missions", [](StepDone done) { EventMissionControl::GetEventMissionList(done); }},
-
     {"missions", [](StepDone done) { MissionControl::GetMissionList(done); }},
-
     {"pass", [](StepDone done) { StarPassControl::GetStarPassState(done); }, ResponseCode::NOT_STARPASS_PERIOD},
-
     {"arena", [](StepDone done) { ArenaControl::GetRank(done); }, ResponseCode::ARENA_IS_NOT_PROGRESS},
-
     {"advertising id", UpdateAdvertisingId},
-
     {"point rewards", FetchPointRewards},
-
     {"own store", [](StepDone done) { MyStoreInfoControl::GetMyStoreInfo(done); }, ResponseCode::NOT_AVAILABLE_MYSTORE},
-
     {"artist packs", FetchArtistPacks},
 };
-// clang-format on
 
 }
 
 std::span<const LoadingChain::Step> LoadingChain::Steps() { return loadingSteps; }
-
 }

@@ -72,7 +72,7 @@ OnReply<Json> PlayResult(Game::StageCompleteDelegate callback) {
     return [callback](const NetworkHandler& handle, const Json& result) {
         const auto reply = result.IsArray() ? StageCompleteResponse{.reward = ReadReply<Rewards>(result)}
                                             : ReadReply<StageCompleteResponse>(result);
-        if (reply.ticketCount > 0) CollectEventControl::TicketCount = reply.ticketCount;
+        if (reply.ticketCount > 0) CollectEventControl::SetTicketCount(reply.ticketCount);
         callback(handle, reply.challenge, reply.transactionID, reply.reward, LeagueGiftIn(reply.reward));
     };
 }

@@ -1,33 +1,67 @@
 #pragma once
 
-#include "foundation/NotBuilt.h"
+#include "client/commands/Lobby.h"
+#include "data/DownloadPath.h"
+#include "data/TableControl.h"
 #include "orrery/base/DateTime.h"
-#include "world/schema/Enumerations.h"
-
-namespace Ext {
-class DownloadPath;
-}
+#include "world/schema/EventRows.h"
 
 namespace kestrava {
 
-/// The events in which stages drop things to collect.
+/// What an event's tickets are called and look like, and what its two boxes cost.
+class CollectEventEntry : public TableEntry<CollectEventData> {
+public:
+    explicit CollectEventEntry(Ptr<CollectEventData> row);
+
+    std::string ItemName() const;
+    std::string EventTitle() const;
+    std::string EventDescription() const;
+    std::string GeneralBoxDescription() const;
+    std::string PremiumBoxDescription() const;
+    int GeneralBoxOpenItemValue() const { return model->openItemValue1; }
+    int PremiumBoxOpenItemValue() const { return model->openItemValue2; }
+    int PremiumBoxOpenDiamondValue() const { return model->openItemValue3; }
+    int GeneralBoxOpenCooltime() const { return model->openItemCooltime1; }  // hours
+    int PremiumBoxOpenCooltime() const { return model->openItemCooltime2; }
+    int PremiunBoxOpenMaxCount() const { return model->openItemMaxcount; }  // a day
+
+    const Ptr<DownloadPath> EventItemImagePath, EventBgImagePath;
+};
+
+class CollectEventDataControl : public TableControl<CollectEventEntry> {};
+
+/// The event in which stages drop tickets: how many the player holds, and when the premium box is free again.
 class CollectEventControl {
 public:
-    struct Data;
+    using Data = CollectEventEntry;
 
-    static inline int TicketCount = 0;
+    static inline DateTime LastRequestTime;  // when the state was last set
 
-    static bool CheckEventData() { return false; }
-    static bool IsItemCollectTime() { return false; }
-    static Ptr<DownloadPath> IconPath() { return {}; }
-    static DateTime GetItemEndTime() { return {}; }
-    static int NoteCount(Difficult) { return 0; }
-    static bool IsEvent() { return false; }
-    static bool GetPremiumBoxOpenAvailable() { return false; }
-    static Ptr<Data> GetOpenCollectEventData() {
-        NotBuilt("The collect event");
-        return {};
-    }
+    // The event that is open. Without one they are absent, false or the least date.
+    static Ptr<Data> GetOpenCollectEventData();
+    static bool IsEvent() { return bool(GetOpenCollectEventData()); }
+    static bool IsItemCollectTime();  // and this is no rehearsal
+    static DateTime GetEndTime();
+    static DateTime GetItemEndTime();
+    static int NoteCount(Difficult difficulty);  // of the notes that hold a ticket
+
+    // The player's state, which is there once it has been fetched.
+    static Ptr<DownloadPath> IconPath();
+    static int TicketCount();
+    static void SetTicketCount(int count);
+    static int PremiumBoxOpenCount();  // today
+    static bool CheckExceedBoxOpenCount();
+    static DateTime GetPremiumBoxLastOpenTime();
+    static DateTime GetPremiumBoxNextOpenTime();
+    static bool GetPremiumBoxOpenAvailable();  // for free
+    /// True when an event has begun since signing in: it starts with an empty state.
+    static bool CheckEventData();
+
+    static void GetCollectEventInfo(Delegate<void(int code)> callback);
+    static void PlayGotcha(int code, CollectEventBoxOpenType type, Delegate<void(int code, const Rewards&)> callback);
+
+private:
+    static void SetData(Ptr<CollectEventInfo> info);
 };
 
 }

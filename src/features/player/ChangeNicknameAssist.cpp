@@ -1,45 +1,16 @@
 #include "features/player/ChangeNicknameAssist.h"
 
 #include "app/frame/LocaleControl.h"
-#include "app/view/InputControl.h"
 #include "client/ApiExceptControl.h"
 #include "features/player/UserControl.h"
-#include "features/signin/SignInTuning.h"
+#include "features/signin/NicknameForm.h"
 #include "features/store/StoreAssist.h"
-#include "orrery/base/Utf.h"
 
 namespace kestrava {
 
 namespace {
 
 bool HasChanger() { return UserControl::NicknameChanger() >= 1; }
-
-bool IsBlank(char32_t c) {
-    constexpr std::u32string_view single = U" \u0085\u00A0\u1680\u2028\u2029\u202F\u205F\u3000";
-    return (c >= 0x09 && c <= 0x0D) || (c >= 0x2000 && c <= 0x200A) || single.find(c) != single.npos;
-}
-
-// The code of the text that says what is wrong; 0 when nothing is.
-int FindFault(const std::string& name) {
-    const int length = int(Utf::Length16(name));
-    if (length < SignInTuning::NicknameMinLength || length > SignInTuning::NicknameMaxLength) return 113303001;
-    return std::ranges::any_of(Utf::To32(name), IsBlank) ? 113303002 : 0;
-}
-
-char32_t CheckCharacter(InputPopup&, const std::string& text, int, char32_t c) {
-    const bool isPicture = c > 0xFFFF || (c >= 0xFE00 && c <= 0xFE0F);
-    return isPicture || int(Utf::Length16(text)) >= SignInTuning::NicknameMaxLength ? 0 : c;
-}
-
-void ShowFault(InputPopup& popup, const std::string& text) {
-    const int fault = FindFault(text);
-    popup.SetVerifyString(fault != 0 && !text.empty() ? LocaleControl::GetString(fault) : "");
-    popup.btnOk.SetInteractable(fault == 0);
-}
-
-void Tidy(InputPopup& popup, const std::string& text) {
-    popup.SetInputString(InputControl::Filtering(std::string(Utf::Left16(text, SignInTuning::NicknameMaxLength))));
-}
 
 }
 
@@ -51,11 +22,7 @@ void ChangeNicknameAssist::Ask(std::string nickname) {
                            .ok = HasChanger() ? 41204001 : 41204003,
                            .cancel = 41204002};
     InputPopup::Params params = texts.ToParams<InputPopup::Params>();
-    params.isAutoDisableIfEmpty = true;
-    params.defaultInputValues = {{.characterLimit = SignInTuning::NicknameMaxLength, .placeHolder = nickname_}};
-    params.onValidateCallback = {&CheckCharacter};
-    params.updateCallback = {&ShowFault};
-    params.endEditCallback = {&Tidy};
+    NicknameForm::Prepare(params, nickname_);
     params.tryConfirmCallback = Method<&ChangeNicknameAssist::TryConfirm>(this);
     popup_ = OpenPopup<InputPopup>("System/Popup_Input_2Btn", params, &ChangeNicknameAssist::OnInputClosed);
 }
@@ -63,7 +30,7 @@ void ChangeNicknameAssist::Ask(std::string nickname) {
 // The popup stays open in any case: it closes only when the name has been changed.
 bool ChangeNicknameAssist::TryConfirm(InputPopup& popup) {
     wanted_ = popup.InputString();
-    if (FindFault(wanted_) == 0) std::invoke(Answer(&ChangeNicknameAssist::RequestValidNickname));
+    if (NicknameForm::Check(popup).isValid) std::invoke(Answer(&ChangeNicknameAssist::RequestValidNickname));
     return false;
 }
 
@@ -106,10 +73,7 @@ void ChangeNicknameAssist::OnChanged(int code) {
 void ChangeNicknameAssist::OnRefused(int code) {
     if (code != ResponseCode::BAD_NICKNAME && code != ResponseCode::DUPLICATE_NICKNAME)
         return ApiExceptControl::Except(0);
-    Popup::Params params =
-        PopupTexts{.icon = 124201001, .title = 124202001, .message = 124203001, .ok = 124204001}.ToParams();
-    if (code == ResponseCode::DUPLICATE_NICKNAME) params.message = wanted_ + " " + LocaleControl::GetString(124203002);
-    OpenPopup("System/Popup_Notice_1Btn", params, &ChangeNicknameAssist::AskAgain);
+    OpenPopup("System/Popup_Notice_1Btn", NicknameForm::Refusal(code, wanted_), &ChangeNicknameAssist::AskAgain);
 }
 
 void ChangeNicknameAssist::AskAgain() {

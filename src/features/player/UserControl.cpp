@@ -10,12 +10,14 @@
 #include "data/Storage.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"
+#include "features/events/AttendanceSystemControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/MusicRankingControl.h"
 #include "features/leagues/RecordControl.h"
 #include "features/livetheme/LiveThemeControl.h"
+#include "features/services/TutorialControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/Resets.h"
 #include "orrery/base/Preferences.h"
@@ -54,7 +56,9 @@ void UserControl::Open(Ptr<Player> player) {
     Storage<int16_t, Record>::Open({}, [](const Record& record) { return record.musicID; }, accountTables);
     Storage<int64_t, Card>::Open({}, [](const Card& card) { return card.objectID; }, accountTables);
     Storage<int64_t, Message>::Open({}, [](const Message& message) { return message.objectID; }, accountTables);
+    TutorialControl::Open();
     ProvideControl::Open();
+    AttendanceSystemControl::Open();
     MusicRankingControl::Open();
     UpdateHeadphone(false);
     NotifyUserData();
@@ -63,7 +67,9 @@ void UserControl::Open(Ptr<Player> player) {
 
 void UserControl::Close() {
     if (!std::exchange(Me, nullptr)) return;
+    TutorialControl::Close();
     ProvideControl::Close();
+    AttendanceSystemControl::Close();
     InventoryControl::Close();
     CardBookControl::Close();
     LiveThemeControl::Close();

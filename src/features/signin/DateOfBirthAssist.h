@@ -1,13 +1,18 @@
 #pragma once
 
-#include "foundation/NotBuilt.h"
+#include "features/signin/FormAssist.h"
 
 namespace kestrava {
 
-/// Asks when the player was born.
-class DateOfBirthAssist {
+/// Asks when the player was born, before an advertisement is shown.
+class DateOfBirthAssist : public FormAssist<DateOfBirthAssist> {
 public:
-    static void Open(const Delegate<void(bool isOk)>& callback) { NotBuilt("The date of birth", callback, false); }
+    static void Open(Callback callback) { Start(std::move(callback), &DateOfBirthAssist::Ask); }
+
+private:
+    static InputPopup::Params GetParams();
+    void Ask() { OpenForm("Custom/Popup_Input_Bday", GetParams(), &DateOfBirthAssist::Check); }
+    void Check();
 };
 
 }

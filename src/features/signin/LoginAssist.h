@@ -1,15 +1,54 @@
 #pragma once
 
-#include "foundation/NotBuilt.h"
+#include "features/signin/FormAssist.h"
 
 namespace kestrava {
 
-/// Asks for the name and password of a membership or an account, and signs in with them.
-class LoginAssist {
+/// Two fields and a link for those who have forgotten them. A member is signed in with them; the id and password of
+/// a maker account go back to the caller.
+class LoginAssist : public FormAssist<LoginAssist> {
 public:
-    static void OpenLogin(bool /*isTolvanAccount*/, const Delegate<void(bool isSuccess)>& callback) {
-        NotBuilt("Signing in with a password", callback, false);
+    using CompleteCallback = Delegate<void(bool isOk, std::string id, std::string password)>;
+
+    /// With `isTolvanAccount` the address must pass the maker's rule, and no notice follows.
+    static void OpenLogin(bool isTolvanAccount, Callback callback) {
+        Start(std::move(callback), &LoginAssist::AskMember, isTolvanAccount);
     }
+    static void OpenTolvanAccountLogin(CompleteCallback callback);
+
+private:
+    struct Credentials {
+        std::string id, password;
+    };
+
+    void AskMember(bool isTolvanAccount);
+    void SignIn();
+    void OnSignedIn(int code);
+    void OpenHelpPage();
+
+    void AskTolvanAccount(Ptr<Credentials> typed);
+    void HandBack();
+    void AskWhatIsForgotten();
+    void AskForEmail(const Popup::Result& choice);
+    void RequestMail(const Ref<InputPopup>& popup, const Popup::Result& result);
+
+    bool isQuiet_ = false;
+    bool findsId_ = false;
+    Ptr<Credentials> typed_;
+};
+
+/// The form of both.
+class LoginPopup : public FormPopup {
+public:
+    struct Params : FormPopup::Params {
+        bool isTolvanAccountSet = false;
+        Delegate<void()> onClickedForgotPwHandler;
+    };
+
+    void OnClickedForgotPw() { GetParam<Params>().onClickedForgotPwHandler(); }
+
+protected:
+    void OnBuildContents() override;
 };
 
 }

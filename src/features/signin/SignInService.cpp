@@ -1,15 +1,15 @@
 #include "features/signin/SignInService.h"
 
-#include "app/frame/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/signin/CreateUserAssist.h"
-#include "features/signin/InfoAccountAssists.h"
 #include "features/signin/LoginAssist.h"
 #include "features/signin/PlatformSignIn.h"
 #include "features/signin/SequentialLoginAssist.h"
 #include "features/signin/TitleLoginAssist.h"
 #include "features/signin/TolvanAccountAssist.h"
 #include "features/signin/TolvanAccountControl.h"
+#include "features/signin/account/InfoLoginAssists.h"
+#include "features/signin/account/LeaveAssist.h"
 
 namespace kestrava {
 
@@ -92,11 +92,8 @@ LOGIN_INDEX KindOf(SNSPlatformType platform) {
 
 void ShowLoginRewards(const Rewards& rewards, const Delegate<void()>& next) {
     if (rewards.empty()) return next();
-    ProvideControl::Clear();
-    ProvideControl::AddRewards(rewards, "");
-    const auto text = [](int code) { return LocaleControl::GetString(code); };
-    ProvideControl::Open({ProvideType::All, text(30121001), text(30122001), text(15), text(30124001)},
-                         [next](bool) { next(); });
+    constexpr PopupTexts texts{.icon = 30121001, .title = 30122001, .message = 15, .ok = 30124001};
+    ProvideControl::Grant(rewards, ProvideControl::Param::Of(texts), [next](bool) { next(); });
 }
 
 }

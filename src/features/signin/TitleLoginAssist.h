@@ -1,17 +1,21 @@
 #pragma once
 
-#include "app/frame/NotBuiltNotice.h"
+#include "app/view/popups/PopupAssist.h"
 #include "features/signin/SignInChoices.h"
-#include "foundation/NotBuilt.h"
 
 namespace kestrava {
 
-/// Lets the player choose a way to sign in.
-class TitleLoginAssist {
+/// Lets the player choose a way to sign in. The answer is absent, or None, when nothing was chosen.
+class TitleLoginAssist : public PopupAssist<TitleLoginAssist, std::optional<LOGIN_INDEX>> {
 public:
-    static void Open(Delegate<void(LOGIN_INDEX chosen)> callback, LOGIN_INDEX /*toggleIndex*/) {
-        ShowNotBuilt("Signing in", [callback] { callback(LOGIN_INDEX::None); }, 630000129);
-    }
+    static void Open(Delegate<void(LOGIN_INDEX chosen)> callback, LOGIN_INDEX toggleIndex);
+
+private:
+    void Ask(LOGIN_INDEX toggleIndex);
+    void OnHelp();
+    void OnAnswered(const Popup::Result& result);
+
+    Ref<Popup> popup_;
 };
 
 }

@@ -73,8 +73,6 @@ TEST_CASE_FIXTURE(Following, "a link to a feature asks that one, tells its outco
         {"kv://lobbybgstore", "The backdrop store", "ok "},
         {"kv://popupbanner", "The news", "ok "},
         {"kv://postbox", "The message box", "cancel "},
-        {"kv://signup", "Signing up", "cancel "},
-        {"kv://reward?type=sso", "The Tolvan account", "cancel "},
         {"kv://messagelist", "Fetching messages", ""},
         {"kv://event", "The mission list", ""},
     };
@@ -102,6 +100,7 @@ TEST_CASE("links fetch the player anew, switch the music, and restart the game a
         CHECK((ear.Peak() > 0) == (play == "TRUE"));
     }
 
+    game.Server().Next("Account.login", {.code = -5002});
     game.Follow("kv://relogin");
     game.Tap("Frame/Foot/Ok");
     game.WaitFor("EntryScene");

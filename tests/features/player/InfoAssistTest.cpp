@@ -164,18 +164,20 @@ TEST_CASE("a linked player must remove the link before leaving, and is asked twi
     Hub game;
     LoginControl::SetupAccount(AuthProvider::GUEST, SNSPlatformType::FACEBOOK, "", "", false);
     game.Open();
-    const LogLines log;
+    Session::Server().Next("Account.disconnectSNSBegin", {.result = R"({"userID":"guest","localPassword":"secret"})"});
+    Session::Server().Next("Account.disconnectSNSConfirm", {.result = "null"});
     game.Tap("Linked/Leave");
     game.Tap("Popup_FacebookSignState_1Btn/Ok");
     for (const char* answer : {"Cancel", "Ok"}) {
-        CHECK(log.text == "");
+        CHECK(Session::Server().Requests("disconnectSNS").empty());
         game.Tap("Linked/Link");
         game.Tap("Popup_FacebookSign_Out/Ok");
         CHECK_FALSE(game.Sees("Basic"));
         game.Tap("Popup_2Text_2Btn/" + std::string(answer));
     }
-    CHECK(log.text.find("Signing out of Facebook") != log.text.npos);
-    CHECK(game.Sees("Basic"));
+    game.WaitFor("Basic");
+    CHECK(LoginControl::IsGuest());
+    CHECK(LoginControl::LoginAccessToken() == "secret");
 }
 
 TEST_CASE("while joining is switched off, the hub says so and stays") {

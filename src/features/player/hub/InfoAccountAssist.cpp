@@ -7,12 +7,12 @@
 #include "client/ResponseCode.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/AccountPopupCodes.h"
-#include "features/signin/InfoAccountAssists.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/PlatformSignIn.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/SignUpAssist.h"
 #include "features/signin/TolvanAccountControl.h"
+#include "features/signin/account/TolvanAccountInfoUpdateAssist.h"
 #include "native/NetworkStatusCheck.h"
 
 namespace kestrava {
@@ -138,7 +138,7 @@ void InfoAccountAssist::OnConnected(int code) {
     default:
         if (platform_ == GOOGLE && code == ResponseCode::GOOGLE_ID_TOKEN_EXPIRED)
             GoogleSignInControl::SetForceRefresh(true);
-        SignUpAssist::OpenServerErrorPopup(Answer(&InfoAccountAssist::GiveUpLink));
+        Own(SignUpAssist::OpenServerErrorPopup(Answer(&InfoAccountAssist::GiveUpLink)));
     }
 }
 

@@ -1,0 +1,195 @@
+#include "features/events/AttendanceAssist.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/SystemControl.h"
+#include "app/frame/TimeControl.h"
+#include "client/ResponseCode.h"
+#include "features/cardbook/CardBookControl.h"
+#include "features/events/AttendanceSystemControl.h"
+#include "features/events/attendance/AttendancePopup.h"
+#include "features/goods/ProvideControl.h"
+#include "features/services/TrackingBusinessControl.h"
+#include "native/VoiceControl.h"
+#include "orrery/base/Format.h"
+
+namespace kestrava {
+
+namespace {
+
+using Attending = AttendanceSystemControl;
+
+constexpr const char* dayTag = "attendanceReward";
+constexpr const char* streakTag = "attendanceConsecutiveReward";
+
+constexpr PopupTexts AttendanceTexts(int message = 0, int ok = 31014001) {
+    return {.icon = 31011001, .title = 31012001, .message = message, .ok = ok};
+}
+
+std::string AsBirthday(DateTime date) {
+    switch (LocaleControl::TextLanguage()) {
+    case Language::koKR: return date.ToString("M월 d일");
+    case Language::jaJP:
+    case Language::zhTW: return date.ToString("M月d日");
+    default: return date.ToString("MMM d");
+    }
+}
+
+AttendancePopup::Month CurrentMonth() {
+    AttendancePopup::Month month{.today = Attending::LastOpenTime, .consecutiveCount = Attending::ConsecutiveCount};
+    month.monthText = Attending::GetMonthText(month.today.Month());
+    if (const auto entry = AttendanceControl::Find(month.today.Day()); entry && !entry->birthdayName.empty())
+        month.brithdayText =
+            Format("{0} {1} {2}", AsBirthday(month.today), entry->birthdayName, LocaleControl::GetString(31063002));
+    month.days.resize(size_t(DateTime::DaysInMonth(month.today.Year(), month.today.Month())));
+    for (int number = 1; AttendancePopup::Month::Day & day : month.days) {
+        const Ptr<Attending::AttendanceItem> item = Attending::Find(number++);
+        day.isTaken = item && item->IsTakeReward;
+        if (item && item->Data) day.face = item->Data->Header;
+    }
+    for (const auto& step : AttendanceConsecutiveControl::DisplayList)
+        month.steps.push_back({step->Consecutive(), RewardFace::Of(step->Item())});
+    return month;
+}
+
+}
+
+void AttendanceAssist::Close() {
+    if (Instance()) Instance()->Complete(false);
+}
+
+void AttendanceAssist::Begin(bool isForce) {
+    const DateTime now = TimeControl::CurrentTime();
+    isChanged_ = std::exchange(Attending::LastOpenTime, now).Date() != now.Date();
+    if (isChanged_) FetchMonth(isForce ? &AttendanceAssist::LoadIcons : &AttendanceAssist::OnNewDay);
+    else if (isForce) LoadIcons();
+    else Complete(false);
+}
+
+void AttendanceAssist::FetchMonth(Step next) {
+    AttendanceControl::Update();
+    AttendanceConsecutiveControl::UpdateDisplayList();
+    Fetch(next);
+}
+
+void AttendanceAssist::Fetch(Step next) {
+    ShowLoading();
+    Attending::GetAttendanceInfo(
+        Answer([this, next](int code) { code == ResponseCode::OK ? (this->*next)() : OpenErrorPopup(); }));
+}
+
+void AttendanceAssist::OnNewDay() { Attending::IsTakeReward() ? Complete(true) : LoadIcons(); }
+
+void AttendanceAssist::LoadIcons() {
+    const AttendancePopup::Month month = CurrentMonth();
+    AssetControl::PathList icons;
+    for (const auto& step : month.steps) AssetControl::AddPathSafe(icons, step.face.path);
+    for (const auto& day : month.days)
+        if (day.face) AssetControl::AddPathSafe(icons, day.face->path);
+    LoadPictures(icons, &AttendanceAssist::OpenCalendar);
+}
+
+void AttendanceAssist::OpenCalendar() {
+    auto params = AttendanceTexts().ToParams<AttendancePopup::Params>();
+    params.useBtnX = false;
+    params.monthFunc = &CurrentMonth;
+    params.onClickedItemHandler = Answer(&AttendanceAssist::OnClickedItem);
+    params.onAutoReceive = Answer(&AttendanceAssist::OnAutoReceive);
+    params.noticeChanged = Method<&AttendanceAssist::NoticeChanged>(this);
+    constexpr auto greeting = VoiceControl::VoiceType::Attendance;
+    if (VoiceControl::IsVoiceUse(greeting)) VoiceControl::PlayVoice(greeting);
+    popup_ = OpenPopup<AttendancePopup>("Custom/Popup_Attendance", params, &AttendanceAssist::OnCalendarClosed);
+}
+
+bool AttendanceAssist::NoticeChanged() {
+    const DateTime now = TimeControl::CurrentTime(), shown = Attending::LastOpenTime;
+    if (now.Month() == shown.Month() && now.Day() == shown.Day()) return false;
+    HideUntilShown(popup_);
+    Tell(now.Month() != shown.Month() ? 31033001 : 31033002, 31034001, Answer([this, shown] {
+        Attending::LastOpenTime = TimeControl::CurrentTime();
+        if (Attending::LastOpenTime.Month() != shown.Month()) FetchMonth(&AttendanceAssist::ShowNewDay);
+        else ShowNewDay();
+    }));
+    return true;
+}
+
+void AttendanceAssist::ShowNewDay() {
+    ComeBack();
+    popup_->Refresh();
+}
+
+void AttendanceAssist::OnClickedItem(int day) {
+    const Ptr<Attending::AttendanceItem> item = Attending::Find(day);
+    if (NoticeChanged() || !item || !item->Data) return;
+    day_ = day;
+    const bool isToday = day == Attending::LastOpenTime.Day();
+    if (item->Data->Header.IsBundle())
+        Preview(*item->Data, isToday ? &AttendanceAssist::TakeReward : &AttendanceAssist::ComeBack);
+    else if (isToday) TakeReward();
+}
+
+void AttendanceAssist::Preview(const AttendanceEntry& entry, Step next) {
+    auto params = AttendanceTexts(31023003).ToParams<AttendanceRewardPopup::Params>();
+    for (const PackageItem& item : entry.Item) params.rewards.push_back(RewardFace::Of(item));
+    params.isBirthday = entry.Header.type == IconType::BIRTH_DAY;
+    params.birthdayIconPath = entry.Header.path;
+    params.dayTxt = AsBirthday(entry.MonthAndDay());
+    params.nameTxt = entry.birthdayName;
+    HideUntilShown(popup_);
+    OpenPopup("Custom/Popup_Attendance_Reward", params, next);
+}
+
+void AttendanceAssist::TakeReward() {
+    if (NoticeChanged()) return;  // the preview was open over midnight
+    HideUntilShown(popup_);
+    ShowLoading();
+    Attending::CheckAttendance(Answer(&AttendanceAssist::OnTaken), dayTag);
+}
+
+void AttendanceAssist::OnTaken(int code, const Rewards& rewards) {
+    if (code == ResponseCode::ATTENDANCE_HAD_REWARD) {
+        Attending::Find(day_)->IsTakeReward = true;
+        return Tell(31033012, 31034002, Answer([this] { Complete(true); }));
+    }
+    if (code != ResponseCode::OK) return OpenErrorPopup();
+    granted_ = rewards;
+    Give(dayTag, Answer([this] { Fetch(&AttendanceAssist::PlayReception); }));
+}
+
+void AttendanceAssist::Give(const char* tag, Delegate<void()> next) {
+    ProvideControl::Grant(granted_, ProvideControl::Param::Of(AttendanceTexts(15)),
+                          Answer([this, next] { Tell(31023001, 31014001, next); }), tag);
+}
+
+void AttendanceAssist::PlayReception() {
+    Show(popup_);
+    popup_->PlayReceive(day_);
+}
+
+void AttendanceAssist::OnAutoReceive() {
+    const auto bonus = std::ranges::find(granted_, std::string(streakTag), [](const auto& one) { return one->tag; });
+    if (bonus == granted_.end()) return ComeBack();
+    HideUntilShown(popup_);
+    TrackingBusinessControl::SendProvideList({*bonus}, "Attendance", "");
+    ShowLoading();
+    CardBookControl::RegistWithProvideList({*bonus}, Answer([this](int code) {
+        if (code == ResponseCode::OK) Give(streakTag, Answer(&AttendanceAssist::ComeBack));
+        else OpenErrorPopup();
+    }));
+}
+
+void AttendanceAssist::ComeBack() {
+    popup_->TouchLock(false);
+    popup_->ClearResult();
+    Show(popup_);
+}
+
+void AttendanceAssist::Tell(int message, int ok, Delegate<void()> next) {
+    Own(StandardPopups::Notice{AttendanceTexts(message, ok)}(std::move(next)));
+}
+
+void AttendanceAssist::OpenErrorPopup() {
+    constexpr StandardPopups::Notice error{{.icon = 31051001, .title = 31052001, .message = 31053001, .ok = 31054001}};
+    Own(error(SystemControl::Reset));
+}
+
+}

@@ -1,0 +1,38 @@
+#include "features/signin/account/InfoLoginAssists.h"
+
+#include "app/frame/LocaleControl.h"
+#include "app/frame/LocalePopupControl.h"
+#include "features/signin/LoginControl.h"
+#include "features/signin/popups/ChoicePopups.h"
+
+namespace kestrava {
+
+static Popup::Params ListedQuestion(int code) {
+    Popup::Params params = ViewControl::MakeSimplePopupParam(code).value();
+    params.btnCancelText = std::exchange(params.btnOkText, LocalePopupControl::Find(code)->GetButton(1));
+    return params;
+}
+
+void InfoLoginAssist::Ask(bool isSign) {
+    constexpr int linkQuestion = 46;
+    Popup::Params params = ListedQuestion(linkQuestion);
+    if (!isSign) params.messageList = {params.message, LocaleControl::GetString(114004026)};
+    OpenPopup("Custom/Popup_SelectAccount", params, &InfoLoginAssist::OnAnswered);
+}
+
+void InfoLogoutAssist::Ask() {
+    constexpr int logOutQuestion = 41;
+    if (const std::optional<SNSPlatformType> platform = LoginControl::LinkedPlatform())
+        type_ = ACCOUNT_TYPE(int(ACCOUNT_TYPE::RegularGoogle) + int(*platform));
+    InfoLogoutPopup::Params params;
+    static_cast<Popup::Params&>(params) = ListedQuestion(logOutQuestion);
+    params.type = type_;
+    if (LoginControl::IsTolvanAccount()) params.regularText = LocaleControl::GetString(40103085);
+    if (LoginControl::IsGuest()) {  // nothing leads back to a guest, whatever the question says of others
+        params.message = LocaleControl::GetString(630910004);
+        params.okLook = Popup::OkLook::Deletes;
+    }
+    OpenPopup("Custom/Popup_LogoutImg_2Btn", params, &InfoLogoutAssist::OnAnswered);
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "features/signin/FormAssist.h"
+
+namespace kestrava {
+
+/// Changes the address with which a member signs in.
+class ChangeEmailAssist : public FormAssist<ChangeEmailAssist> {
+public:
+    static void Open(Callback callback) { Start(std::move(callback), &ChangeEmailAssist::Ask); }
+
+private:
+    void Ask();
+    void Send();
+    void OnAnswered(int code);
+};
+
+/// Changes a member's password.
+class ChangePasswordAssist : public FormAssist<ChangePasswordAssist> {
+public:
+    static void Open(Callback callback) { Start(std::move(callback), &ChangePasswordAssist::Ask); }
+
+private:
+    void Ask();
+    void Send();
+    void OnAnswered(int code);
+};
+
+}

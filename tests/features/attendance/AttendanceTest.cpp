@@ -1,0 +1,115 @@
+#include "app/frame/TimeControl.h"
+#include "client/commands/Game.h"
+#include "features/events/AttendanceAssist.h"
+#include "features/events/AttendanceSystemControl.h"
+#include "features/events/CollectEventAssist.h"
+#include "features/events/CollectEventControl.h"
+#include "features/events/ComebackAttendanceAssist.h"
+#include "features/signin/LoginControl.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+namespace {
+
+struct Visitor : Session {
+    Visitor() : Session({.player = serving::Sample::Week}) {}
+
+    /// Through the popups of what was granted, until that one is back.
+    void TakeAllUntil(const Delegate<bool()>& isDone) {
+        for (int popups = 0; popups < 60 && (Advance(0.5f), !isDone()); ++popups)
+            if (const Ref<Popup> popup = Popup::Focused(); popup && !popup->Object().IsHidden() && !popup->IsLocked())
+                popup->OnOk();
+        REQUIRE(isDone());
+    }
+    int Check() {
+        Answers<int, Rewards> taken;
+        AttendanceSystemControl::CheckAttendance(taken, "");
+        return std::get<int>(Await(taken));
+    }
+    int OpenBox(CollectEventBoxOpenType type) {
+        Answers<int, Rewards> box;
+        CollectEventControl::PlayGotcha(1, type, box);
+        return std::get<int>(Await(box));
+    }
+};
+
+}
+
+TEST_CASE_FIXTURE(Visitor, "the seventh day in a row brings its reward and the bonus, once") {
+    Answers<bool> changed;
+    AttendanceAssist::Open(false, changed);
+    WaitFor("Popup_Attendance");
+    CHECK(AttendanceSystemControl::ConsecutiveCount == 6);
+    Advance(0.3f);
+    Press(Key::Escape);  // takes it, instead of leaving without
+    TakeAllUntil([&] { return !changed.IsEmpty(); });
+    CHECK(Await(changed));
+    CHECK(AttendanceSystemControl::ConsecutiveCount == 7);
+    CHECK(Server().Requests("checkAttendance").size() == 1);
+    CHECK(Check() == ResponseCode::ATTENDANCE_HAD_REWARD);
+
+    AttendanceAssist::Open(false, changed);
+    CHECK_FALSE(Await(changed));
+}
+
+TEST_CASE_FIXTURE(Visitor, "a reward that was taken elsewhere ends the calendar") {
+    Answers<bool> changed;
+    AttendanceAssist::Open(false, changed);
+    WaitFor("Popup_Attendance");
+    CHECK(Check() == ResponseCode::OK);
+    Tap("Popup_Attendance/Ok");
+    TakeAllUntil([&] { return !changed.IsEmpty(); });
+    CHECK(Await(changed));
+}
+
+TEST_CASE_FIXTURE(Visitor, "a gift for coming back that names no day is shown all the same, and ends the flow") {
+    const int diamonds = UserControl::Diamond();
+    Client::isComebackAttendance = true;
+    Server().Next("Attendance.comebackAttendanceGetAndTake",
+                  {.result = R"({"status":{"comebackAttendanceID":1},"take":[{"tag":"x","item":9,"quantity":5}]})"});
+    Answers<> done;
+    ComebackAttendanceAssist::Open(done);
+    TakeAllUntil([&] { return !done.IsEmpty(); });
+    CHECK(UserControl::Diamond() == diamonds + 5);
+    CHECK_FALSE(Client::isComebackAttendance);
+}
+
+TEST_CASE_FIXTURE(Visitor, "the server opens a box only for its price, and the premium one four times a day") {
+    using enum CollectEventBoxOpenType;
+    constexpr int refused = -9005;
+    const std::pair<CollectEventBoxOpenType, int> openings[] = {
+        {PremiumBoxFree, 1000},       {PremiumBoxFree, refused}, {PremiumBoxUseItem, 1000},
+        {PremiumBoxUseItem, refused}, {PremiumBoxDiamond, 1000}, {PremiumBoxDiamond, 1000},
+        {PremiumBoxDiamond, refused}, {GeneralBox, 1000},
+    };
+    for (const auto& [type, code] : openings) CHECK(OpenBox(type) == code);
+    CHECK(CollectEventControl::TicketCount() == 140);
+    CHECK(CollectEventControl::CheckExceedBoxOpenCount());
+}
+
+TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock runs") {
+    Answers<bool> closed;
+    CollectEventAssist::Open(closed);
+    Tap("Premium/Free");
+    WaitFor("Prompt");
+    Advance(3);
+    Tap("Touch");
+    WaitUntilGone("Popup_CollectEvent_Open");
+    TakeAllUntil([&] { return Sees("Premium/Remaining"); });
+    CHECK(TextOf("Premium/Remaining").starts_with("Free again in 07:59:"));
+    CHECK(Sees("=Premium box 1/4"));
+    Tap("Frame/Close");
+    CHECK_FALSE(Await(closed));
+}
+
+TEST_CASE_FIXTURE(Visitor, "a stage's answer replaces the tickets, unless it names none") {
+    for (const auto& [named, held] : {std::pair{0, 640}, {655, 655}}) {
+        Server().Next("Game.stageComplete", {.result = R"({"ticketCount":)" + std::to_string(named) + "}"});
+        Game::stageComplete({}, Game::Play());
+        WaitUntil(std::not_fn(Client::isWork));
+        CHECK(CollectEventControl::TicketCount() == held);
+    }
+}
