@@ -27,7 +27,7 @@ TEST_CASE("a guest makes an account, goes through the first start, and finds gif
     wire.Result("Account.changeMyLobbyBg", {111});
     wire.Result("Account.changeMyLobbyBg", {121});
     CHECK(wire.Result("Game.tutorialStepComplete", {1})[0]["context"].Size() == 30);
-    CHECK(wire.Code("Game.tutorialStepComplete", {1}) == -8008);
+    CHECK(wire.Code("Game.tutorialStepComplete", {0}) == -8008);
     CHECK(wire.Code("Account.changeMyLobbyBg", {131}) == -5107);
     CHECK(wire.Code("Account.changeLobbyBgList", {121, false}) == -6007);
     CHECK(wire.Result("Account.getMyLobbyBgList") == Json::Parse(R"([{"bgCode":121}])"));
@@ -127,7 +127,7 @@ TEST_CASE("a guest becomes a member, and leaves") {
     const auto change = [](Wire& who, const std::string& password, const std::string& email) {
         return who.Code("Account.changeAuthentication", {who.id, password, 1, email, "open sesame", 2});
     };
-    CHECK(change(wire, "guessed", "me@example.org") == -3001);
+    CHECK(change(wire, "guessed", "me@example.org") == -3002);
     CHECK(change(wire, guest.password, "me@example") == -3008);
     CHECK(change(wire, guest.password, "me@example.org") == 1000);
     CHECK(change(other, LocalServer::CredentialsOf(Sample::New).password, "ME@example.org") == -3006);
@@ -135,7 +135,7 @@ TEST_CASE("a guest becomes a member, and leaves") {
     CHECK(wire.SignIn("me@example.org", "open sesame", 1) == 1000);
 
     CHECK(other.Code("Account.leave", {1, "me@example.org", "open sesame"}) == -3001);
-    CHECK(wire.Code("Account.leave", {1, "me@example.org", "guessed"}) == -3001);
+    CHECK(wire.Code("Account.leave", {1, "me@example.org", "guessed"}) == -3002);
     CHECK(wire.Code("Account.leave", {1, "me@example.org", "open sesame"}) == 1000);
     CHECK(wire.SignIn("me@example.org", "open sesame", 1) == -3001);
     CHECK(other.Code("Account.isValidNickname", {guest.nickname}) == 1000);

@@ -1,6 +1,7 @@
 // Runs the game and its server without a screen, and plays it by commands: the arguments, or lines that are typed.
 
 #include "app/frame/SceneControl.h"
+#include "features/services/TutorialControl.h"
 #include "orrery/base/Format.h"
 #include "orrery/canvas/Backdrop.h"
 #include "orrery/draw/Picture.h"
@@ -74,6 +75,7 @@ int main(int count, char** arguments) try {
     }
     Frame::Drawing.Add(Method<&DrawForBackdrops>());
     Session game(*options);
+    if (!options->player) TutorialControl::SetInGameTutorialDone(false);
     bool succeeded = std::ranges::all_of(commands, [&](const char* command) { return Try(game, command); });
     for (std::string line; commands.empty() && std::getline(std::cin, line);) succeeded &= Try(game, line);
     return succeeded ? EXIT_SUCCESS : EXIT_FAILURE;

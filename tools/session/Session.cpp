@@ -3,6 +3,7 @@
 #include "app/frame/DirectStart.h"
 #include "app/frame/Startup.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "features/services/TutorialControl.h"
 #include "features/signin/LoginControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryPath.h"
@@ -74,6 +75,7 @@ Session::Session(SessionOptions options) : options_(std::move(options)) {
     Settings::Set("server.address", Server().Address());
     LoginControl::ClearAccount(true);  // the secrets too
     Preferences::DeleteAll();
+    if (options_.start == Start::Entry) TutorialControl::SetInGameTutorialDone(true);  // who wants it says so
     if (options_.isNewDevice) std::filesystem::remove_all(OrreryPath::DocumentPath());
     if (options_.player) options_.start = std::max(options_.start, Start::Tables);
     clockMovedAt = Time::Milliseconds();

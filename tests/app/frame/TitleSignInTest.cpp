@@ -7,6 +7,7 @@
 #include "app/view/popups/Popup.h"
 #include "app/wiring/TitleScene.h"
 #include "client/NetworkControl.h"
+#include "features/services/TutorialControl.h"
 #include "features/signin/SequentialLogin.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/TolvanAccountControl.h"
@@ -130,6 +131,7 @@ public:
 
     SigningIn() : Session({.start = Start::Tables}) {
         NetworkControl::SetIsTermsAndPolicy(true);
+        TutorialControl::SetInGameTutorialDone(true);
         title_ = SceneControl::SetFactory(SCENE_TYPE::Title, []() -> std::unique_ptr<based::Scene> {
             return std::make_unique<TitleScene>(New<ScriptedService>());
         });
