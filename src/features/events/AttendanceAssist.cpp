@@ -53,10 +53,6 @@ AttendancePopup::Month CurrentMonth() {
 
 }
 
-void AttendanceAssist::Close() {
-    if (Instance()) Instance()->Complete(false);
-}
-
 void AttendanceAssist::Begin(bool isForce) {
     const DateTime now = TimeControl::CurrentTime();
     isChanged_ = std::exchange(Attending::LastOpenTime, now).Date() != now.Date();

@@ -13,7 +13,6 @@ class AttendanceAssist : public PopupAssist<AttendanceAssist, bool> {
 public:
     /// With `isForce` it opens also when the day has not changed.
     static void Open(bool isForce, Callback callback) { Start(std::move(callback), &AttendanceAssist::Begin, isForce); }
-    static void Close();
 
 private:
     using Step = void (AttendanceAssist::*)();

@@ -44,10 +44,6 @@ ComebackAttendancePopup::Params ComebackParams(const AttendanceSystemControl::Co
 
 }
 
-void ComebackAttendanceAssist::Close() {
-    if (Instance()) Instance()->Complete();
-}
-
 void ComebackAttendanceAssist::Begin() {
     if (!Client::isComebackAttendance) return Complete();
     UntilEnd([] {

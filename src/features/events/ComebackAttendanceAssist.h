@@ -8,7 +8,6 @@ namespace kestrava {
 class ComebackAttendanceAssist : public PopupAssist<ComebackAttendanceAssist> {
 public:
     static void Open(Callback callback) { Start(std::move(callback), &ComebackAttendanceAssist::Begin); }
-    static void Close();
 
 private:
     void Begin();

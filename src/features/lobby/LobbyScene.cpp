@@ -12,7 +12,9 @@
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/CardBookTuning.h"
 #include "features/cards/CardIntensifyControl.h"
+#include "features/events/AttendanceAssist.h"
 #include "features/events/CollectEventControl.h"
+#include "features/events/ComebackAttendanceAssist.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionAssist.h"
 #include "features/events/EventMissionControl.h"
@@ -29,6 +31,7 @@
 #include "features/lobby/UpdateNoticeAssist.h"
 #include "features/music/FavoriteControl.h"
 #include "features/services/HelpAssist.h"
+#include "features/services/TutorialAssist.h"
 #include "features/services/TutorialControl.h"
 #include "features/stage/GameControl.h"
 #include "foundation/BusKeys.h"
@@ -110,7 +113,8 @@ void LobbyScene::OnClose() {
     isClosed_ = true;
     SceneControl::IsUpdateGC = true;
     for (const auto& unsubscribe : std::exchange(unsubscribe_, {})) unsubscribe();
-    DropFlows<LeagueRewardAssist, UpdateNoticeAssist, HelpAssist, MessageAssist>();
+    DropFlows<TutorialAssist, LeagueRewardAssist, AttendanceAssist, UpdateNoticeAssist, ComebackAttendanceAssist,
+              HelpAssist, MessageAssist>();
     if (const Ref<TopViewControl> topBar = TopViewControl::Instance(); topBar && topBar->GetView())
         topBar->TouchLockEnable(false);
     MyLobbyCloseSetting();
@@ -175,7 +179,7 @@ void LobbyScene::OnUpdateNews() {
 }
 
 void LobbyScene::OnRefreshEventButton() {
-    if (!EventMissionAssist::IsChanged) return UpdateEventData();
+    if (!CollectEventControl::CheckEventData() && !EventMissionAssist::IsChanged) return UpdateEventData();
     EventMissionAssist::GetEventMissionList(Method<&LobbyScene::UpdateEventData>(this));
 }
 

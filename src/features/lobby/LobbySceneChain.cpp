@@ -12,6 +12,7 @@
 #include "features/cardbook/CardBookControl.h"
 #include "features/events/AttendanceAssist.h"
 #include "features/events/CollectEventControl.h"
+#include "features/events/ComebackAttendanceAssist.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADAssist.h"
 #include "features/goods/ads/ADControl.h"
@@ -29,6 +30,7 @@
 #include "features/music/TakeHeadphoneAssist.h"
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
+#include "features/services/TutorialAssist.h"
 #include "features/shared/ViewData.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/SignInTuning.h"
@@ -112,7 +114,12 @@ void LobbyScene::SetStateTakeHeadphone() {
     else Next();
 }
 
-void LobbyScene::SetStateTutorial() { NotBuilt("The tutorial", ThenNext()); }
+void LobbyScene::SetStateTutorial() {
+    TutorialAssist::Open(InStep([this](bool isReset) {
+        if (isReset) SceneControl::OpenScene(SCENE_TYPE::Title);
+        else Next();
+    }));
+}
 
 void LobbyScene::SetStateMessage() {
     LoadingIndicator::Active();
@@ -225,12 +232,15 @@ void LobbyScene::SetStateUpdateNotice() {
 }
 
 void LobbyScene::SetStatePopupStore() { PopupListStoreAssist::Open(ThenNext(), true); }
-void LobbyScene::SetStateComebackAttendance() { NotBuilt("The comeback", ThenNext()); }
+void LobbyScene::SetStateComebackAttendance() { ComebackAttendanceAssist::Open(ThenNext()); }
 void LobbyScene::SetStateNews() { NewsControl::GetNewsData(ThenNext()); }
 
 void LobbyScene::SetStateCollectEvent() {
-    NotBuilt("The collect event", InStep([this] {
+    if (CollectEventControl::LastRequestTime.Day() == TimeControl::CurrentTime().Day()) return Next();
+    LoadingIndicator::Active();
+    CollectEventControl::GetCollectEventInfo(InStep([this] {
         LoadingIndicator::Complete();
+        OnRefreshEventButton();
         Next();
     }));
 }

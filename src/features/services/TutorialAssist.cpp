@@ -12,10 +12,6 @@
 
 namespace kestrava {
 
-void TutorialAssist::Close() {
-    if (Instance()) Instance()->Complete(false);
-}
-
 void TutorialAssist::Begin() {
     if (TutorialControl::IsCompleted()) Complete(false);
     else Record(TutorialStep::AUTOSYNC_PLAY, &TutorialAssist::ChooseProfile);

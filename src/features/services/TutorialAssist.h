@@ -12,7 +12,6 @@ enum class TutorialStep;
 class TutorialAssist : public PopupAssist<TutorialAssist, bool> {
 public:
     static void Open(Callback callback) { Start(std::move(callback), &TutorialAssist::Begin); }
-    static void Close();
 
 private:
     using OnRecorded = void (TutorialAssist::*)(int code, const Rewards& rewards);
