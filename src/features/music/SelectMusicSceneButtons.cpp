@@ -154,7 +154,7 @@ void SelectMusicScene::RefreshCollectEvent() {
     button.Object().SetActive(CollectEventControl::IsItemCollectTime());
     if (!button.IsActivate()) return;
     button.Refresh(CollectEventControl::IconPath(), LocaleControl::GetString(40103045),
-                   Format("+ {0:N0}", CollectEventControl::TicketCount), CollectEventControl::GetItemEndTime());
+                   Format("+ {0:N0}", CollectEventControl::TicketCount()), CollectEventControl::GetItemEndTime());
 }
 
 void SelectMusicScene::OnCollectEvent() {

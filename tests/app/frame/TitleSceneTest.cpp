@@ -4,6 +4,7 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/parts/EmblemInfo.h"
 #include "app/view/popups/Popup.h"
+#include "features/services/TutorialControl.h"
 #include "features/signin/LoginControl.h"
 #include "native/BgmPlayer.h"
 #include "orrery/base/Files.h"
@@ -23,6 +24,7 @@ namespace {
 /// The title has been asked for, without the logos.
 struct AtTheTitle : Session {
     explicit AtTheTitle(SessionOptions options = {}) : Session(std::move(options)) {
+        TutorialControl::SetInGameTutorialDone(true);
         SceneControl::OpenScene(SCENE_TYPE::Title);
     }
 
