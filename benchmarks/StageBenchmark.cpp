@@ -36,7 +36,7 @@ void ReportLoading(Session& game) {
     TestPlay::Open("crimson-noise", "hard");
     game.WaitUntil([] { return dynamic_cast<IngameLoadingScene*>(SceneControl::SceneInstance().Get()) != nullptr; });
     double worst = 0, seconds = 0;
-    for (; !Tour::IsAt<IngameLoadingScene>(GoToIngame); seconds += Pilot::frameSeconds)
+    for (; !Tour::IsAt<IngameLoadingScene>(GoToIngame); seconds += Time::UnscaledDelta())
         worst = std::max(worst, Measure(1, Frame::Run).worst);
     Report("loading a stage", seconds, "s", "hardly more than its least time, 4");
     Report("  its longest frame", worst, "ms", "below 50");
