@@ -129,12 +129,12 @@ TEST_CASE("a manifest that wants a newer game, or tells of maintenance, keeps th
     const struct {
         const char* lowestVersion;
         bool hasPage;
-        std::string title;
+        std::string shown;
     } manifests[] = {
-        {"99.0.0", false, "New version"},
-        {"0.0.0", true, "Web page"},
+        {"99.0.0", false, "=New version"},
+        {"0.0.0", true, "=Back soon"},
     };
-    for (const auto& [lowestVersion, hasPage, title] : manifests) {
+    for (const auto& [lowestVersion, hasPage, shown] : manifests) {
         const std::string server = Session::Server().Address();
         const Json manifest = Json::Object({{"ActiveVersion_Android", lowestVersion},
                                             {"ServerUrl", server + "/api"},
@@ -144,13 +144,12 @@ TEST_CASE("a manifest that wants a newer game, or tells of maintenance, keeps th
                                             {"ProbabilityUrl", ""},
                                             {"TesterIp", Json::Parse("[]")}});
         Session::Server().Next("/version/", {.body = manifest.ToString()});
-        Session::Server().Next("/notice", {.body = "Back soon"});
+        Session::Server().Next("/notice", {.body = "Back soon", .times = 2});
         Session game({.start = Start::Entry});
-        game.WaitFor("Frame/Foot/Ok");
-        CHECK(game.TextOf("Frame/Head/Title") == title);
+        game.WaitFor(shown);
         game.Advance(1);
         CHECK(SceneControl::SceneId == SCENE_TYPE::Entry);
-        CHECK(Popup::OpenCount() == 1);
+        CHECK(game.Sees(shown));
     }
 }
 

@@ -25,7 +25,7 @@ TEST_CASE("the lobby's buttons open their popups, and Escape leads back") {
 
 TEST_CASE("the lobby opens although the server refuses its messages") {
     Session game({.player = serving::Sample::Week});
-    Session::Server().Next("PostBox.getMessageList", {.code = -1});
+    Session::Server().Next("PostBox.getMessageList", {.code = -7777});
     SceneControl::OpenScene(SCENE_TYPE::Lobby);
     for (int popup = 0; popup < 40 && !game.Sees("Dock/Play"); ++popup) {
         game.Press(Key::Escape);
