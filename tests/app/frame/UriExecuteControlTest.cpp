@@ -136,9 +136,9 @@ TEST_CASE_FIXTURE(Following, "a page opens after a moment, and what it holds bes
     CHECK(told == "ok https://host.example/ab?token=secret ");
 
     Follow("https://name:secret@host.example/games?token=secret");
-    WaitFor("=Web page");
-    CHECK(TextOf("Messages").ends_with("\nhost.example/games"));
-    Tap("=Open");
+    WaitFor("=host.example/games");
+    Tap("ClosePage");
+    Advance(1);
     CHECK(told == "ok https://name:secret@host.example/games?token=secret ");
     CHECK(log.text.find("secret") == std::string::npos);
 

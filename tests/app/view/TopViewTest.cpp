@@ -82,32 +82,32 @@ TEST_CASE("on a screen of another shape the bar stays with the design") {
 
 TEST_CASE("the menu closes for an entry or a touch beside it, and on the result screen no button acts") {
     WithBar game;
-    const LogLines log;
     game.Tap("Right/More");
     game.TapAt({200, 400});
     CHECK_FALSE(game.Sees("Menu"));
     game.Tap("Right/More");
     game.Tap("Menu/Settings");
     CHECK_FALSE(game.Sees("Menu"));
-    CHECK(log.text.find("The settings") != std::string::npos);
+    game.WaitFor("Popup_Setting");
 
     Popup::CloseAll(true);
     game.Enter(SCENE_TYPE::Result);
     game.Tap("Diamond");
-    CHECK(log.text.find("The store") == std::string::npos);
+    CHECK_FALSE((LoadingIndicator::IsActive() || Popup::Focused()));
 }
 
 TEST_CASE("the mark of new messages goes when the player has looked") {
-    WithBar game;
-    MessageControl::IsOpened = MessageControl::IsNewMark = true;
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::New});
+    MessageControl::IsNewMark = true;
     MainBus::Notify(BusKey::UserLobbyMessage);
     CHECK(game.Sees("Message/New"));
     int refreshes = 0;
     MainBus::Add(BusKey::EventRefresh, [&] { ++refreshes; });
     game.Tap("Right/Message");
+    game.Tap("Popup_Message_List/Close");
+    game.Advance(1);
     CHECK_FALSE(game.Sees("Message/New"));
     CHECK(refreshes == 1);
-    MessageControl::IsOpened = false;
 }
 
 TEST_CASE("spending headphones locks the screen until both clips have ended") {
