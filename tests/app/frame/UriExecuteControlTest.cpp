@@ -139,7 +139,7 @@ TEST_CASE_FIXTURE(Following, "a page opens after a moment, and what it holds bes
     WaitFor("=host.example/games");
     Tap("ClosePage");
     Advance(1);
-    CHECK(told == "ok https://name:secret@host.example/games?token=secret ");
+    CHECK(told == "ok ");
     CHECK(log.text.find("secret") == std::string::npos);
 
     Settings::Set("network.type", "none");

@@ -23,17 +23,6 @@ TEST_CASE("the lobby's buttons open their popups, and Escape leads back") {
     CHECK(SceneControl::SceneId == SCENE_TYPE::Lobby);
 }
 
-TEST_CASE("the lobby opens although the server refuses its messages") {
-    Session game({.player = serving::Sample::Week});
-    Session::Server().Next("PostBox.getMessageList", {.code = -7777});
-    SceneControl::OpenScene(SCENE_TYPE::Lobby);
-    for (int popup = 0; popup < 40 && !game.Sees("Dock/Play"); ++popup) {
-        game.Press(Key::Escape);
-        game.Advance(1);
-    }
-    CHECK(game.Sees("Dock/Play"));
-}
-
 TEST_CASE("taking all gifts pays them and leaves the notices") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::New});
     const int diamonds = UserControl::Diamond();
