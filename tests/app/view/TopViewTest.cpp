@@ -98,7 +98,7 @@ TEST_CASE("the menu closes for an entry or a touch beside it, and on the result 
 
 TEST_CASE("the mark of new messages goes when the player has looked") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::New});
-    game.WaitFor("Dock/Play");
+    game.WaitFor("Play");
     MessageControl::IsNewMark = true;
     MainBus::Notify(BusKey::UserLobbyMessage);
     CHECK(game.Sees("Message/New"));
