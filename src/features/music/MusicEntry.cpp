@@ -124,7 +124,7 @@ const MusicEntry::Anniversaries& MusicEntry::CheckAnniversary(DateTime now) cons
         const Ptr<ArtistEntry> artist = ArtistControl::Find(code);
         if (!artist) continue;
         const auto birthday = DateTime::TryParseExact(artist->BonusBirthday(), "yyyy-MM-dd");
-        if (birthday && AnniversaryNear(*birthday, now, GameControl::BirthdayBonusDays))
+        if (birthday && artist->BirthdayAnniversaryDate(now, *birthday) != DateTime())
             anniversaries_.birthdayArtists.push_back(artist);
     }
     return anniversaries_;

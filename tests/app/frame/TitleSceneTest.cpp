@@ -72,14 +72,12 @@ TEST_CASE("a first start leads from the logos to the prompt, and a second asks n
     CHECK(log.text.find("missing") == std::string::npos);
 }
 
-TEST_CASE("the prompt says how to play a song without signing in, and the back key asks before the game ends") {
+TEST_CASE("the prompt leads to the ways to sign in, and the back key asks before the game ends") {
     AtTheTitle game({.language = "ja"});
     game.PlayToTitle();
     game.Frames(2);
     game.Press(Key::Space);
-    game.WaitFor("=まだ利用できません");
-    CHECK(game.TextOf("Messages").ends_with("起動してください。\n\n./play --test-play crimson-noise"));
-    game.Tap("Frame/Foot/Ok");
+    game.Tap("Popup_Title_Login/Close");
     game.Advance(0.5f);
     CHECK(game.Sees("Main/Start"));
     CHECK_FALSE(Platform::IsQuitting());
@@ -197,12 +195,17 @@ TEST_CASE("a sign-in that an earlier run left unfinished ends at the prompt") {
 }
 
 TEST_CASE("a stored member is told that memberships end, and comes to the prompt when the sign-in fails") {
-    const LogLines log;
     AtTheTitle game;
     LoginControl::SetupAccount(AuthProvider::MEMBERSHIP, SNSPlatformType::NONE, "ada@example.org", "secret");
     LoginControl::SetAuthObjectId(1);
-    game.PlayToTitle();
-    CHECK(log.text.find("Signing in is not available yet\nForgetting an account") != std::string::npos);
+    game.AcceptTerms();
+    for (int answers = 0; answers < 4 && LoginControl::IsAccountExists(); ++answers) {
+        game.Tap("Frame/Foot/Ok");
+        game.WaitUntil([&] { return game.Sees("Frame/Foot/Ok") || !LoginControl::IsAccountExists(); });
+    }
+    game.Tap("Frame/Close");  // who is unknown is offered a new player
+    game.WaitFor("Main/Start");
+    CHECK_FALSE(LoginControl::IsAccountExists());
     CHECK_FALSE(LoadingIndicator::IsOne());
 }
 

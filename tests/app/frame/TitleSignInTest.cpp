@@ -284,16 +284,19 @@ TEST_CASE_FIXTURE(SigningIn, "the maker's account is checked with a renewed toke
                       "account > no",
                       "choose Tolvan > Tolvan",
                       "account > new",
+                      "Tolvan account > ok",
                       "checkSNS[3,token] > -3120",
                       "1020 > ok",
                       "choose Tolvan > Tolvan",
                       "account > new",
+                      "Tolvan account > ok",
                       "checkSNS[3,token] > -3118",
                       "renew > no",
                       "1019 > ok",
                       "forget",
                       "choose Tolvan > Tolvan",
                       "account > new",
+                      "Tolvan account > ok",
                       "checkSNS[3,token] > -3119",
                       "renew > a",
                       "checkSNS[3,a] > -3119",
@@ -312,9 +315,9 @@ TEST_CASE_FIXTURE(SigningIn, "the maker's account is checked with a renewed toke
                       "42 > ok",
                       "login Tolvan(a) [0002] > ok",
                       "lobby"});
-    Choose("Tolvan", {"account > new", "checkSNS[3,token] > known", "42 > ok", "login Tolvan(token) [0002] > -5002",
-                      "create Tolvan(token) [0001] > no", "sign out Tolvan", "choose Tolvan > Tolvan",
-                      "account > restart", "1017 > ok", "1032 > ok", "restart"});
+    Choose("Tolvan", {"account > new", "Tolvan account > ok", "checkSNS[3,token] > known", "42 > ok",
+                      "login Tolvan(token) [0002] > -5002", "create Tolvan(token) [0001] > no", "sign out Tolvan",
+                      "choose Tolvan > Tolvan", "account > restart", "1017 > ok", "1032 > ok", "restart"});
 }
 
 TEST_CASE_FIXTURE(SigningIn, "guests get a player, and members become accounts of the maker") {
@@ -330,7 +333,8 @@ TEST_CASE_FIXTURE(SigningIn, "guests get a player, and members become accounts o
     LoginControl::SetupAccount(AuthProvider::MEMBERSHIP, NONE, "ada@example.org", "secret");
     Play({"1004 > no", "forget", "prompt"});
     Play({"1004 > ok", "login > ok", "convert > no", "forget", "prompt"});
-    Play({"1004 > ok", "login > ok", "convert > new", "1017 > ok", "login Tolvan(token) [0002] > ok", "lobby"});
+    Play({"1004 > ok", "login > ok", "convert > new", "Tolvan account > ok", "1017 > ok",
+          "login Tolvan(token) [0002] > ok", "lobby"});
 }
 
 TEST_CASE_FIXTURE(SigningIn, "what an earlier run left unfinished is undone or resumed, and only once") {

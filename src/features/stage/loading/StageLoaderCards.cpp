@@ -5,6 +5,7 @@
 #include "app/frame/URLsControl.h"
 #include "data/DownloadPath.h"
 #include "data/ExtraResourceControl.h"
+#include "data/files/AssetFolders.h"
 #include "features/cards/GroupItem.h"
 #include "features/events/CollectEventControl.h"
 #include "features/livetheme/LiveThemeCard.h"
@@ -103,7 +104,8 @@ Ptr<DownloadPath> StageLoader::BackgroundPath() const {
 }
 
 void StageLoader::Fetch(const Ptr<DownloadPath>& path, Delegate<void(const Ptr<Texture>&)> bind) {
-    if (!path || path->Url().empty()) return;
+    // What is known before any download has no pictures.
+    if (!path || path->Url().empty() || path->Url().starts_with(AssetFolders::nowhere)) return;
     const auto load = URLsControl::LoadFrom_File_or_Location(path->TextureType(), path->FilePath(), path->Version(),
                                                              path->Locations(), 0, WWWFile::ORDER::Default, {});
     requests_.push_back({path, load, std::move(bind)});

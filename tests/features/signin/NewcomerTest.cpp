@@ -1,0 +1,27 @@
+#include "app/frame/SceneControl.h"
+#include "features/services/TutorialControl.h"
+#include "features/signin/LoginControl.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+TEST_CASE("a newcomer gets from the logos through the first song to the lobby, and the second start asks nothing") {
+    Session game({.start = Session::Start::Entry});
+    TutorialControl::SetInGameTutorialDone(false);
+    for (const char* button : {"Terms/Tick", "Terms/Agree", "Terms/Tick", "Terms/Agree"}) game.Tap(button);
+    game.WaitFor("Step6/End", 150);
+    game.Tap("Step6/End");
+    game.PlayToTitle();
+    for (const char* button : {"Main/Start", "Popup_Title_Login/Ok", "Popup_Notice_1Btn/Ok", "Inputs/Input"})
+        game.Tap(button);
+    game.Type("Orrin");
+    game.Tap("Popup_Input_1Btn/Ok");
+    game.Tap("Popup_Confirm_2Btn/Ok");
+    game.WaitUntil([] { return TutorialControl::Step() == 0; }, "the lobby's first step");
+
+    game.Relaunch();
+    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; }, "the lobby");
+    CHECK(UserControl::Nickname() == "Orrin");
+}
