@@ -113,3 +113,20 @@ TEST_CASE_FIXTURE(Visitor, "a stage's answer replaces the tickets, unless it nam
         CHECK(CollectEventControl::TicketCount() == held);
     }
 }
+
+TEST_CASE_FIXTURE(Visitor, "two weeks away bring a gift, and a second sign-in on that day no other") {
+    const auto signIn = [&] {
+        Answers<int, Rewards> login;
+        LoginControl::LoginAuto(login);
+        REQUIRE(std::get<int>(Await(login)) == ResponseCode::OK);
+    };
+    Server().SetTime(Server().Time() + 14ll * 24 * 3'600'000);
+    Relaunch();
+    REQUIRE(Client::isComebackAttendance);
+    Answers<> done;
+    ComebackAttendanceAssist::Open(done);
+    Tap("Days/0/Take");
+    TakeAllUntil([&] { return !done.IsEmpty(); });
+    signIn();
+    CHECK_FALSE(Client::isComebackAttendance);
+}

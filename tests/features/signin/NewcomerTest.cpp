@@ -1,4 +1,7 @@
 #include "app/frame/SceneControl.h"
+#include "features/cardbook/ChangeGroupAssist.h"
+#include "features/cards/InventoryControl.h"
+#include "features/services/TutorialAssist.h"
 #include "features/services/TutorialControl.h"
 #include "features/signin/LoginControl.h"
 #include "tools/session/Session.h"
@@ -24,4 +27,22 @@ TEST_CASE("a newcomer gets from the logos through the first song to the lobby, a
     game.Relaunch();
     game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; }, "the lobby");
     CHECK(UserControl::Nickname() == "Orrin");
+}
+
+TEST_CASE("in the lobby a newcomer gets the first cards whatever the choice of a face answers, and keeps them") {
+    Session game({.player = serving::Sample::New});
+    AssetControl::IsResourceDownloadComplete = true;
+    Answers<bool> isReset;
+    TutorialAssist::Open(isReset);
+    game.WaitUntil([] { return bool(ChangeGroupAssist::Instance()); });
+    game.Advance(1);
+    Popup::CloseAll(true);  // the choosers have their own tests
+    Destroy(ChangeGroupAssist::Instance()->Object());
+    for (int popups = 0; popups < 80 && isReset.IsEmpty(); ++popups) {
+        game.Advance(1);
+        if (const Ref<Popup> popup = Popup::Focused()) popup->OnOk();
+    }
+    CHECK_FALSE(game.Await(isReset));
+    CHECK(TutorialControl::IsCompleted());
+    CHECK(InventoryControl::CardMapCount() == 30);
 }
