@@ -7,6 +7,7 @@
 #include "server/Samples.h"
 #include "server/stage/Challenges.h"
 #include "server/stage/Stages.h"
+#include "server/store/Bonuses.h"
 #include "world/schema/LeagueRows.h"
 
 namespace serving {
@@ -66,7 +67,11 @@ Json StarStageComplete(Call& call) {
     return Stages(call.Me()).Complete(call.Param<int>(0), result, StageMode::Star).reward;
 }
 
-Json ProvideRewardAgain(Call& call) { return Stages(call.Me()).ProvideAgain(call.Param<int64_t>(0)); }
+Json ProvideRewardAgain(Call& call) {
+    const Json points = Stages(call.Me()).ProvideAgain(call.Param<int64_t>(0));
+    TakeBonus(call.Me(), stageBonus);
+    return points;
+}
 
 Json GetStageStatus(Call& call) {
     return Json::Object({{"musicList", Records(call).OfSongs(call.Me())},

@@ -3,6 +3,7 @@
 #include "server/Call.h"
 #include "server/Deeds.h"
 #include "server/Goods.h"
+#include "server/store/Bonuses.h"
 
 namespace serving {
 
@@ -16,31 +17,31 @@ const Database::Step bonusTables{"bonuses", R"(
         PRIMARY KEY (owner, type));
 )"};
 
-int64_t BonusTakenAt(Call& call, const Json& bonus) {
-    return FromJson<int64_t>(call.database.Value("SELECT takenAt FROM bonuses WHERE owner = ? AND type = ?",
-                                                 {call.Me().Id(), bonus["type"]}));
+int64_t BonusTakenAt(const Player& player, const Json& bonus) {
+    return FromJson<int64_t>(player.GetContext().database.Value(
+        "SELECT takenAt FROM bonuses WHERE owner = ? AND type = ?", {player.Id(), bonus["type"]}));
 }
 
+bool IsBonusDue(const Player& player, const Json& bonus) {
+    static constexpr int64_t lead = 5'000;  // the client offers a bonus a few seconds early
+    return player.GetContext().now + lead >= BonusTakenAt(player, bonus) + bonus["hours"].AsInt() * hour;
+}
+
+/// The client counts no pause for the bonus of a stage, which is therefore off while it lasts.
 Json GetAdminInfo(Call& call) {
     Json states = Json::Array();
     for (const Json& bonus : call.content.List("bonuses").Items())
         states.Add(Json::Object({{"code", bonus["type"]},
-                                 {"isEnable", true},
-                                 {"dateTime", BonusTakenAt(call, bonus)},
+                                 {"isEnable", bonus["type"].AsInt() != stageBonus || IsBonusDue(call.Me(), bonus)},
+                                 {"dateTime", BonusTakenAt(call.Me(), bonus)},
                                  {"coolTimeHour", bonus["hours"]}}));
     return states;
 }
 
 Json ProvideAdminReward(Call& call) {
-    static constexpr int64_t lead = 5'000;  // the client offers a bonus a few seconds early
-    const auto& bonuses = call.content.List("bonuses").Items();
-    const auto bonus =
-        std::ranges::find(bonuses, call.Param<int>(0), [](const Json& row) { return row["type"].AsInt(); });
-    Require(bonus != bonuses.end(), Code::NotAvailable);
-    Require(call.now + lead >= BonusTakenAt(call, *bonus) + (*bonus)["hours"].AsInt() * hour, Code::NotAvailable);
-    call.database.Run("REPLACE INTO bonuses VALUES (?, ?, ?)", {call.Me().Id(), (*bonus)["type"], call.now});
-    Announce(call.Me(), BonusTaken{});
-    return Goods(call.Me(), "adminReward").Draw((*bonus)["draw"].AsText()).Granted();
+    const int type = call.Param<int>(0);
+    Require(type != stageBonus, Code::NotAvailable);
+    return Goods(call.Me(), "adminReward").Draw(TakeBonus(call.Me(), type)["draw"].AsText()).Granted();
 }
 
 const Calls bonusCalls{
@@ -48,6 +49,16 @@ const Calls bonusCalls{
     {"Promotion.provideAdminReward", ProvideAdminReward},
 };
 
+}
+
+const Json& TakeBonus(Player player, int type) {
+    Context& context = player.GetContext();
+    const auto& bonuses = context.content.List("bonuses").Items();
+    const auto bonus = std::ranges::find(bonuses, type, [](const Json& row) { return row["type"].AsInt(); });
+    Require(bonus != bonuses.end() && IsBonusDue(player, *bonus), Code::NotAvailable);
+    context.database.Run("REPLACE INTO bonuses VALUES (?, ?, ?)", {player.Id(), type, context.now});
+    Announce(player, BonusTaken{});
+    return *bonus;
 }
 
 }

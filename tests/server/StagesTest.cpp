@@ -134,6 +134,10 @@ TEST_CASE("a stage pays a second time only once, and only to its player") {
     CHECK(other.Code("Game.provideRewardAgain", {first["transactionID"]}) == -6009);
     CHECK(wire.Result("Game.provideRewardAgain", {first["transactionID"]}) == Json::Array({first["reward"][0]}));
     CHECK(wire.Code("Game.provideRewardAgain", {first["transactionID"]}) == -6009);
+
+    const Json second = Complete(wire, Start(wire), {400'000, 0, 0, 146, 0, 146})["result"];
+    CHECK(wire.Code("Game.provideRewardAgain", {second["transactionID"]}) == -6007);  // the bonus pauses
+    CHECK(RowWith(wire.Result("Promotion.getAdminInfo"), "code", 3)["isEnable"] == Json(false));
 }
 
 TEST_CASE("a challenge has three tries, whether they are finished or not, and pays once") {

@@ -72,6 +72,15 @@ TEST_CASE("counts, resets and bonuses come back in their time") {
     CHECK(TimesBought(wire, 7) == 0);
 }
 
+TEST_CASE("a backdrop costs its price, once") {
+    Wire wire(FreshServer(), Sample::Week);
+    const auto points = [&] { return wire.Me()["rhythmPoint"].AsInt() + wire.Me()["freeRhythmPoint"].AsInt(); };
+    const int before = points();
+    CHECK(wire.Code("Store.buyLobbyBgItem", {2}) == 1000);
+    CHECK(wire.Code("Store.buyLobbyBgItem", {2}) == -5108);
+    CHECK(points() == before - 3000);
+}
+
 TEST_CASE("a membership pays for each of its days once, whenever the player comes") {
     LocalServer& server = FreshServer();
     Wire(server, Sample::Week).Result("Store.buyRecommendItem", {7, 0});

@@ -13,6 +13,13 @@ using kestrava::PaymentCategory;
 
 namespace {
 
+/// The daily shop has no menu: it sells the packages whose sku one of its offers has.
+bool IsInDailyShop(const Check& check, const Line& package) {
+    static constexpr int dailyShop = 10'000;
+    const auto sellsIt = [&](const Line& offer) { return offer.Has("sku") && offer["sku"] == package["sku"]; };
+    return package.Integer("storeMenuID") == dailyShop && std::ranges::any_of(check["PopupStoreData"], sellsIt);
+}
+
 void StoreMenus(Check& check) {
     static const std::string catalogues[] = {
         // by the type of their menus, from 1
@@ -23,6 +30,7 @@ void StoreMenus(Check& check) {
     for (int type = 1; const std::string& table : catalogues) {
         const std::string column = table == "LobbyBgStoreData" ? "StoreMenuID" : "storeMenuID";
         for (const Line& goods : check[table]) {
+            if (table == "RecommendStoreData" && IsInDailyShop(check, goods)) continue;
             const Line& menu = check.At("StoreMenuData", goods.Integer(column));
             check.Expect(menu.Integer("storeType") == type && menu.Flag("unLock"), goods, "its menu shows other goods");
         }

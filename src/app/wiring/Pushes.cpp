@@ -45,10 +45,7 @@ void OnDiamonds(Params paramz) {
 }
 
 void OnLimitedSelectCard(Params paramz) {
-    const auto offer = Parameter<PointRewardSelectContext>(paramz, 0);
-    PointRewardControl::SetPointRewardInfo({}, {offer.themeList}, {offer.grade});
-    PointRewardControl::SetPointRewardState(true, 0, 0, PaymentCategory::LIMITED_CARD_SELECT);
-    PointRewardControl::SetPointRewardMessage(true, -1, offer.isLimited);
+    PointRewardControl::OfferChoice(Parameter<PointRewardSelectContext>(paramz, 0));
 }
 
 void OnLimitedCounts(Params paramz) {

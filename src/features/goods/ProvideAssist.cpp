@@ -1,11 +1,13 @@
 #include "features/goods/ProvideAssist.h"
 
 #include "client/Client.h"
+#include "features/goods/store/PointRewardControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/player/UserControl.h"
 #include "features/store/StoreAssist.h"
 #include "foundation/Resets.h"
+#include "orrery/scene/Frame.h"
 
 namespace kestrava {
 
@@ -59,11 +61,16 @@ void ProvideAssist::Finish(Grant& grant) {
 
 // The chosen card is a grant of its own, for which this one has made way.
 void ProvideAssist::Choose(const Ptr<Grant>& grant) {
-    grant->provide->PointRewardSelect.erase(grant->provide->PointRewardSelect.begin());
-    StoreAssist::OpenPointRewardSelectPopup(grant->queue.front().isStore, [grant] {
+    Records<PointRewardSelectContext>& choices = grant->provide->PointRewardSelect;
+    // Otherwise the popup would be empty, and closing it would claim whichever gauge was full last.
+    if (!PointRewardControl::rewardState) PointRewardControl::OfferChoice(*choices.front());
+    choices.erase(choices.begin());
+    const auto goOn = [grant] {
         waitingGrants.push_front(grant);
         ShowNextGrant();
-    });
+    };
+    // The popup forgets its offer only after it has answered.
+    StoreAssist::OpenPointRewardSelectPopup(grant->queue.front().isStore, [goOn] { Frame::Post(goOn); });
 }
 
 void ProvideAssist::Settle(ProvideType type, Provide& totals) {

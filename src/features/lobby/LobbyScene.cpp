@@ -206,15 +206,7 @@ void LobbyScene::OnRefreshMembership() {
 void LobbyScene::OnRefreshLiveThemeCard() { sceneView_->myLobbyView->myLobbyInfoView->Refresh(); }
 void LobbyScene::OnRefreshStoreFreeButton() { sceneView_->OnRefreshStoreFreeButton(ADControl::IsFreeCardPacks()); }
 
-void LobbyScene::SetStoreNewMark() {
-    constexpr int homeMenu = 10000;
-    const auto menus = StoreMenuControl::CurrentOpenMap;  // counting a menu's items may rebuild it
-    sceneView_->SetStoreNewMark(std::ranges::any_of(menus, [](const auto& entry) {
-        const int menu = entry.second;
-        return menu != homeMenu && StoreMenuControl::GetItemCount(menu) > 0 &&
-               StoreMenuControl::CheckNewMark(menu, true);
-    }));
-}
+void LobbyScene::SetStoreNewMark() { sceneView_->SetStoreNewMark(StoreMenuControl::HasAnyNewMark()); }
 
 void LobbyScene::SetMissionNewMark() {
     const auto hasEventReward = [] { return ClaimableEventMissions() > 0 || StarPassControl::IsTotalNewMark(); };

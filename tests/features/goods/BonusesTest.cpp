@@ -7,7 +7,9 @@
 #include "features/goods/ads/AdTimeAssist.h"
 #include "features/goods/store/CardStoreControl.h"
 #include "features/player/UserControl.h"
+#include "orrery/base/Settings.h"
 #include "tests/features/goods/Shopper.h"
+#include "tools/session/Tour.h"
 
 #include <thread>
 
@@ -91,6 +93,61 @@ TEST_CASE("each free bonus is given without a video, and then pauses") {
     ADAssist::GetAdRewardResult(again);
     CHECK(game.CloseUntil([&] { return !again.IsEmpty(); }) == 1);
     CHECK(UserControl::RhythmPoint() == points + 70);
+}
+
+TEST_CASE("the points of a stage can be had a second time, and then that bonus pauses") {
+    Shopper game(serving::Sample::Week);
+    const Tour tour{game};
+    LoadBonuses(game);
+    tour.OpenSongs();
+    const int before = UserControl::RhythmPoint();
+    game.Tap("Play/Start");
+    tour.PlayStage();
+    tour.GetPastPopups([&] { return game.Sees("Popup_Reward/Again"); });
+    const int earned = ProvideControl::FindProvide("clearReward")->FreeRhythmPoint;
+    game.Advance(1);
+    game.Tap("Popup_Reward/Again");
+    game.WaitFor("=Not now");
+    game.Press(Key::Escape);
+    game.Tap("Popup_Reward/Again");
+    game.Tap("=Take");
+    game.WaitFor("=Free bonus");
+    tour.WaitForResult();
+    CHECK(UserControl::RhythmPoint() >= before + 2 * earned);
+    CHECK_FALSE(ADControl::IsEnabled(ADType::Reward));
+    game.CheckAgainstServer();
+}
+
+TEST_CASE("diamonds of a bonus lead on to the offerwall, while that is on") {
+    Shopper game;
+    Session::Server().Next("Promotion.getAdminInfo",
+                           {.result = R"([{"code":1,"isEnable":true}, {"code":5,"isEnable":true}])"});
+    Session::Server().Next("Promotion.provideAdminReward",
+                           {.result = R"([{"tag":"adminReward","item":9,"quantity":3}])"});
+    LoadBonuses(game);
+    const int diamonds = UserControl::Diamond();
+    Answers<bool> hasGoneOn;
+    ADAssist::GetAdReward(ADType::Lobby, hasGoneOn);
+    game.Tap("Popup_Reward/More");
+    CHECK(game.Await(hasGoneOn));
+    CHECK(UserControl::Diamond() == diamonds + 3);
+    CHECK_FALSE(LoadingIndicator::IsOne());
+}
+
+TEST_CASE("a setting connects the simulated service") {
+    Shopper game;
+    LoadBonuses(game);
+    Settings::Set("advertising.simulated", "yes");
+    RewardAdScript::Instance().Connect();
+    Settings::Unset("advertising.simulated");
+    Answers<bool, std::string> loaded;
+    Answers<RewardAdScript::AD_RESULT> shown;
+    ADControl::RequestRewardVideo(ADType::PremiumCardPack, loaded);
+    CHECK(std::get<bool>(game.Await(loaded)));
+    ADControl::ShowRewardVideo(ADType::PremiumCardPack, shown);
+    CHECK(game.Await(shown) == RewardAdScript::AD_RESULT::SUCCESS);
+    RewardAdScript::Instance().Connect();
+    CHECK_FALSE(RewardAdScript::Instance().HasService());
 }
 
 TEST_CASE("a free pack is listed while the server offers it, and first while it can be had") {

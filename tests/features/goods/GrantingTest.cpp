@@ -6,6 +6,7 @@
 #include "features/events/StarPassControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/goods/ProvideAssist.h"
+#include "features/goods/store/PointRewardControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/player/UserControl.h"
 #include "tests/features/goods/Shopper.h"
@@ -152,6 +153,28 @@ TEST_CASE("cards without room are told of, also when the messages cannot be fetc
     }
     game.CloseUntil([&] { return !shown.IsEmpty(); });
     game.Await(shown);
+}
+
+TEST_CASE("each choice of a card in a grant offers its own themes, and claims no gauge") {
+    Shopper game;
+    const Rewards goods = Shopper::Read(R"([{"tag":"event","item":62,"quantity":2,"context":
+        [{"grade":2,"themeList":["111"]}, {"grade":3,"themeList":["121"]}]}])");
+    PointRewardControl::SetPointRewardState(false, 1, 0, PaymentCategory::LIMITED_CARD_SELECT);  // claimed earlier
+    Answers<bool> shown;
+    ProvideControl::Grant(goods, takeAll, shown, "event");
+    game.WaitFor("Popup_PointReward/Cards/0");
+    CHECK(PointRewardControl::CardGrade == std::vector{2});
+    game.Tap("Popup_PointReward/Later");
+    game.Advance(0.5f);
+    CHECK(PointRewardControl::CardGrade == std::vector{3});
+
+    Session::Server().Next("PostBox.takeAttachmentSelectItem", {.result = R"([{"item":9,"quantity":7}])"});
+    game.Tap("Popup_PointReward/Cards/0");
+    game.Tap("Popup_PointReward/Use");
+    game.WaitFor("=+7");
+    CHECK(shown.IsEmpty());
+    CHECK(game.CloseUntil([&] { return !shown.IsEmpty(); }) == 1);
+    CHECK(Session::Server().Requests("Store.getPointReward").empty());
 }
 
 TEST_CASE("the tutorial's pack goes on stage before it is shown") {

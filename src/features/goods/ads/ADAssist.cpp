@@ -152,6 +152,9 @@ void ADAssist::GetAdRewardResult(Delegate<void()> callback) {
     LoadingIndicator::Active();
     GameControl::ProvideRewardAgain([callback](int code, const Rewards& goods) {
         LoadingIndicator::Complete();
+        // The server gives this one a pause by switching it off, which the lobby would hear of only later.
+        if (const auto state = ADControl::GetData(ADType::Reward); state && state->adInfoData.coolTimeHour > 0)
+            state->adInfoData.isEnable = false;
         if (code != ResponseCode::OK) return callback();
         TrackBonus(goods, "play");
         ProvideControl::Grant(goods, ProvideParam::Of(bonusTexts), [callback](bool) { callback(); });

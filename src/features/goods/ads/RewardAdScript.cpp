@@ -1,9 +1,9 @@
 #include "features/goods/ads/RewardAdScript.h"
 
+#include "features/goods/ads/SimulatedVideo.h"
+#include "foundation/ProjectInfo.h"
 #include "orrery/base/Settings.h"
 #include "orrery/scene/Frame.h"
-
-#include <sstream>
 
 namespace kestrava {
 
@@ -12,11 +12,20 @@ RewardAdScript& RewardAdScript::Instance() {
     return instance;
 }
 
+void RewardAdScript::Connect() {
+    Clear();
+    maker = nullptr;
+    if (!Settings::Flag("advertising.simulated")) return;
+    maker = [](const std::string&, RewardedVideo::Listener listener) {
+        return std::make_unique<SimulatedVideo>(std::move(listener));
+    };
+}
+
 void RewardAdScript::SetAdUnitId() {
     using enum ADType;
-    std::istringstream ids(Settings::Text("advertising.androidUnits"));
-    AdUnitIds.clear();
-    for (const ADType type : {Lobby, ADType::Message, Reward, NormalCardPack, PremiumCardPack}) ids >> AdUnitIds[type];
+    namespace Ids = ProjectInfo::AdvertisingInfo;
+    for (int place = 0; const ADType type : {Lobby, ADType::Message, Reward, NormalCardPack, PremiumCardPack})
+        AdUnitIds[type] = Ids::RewardedVideoUnitID(Ids::Placement(place++));
 }
 
 std::string RewardAdScript::GetRewardAdUnitId(ADType type) const {

@@ -26,7 +26,7 @@ public:
     using RewardCallback = Delegate<void(AD_RESULT)>;
     using Maker = Delegate<std::unique_ptr<RewardedVideo>(const std::string& unitId, RewardedVideo::Listener)>;
 
-    /// The service; there is none on the desktop.
+    /// The service; the desktop has none but a simulated one.
     Maker maker;
     /// By type; one that has none has no video.
     std::map<ADType, std::string> AdUnitIds;
@@ -36,7 +36,10 @@ public:
     static RewardAdScript& Instance();
 
     bool HasService() const { return bool(maker); }
-    void SetAdUnitId();  // from the settings
+    // Both by the settings.
+    void Connect();
+    void SetAdUnitId();
+
     std::string GetRewardAdUnitId(ADType type) const;
     ADType GetRewardAdType(const std::string& unitId) const;
 
@@ -58,7 +61,10 @@ private:
         bool isLoaded = false, isShowVideo = false, isRewarded = false;
     };
 
-    RewardAdScript() { SetAdUnitId(); }
+    RewardAdScript() {
+        SetAdUnitId();
+        Connect();
+    }
 
     Unit& Request(const std::string& unitId);
     void OnEvent(std::string unitId, RewardedVideo::Event event, const std::string& message);

@@ -1,6 +1,7 @@
 #include "features/goods/store/PointRewardControl.h"
 
 #include "app/frame/LocaleControl.h"
+#include "client/records/CardRecords.h"
 #include "features/goods/store/StoreMenuControl.h"
 #include "foundation/OrreryExtension.h"
 #include "orrery/base/Format.h"
@@ -83,6 +84,12 @@ void PointRewardControl::SetPointRewardMessage(bool state, int64_t id, bool isLi
     messageState = state;
     messageID = id;
     messageLimited = isLimited;
+}
+
+void PointRewardControl::OfferChoice(const PointRewardSelectContext& offer) {
+    SetPointRewardInfo({}, {offer.themeList}, {offer.grade});
+    SetPointRewardState(true, 0, 0, PaymentCategory::LIMITED_CARD_SELECT);
+    SetPointRewardMessage(true, -1, offer.isLimited);
 }
 
 void PointRewardControl::ClearInfo() {

@@ -7,6 +7,8 @@
 
 namespace kestrava {
 
+struct PointRewardSelectContext;
+
 class PointRewardEntry : public TimedEntry<PointRewardData> {
 public:
     explicit PointRewardEntry(Ptr<PointRewardData> row);
@@ -61,6 +63,8 @@ public:
     static void SetPointRewardInfo(Points point, Themes theme, std::vector<int> grade);
     static void SetPointRewardState(bool state, int index, int themeIndex, PaymentCategory category);
     static void SetPointRewardMessage(bool state, int64_t id, bool isLimited);
+    /// A choice that belongs to no gauge.
+    static void OfferChoice(const PointRewardSelectContext& offer);
     static void ClearInfo();
 
     /// For the menu that `UpdateDisplayList` was last given.

@@ -48,7 +48,8 @@ bool PointRewardItemView::ShowTimes() {
         const size_t slot = index + ItemCount() - 1;
         if (slot >= pointRewardList.size()) break;
         const std::string time = PointRewardControl::PointRewardGagueTimeSetting(int(index));
-        if (time.empty()) return false;
+        // One without a start has no time to show, and never ends.
+        if (time.empty() && PointRewardControl::FindDisplayIndex(int(index))->StartAt() > 0) return false;
         pointRewardList.at(slot)->timeText->text = time;
     }
     return true;
