@@ -24,6 +24,7 @@ namespace kestrava {
 namespace {
 
 constexpr double limitedCountSeconds = 60;  // for so long the stocks are taken as they were told
+constexpr float openingSeconds = 0.3f;      // nothing else is loaded while the store swings open
 constexpr int myStoreClosed = 2106;         // in the table of popups
 
 const Resets storeAssistResets{StoreAssist::OnStoreOpen};
@@ -78,31 +79,32 @@ void StoreAssist::Prepare(const Visit& visit) {
     StoreMenuControl::Open();
     if (visit_.code < 0) visit_.code = StoreMenuControl::MapStoreType.value_or(int(visit_.type));
     MyLobbyControl::Open();
+
+    // None of these needs another, so the player waits only for the slowest.
+    const Ptr<StoreMenuEntry> menu = StoreMenuControl::Find(visit_.code);
+    const bool areStocksOld = StoreControl::IntervalSeconds() >= limitedCountSeconds;
+    awaited_ = areStocksOld ? 4 : 3;
     ShowLoading();
     MyLobbyControl::getMyLobbyBgList(Answer(&StoreAssist::OnBackdropsListed));
+    StoreControl::GetPointRewardInfo(Answer(&StoreAssist::OnPointsKnown));
+    if (areStocksOld) StoreControl::GetLimitedBuyCount(Answer(&StoreAssist::OnPrepared));
+    AssetControl::PreloadTexture(menu ? PicturesOf(*menu) : AssetControl::PathList(), Answer(&StoreAssist::OnPrepared));
 }
 
-void StoreAssist::OnBackdropsListed(int code) {
-    if (code != ResponseCode::OK) return Complete();
-    ShowLoading();
-    StoreControl::GetPointRewardInfo(Answer(&StoreAssist::OnPointsKnown));
-}
+void StoreAssist::OnBackdropsListed(int code) { code == ResponseCode::OK ? OnPrepared() : Complete(); }
 
 void StoreAssist::OnPointsKnown(const StoreControl::PointRewardData& gauges) {
     KeepPoints(gauges);
-    if (StoreControl::IntervalSeconds() < limitedCountSeconds) return LoadCatalogue();
-    ShowLoading();
-    StoreControl::GetLimitedBuyCount(Answer(&StoreAssist::LoadCatalogue));
+    OnPrepared();
 }
 
-void StoreAssist::LoadCatalogue() {
-    const Ptr<StoreMenuEntry> menu = StoreMenuControl::Find(visit_.code);
-    LoadPictures(menu ? PicturesOf(*menu) : AssetControl::PathList(), &StoreAssist::OpenStorePopup);
-}
+void StoreAssist::OnPrepared() { --awaited_ > 0 ? ShowLoading() : OpenStorePopup(); }
 
 void StoreAssist::OpenStorePopup() {
     StorePopup::Params params = PopupTexts{.title = 630900001, .message = 62503014}.ToParams<StorePopup::Params>();
     params.code = visit_.code;
+    for (const int title : {62503009, 21700010, 62503001, 62503002, 62503003, 62503004, 62503005, 181600001, 64000008})
+        params.menuTitleArray.push_back(LocaleControl::GetString(title));
     params.showAdOfferwall = ADControl::IsEnabled(ADType::Offerwall);
     params.itemClickedCallback = Answer(&StoreAssist::OnItemClicked);
     params.itemDetailClickedCallback = Answer(&StoreAssist::OnItemDetail);
@@ -138,7 +140,7 @@ void StoreAssist::OnLoaded(const Ref<Popup>& popup) {
     if (VoiceControl::IsVoiceUse(VoiceControl::VoiceType::Store_Open))
         VoiceControl::PlayVoice(VoiceControl::VoiceType::Store_Open,
                                 New<CancellableSignal>([] { return !Instance(); }));
-    AssetControl::PreloadTexture(AllPictures(), {});
+    otherPictures_.Once(this, openingSeconds, [] { AssetControl::PreloadTexture(AllPictures(), {}); });
     if (!MyStoreInfoControl::IsSellTimeEndPopup) return;
     HideUntilShown(storePopup_);
     Own(ViewControl::OpenLocalePopup(myStoreClosed, Answer(&StoreAssist::OnSellTimeEndTold)));

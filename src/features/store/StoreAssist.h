@@ -3,6 +3,7 @@
 #include "app/view/popups/PopupAssist.h"
 #include "features/goods/store/StoreControl.h"
 #include "features/store/StoreType.h"
+#include "orrery/scene/Timer.h"
 
 namespace kestrava {
 
@@ -50,7 +51,7 @@ private:
     void Prepare(const Visit& visit);
     void OnBackdropsListed(int code);
     void OnPointsKnown(const StoreControl::PointRewardData& gauges);
-    void LoadCatalogue();
+    void OnPrepared();
     void OpenStorePopup();
     void OnLoaded(const Ref<Popup>& popup);
     void OnSellTimeEndTold();
@@ -95,6 +96,8 @@ private:
     Visit visit_{};
     Ref<StorePopup> storePopup_;
     Ref<StoreDetailPopup> detailPopup_;
+    int awaited_ = 0;  // answers, before it can open
+    Timer otherPictures_;
     bool hasMusic_ = false;
 };
 

@@ -16,6 +16,7 @@
 #include "features/goods/store/RhythmPointStoreControl.h"
 #include "features/goods/store/SpecialStoreControl.h"
 #include "features/player/UserControl.h"
+#include "features/store/StoreCells.h"
 #include "features/store/StorePopup.h"
 #include "features/store/StorePurchaseAssist.h"
 #include "foundation/BusKeys.h"
@@ -138,7 +139,11 @@ void StoreAssist::OpenSelectCard(const Ptr<SpecialStoreEntry>& ticket) {
     }
     const Ptr<SelectCardEntry> choice = SelectCardControl::Find(category, detail);
     if (!choice || !choice->WithinPeriod()) return;
-    const auto chosen = [category, detail, back = StepAside()](bool isChosen) {
+    const Delegate<void()> back = Answer([this, category, comeBack = StepAside()] {
+        comeBack();
+        storePopup_->slotView->JumpToDataIndex(StoreCells::LargeIndexOf(category, storePopup_->CurrentCode()), false);
+    });
+    const auto chosen = [category, detail, back](bool isChosen) {
         if (!isChosen) return back();
         UserControl::AddSelectCardCount(category, detail, -1);
         ViewControl::OpenCardBookGradeupPopup(back, true);

@@ -246,6 +246,19 @@ StoreCells::Products StoreCells::GetSpecialParams(int menuCode, const Ref<StoreP
     return cells;
 }
 
+int StoreCells::LargeIndexOf(PaymentCategory ticket, int menuCode) {
+    using enum PaymentCategory;
+    const PaymentCategory tile = ticket == SELECT_ARTIST  ? SELECT_CARD_SELECTED_ARTIST_LARGE
+                                 : ticket == SELECT_GROUP ? SELECT_CARD_SELECTED_GROUP_LARGE
+                                                          : SELECT_CARD_SELECTED_CARD_LARGE;
+    int column = 0;
+    for (const Product& product : GetSpecialParams(menuCode, nullptr)) {
+        if (dynamic_cast<const SpecialStoreItem::Param&>(*product).category == tile) return column;
+        if (!product->IsSmall()) ++column;
+    }
+    return 0;
+}
+
 int StoreCells::SelectCardUseCount(PaymentCategory category, int itemDetailCode) {
     const GameConfig ofGradeR = category == PaymentCategory::SELECT_ARTIST ? GameConfig::SPECIAL_STORE_ARTIST_SELECT_R
                                                                            : GameConfig::SPECIAL_STORE_GROUP_SELECT_R;

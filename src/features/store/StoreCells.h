@@ -30,6 +30,8 @@ public:
 
     /// How many tickets of that kind and grade one choice takes.
     static int SelectCardUseCount(PaymentCategory category, int itemDetailCode);
+    /// The column of the tile that heads the tickets of that kind in this menu; the first, when it has none.
+    static int LargeIndexOf(PaymentCategory ticket, int menuCode);
 
 private:
     static Products GetRecommendParams(int menuCode, const Ref<StorePopup>& store);

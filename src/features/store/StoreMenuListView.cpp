@@ -4,6 +4,7 @@
 #include "app/frame/TimeControl.h"
 #include "features/goods/store/MyStoreControl.h"
 #include "features/goods/store/StoreMenuControl.h"
+#include "orrery/canvas/ScrollRect.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -79,6 +80,13 @@ void StoreMenuListView::RefreshItems(bool isCheck) {
     }
 }
 
+void StoreMenuListView::RevealLater(GuideParentMenuItemView& item) {
+    constexpr float unfoldSeconds = 0.25f;
+    unfolding_.Once(this, unfoldSeconds, {&item, [this, &item] {
+        Object().Get<ScrollRect>()->Reveal(Rect::Of(item.Object()).WorldBounds());
+    }});
+}
+
 void StoreMenuListView::Select(const StoreMenuEntry& menu) {
     selectedCode_ = menu.Code();
     for (size_t index = 0; const auto& tab : StoreMenuControl::MapTapGroup) {
@@ -87,6 +95,7 @@ void StoreMenuListView::Select(const StoreMenuEntry& menu) {
         item.itemToggle->SetOnWithoutNotify(isSelected);
         item.ChangeSelect(isSelected);
         item.RefreshArrow(isSelected);
+        if (isSelected) RevealLater(item);
         for (GuideChildMenuItemView& child : item.children) {
             child.itemToggle->SetOnWithoutNotify(child.code == selectedCode_);
             child.ChangeSelect(selectedCode_);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/view/parts/MenuItems.h"
+#include "orrery/scene/Timer.h"
 
 namespace kestrava {
 
@@ -17,14 +18,16 @@ public:
     void UpdateMenuItems();
     /// Unless it is only a check, each menu that has something new counts as visited.
     void RefreshItems(bool isCheck);
-    /// Highlights that menu and opens its group, without an event.
+    /// Highlights that menu and opens its group, without an event. The list then moves to show that group.
     void Select(const StoreMenuEntry& menu);
 
 private:
     void Fill(GuideParentMenuItemView& item, int tapGroup);
     void OnGroup(int tapGroup);
+    void RevealLater(GuideParentMenuItemView& item);
 
     int16_t selectedCode_ = 0;
+    Timer unfolding_;
 };
 
 }

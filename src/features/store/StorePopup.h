@@ -27,7 +27,8 @@ public:
         using CodeClick = Delegate<void(int code)>;
         using ProductClick = Delegate<void(int code, TYPE type)>;
 
-        int code = 0;  // of the menu that it opens with
+        int code = 0;                             // of the menu that it opens with
+        std::vector<std::string> menuTitleArray;  // of the kinds of goods; the menus take theirs from their table
         bool showAdOfferwall = false;
         ProductClick itemClickedCallback, itemDetailClickedCallback;
         CodeClick itemUseClickedCallback, clickedBgStoreCallback, clickedPointRewardCallback;

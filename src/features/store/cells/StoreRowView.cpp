@@ -29,4 +29,13 @@ void StoreRowView::SetProducts(const std::vector<Ptr<StoreItem::Param>>& product
     scrollRect->SetNormalizedPosition(Across, 0);
 }
 
+void StoreRowView::ResetScaleBg(float posY, float itemHeight) {
+    constexpr float margin = 50;
+    const float needed = bgStartY + std::abs(posY) + itemHeight + margin + bgEndHeidht;
+    const float seen = scrollRect->GetRect().Height();
+    scrollRect->Content().SetHeight(std::max(needed, seen));
+    scrollRect->vertical = needed > seen;
+    scrollRect->SetOffset({scrollRect->Offset().x, 0});
+}
+
 }

@@ -6,6 +6,7 @@
 namespace kestrava {
 
 static const Register<StoreMatrixCellView> storeMatrixCellView{"StoreMatrixCellView"};
+static const Register<StoreCellView> storeCellView{"StoreCellView"};
 static const Register<StoreSlotView> storeSlotView{"StoreSlotView", {{"Turn", &StoreSlotView::Turn}}};
 
 void StoreMatrixCellView::SetSlot(std::span<const Ptr<StoreItem::Param>> products, float width,
@@ -27,6 +28,11 @@ void StoreMatrixCellView::SetSlot(std::span<const Ptr<StoreItem::Param>> product
         item.onClickListener = listener;
         item.Refresh(products[slot]);
     }
+}
+
+void StoreCellView::SetSlot(const Ptr<StoreItem::Param>& product, const StoreItem::Listener& listener) {
+    if (product->itemType == StoreType::Recommend || product->itemType == StoreType::Special)
+        StoreMatrixCellView::SetSlot({&product, 1}, Rect::Of(Object()).Width(), listener);
 }
 
 void StoreSlotView::SetSlot(Products products, bool staysInPlace) {

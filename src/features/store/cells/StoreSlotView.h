@@ -15,6 +15,13 @@ private:
     std::vector<Ref<StoreItem>> itemList_;
 };
 
+/// A column for a list that has one package or special product in each.
+class StoreCellView : public StoreMatrixCellView {
+public:
+    /// It stays empty for other kinds of product.
+    void SetSlot(const Ptr<StoreItem::Param>& product, const StoreItem::Listener& listener);
+};
+
 /// The shelf of products, which scrolls sideways.
 class StoreSlotView : public View, public ScrollerDelegate {
 public:

@@ -36,11 +36,14 @@ Ptr<PopupListStoreItem::Param> Offers::CellOf(const PopupOfferEntry& offer) {
     return cell;
 }
 
-void Offers::Buy(const Ptr<PopupOfferEntry>& offer, Delegate<void(int)> callback) {
+void Offers::Buy(const Ptr<PopupOfferEntry>& offer, std::optional<int> buyCount, Delegate<void(int)> callback) {
     const Ptr<RecommendStoreEntry> package = PackageOf(*offer);
     StoreOrder order = package ? StoreOrder::Of(package) : StoreOrder();
-    order.question = StoreBuyPopup::ParamsOf(StoreBuyType::Popup, CellOf(*offer));
-    order.question.price = order.question.item->price;
+    const Ptr<PopupListStoreItem::Param> cell = CellOf(*offer);
+    if (buyCount) cell->SetBuyCount(*buyCount);
+    order.question = StoreBuyPopup::ParamsOf(StoreBuyType::Popup, cell);
+    order.question.price = cell->price;
+    order.question.note = cell->count;
     order.openDetail = [offer](Delegate<void()> closed) {
         ViewControl::OpenPopupStoreDetailPopup(offer->DetailDescription(), closed);
     };

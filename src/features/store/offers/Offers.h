@@ -12,8 +12,8 @@ class Offers {
 public:
     static Ptr<RecommendStoreEntry> PackageOf(const PopupOfferEntry& offer);
     static Ptr<PopupListStoreItem::Param> CellOf(const PopupOfferEntry& offer);
-    /// Asks and buys. The code is 0 when nothing was ordered.
-    static void Buy(const Ptr<PopupOfferEntry>& offer, Delegate<void(int code)> callback);
+    /// Asks, saying how often it may still be had, and buys. The code is 0 when nothing was ordered.
+    static void Buy(const Ptr<PopupOfferEntry>& offer, std::optional<int> buyCount, Delegate<void(int code)> callback);
     /// Whether the player really wants to leave an offer.
     static Ref<Popup> OpenWarningPopup(Delegate<void(bool leaves)> callback);
 };

@@ -1,11 +1,9 @@
 #include "features/store/offers/PopupListStoreAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/TimeControl.h"
 #include "client/ResponseCode.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/store/offers/Offers.h"
-#include "orrery/base/Format.h"
 
 namespace kestrava {
 
@@ -13,9 +11,7 @@ static PopupListStorePopup::Items RefreshItemParam(const std::vector<Ptr<PopupLi
     PopupListStorePopup::Items items;
     for (const Ptr<PopupListStoreEntry>& offer : offers) {
         if (!offer->IsAvailable() || !offer->IsDisplayed(TimeControl::CurrentTime())) continue;
-        const auto item = items.emplace_back(Offers::CellOf(*offer));
-        item->isCount = true;
-        item->count = FormatOrLog(LocaleControl::GetString(63215002), offer->BuyCount);
+        items.emplace_back(Offers::CellOf(*offer))->SetBuyCount(offer->BuyCount);
     }
     return items;
 }
@@ -23,6 +19,14 @@ static PopupListStorePopup::Items RefreshItemParam(const std::vector<Ptr<PopupLi
 void PopupListStoreAssist::Open(Callback callback, bool notice) {
     if (notice && PopupListStoreControl::SameTodayCheck()) return callback();
     Start(std::move(callback), &PopupListStoreAssist::Begin, notice);
+}
+
+void PopupListStoreAssist::OpenWarningPopup(const Ref<Popup>& listPopup) {
+    listPopup->Hide();
+    Offers::OpenWarningPopup({listPopup, [listPopup](bool leaves) {
+        listPopup->Show();
+        if (leaves) listPopup->Close();
+    }});
 }
 
 void PopupListStoreAssist::Begin(bool notice) {
@@ -69,8 +73,8 @@ void PopupListStoreAssist::SoldOutPopup() {
 
 void PopupListStoreAssist::OnBuy(int code) {
     HideUntilShown(popup_);
-    Offers::Buy(PopupListStoreControl::Find(code),
-                Answer([this](int result) { result == 0 ? Show(popup_) : CheckAvailable(); }));
+    const Ptr<PopupListStoreEntry> offer = PopupListStoreControl::Find(code);
+    Offers::Buy(offer, offer->BuyCount, Answer([this](int result) { result == 0 ? Show(popup_) : CheckAvailable(); }));
 }
 
 void PopupListStoreAssist::OnDetail(int code) {

@@ -14,6 +14,8 @@ public:
     /// With `notice` it is the lobby's own offer: the player can wave it away for the day, and it keeps quiet when
     /// there is nothing to sell.
     static void Open(Callback callback, bool notice);
+    /// Closes the shop only if the player says so once more.
+    static void OpenWarningPopup(const Ref<Popup>& listPopup);
 
 private:
     void Begin(bool notice);

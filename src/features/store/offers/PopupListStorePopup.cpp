@@ -2,6 +2,7 @@
 
 #include "app/frame/LocaleControl.h"
 #include "client/NetworkControl.h"
+#include "orrery/base/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -16,6 +17,11 @@ static const Register<PopupListStorePopup> popupListStorePopup{
     },
 };
 
+void PopupListStoreItem::Param::SetBuyCount(int left) {
+    isCount = true;
+    count = FormatOrLog(LocaleControl::GetString(63215002), left);
+}
+
 void PopupListStorePopup::OnAwake() {
     shelf->SetDelegate(*this);
     basePadding_ = shelf->padding.value.left;
@@ -26,6 +32,7 @@ void PopupListStorePopup::OnBuildContents() {
     todayCheckBox->SetActive(GetParam<Params>().todayCheckBoxActive);
     transactionLink->SetActive(LocaleControl::TextLanguage() == Language::jaJP);
     RefreshListStoreItem(GetParam<Params>().itemParam);
+    RefreshTimeCheck();
 }
 
 // A few packages stand in the middle.
@@ -36,6 +43,20 @@ void PopupListStorePopup::RefreshListStoreItem(Items items) {
     Padding& padding = shelf->padding.value;
     padding.left = padding.right = std::max(basePadding_, std::floor((shelf->ScrollRectSize() - needed) / 2));
     shelf->ReloadData();
+}
+
+int PopupListStorePopup::SoldOutCheck(const Ptr<PopupListStoreItem::Param>& item, int buyCount) {
+    item->SetBuyCount(buyCount);
+    if (buyCount < 1) return RemoveItem(item);
+    shelf->ReloadData();
+    return int(itemParams_.size());
+}
+
+int PopupListStorePopup::RemoveItem(const Ptr<PopupListStoreItem::Param>& item) {
+    Items rest = itemParams_;
+    std::erase(rest, item);
+    RefreshListStoreItem(std::move(rest));
+    return int(itemParams_.size());
 }
 
 CellView& PopupListStorePopup::GetCellView(Scroller& list, int dataIndex, int) {
@@ -55,8 +76,20 @@ void PopupListStorePopup::OnTodayCloseToggle() {
 void PopupListStorePopup::OnClickedTransaction() { Checkout::OpenPage(NetworkControl::TransactionUrl, this); }
 void PopupListStorePopup::OnClickedProbability() { Checkout::OpenPage(NetworkControl::ProbabilityUrl, this); }
 
-void PopupListStorePopup::OnUpdate() {
-    if (IsOpened() && Object().IsSeen()) GetParam<Params>().updateCallback();
+void PopupListStorePopup::RefreshTimeCheck(float timeTurm) {
+    timeUpdate_.Repeat(this, timeTurm, [this] {
+        if (IsOpened() && Object().IsSeen()) GetParam<Params>().updateCallback();
+    });
+}
+
+void PopupListStorePopup::Show() {
+    Popup::Show();
+    RefreshTimeCheck();
+}
+
+void PopupListStorePopup::Hide() {
+    timeUpdate_.Stop();
+    Popup::Hide();
 }
 
 }

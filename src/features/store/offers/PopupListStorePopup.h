@@ -4,6 +4,7 @@
 #include "app/view/popups/Popup.h"
 #include "features/store/cells/StoreItem.h"
 #include "orrery/canvas/Scroller.h"
+#include "orrery/scene/Timer.h"
 
 namespace kestrava {
 
@@ -11,6 +12,8 @@ namespace kestrava {
 class PopupListStoreItem : public StoreItem {
 public:
     struct Param : StoreItem::Param {
+        void SetBuyCount(int left);  // how often the player may still buy it
+
         DateTime endTime;
     };
 
@@ -30,7 +33,7 @@ public:
         StoreItem::Listener onClickListener;
         bool todayCheckBoxActive = false;
         Delegate<void()> closeToggle;     // the player wants no more of it today
-        Delegate<void()> updateCallback;  // each frame
+        Delegate<void()> updateCallback;  // again and again, while the player sees it
     };
 
     Bound<Scroller> shelf{this, "shelf"};
@@ -41,11 +44,17 @@ public:
 
     /// Shows these instead.
     void RefreshListStoreItem(Items items);
+    // These two answer how many packages are left.
+    int SoldOutCheck(const Ptr<PopupListStoreItem::Param>& item, int buyCount);
+    int RemoveItem(const Ptr<PopupListStoreItem::Param>& item);
+    /// Starts its clock, which ticks every so many seconds until it is hidden.
+    void RefreshTimeCheck(float timeTurm = 0.1f);
 
     void OnTodayCloseToggle();
     void OnClickedTransaction();
     void OnClickedProbability();
-    void OnUpdate() override;
+    void Show() override;
+    void Hide() override;
 
     int GetNumberOfCells(Scroller&) override { return int(itemParams_.size()); }
     float GetCellViewSize(Scroller&, int) override { return space; }
@@ -58,6 +67,7 @@ protected:
 private:
     Items itemParams_;
     float basePadding_ = 0;
+    Timer timeUpdate_;
 };
 
 }

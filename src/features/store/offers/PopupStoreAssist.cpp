@@ -55,7 +55,7 @@ void PopupStoreAssist::OnDetail() {
 
 void PopupStoreAssist::OnBuy() {
     Hide(popup_);
-    Offers::Buy(offers_.front(), Answer([this](int code) {
+    Offers::Buy(offers_.front(), std::nullopt, Answer([this](int code) {
         if (code == ResponseCode::OK) popup_->Close();
     }));
 }
