@@ -201,8 +201,8 @@ HttpResponse LocalServer::Service::Manifest() const {
                                       {"Cryption", "1"},
                                       {"OfferwallSuffix", ""},
                                       {"MaintenanceUrl", ""},
-                                      {"TransactionUrl", ""},
-                                      {"ProbabilityUrl", ""},
+                                      {"TransactionUrl", address + "/pages/sales"},
+                                      {"ProbabilityUrl", address + "/pages/rates"},
                                       {"DateOfBirth", "0"},
                                       {"TesterIp", Json::Array()},
                                       {"TolvanAccountDev", "0"}}));

@@ -1,6 +1,7 @@
 #include "server/Pages.h"
 
 #include "orrery/base/Files.h"
+#include "orrery/base/Format.h"
 #include "orrery/base/Strings.h"
 
 namespace serving {
@@ -23,6 +24,19 @@ std::string ArticleIn(std::string_view file, const std::string& language) {
     return start == file.npos ? "" : std::string(file.substr(start, file.find(end, start) + end.size() - start));
 }
 
+/// "{premium card 2}" becomes the chance of the second row of that draw, so that a page tells what is really drawn.
+std::string WithOdds(std::string article, const packing::Sheet& draws) {
+    std::map<std::string, double> totals;
+    for (const packing::Line& row : draws) totals[row["draw"]] += row.Number("weight");
+    std::map<std::string, int> rowsMet;
+    for (const packing::Line& row : draws) {
+        const std::string& draw = row["draw"];
+        article = Strings::Replace(article, "{" + draw + " " + std::to_string(++rowsMet[draw]) + "}",
+                                   Format("{0:F1} %", 100 * row.Number("weight") / totals[draw]));
+    }
+    return article;
+}
+
 }
 
 HttpResponse WebPage(const packing::World& world, const std::string& name, const HttpRequest& request) {
@@ -32,7 +46,8 @@ HttpResponse WebPage(const packing::World& world, const std::string& name, const
     const auto file = isPlainName ? Files::TryRead(folder / (page + ".html")) : std::nullopt;
     const std::string article = ArticleIn(file.value_or(""), LanguageOfPage(name, request));
     if (article.empty()) return {404};
-    return {.body = Strings::Replace(Files::Read(folder / "frame.html"), "<article/>", article),
+    return {.body =
+                Strings::Replace(Files::Read(folder / "frame.html"), "<article/>", WithOdds(article, world["draws"])),
             .type = "text/html; charset=utf-8"};
 }
 

@@ -12,7 +12,8 @@ namespace kestrava {
 
 /// A player in the store, at that menu.
 struct Shopping : Session {
-    explicit Shopping(int menuCode, serving::Sample player = serving::Sample::Rich) : Session({.player = player}) {
+    explicit Shopping(int menuCode, serving::Sample player = serving::Sample::Rich, Start start = Start::Tables)
+        : Session({.start = start, .player = player}) {
         ADControl::GetAdminInfo({});  // as the lobby does
         StoreAssist::Open(StoreType::None, closed, menuCode);
         store = WaitFor("Popup_Store").Get<StorePopup>();

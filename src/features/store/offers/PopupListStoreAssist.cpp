@@ -23,7 +23,7 @@ void PopupListStoreAssist::Open(Callback callback, bool notice) {
 
 void PopupListStoreAssist::OpenWarningPopup(const Ref<Popup>& listPopup) {
     listPopup->Hide();
-    Offers::OpenWarningPopup({listPopup, [listPopup](bool leaves) {
+    Offers::OpenWarningPopup({listPopup.Get(), [listPopup](bool leaves) {
         listPopup->Show();
         if (leaves) listPopup->Close();
     }});
