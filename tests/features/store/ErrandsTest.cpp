@@ -57,9 +57,7 @@ TEST_CASE("at midnight the offers of a day can be had again") {
 TEST_CASE("a page whose offers all end gives way to the first page") {
     BeginBeforeMidnight(4);
     Shopping game(101);
-    PassMidnight(game);
-    game.ReturnTo();
-    CHECK(game.store->CurrentCode() == 0);
+    game.WaitUntil([&] { return game.store->CurrentCode() == 0; }, "the first page", 30);
     game.Tap("Tab1/Head");
     game.Advance(0.3f);
     CHECK_FALSE(game.Sees("Tab1/101"));
@@ -75,7 +73,7 @@ TEST_CASE("a ticket is turned into a card, at once or later") {
     }
     SUBCASE("at once") {
         game.Buy("Product2");
-        game.Tap("Popup_Reward/Ok");
+        game.Tap("Popup_Reward/Use");
     }
     for (const char* control : {"=Velvet Static", "Cards/1/Touch", "Popup_SelectCard_Detail/Ok"}) game.Tap(control);
     game.ReturnTo();
@@ -113,7 +111,7 @@ TEST_CASE("a theme changer is used among the cards, where the store's music does
     CHECK(SceneControl::SceneId == SCENE_TYPE::Inventory);
     CHECK_FALSE(LoadingIndicator::IsActive());
     CHECK_FALSE(BgmPlayer::IsPlaying(AssetSounds::BGM_SHOP));
-    CHECK(BgmPlayer::IsPlaying(AssetSounds::BGM_MAIN));
+    CHECK(BgmPlayer::IsPlaying(AssetSounds::BGM_INVENTORY));
 }
 
 TEST_CASE("a pack's preview leads to its purchase, or back") {

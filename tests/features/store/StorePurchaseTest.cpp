@@ -1,11 +1,14 @@
 #include "tests/features/store/Shopping.h"
 
+#include "app/frame/TimeControl.h"
 #include "features/cards/InventoryControl.h"
+#include "features/events/AttendanceSystemControl.h"
 #include "features/goods/store/HeadphoneStoreControl.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/store/gifts/StoreSendAssist.h"
 #include "features/store/offers/PopupListStoreAssist.h"
+#include "features/store/offers/PopupListStorePopup.h"
 #include "features/store/offers/PopupStoreAssist.h"
 
 namespace kestrava {
@@ -137,6 +140,30 @@ TEST_CASE("the daily shop sells each offer up to its limit, and the lobby's offe
     game.Await(done);
     PopupListStoreAssist::Open(done, true);
     CHECK(done.Count() == 1);
+}
+
+TEST_CASE("the daily shop drops what is sold out, steps back on another day, and can ask before it closes") {
+    Session game({.player = serving::Sample::Week});
+    Answers<> done;
+    PopupListStoreAssist::Open(done, false);
+    PopupListStorePopup& shop = *game.WaitFor("Popup_PopupListStore").Get<PopupListStorePopup>();
+    const auto first = shop.GetParam<PopupListStorePopup::Params>().itemParam.front();
+    CHECK(shop.SoldOutCheck(first, 7) == 3);
+    CHECK(game.TextOf("Offer0/Limit") == "Buy up to 7 more");
+    CHECK(shop.SoldOutCheck(first, 0) == 2);
+
+    for (const auto& [daysAgo, isChanged] : {std::pair{0, false}, {25, false}, {1, true}}) {
+        AttendanceSystemControl::LastOpenTime = TimeControl::CurrentTime().AddDays(-daysAgo);
+        CHECK(PopupStoreAssist::DayChangedCheck(shop) == isChanged);
+        CHECK(game.Sees("Offer0") != isChanged);
+    }
+
+    PopupListStoreAssist::OpenWarningPopup(shop);
+    game.Tap("Cancel");
+    game.WaitFor("Offer0");
+    PopupListStoreAssist::OpenWarningPopup(shop);
+    game.Tap("Popup_PopupStore_Warning/Ok");
+    game.Await(done);
 }
 
 TEST_CASE("a daily shop without offers says so, unless it has come by itself") {

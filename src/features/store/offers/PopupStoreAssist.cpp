@@ -1,6 +1,8 @@
 #include "features/store/offers/PopupStoreAssist.h"
 
+#include "app/frame/TimeControl.h"
 #include "client/ResponseCode.h"
+#include "features/events/AttendanceSystemControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/store/offers/Offers.h"
 #include "orrery/scene/Register.h"
@@ -22,6 +24,13 @@ void PopupStorePopup::OnBuildContents() {
 bool PopupStorePopup::OnClickOverride(GameObject&) {
     IsOK() ? GetParam<Params>().buyClickedCallback() : GetParam<Params>().warningConfirmCallback();
     return false;
+}
+
+bool PopupStoreAssist::DayChangedCheck(Popup& popup) {
+    const DateTime now = TimeControl::CurrentTime(), last = AttendanceSystemControl::LastOpenTime;
+    const bool isChanged = now.Month() == last.Month() && now.Day() != last.Day();
+    if (isChanged) popup.Hide();
+    return isChanged;
 }
 
 void PopupStoreAssist::Begin(bool isTest) {

@@ -32,6 +32,8 @@ public:
     static void Open(Callback callback, bool isTest = false) {
         Start(std::move(callback), &PopupStoreAssist::Begin, isTest);
     }
+    /// Whether another day of the month has begun since the calendar was due. That popup is then hidden.
+    static bool DayChangedCheck(Popup& popup);
 
 private:
     void Begin(bool isTest);
