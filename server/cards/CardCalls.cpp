@@ -221,7 +221,7 @@ Json ChangeTheme(Call& call) {
 
     int total = 0;
     for (const CardData& other : call.content.All<CardData>()) {
-        if (other.artist != old.artist || other.theme == old.theme) continue;
+        if (other.artist != old.artist || other.theme == old.theme || other.openingTime > call.now) continue;
         const ThemeData* const theme = call.content.Find<ThemeData>(other.theme);
         const int weight = theme ? theme->themePercentage.value_or(0) : 0;
         if (weight > 0 && call.random.Range(0, total += weight) < weight) card.cardID = other.code;

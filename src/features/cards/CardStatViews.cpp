@@ -13,6 +13,17 @@ static const Register<CardStatGaugeView> cardStatGaugeView{"CardStatGaugeView"};
 static const Register<CardStatInfoView> cardStatInfoView{"CardStatInfoView"};
 static const Register<CardThemeInfoView> cardThemeInfoView{"CardThemeInfoView"};
 
+// From cold to hot.
+static constexpr Color tierColors[]{Color::Of({75, 227, 155, 255}),  Color::Of({75, 227, 216, 255}),
+                                    Color::Of({53, 190, 255, 255}),  Color::Of({110, 140, 255, 255}),
+                                    Color::Of({165, 123, 255, 255}), Color::Of({226, 110, 255, 255}),
+                                    Color::Of({255, 79, 154, 255}),  Color::Of({255, 93, 93, 255}),
+                                    Color::Of({255, 150, 60, 255}),  Color::Of({255, 211, 84, 255})};
+
+static Color ColorOfTier(int tier) {
+    return tier < 1 ? Color::Of({255, 255, 255, 255}) : tierColors[std::min(size_t(tier), std::size(tierColors)) - 1];
+}
+
 static void ShowGain(Text& label, int gain) {
     label.text = gain == 0 ? "" : Format(gain > 0 ? "+{0}" : "{0}", gain);
     label.Object().Parent()->SetActive(gain != 0);
@@ -56,6 +67,12 @@ void CardStatGaugeView::ApplyColor(Color background, Color rise, Color bar) {
     gaugeFrame->bar->color = bar;
 }
 
+void CardStatGaugeView::ApplyTier(int tier) {
+    if (!plainBar_) plainBar_ = gaugeFrame->bar->sprite;
+    gaugeFrame->bar->sprite = tier < 1 ? *plainBar_ : Skin::Named("gauge-tier");
+    ApplyColor(ColorOfTier(tier - 1).WithAlpha(tier > 1 ? 0.25f : 0), riseBar->color, ColorOfTier(tier));
+}
+
 void CardStatGaugeView::PlayDecoration(bool isRewind) {
     gaugeFrame->SetActiveDecoration(true);
     gaugeFrame->decorationCache.AnimationPlayAndShow(true, isRewind);
@@ -63,12 +80,14 @@ void CardStatGaugeView::PlayDecoration(bool isRewind) {
 
 void CardStatGaugeView::Clear() {
     SetValue(0);
+    ApplyTier(0);
     riseBar->fillAmount = 0;
     HideTail();
     StopDecoration();
 }
 
-void CardStatInfoView::Refresh(const std::optional<Params>& params) {
+void CardStatInfoView::Refresh(const std::optional<Params>& params, Comparison comparison) {
+    comparison_ = comparison;
     if (running_) running_->Cancel();
     ShowGain(*scoreRise, 0);
     ShowGain(*energyRise, 0);
@@ -81,7 +100,10 @@ void CardStatInfoView::Refresh(const std::optional<Params>& params) {
 
 // An R card is beyond both scales: its score shows the way through its tier.
 void CardStatInfoView::UpdateGauges(const Params& params, int scoreGain, int energyGain) {
-    if (params.isRCard) return scoreGauge->SetValue(params.scoreAmount);
+    if (params.isRCard) {
+        scoreGauge->ApplyTier(params.scoreColor);
+        return scoreGauge->SetValue(params.scoreAmount);
+    }
     scoreGauge->ApplyGauge(params.maxCardScore, params.score, scoreGain);
     energyGauge->ApplyGauge(params.maxCardEnergy, params.energy, energyGain);
 }
@@ -99,15 +121,21 @@ void CardStatInfoView::RefreshAnimGauge(const Params& params, const ParamsAnimGa
     scoreGauge->ShowTail();
     scoreGauge->PlayDecoration(true);
     scoreGauge->SetValue(animation.barValuePrev);
+    scoreGauge->ApplyTier(animation.scoreColorPrev);
     running_ = AddTask(this, RunScoreGauge(animation));
 }
 
 Task CardStatInfoView::RunScoreGauge(ParamsAnimGauge animation) {
+    const auto show = [this, &animation](float progress) {
+        const float position = animation.ScoreFunc(progress);
+        scoreGauge->SetValue(animation.barValueFunc(position));
+        scoreGauge->ApplyTier(animation.scoreColorFunc(position));
+    };
     for (float time = -animation.timeDelay; time < animation.timeLength; time += Time::Delta()) {
-        if (time >= 0) scoreGauge->SetValue(animation.barValueFunc(animation.ScoreFunc(time / animation.timeLength)));
+        if (time >= 0) show(time / animation.timeLength);
         co_yield NextFrame();
     }
-    scoreGauge->SetValue(animation.barValueFunc(animation.ScoreFunc(1)));
+    show(1);
 }
 
 void CardThemeInfoView::Refresh(const Params& params) {

@@ -43,11 +43,16 @@ public:
     /// `current` holds the gain. Values below 1 leave their bar as it is.
     void ApplyGauge(int maximum, int current, int gain);
     void ApplyColor(Color background, Color rise, Color bar);
+    /// In the colour of an R card's tier, over a trace of the one before. 0 is the look of all other cards.
+    void ApplyTier(int tier);
     void ShowTail() { gaugeFrame->SetActiveTail(true); }
     void HideTail() { gaugeFrame->SetActiveTail(false); }
     void PlayDecoration(bool isRewind);
     void StopDecoration() { gaugeFrame->SetActiveDecoration(false); }
     void Clear();
+
+private:
+    std::optional<Skin> plainBar_;
 };
 
 /// A card's score and energy. Its layout is "Widgets/CardStatInfoView".
@@ -59,9 +64,15 @@ public:
     struct ParamsAnimGauge {
         int deltaScore = 0;
         float barValuePrev = 0;
+        int scoreColorPrev = 0;
         float timeDelay = 0, timeLength = 0;
         Delegate<float(float progress)> ScoreFunc;
         Delegate<float(float score)> barValueFunc;
+        Delegate<int(float score)> scoreColorFunc;
+    };
+    /// By how much the card is better than the one beside it. It is not drawn.
+    struct Comparison {
+        int deltaScore, deltaEnergy;
     };
 
     Bound<CardStatGaugeView> scoreGauge{this, "scoreGauge"};
@@ -73,7 +84,8 @@ public:
     Bound<Text> energyRise{this, "energyRise"};
 
     using View::Refresh;
-    void Refresh(const std::optional<Params>& params);
+    void Refresh(const std::optional<Params>& params, Comparison comparison = {0, 0});
+    Comparison Compared() const { return comparison_; }
     void RefreshAnimGauge(const Params& params, const ParamsAnimGauge& animation);
     /// Adds to what is shown.
     void RefreshRise(const Params& params, int scoreGain, int energyGain);
@@ -82,6 +94,7 @@ private:
     void UpdateGauges(const Params& params, int scoreGain, int energyGain);
     Task RunScoreGauge(ParamsAnimGauge animation);
 
+    Comparison comparison_{0, 0};
     Ref<RunningTask> running_;
 };
 

@@ -180,3 +180,48 @@ TEST_CASE("a swap of the theme can be tried again after a refusal") {
     game.WaitFor("=" + theme->Name());
     game.CheckAgreement();
 }
+
+TEST_CASE("a label's page shows the group that was confirmed, and remembers it") {
+    Browsing game;
+    const auto& groups = InventoryControl::GetMajorGroupItem(11)->SubGroupList;
+    const Ptr<GroupEntry> first = groups.at(0)->Group, second = groups.at(1)->Group;
+    InventoryControl::SetSelectedGroupCode(first->Code());
+    SceneControl::SceneInstance()->Refresh();
+    game.Tap("Deck/Unit");
+    game.Tap("Popup_Inventory_SelectSubGroup/Groups/1");
+    game.Press(Key::Escape);
+    CHECK(InventoryControl::SelectedGroupCode() == first->Code());
+
+    game.Tap("Deck/Unit");
+    game.Tap("Popup_Inventory_SelectSubGroup/Groups/1");
+    game.Tap("Popup_Inventory_SelectSubGroup/Ok");
+    for (const char* arrow : {"Groups/Next", "Groups/Previous"}) {
+        game.Tap(arrow);
+        game.Advance(0.5f);
+    }
+    CHECK(game.TextOf("Deck/Head/Name").starts_with(second->Name()));
+    game.Tap("Seats/0");
+    CHECK(game.TextOf("Chosen/Facts/Artist").starts_with(second->ArtistList.at(0)->Name()));
+}
+
+TEST_CASE("a seat that is touched while its page slides in is that page's") {
+    Browsing game;
+    const int16_t first = InventoryControl::SelectedGroupCode();
+    game.Tap("Groups/Next");
+    game.Advance(0.2f);
+    REQUIRE(InventoryControl::SelectedGroupCode() == first);
+    game.TapAt({590, 190});
+    game.WaitFor("Chosen");
+    CHECK(InventoryControl::SelectedGroupCode() != first);
+}
+
+TEST_CASE("the menu of orders closes also on the order that is chosen already") {
+    Browsing game;
+    game.Tap("Order");
+    game.Tap("Orders/Newest");
+    CHECK_FALSE(game.Sees("Orders"));
+    game.Tap("Order");
+    CHECK(game.WaitFor("Orders/Newest").Get<Toggle>()->IsOn());
+    game.Tap("Orders/High");
+    CHECK(game.Inventory().DisplayCardList().front()->IsRCard());
+}

@@ -39,6 +39,8 @@ float ShareOfTier(float score) {
            float(InventoryControl::TierRange());
 }
 
+int TierOf(float score) { return InventoryControl::ScoreRCardTier(int(score)); }
+
 Outcome OutcomeOf(const CardItem& before, const Ptr<CardItem>& after, const Ptr<CardItem>& material, bool isSuccess) {
     const auto from = float(before.Score()), to = float(after->Score());
     const int deltaScore = after->Score() - before.Score();
@@ -50,10 +52,12 @@ Outcome OutcomeOf(const CardItem& before, const Ptr<CardItem>& after, const Ptr<
             .deltaEnergy = after->Energy() - before.Energy(),
             .gauge = {.deltaScore = deltaScore,
                       .barValuePrev = ShareOfTier(from),
+                      .scoreColorPrev = TierOf(from),
                       .timeDelay = 1,
                       .timeLength = 1,
                       .ScoreFunc = [=](float progress) { return from + (to - from) * progress; },
-                      .barValueFunc = ShareOfTier}};
+                      .barValueFunc = ShareOfTier,
+                      .scoreColorFunc = TierOf}};
 }
 
 }

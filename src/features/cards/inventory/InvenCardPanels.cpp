@@ -23,6 +23,11 @@ std::string IntensifyText(const CardItem& item) {
     return LocaleControl::GetString(item.IsMaxLevel() ? 50404004 : 50404003);
 }
 
+CardStatInfoView::Comparison Compare(const Ptr<CardItem>& item, const Ptr<CardItem>& other) {
+    if (!item || !other) return {0, 0};
+    return {item->Score() - other->Score(), item->Energy() - other->Energy()};
+}
+
 void ShowIntensifyButton(const ButtonCache& button, const CardItem& item) {
     button.SetText(IntensifyText(item));
     button.SetInteractable(!(item.IsRCard() && item.IsMaxLevel()));
@@ -31,28 +36,31 @@ void ShowIntensifyButton(const ButtonCache& button, const CardItem& item) {
 
 }
 
-void InvenCardDetailView::ShowCard(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist) {
+void InvenCardDetailView::ShowCard(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist,
+                                   const Ptr<CardItem>& other) {
     card->Refresh(ViewData::GetLargeCardViewData(item, artist));
     const Ptr<GroupEntry> group = artist ? GroupControl::Find(artist->GroupCode()) : nullptr;
     artistName->text = artist ? artist->Name() : "";
     groupName->text = group ? group->Name() : "";
     ShowOrStandIn(*emblem, group ? group->EmblemImagePath() : nullptr);
-    stat->Refresh(ViewData::GetCardStatInfoViewData(item));
+    stat->Refresh(ViewData::GetCardStatInfoViewData(item), Compare(item, other));
     themeName->text = item && item->Card->Theme ? item->Card->Theme->Name() : "";
     theme->Refresh(ViewData::GetCardThemeInfoViewData(item));
     toggleLock->Object().SetActive(bool(item));
     toggleLock->SetOnWithoutNotify(item && item->IsLock());
 }
 
-void InvenCardSelectView::Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist, bool isSell) {
-    ShowCard(item, artist);
+void InvenCardSelectView::Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist, const Ptr<CardItem>& other,
+                                  bool isSell) {
+    ShowCard(item, artist, other);
     equipIcon->SetActive(item && item->IsEquip());
     btnSell.SetActive(item && !item->IsEquip() && isSell);
     if (item) btnSell.SetPrice(Format("{0:N0}", item->SellPrice));
 }
 
-void InvenCardEquipView::Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist) {
-    ShowCard(item, artist);
+void InvenCardEquipView::Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist,
+                                 const Ptr<CardItem>& other) {
+    ShowCard(item, artist, other);
     ShowIntensifyButton(btnIntensify, *item);
 }
 

@@ -25,7 +25,8 @@ public:
     Bound<Toggle> toggleLock{this, "toggleLock"};
 
 protected:
-    void ShowCard(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist);
+    /// `other` is the card beside it, if there is one.
+    void ShowCard(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist, const Ptr<CardItem>& other);
 };
 
 /// The card that the player has chosen.
@@ -35,7 +36,7 @@ public:
     ButtonCache btnSell{this, "btnSell"};
 
     using View::Refresh;
-    void Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist, bool isSell);
+    void Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist, const Ptr<CardItem>& other, bool isSell);
 };
 
 /// The card that would take the chosen one's seat.
@@ -44,7 +45,7 @@ public:
     ButtonCache btnIntensify{this, "btnIntensify"};
 
     using View::Refresh;
-    void Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist);
+    void Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist, const Ptr<CardItem>& other);
 };
 
 /// What can be done with the chosen card.

@@ -96,7 +96,6 @@ void InvenSortView::PlaceOverStrip(bool isOverStrip) {
 }
 
 void InvenSortView::OnOrder(Toggle& button) {
-    if (!button.IsOn()) return;
     Close();
     RaiseAt(InvenEvent::SortOrder, int(button.Object().SiblingIndex()));
 }

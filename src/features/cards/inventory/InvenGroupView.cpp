@@ -29,6 +29,14 @@ void InvenGroupItemView::Refresh(const GroupItem& entry) {
     UpdateTheme(entry, shownThemeLevel);
 }
 
+// A page that is still sliding in is not the current one yet, but the player means its seat.
+void InvenGroupItemView::OnSeat(GameObject& seat) {
+    const int index = cardList.IndexOf(seat), page = Object().GetAbove<InvenGroupCellView>()->dataIndex;
+    InvenGroupView& pages = *Object().GetAbove<InvenGroupView>();
+    pages.PageJumpComplete(page);
+    pages.RaiseAt(InvenEvent::Seat, index);
+}
+
 void InvenGroupItemView::AllocateCards(const GroupItem& entry) {
     cardList.Resize(entry.CardItemList.size());
     seats->SetScale(std::min(1.f, seatsWidth / (cardInterval * float(std::max<size_t>(cardList.size(), 1)))));

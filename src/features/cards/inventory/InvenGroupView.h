@@ -35,7 +35,7 @@ public:
     using View::Refresh;
     void Refresh(const GroupItem& entry);
 
-    void OnSeat(GameObject& seat) { RaiseAt(InvenEvent::Seat, cardList.IndexOf(seat)); }
+    void OnSeat(GameObject& seat);
 
 private:
     void AllocateCards(const GroupItem& entry);

@@ -47,8 +47,6 @@ void FromText(std::string_view text, InvenEvent& event);
 class InvenPanel : public View {
 public:
     void Raise(InvenEvent event) { RaiseAt(event, 0); }
-
-protected:
     void RaiseAt(InvenEvent event, int index) const;
 };
 

@@ -162,7 +162,7 @@ void InventoryScene::SetStateMain(bool isReload) {
     SetState(STATE::Main);
     materials_.Clear();
     sceneView_->ShowMainLayout(bool(selectedCardItem_));
-    sceneView_->SelectView().Refresh(selectedCardItem_, selectedArtistData_, true);
+    sceneView_->SelectView().Refresh(selectedCardItem_, selectedArtistData_, nullptr, true);
     rates_ = InventoryControl::CheckIntensifyEvent();
     if (selectedCardItem_)
         sceneView_->mainView->Refresh(*selectedCardItem_, rates_.probabilityRate != 1, UserControl::ThemeChanger());
@@ -173,8 +173,8 @@ void InventoryScene::SetStateEquip() {
     SetState(STATE::Equip);
     materials_.Clear();
     sceneView_->ShowEquipLayout();
-    sceneView_->SelectView().Refresh(selectedCardItem_, selectedArtistData_, false);
-    sceneView_->equipView->Refresh(equippedCardItem_, selectedArtistData_);
+    sceneView_->SelectView().Refresh(selectedCardItem_, selectedArtistData_, equippedCardItem_, false);
+    sceneView_->equipView->Refresh(equippedCardItem_, selectedArtistData_, selectedCardItem_);
 }
 
 void InventoryScene::EnterStateAgain() {
@@ -204,7 +204,8 @@ bool InventoryScene::ReturnToEquip() {
     if (!std::exchange(isChangeSelectedCardItem_, false) || !equippedCardItem_) return false;
     equippedCardItem_ = InventoryControl::FindToCardItem(equippedCardItem_->ObjectID());
     if (!equippedCardItem_) return false;
-    selectedCardItem_ = std::exchange(preSelectedCardItem_, nullptr);
+    // The card that had the seat may have been taken off, swapped or used up meanwhile.
+    selectedCardItem_ = InventoryControl::GetEquippedCard(equippedCardItem_->Card->ArtistCode());
     SetStateEquip();
     return true;
 }

@@ -93,9 +93,8 @@ private:
     Ptr<ArtistEntry> selectedArtistData_;
     Ptr<CardItem> selectedCardItem_;  // beside a candidate: the one that has the seat now
     Ptr<CardItem> equippedCardItem_;  // the candidate
-    // While the candidate is being enhanced, it is the selected one, and this is where the way back leads.
+    // While the candidate is being enhanced, it is the selected one, and the way back leads to the two cards.
     bool isChangeSelectedCardItem_ = false;
-    Ptr<CardItem> preSelectedCardItem_;
     MaterialChoice materials_;
     InventoryControl::EventRates rates_;
 };

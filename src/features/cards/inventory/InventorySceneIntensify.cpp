@@ -40,14 +40,14 @@ void InventoryScene::OnIntensify() {
 void InventoryScene::OnEquipCardIntensify() {
     if (!equippedCardItem_ || Refuses(equippedCardItem_)) return;
     isChangeSelectedCardItem_ = true;
-    preSelectedCardItem_ = std::exchange(selectedCardItem_, equippedCardItem_);
+    selectedCardItem_ = equippedCardItem_;
     OnIntensify();
 }
 
 void InventoryScene::SetStateIntensify(bool isReload, bool isUpdate) {
     SetState(STATE::Intensify);
     sceneView_->ShowIntensifyLayout();
-    sceneView_->SelectView().Refresh(selectedCardItem_, selectedArtistData_, false);
+    sceneView_->SelectView().Refresh(selectedCardItem_, selectedArtistData_, nullptr, false);
     sceneView_->intensifyView->Refresh(GetIntensifyViewData(*selectedCardItem_, materials_, rates_));
     if (isUpdate) UpdateDisplayCardList(EXTRACT_TYPE::Material, isReload);
     else ShowCardList(false);

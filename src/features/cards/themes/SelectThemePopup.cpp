@@ -1,12 +1,14 @@
 #include "features/cards/themes/SelectThemePopup.h"
 
 #include "app/view/Pictures.h"
+#include "orrery/base/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
 
 static const Register<SelectThemeCellView> selectThemeCellView{"SelectThemeCellView",
                                                                {{"OnClickCard", &SelectThemeCellView::OnClickCard},
+                                                                {"OnClickBadge", &SelectThemeCellView::OnClickBadge},
                                                                 {"OnClickEquip", &SelectThemeCellView::OnClickEquip},
                                                                 {"OnChangeLock", &SelectThemeCellView::OnChangeLock}}};
 static const Register<SelectThemePopup> selectThemePopup{"SelectThemePopup", {{"OnHelp", &SelectThemePopup::OnHelp}}};
@@ -17,6 +19,7 @@ static const SelectThemePopup::Params& ParamsAbove(const CellView& row) {
 
 void SelectThemeCellView::RefreshCellView() {
     const Param row = ParamsAbove(*this).eventCallback(dataIndex);
+    callbackClickBadge_ = row.callbackClickBadge;
     ShowOrStandIn(*theme, row.themePath);
     itemList.Fill(row.cardParam, [](CardSmallView& face, const CardSmallView::Params& card) {
         face.RefreshWithMark(card);
@@ -31,6 +34,10 @@ void SelectThemeCellView::RefreshCellView() {
 void SelectThemeCellView::OnClickCard(GameObject& card) {
     ParamsAbove(*this).onClickEventHandler(dataIndex, itemList.IndexOf(card));
 }
+void SelectThemeCellView::OnClickBadge(GameObject& badge) {
+    if (const auto number = TryParseNumber<int>(badge.name)) callbackClickBadge_(*number);
+}
+
 void SelectThemeCellView::OnClickEquip() { ParamsAbove(*this).onClickEquipCallback(dataIndex); }
 void SelectThemeCellView::OnChangeLock() { ParamsAbove(*this).onClickLockCallback(dataIndex, toggleLock->IsOn()); }
 

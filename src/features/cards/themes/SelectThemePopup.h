@@ -15,6 +15,7 @@ public:
         Ptr<DownloadPath> themePath;
         std::vector<CardSmallView::Params> cardParam;  // grey where the player has none
         bool isHaveCard = false, isAllEquip = false, isLock = false;
+        Delegate<void(int badge)> callbackClickBadge;
     };
 
     Bound<RawImage> theme{this, "theme"};
@@ -28,6 +29,11 @@ public:
     void OnClickCard(GameObject& card);
     void OnClickEquip();
     void OnChangeLock();
+    /// For a row that wears badges: each is named by its number.
+    void OnClickBadge(GameObject& badge);
+
+private:
+    Delegate<void(int badge)> callbackClickBadge_;
 };
 
 /// A row for each theme of a group, to equip or to lock as a whole.

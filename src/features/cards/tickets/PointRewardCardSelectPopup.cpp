@@ -22,7 +22,8 @@ static const Register<PointRewardCardSelectView> pointRewardCardSelectView{
     "PointRewardCardSelectView",
     {{"OnClikcCancel", &PointRewardCardSelectView::OnClikcCancel},
      {"OnClikcUse", &PointRewardCardSelectView::OnClikcUse},
-     {"OnClikcDetail", &PointRewardCardSelectView::OnClikcDetail}}};
+     {"OnClikcDetail", &PointRewardCardSelectView::OnClikcDetail},
+     {"OnClickLater", &PointRewardCardSelectView::OnClickLater}}};
 static const Register<PointRewardCardSelectPopup> pointRewardCardSelectPopup{
     "PointRewardCardSelectPopup", {{"OnClickLater", &PointRewardCardSelectPopup::OnClickLater}}};
 
@@ -65,9 +66,10 @@ void PointRewardCardSelectView::Refresh(const CardEntry& card, CardGrade grade) 
 
 void PointRewardCardSelectPopup::OnAwake() {
     using enum PointRewardCardSelectView::EVENT;
-    cardSelectView->BindEvent(CANCEL, Method<&PointRewardCardSelectPopup::OnBack>(this));
+    cardSelectView->BindEvent(CANCEL, Method<&PointRewardCardSelectPopup::OnClickCancel>(this));
     cardSelectView->BindEvent(USE, Method<&PointRewardCardSelectPopup::OnClickCardSelectUse>(this));
     cardSelectView->BindEvent(DETAIL, Method<&PointRewardCardSelectPopup::OnClickCardDetail>(this));
+    cardSelectView->BindEvent(LATER, Method<&PointRewardCardSelectPopup::OnClickLater>(this));
 }
 
 void PointRewardCardSelectPopup::OnBuildContents() {
@@ -101,8 +103,9 @@ void PointRewardCardSelectPopup::OnClickCardSelect(int cardCode) {
 
 void PointRewardCardSelectPopup::OnClickCardDetail() {
     Hide();
-    CardPortraitPopup::Show(ViewData::SetCardLarge(*selectCard_, grade_, 1), {this, [this] { Show(); }},
-                            GetParam<Params>().portraitOkText);
+    const Ref<Popup> portrait = CardPortraitPopup::Show(ViewData::SetCardLarge(*selectCard_, grade_, 1),
+                                                        {this, [this] { Show(); }}, GetParam<Params>().portraitOkText);
+    if (portrait) closePortrait_ = portrait->Aborter();
 }
 
 void PointRewardCardSelectPopup::OnClickCardSelectUse() {
@@ -119,7 +122,7 @@ void PointRewardCardSelectPopup::OnClickCardSelectUse() {
 
 void PointRewardCardSelectPopup::OnMessageClaimed(int code, const Rewards& grants) {
     LoadingIndicator::Complete();
-    if (code != ResponseCode::OK) return;
+    if (code != ResponseCode::OK) return OnRefused(code);
     ProvideControl::Clear();
     ProvideControl::AddRewards(grants, "");
     ShowGrant();
@@ -128,7 +131,11 @@ void PointRewardCardSelectPopup::OnMessageClaimed(int code, const Rewards& grant
 void PointRewardCardSelectPopup::OnClaimed(bool success, int code) {
     LoadingIndicator::Complete();
     getCardState_ = true;
-    if (success) return ShowGrant();
+    if (success) ShowGrant();
+    else OnRefused(code);
+}
+
+void PointRewardCardSelectPopup::OnRefused(int code) {
     if (code != ResponseCode::EXCEED_MAX_CARD_INVENTORY) return;
     Hide();
     ViewControl::OpenInventoryFullPopup(Method<&Popup::Close>(this));
@@ -159,6 +166,7 @@ void PointRewardCardSelectPopup::AnnounceMessage() const {
 
 void PointRewardCardSelectPopup::OnClose() {
     SoundFx::Play(CloseSound);
+    std::exchange(closePortrait_, nullptr)();
     if (getCardState_) return;
     if (PointRewardControl::messageState) {
         PointRewardControl::ClearInfo();

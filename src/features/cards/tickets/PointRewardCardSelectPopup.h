@@ -23,7 +23,7 @@ public:
 /// The card that the player has picked, large, until it is taken or put back.
 class PointRewardCardSelectView : public View {
 public:
-    enum class EVENT { CANCEL, USE, DETAIL };
+    enum class EVENT { CANCEL, USE, DETAIL, LATER };
 
     Bound<CardLargeView> cardLargeView{this, "cardLargeView"};
     Bound<Text> artistName{this, "artistName"};
@@ -35,6 +35,7 @@ public:
     void OnClikcCancel() { DoEvent(EVENT::CANCEL); }
     void OnClikcUse() { DoEvent(EVENT::USE); }
     void OnClikcDetail() { DoEvent(EVENT::DETAIL); }
+    void OnClickLater() { DoEvent(EVENT::LATER); }
 };
 
 /// "Custom/Popup_PointReward": the player picks the card that PointRewardControl holds as a reward, and claims it.
@@ -54,6 +55,7 @@ public:
     void OnClickCardSelect(int cardCode);
     void OnClickCardSelectUse();
     void OnClickCardDetail();
+    void OnClickCancel() { OnBack(); }
     void OnClickLater();
     void OnBack() override;
 
@@ -67,10 +69,12 @@ private:
     void AnnounceMessage() const;
     void OnMessageClaimed(int code, const Rewards& grants);
     void OnClaimed(bool success, int code);
+    void OnRefused(int code);
     void ShowGrant();
 
     CardGrade grade_{};
     Ptr<CardEntry> selectCard_;
+    Delegate<void()> closePortrait_;
     bool getCardState_ = false;  // a claim has been answered: closing sends no other
 };
 
