@@ -39,13 +39,16 @@ void InvenGroupItemView::OnSeat(GameObject& seat) {
 
 void InvenGroupItemView::AllocateCards(const GroupItem& entry) {
     cardList.Resize(entry.CardItemList.size());
-    seats->SetScale(std::min(1.f, seatsWidth / (cardInterval * float(std::max<size_t>(cardList.size(), 1)))));
+    const float scale = std::min(1.f, seatsWidth / (cardInterval * float(std::max<size_t>(cardList.size(), 1))));
+    seats->SetScale(scale);
     for (size_t seat = 0; seat < cardList.size(); ++seat) {
         const Ptr<ArtistEntry>& artist = entry.Group->ArtistList.at(seat);
         cardList.at(seat).Refresh(ViewData::GetSmallCardViewData(entry.CardItemList[seat], artist, false));
         GameObject& place = cardList.ObjectAt(seat);
         place.Find("Free")->SetActive(!entry.CardItemList[seat] && artist);
-        place.Find("Artist")->Get<Text>()->text = artist ? artist->Name() : "";
+        Text& name = *place.Find("Artist")->Get<Text>();
+        name.text = artist ? artist->Name() : "";
+        name.size = nameSize / scale;
         place.Get<Button>()->interactable = bool(artist);
     }
 }

@@ -21,6 +21,7 @@ public:
     Bound<Rect> seats{this, "seats"};
     Field<float> cardInterval{this, "cardInterval"};
     Field<float> seatsWidth{this, "seatsWidth"};  // a larger group is shown smaller
+    Field<float> nameSize{this, "nameSize"};      // but its names are not
 
     Bound<GameObject> gradeEmpty{this, "gradeEmpty"};
     Bound<Image> grade{this, "grade"};
