@@ -29,10 +29,11 @@ std::vector<int16_t> CardBookControl::FavoriteGroups() {
 void CardBookControl::LoadFavoriteList() {
     if (UserControl::CardFavoriteGroupList()) return SaveFavoriteList();
     CardBook::getFavoriteGroup([](const NetworkHandler& handle, const std::vector<int16_t>& groups) {
-        if (!handle.isSucceed()) return;  // an empty list would overwrite the server's: the next sign-in asks again
+        if (!handle.isSucceed()) return;  // an empty list would overwrite the server's: the book asks again
         UserControl::SetCardFavoriteGroupList(groups);
         SeverLoad_Last_MyFavoriteGroupList = UserControl::GetSerializedString(groups);
         if (!VerifyFavoriteGroupCode()) UserControl::SetIsCardBookGroupFavoriteServerSave(true);
+        CardBookBus::Notify(BusKey::CardBookFavoriteGroup, true);
     });
 }
 

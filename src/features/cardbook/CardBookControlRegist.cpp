@@ -88,9 +88,10 @@ bool CardBookControl::ExtractCardItem(const CardItem& card) {
 }
 
 void CardBookControl::AddCardList(const Cards& cards, bool ignoreGradeup) {
-    for (const auto& card : cards)
-        if (const auto page = GetGroupItem(MyInfo->GroupList, card->Card->model->group)) page->AddCard(*card);
-    for (const auto& page : MyInfo->Pages()) {
+    for (const auto& card : cards) {
+        const auto page = GetGroupItem(MyInfo->GroupList, card->Card->model->group);
+        if (!page) continue;
+        page->AddCard(*card);
         page->RefreshSetup(true, ignoreGradeup);
         page->RefreshCount();
         page->RefreshTime();

@@ -5,8 +5,8 @@
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/ListInCell.h"
 #include "features/cardbook/CardBookTuning.h"
-#include "features/cards/CodeList.h"
 #include "orrery/base/Format.h"
 #include "world/schema/Term.h"
 
@@ -47,11 +47,10 @@ ThemeEntry::ThemeEntry(Ptr<ThemeData> row)
     : TableEntry(std::move(row)),
       SmallNameImagePath(WantedImage(model->nameImageSmall, Paths::PATH_FOLDER_IMAGE_THEME_NAME, Code(), "_s")),
       LargeNameImagePath(WantedImage(model->nameImageLarge, Paths::PATH_FOLDER_IMAGE_THEME_NAME, Code(), "_l")) {
-    const CodeList leadToStore = ReadCodeList(CardBookTuning::BadgeGo, "the card book's badges").value_or(CodeList());
-    const std::string what = Format("the badges of the theme {0}", Code());
-    for (const int16_t mark : ReadCodeList(model->cardbookMarkCode, what).value_or(CodeList())) {
+    const auto leadToStore = ListInCell<int16_t>(CardBookTuning::BadgeGo);
+    for (const int16_t mark : ListInCell<int16_t>(model->cardbookMarkCode)) {
         CardBookMarkList.push_back(ExtraResourceControl::FindPath(mark));
-        CardBookGoList.push_back(Holds(leadToStore, mark));
+        CardBookGoList.push_back(std::ranges::count(leadToStore, mark) > 0);
     }
 }
 

@@ -1,14 +1,13 @@
 #include "features/cards/CardPackYearControl.h"
 
 #include "app/frame/LocaleControl.h"
+#include "data/ListInCell.h"
 #include "features/goods/PaymentCategoryControl.h"
-#include "orrery/base/Format.h"
 
 namespace kestrava {
 
 CardPackYearEntry::CardPackYearEntry(Ptr<CardPackYearData> row)
-    : TableEntry(std::move(row)),
-      ThemeList(ReadCodeList(model->themeList, Format("the themes of the pack {0}", Code())).value_or(CodeList())) {}
+    : TableEntry(std::move(row)), ThemeList(ListInCell<int16_t>(model->themeList)) {}
 
 std::string CardPackYearEntry::DisplayName() const { return LocaleControl::TryParseString(model->name); }
 

@@ -2,7 +2,6 @@
 
 #include "data/ExtraResourceControl.h"
 #include "data/TableControl.h"
-#include "features/cards/CodeList.h"
 #include "world/schema/CardRows.h"
 
 namespace kestrava {
@@ -17,7 +16,7 @@ public:
     Ptr<DownloadPath> GetIconPath(int count) const;
     Ptr<DownloadPath> IconPath() const { return GetIconPath(0); }
 
-    const CodeList ThemeList;  // it draws from these
+    const std::vector<int16_t> ThemeList;  // it draws from these
 };
 
 /// The packs of a year's themes, and the memberships.

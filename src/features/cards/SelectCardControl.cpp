@@ -3,8 +3,7 @@
 #include "app/frame/TimeControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
-#include "features/cards/CodeList.h"
-#include "orrery/base/Format.h"
+#include "data/ListInCell.h"
 
 namespace kestrava {
 
@@ -12,11 +11,11 @@ SelectCardEntry::SelectCardEntry(Ptr<SelectCardData> row)
     : TableEntry(std::move(row)),
       ProductImagePath(AssetPathControl::ToImagePath(
           model->productImage, AssetPathControl::PATH_FOLDER_IMAGE_SELECT_CARD, std::to_string(Code()))) {
-    const auto groups = ReadCodeList(model->groupData, Format("the groups of the ticket {0}", Code()));
+    const auto groups = TryListInCell<int16_t>(model->groupData);
     IsReadable = groups.has_value();
     if (!IsReadable) return;
     CardList = CardControl::FindAll([&](const CardEntry& card) {
-        return groups->empty() || (card.GroupCode() > 0 && Holds(*groups, card.GroupCode()));
+        return groups->empty() || (card.GroupCode() > 0 && std::ranges::count(*groups, card.GroupCode()) > 0);
     });
     AssetControl::AddDownloadPath(ProductImagePath);
 }

@@ -116,6 +116,7 @@ void LiveThemeAssist::OnLoaded(const Ref<Popup>& popup) {
     BgmPlayer::PlaySingle(AssetSounds::BGM_LIVETHEME);
     popup->BindEvent(Event::Sound, Delegate<void()>(Answer(&LiveThemeAssist::OnSoundPlay)));
     popup->BindEvent(Event::Video, Delegate<void()>(Answer(&LiveThemeAssist::OnVideoPlay)));
+    popup->BindEvent(Event::VideoDamaged, Delegate<void()>(Answer(&LiveThemeAssist::OnVideoDamaged)));
     popup->BindEvent(Event::Card,
                      View::Handler(Answer([this](int, const std::any& seat) { OnCard(std::any_cast<int>(seat)); })));
 }
@@ -123,6 +124,11 @@ void LiveThemeAssist::OnLoaded(const Ref<Popup>& popup) {
 void LiveThemeAssist::OnCard(int seat) {
     const auto card = liveThemePopup_->GetParam<LiveThemePopup::Params>().theme->GetLiveThemeCard(seat);
     if (card && card->isHave && card != currentliveThemeCard_) Prepare(card);
+}
+
+void LiveThemeAssist::OnVideoDamaged() {
+    Files::Delete(LivePhotoOf(*currentliveThemeCard_).cached);  // the next visit fetches it again
+    Own(ViewControl::OpenLiveThemeLivePhotoLoadFailPopup(Answer(&LiveThemeAssist::Finish)));
 }
 
 void LiveThemeAssist::OnSoundPlay() {

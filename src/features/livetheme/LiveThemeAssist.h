@@ -24,6 +24,7 @@ private:
     void ShowCard();
     void OnLoaded(const Ref<Popup>& popup);
     void OnCard(int seat);
+    void OnVideoDamaged();
     void OnSoundPlay();
     void OnVideoPlay();
     bool IsSoundPlaying() const;

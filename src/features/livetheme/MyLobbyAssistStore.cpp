@@ -14,7 +14,6 @@
 #include "features/store/backdrops/MyLobbyStoreDetailPopup.h"
 #include "features/store/backdrops/MyLobbyStorePopup.h"
 #include "foundation/BusKeys.h"
-#include "orrery/base/Format.h"
 
 namespace kestrava {
 
@@ -129,16 +128,7 @@ void MyLobbyAssist::MyLobbyDataRefresh() {
     MyLobbyControl::SortTypeReset();
 }
 
-std::string MyLobbyAssist::TopCashRefresh(PaymentCash::TYPE type) {
-    const auto capped = [](int balance, int most) { return Format("{0:N0}", std::min(balance, most)); };
-    switch (type) {
-    case PaymentCash::TYPE::Diamond: return capped(UserControl::Diamond(), PaymentCash::Max::DIAMOND);
-    case PaymentCash::TYPE::RhythmPoint: return capped(UserControl::RhythmPoint(), PaymentCash::Max::RHYTHMPOINT);
-    case PaymentCash::TYPE::Headphone: return capped(UserControl::Headphone(), PaymentCash::Max::HEADPHONE);
-    case PaymentCash::TYPE::TolvanCoin: return capped(UserControl::TolvanCoin(), PaymentCash::Max::TOLVANCOIN);
-    default: return "";
-    }
-}
+std::string MyLobbyAssist::TopCashRefresh(PaymentCash::TYPE type) { return Checkout::BalanceText(type); }
 
 void MyLobbyAssist::MyLobbyStoreBuyPopup(Delegate<void(bool)> hideCallBack, Delegate<void(bool)> callBack,
                                          const Ref<Popup>& popup, int16_t storeCode,

@@ -48,8 +48,8 @@ void TrackPurchase(const LobbyBgStoreEntry& row) {
 
 }
 
+// What is owned stays until the server has told anew: the main store opens this again over the lobby's own.
 void MyLobbyControl::Open() {
-    Close();
     IsOpened = true;
     RefreshDisplay();
     SortTypeReset();
@@ -162,6 +162,7 @@ void MyLobbyControl::RefreshNewItem() {
 void MyLobbyControl::getMyLobbyBgList(Callback callback) {
     Account::getMyLobbyBgList.Ask<std::vector<OwnedBackdrop>>(
         [callback](const NetworkHandler& handle, const std::vector<OwnedBackdrop>& list) {
+        if (handle.isSucceed()) MyLobbyBgList.clear();
         for (const OwnedBackdrop& owned : list) AddMyLobbBgList(int16_t(owned.bgCode));
         callback(handle.code());
     });

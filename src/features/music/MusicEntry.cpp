@@ -5,6 +5,7 @@
 #include "client/records/StageRecords.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/ListInCell.h"
 #include "features/cardbook/ArtistControl.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/leagues/RecordControl.h"
@@ -31,15 +32,6 @@ Ptr<DownloadPath> PictureOf(const MusicData& song, const std::string& address, c
 Color ColorOr(std::string_view hex, Color standIn) {
     if (hex.starts_with("0x")) hex.remove_prefix(2);
     return Color::Parse("#" + std::string(hex)).value_or(standIn);
-}
-
-std::vector<int> SingersOf(const MusicData& song) {
-    try {
-        if (!song.artistCode.empty()) return FromJson<std::vector<int>>(Json::Parse(song.artistCode));
-    } catch (const JsonError& error) {
-        Log::Warning(Format("the singers of song {0} are no list of codes: {1}", song.code, error.what()));
-    }
-    return {};
 }
 
 }
@@ -120,7 +112,7 @@ const MusicEntry::Anniversaries& MusicEntry::CheckAnniversary(DateTime now) cons
     if (anniversaries_.day == now.Date()) return anniversaries_;
     anniversaries_ = {now.Date(),
                       AnniversaryNear(TimeExtension::MsToDateTime(ReleaseDate()), now, GameControl::ReleaseBonusDays)};
-    for (const int code : SingersOf(*model)) {
+    for (const int code : ListInCell<int>(model->artistCode)) {
         const Ptr<ArtistEntry> artist = ArtistControl::Find(code);
         if (!artist) continue;
         const auto birthday = DateTime::TryParseExact(artist->BonusBirthday(), "yyyy-MM-dd");

@@ -133,7 +133,9 @@ LiveThemeCardLargeViewParams ViewData::GetLargeLiveThemeViewData(const ThemeCard
     const LiveThemeCardEntry& card = *item.LiveThemeCard;
     if (!item.isHave) return {{.photoPath = card.EmptyImageLarge, .isLarge = true}};
     const Ptr<DownloadPath> video = card.LiveTheme ? card.LiveTheme->VideoDownloadPath : nullptr;
-    return {{.photoPath = video && card.RemoveBGImageLarge ? card.RemoveBGImageLarge : card.LiveThemeImageLarge,
+    // Without the film the cut-out artist would stand before nothing.
+    const bool isCutOut = video && video->IsInstalled() && card.RemoveBGImageLarge;
+    return {{.photoPath = isCutOut ? card.RemoveBGImageLarge : card.LiveThemeImageLarge,
              .signaturePath = card.LiveThemeSignLargeImage,
              .isFrame = true,
              .isLarge = true},

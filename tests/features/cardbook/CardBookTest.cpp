@@ -1,4 +1,6 @@
 #include "app/frame/SceneControl.h"
+#include "features/cardbook/ArtistControl.h"
+#include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/cardbook/packs/ArtistPackAssist.h"
@@ -132,8 +134,9 @@ TEST_CASE("favourites that could not be fetched never overwrite the server's") {
     CardBookControl::SaveFavoriteList();
     game.Advance(0.5f);
     CHECK(Session::Server().Requests("setFavoriteGroup").empty());
-    CardBookControl::LoadFavoriteList();
-    game.WaitUntil([] { return CardBookControl::FavoriteGroups().size() == 4; });
+    EnterCardBook(game);
+    game.WaitFor("Favorite3");
+    CHECK(CardBookControl::FavoriteGroups().size() == 4);
 }
 
 TEST_CASE("a label leads to its groups and back, and the answer says whether the choice has changed") {
@@ -178,4 +181,40 @@ TEST_CASE("an artist pack is listed from its start and locked at its end, while 
     view.SortHaveItem(int(ArtistPackView::SORT_EVENT::Have));
     CHECK(game.Sees("Nothing"));
     Destroy(canvas);
+}
+
+TEST_CASE("a birthday's bonus runs for some days around it, over the year's end, and in years without a 29 February") {
+    Session game({.start = Session::Start::Tables});
+    ArtistEntry& artist = *ArtistControl::Map().begin()->second;
+    const DateTime none;
+    const std::array<DateTime, 3> cases[] = {
+        {DateTime(1999, 3, 10), DateTime(2027, 3, 7), DateTime(2027, 3, 10)},
+        {DateTime(1999, 3, 10), DateTime(2027, 3, 13, 23, 59, 58), DateTime(2027, 3, 10)},
+        {DateTime(1999, 3, 10), DateTime(2027, 3, 14), none},
+        {DateTime(1999, 12, 30), DateTime(2027, 1, 1), DateTime(2026, 12, 30)},
+        {DateTime(2000, 2, 29), DateTime(2027, 2, 25), DateTime(2027, 2, 28)},
+        {DateTime(2000, 2, 29), DateTime(2028, 2, 25), none},
+        {DateTime(2000, 2, 29), DateTime(2028, 2, 26), DateTime(2028, 2, 29)},
+    };
+    for (const auto& [birthday, now, found] : cases) CHECK(artist.BirthdayAnniversaryDate(now, birthday) == found);
+}
+
+TEST_CASE("a pack's clips take turns for each moment by itself, unless it plays only the first") {
+    using enum VoiceControl::VoiceType;
+    Session game({.start = Session::Start::Tables});
+    const auto row = New<ArtistPackData>();
+    row->voiceReady = row->voiceStart = R"(["1","2","3"])";
+    row->voiceMiss = "[broken";
+    row->playType = 1;
+    ArtistPackEntry pack(row);
+    for (const auto& [moment, clip] : {std::pair{Lobby_Ready, 0},
+                                       {Lobby_Ready, 1},
+                                       {SelectMusic_Start, 0},
+                                       {Lobby_Ready, 2},
+                                       {Lobby_Ready, 0},
+                                       {InGame_Rave_Miss, 0}})
+        CHECK(pack.GetCurrentPlayVoiceResourceCode(moment) == clip);
+    row->playType = 5;
+    CHECK(pack.GetCurrentPlayVoiceResourceCode(Lobby_Ready) == 0);
+    CHECK(pack.VoiceResourcePathList().size() == 6);
 }

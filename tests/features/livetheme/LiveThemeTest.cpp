@@ -1,5 +1,6 @@
 #include "app/frame/SceneControl.h"
 #include "data/AssetControl.h"
+#include "data/DownloadPath.h"
 #include "features/cards/InventoryControl.h"
 #include "features/livetheme/LiveThemeAssist.h"
 #include "features/livetheme/LiveThemeControl.h"
@@ -11,6 +12,8 @@
 #include "features/livetheme/stage/LiveThemePopup.h"
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
+#include "features/shared/ViewData.h"
+#include "features/store/StoreAssist.h"
 #include "orrery/base/Files.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
@@ -26,6 +29,15 @@ void EnterLiveThemeBook(Session& game) {
     HelpAssist::SetCompleted(HelpControl::STATE::LiveTheme, true);
     SceneControl::OpenScene(SCENE_TYPE::LiveThemeBook);
     game.WaitFor("Page/Next");
+}
+
+/// Agrees to the download, if one is needed.
+void SeeLive(Session& game, int cardCode, Answers<>& closed, std::string_view until = "Popup_LiveTheme/Pose") {
+    LiveThemeAssist::Open(LiveThemeControl::FindToThemeCardItem(cardCode), closed);
+    game.WaitUntil([&] {
+        if (!game.Sees(until) && game.Sees("Ok")) game.Tap("Ok");
+        return game.Sees(until);
+    });
 }
 
 size_t PlayableFiles() {
@@ -89,16 +101,20 @@ TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel 
 }
 
 TEST_CASE("a live photo ends also on a card whose theme has a film, a sound is played, and no copy stays on disk") {
-    Session game({.player = serving::Sample::Rich});
+    Session game({.player = serving::Sample::Rich, .isNewDevice = true});
     LiveThemeControl::UpdateDisplayLiveThemeList(false, 15);  // the book was left at another group
     Answers<> closed;
-    LiveThemeAssist::Open(LiveThemeControl::FindToThemeCardItem(11101), closed);
-    game.WaitUntil([&] {
-        if (game.Sees("Ok")) game.Tap("Ok");
-        return game.Sees("Popup_LiveTheme/Pose");
-    });
+    const auto card = LiveThemeControl::FindToThemeCardItem(11101);
+    const auto& pictures = *card->LiveThemeCard;
+    CHECK(ViewData::GetLargeLiveThemeViewData(*card).photoPath == pictures.LiveThemeImageLarge);
+    bool hasFilm = false;  // in the game it comes with the first download
+    AssetControl::DownloadArtistPack({pictures.LiveTheme->VideoDownloadPath},
+                                     [&](float, bool isDone, bool) { hasFilm = isDone; });
+    game.WaitUntil([&] { return hasFilm; });
+    CHECK(ViewData::GetLargeLiveThemeViewData(*card).photoPath == pictures.RemoveBGImageLarge);
+    SeeLive(game, 11101, closed);
     const Ref<LiveThemePopup> popup = game.Find("Popup_LiveTheme")->Get<LiveThemePopup>();
-    CHECK(game.Sees("Card/Film"));
+    CHECK(game.Sees("Card/Film/Screen"));
     game.Tap("Media/LivePhoto");
     CHECK(popup->IsVideoPlaying());
     game.WaitUntil([&] { return !popup->IsVideoPlaying(); }, "the end of the live photo");
@@ -117,6 +133,21 @@ TEST_CASE("a live photo ends also on a card whose theme has a film, a sound is p
     game.Press(Key::Escape);
     game.Await(closed);
     CHECK(PlayableFiles() == 0);
+}
+
+TEST_CASE("a damaged live photo is told of, and fetched again") {
+    Session game({.player = serving::Sample::Rich});
+    Answers<> closed;
+    SeeLive(game, 11101, closed);
+    LiveThemeAssist::ClosePopup();
+    game.Await(closed);
+
+    Files::Write(LiveThemeGifDataControl::Find(111)->VideoDownloadPath->FilePath(), "no film");
+    SeeLive(game, 11101, closed, "Popup_Notice_Blind_1Btn");
+    game.Tap("Ok");
+    game.Await(closed);
+    CHECK_FALSE(game.Sees("Popup_LiveTheme"));
+    SeeLive(game, 11101, closed);
 }
 
 TEST_CASE("a granted card and its sound reach theme and collection, once") {
@@ -166,6 +197,10 @@ TEST_CASE("the player's lobby shows its backdrops in turn, filters its offers, a
     const Ref<ParticleEngine> sparkles = view.Object().GetBelow<ParticleEngine>();
     CHECK((sparkles->VisibledCount() > 0 && sparkles->Count() == sparkles->capacity));
 
+    Answers<> storeClosed;  // a main store that cannot open takes nothing from the list
+    Session::Server().Next("Account.getMyLobbyBgList", {.code = -6007});
+    StoreAssist::Open(StoreAssist::TYPE::Diamond, storeClosed);
+    game.Await(storeClosed);
     MyLobbyAssist::DisplayHaveSortSetting(MyLobbyAssist::SelectHaveSortType::SortHave);
     CHECK(MyLobbyAssist::DisplayCount() == 2);
     MyLobbyAssist::DisplayTapSortSetting(MyLobbyAssist::SelectTapType::ItemEvent);
@@ -180,4 +215,33 @@ TEST_CASE("the player's lobby shows its backdrops in turn, filters its offers, a
     game.WaitUntilGone("Popup_MyLobby_Config");
     CHECK_FALSE(game.Sees("Seat0"));
     Destroy(canvas);
+}
+
+TEST_CASE("a backdrop is not bought by Enter, costs nothing when it is refused, and is owned once it is paid") {
+    constexpr int16_t offer = 122, price = 40;
+    Session game({.player = serving::Sample::Rich});
+    MyLobbyControl::Open();
+    const int diamonds = UserControl::Diamond();
+    Answers<bool> offerHolds;
+    struct Case {
+        int code;
+        bool holds;
+    };
+    for (const Case& refusal : {Case{-5108, true}, {-6001, true}, {-6007, false}}) {
+        CAPTURE(refusal.code);
+        MyLobbyAssist::MyLobbyStoreBuyPopup({}, offerHolds, {}, offer);
+        game.Advance(1);
+        game.Press(Key::Enter);
+        Session::Server().Next("Store.buyLobbyBgItem", {.code = refusal.code});
+        game.Tap("Popup_Store_Buy/Ok");
+        game.Tap("Popup_Notice_1Btn/Ok");
+        CHECK(game.Await(offerHolds) == refusal.holds);
+        CHECK((UserControl::Diamond() == diamonds && !MyLobbyControl::IsHaveBgState(offer)));
+    }
+    MyLobbyAssist::MyLobbyStoreBuyPopup({}, offerHolds, {}, offer);
+    Session::Server().Next("Account.getMyLobbyBgList", {.code = -6007});
+    game.Tap("Popup_Store_Buy/Ok");
+    game.Tap("Popup_Reward/Ok");
+    game.Await(offerHolds);
+    CHECK((UserControl::Diamond() == diamonds - price && MyLobbyControl::IsHaveBgState(offer)));
 }

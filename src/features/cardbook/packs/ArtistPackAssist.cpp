@@ -9,6 +9,7 @@
 #include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/goods/store/StoreControl.h"
 #include "features/services/TrackingControl.h"
+#include "features/store/Checkout.h"
 #include "features/store/StoreBuyPopup.h"
 #include "features/store/StorePopup.h"
 #include "foundation/Resets.h"
@@ -118,7 +119,9 @@ void ArtistPackAssist::Ask() {
 }
 
 void ArtistPackAssist::OnConfirmed(bool isOk) {
-    if (!isOk || row_->PaymentType() == ArtistPaymentType::Cash) return Finish();
+    if (!isOk) return Finish();
+    if (row_->PaymentType() == ArtistPaymentType::Cash)
+        return void(Own(Checkout::OpenNotSoldPopup(Answer(&ArtistPackAssist::Finish))));
     ShowLoading();
     StoreControl::BuyArtistPack(row_, Answer(&ArtistPackAssist::OnBought));
 }

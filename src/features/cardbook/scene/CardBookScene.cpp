@@ -11,6 +11,7 @@
 #include "features/cards/CardControl.h"
 #include "features/livetheme/LiveThemeTuning.h"
 #include "features/lobby/ServerNoticeControl.h"
+#include "features/player/UserControl.h"
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpAssist.h"
 #include "features/store/StoreAssist.h"
@@ -70,6 +71,8 @@ void CardBookScene::OnOpen() {
     view_ = dynamic_cast<CardBookView&>(*SceneViewComponent());
     for (const auto key : busKeys) CardBookBus::Add(key, Method<&CardBookScene::OnBookChanged>(this));
     BindEvents();
+    // If the sign-in could not fetch them, a new favourite would take the place of all that the server has.
+    if (!UserControl::CardFavoriteGroupList()) CardBookControl::LoadFavoriteList();
 
     view_->helpButton->SetActive(HelpControl::IsEnableHelp);
     view_->btnLiveBook->SetActive(LiveThemeTuning::IsLiveThemeOpen);

@@ -10,7 +10,7 @@ CardControl::CardList CardPackPreviewAssist::CardsOf(int packCode) {
     const Ptr<CardPackYearEntry> pack = packCode >= 1 ? CardPackYearControl::Find(packCode) : nullptr;
     CardControl::CardList cards = CardControl::FindAll([&](const CardEntry& card) {
         return card.Theme && !card.Theme->IsLimitedTheme() && card.Percentage() > 0 &&
-               (!pack || Holds(pack->ThemeList, card.ThemeCode()));
+               (!pack || std::ranges::count(pack->ThemeList, card.ThemeCode()) > 0);
     });
     std::ranges::stable_sort(cards, {}, [](const Ptr<CardEntry>& card) {
         return std::tuple(card->Group ? card->Group->Index() : 0, card->GroupCode(), card->ThemeCode(),

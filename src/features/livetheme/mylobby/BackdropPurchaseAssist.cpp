@@ -3,7 +3,6 @@
 #include "client/ResponseCode.h"
 #include "features/goods/store/LobbyBgStoreDataControl.h"
 #include "features/livetheme/MyLobbyControl.h"
-#include "features/player/UserControl.h"
 #include "features/store/StoreAssist.h"
 #include "features/store/StoreBuyPopup.h"
 
@@ -16,50 +15,41 @@ void BackdropPurchaseAssist::Ask(const Order& order) {
     auto params = PopupTexts{.icon = 62701001, .title = 181413019, .ok = 181413019}.ToParams<StoreBuyParams>();
     params.type = StoreBuyType::MyLobby;
     params.myLobbyStoreCode = order.storeCode;
-    OpenPopup("Custom/Popup_Store_Buy", params, &BackdropPurchaseAssist::OnConfirmed);
+    Own(StoreBuyPopup::Open(params, OnClosed(&BackdropPurchaseAssist::OnConfirmed)));
 }
 
 void BackdropPurchaseAssist::OnConfirmed(bool isOk) {
     if (!isOk) return Finish();
-    if (!CashCountCheck()) return OpenShortagePopup();
+    const int shortage = StoreControl::CheckBalance(Cost());
+    if (shortage != ResponseCode::OK) return OpenShortagePopup(shortage);
     ShowLoading();
     MyLobbyControl::buyLobbyBgItem(Answer(&BackdropPurchaseAssist::OnBought), order_.storeCode);
 }
 
-void BackdropPurchaseAssist::OpenShortagePopup() {
+void BackdropPurchaseAssist::OpenShortagePopup(int code) {
     if (order_.popup) HideUntilShown(order_.popup);
-    switch (GetCashType()) {
-    case PaymentCash::TYPE::Diamond:
-        return void(Own(ViewControl::OpenDiamondShortagePopup(Answer(&BackdropPurchaseAssist::LeadToStore))));
-    case PaymentCash::TYPE::RhythmPoint:
-        return void(Own(ViewControl::OpenRhythmPointShortagePopup(Answer(&BackdropPurchaseAssist::LeadToStore))));
-    default: Own(ViewControl::OpenTolvanCoinShortagePopup(Answer(&BackdropPurchaseAssist::Finish)));
-    }
+    Own(Checkout::OpenBuyResultPopup(code, Answer([this, code] { LeadToStore(code); })));
 }
 
-void BackdropPurchaseAssist::LeadToStore() {
-    if (order_.onShortage) {
-        order_.onShortage(GetCashType());
-        return Finish();
-    }
-    const bool lacksDiamonds = GetCashType() == PaymentCash::TYPE::Diamond;
-    StoreAssist::Open(lacksDiamonds ? StoreAssist::TYPE::Diamond : StoreAssist::TYPE::RhythmPoint,
-                      Answer(&BackdropPurchaseAssist::Finish));
+void BackdropPurchaseAssist::LeadToStore(int shortage) {
+    const std::optional<StoreType> tab = Checkout::TabThatHelps(shortage);
+    if (tab && !order_.onShortage) return StoreAssist::Open(*tab, Answer(&BackdropPurchaseAssist::Finish));
+    if (tab) order_.onShortage(Cost().type);
+    Finish();
 }
 
 void BackdropPurchaseAssist::OnBought(int code) {
     constexpr int cannotBeBought = 97;
     if (code == ResponseCode::OK) {
-        DecreaseCash();
+        StoreControl::Spend(Cost());
         ShowLoading();
         return MyLobbyControl::getMyLobbyBgList(Answer(&BackdropPurchaseAssist::ShowReward));
     }
     order_.onAnswered(false);
-    if (code == ResponseCode::NOT_AVAILABLE_PRODUCT)
-        Own(ViewControl::OpenItemUpdatePopup(Answer([this] { Complete(false); })));
-    else if (code == ResponseCode::LOBBYBG_NOT_EXIST || code == ResponseCode::LOBBYBG_ALREADY_HAVE)
-        Own(ViewControl::OpenLocalePopup(cannotBeBought, Answer(&BackdropPurchaseAssist::Finish)));
-    else Own(ViewControl::OpenBuyFailedByExceptPopup(Answer(&BackdropPurchaseAssist::Finish)));
+    const auto finish = Answer([this, code] { Complete(code != ResponseCode::NOT_AVAILABLE_PRODUCT); });
+    if (code == ResponseCode::LOBBYBG_NOT_EXIST || code == ResponseCode::LOBBYBG_ALREADY_HAVE)
+        Own(ViewControl::OpenLocalePopup(cannotBeBought, finish));
+    else Own(Checkout::OpenBuyResultPopup(code, finish));
 }
 
 void BackdropPurchaseAssist::ShowReward() {
@@ -67,24 +57,6 @@ void BackdropPurchaseAssist::ShowReward() {
     MyLobbyControl::OpenBgReward(row_, Answer(&BackdropPurchaseAssist::Finish));
 }
 
-PaymentCash::TYPE BackdropPurchaseAssist::GetCashType() const {
-    using enum PaymentCash::TYPE;
-    const PaymentCash::TYPE type = PaymentCash::GetPaymentCashType(row_->PaymentCategory());
-    return type == Diamond || type == TolvanCoin ? type : RhythmPoint;
-}
-
-bool BackdropPurchaseAssist::CashCountCheck() const {
-    const int price = int(row_->Price());
-    if (GetCashType() == PaymentCash::TYPE::Diamond) return UserControl::Diamond() >= price;
-    if (GetCashType() == PaymentCash::TYPE::TolvanCoin) return UserControl::TolvanCoin() >= price;
-    return UserControl::RhythmPoint() >= price;
-}
-
-void BackdropPurchaseAssist::DecreaseCash() const {
-    const int price = int(row_->Price());
-    if (GetCashType() == PaymentCash::TYPE::Diamond) UserControl::DecreaseDiamond(price);
-    else if (GetCashType() == PaymentCash::TYPE::TolvanCoin) UserControl::DecreaseTolvanCoin(price);
-    else UserControl::DecreaseRhythmPoint(price);
-}
+Payment BackdropPurchaseAssist::Cost() const { return Checkout::PriceOf(*row_).front(); }
 
 }

@@ -2,6 +2,7 @@
 
 #include "app/view/popups/PopupAssist.h"
 #include "features/goods/PaymentCategoryControl.h"
+#include "features/store/Checkout.h"
 
 namespace kestrava {
 
@@ -24,15 +25,13 @@ public:
 private:
     void Ask(const Order& order);
     void OnConfirmed(bool isOk);
-    void OpenShortagePopup();
-    void LeadToStore();
+    void OpenShortagePopup(int code);
+    void LeadToStore(int shortage);
     void OnBought(int code);
     void ShowReward();
     void Finish() { Complete(true); }
 
-    PaymentCash::TYPE GetCashType() const;
-    bool CashCountCheck() const;
-    void DecreaseCash() const;
+    Payment Cost() const;
 
     Order order_;
     Ptr<LobbyBgStoreEntry> row_;

@@ -28,7 +28,6 @@ void LiveThemeCanvasControl::SetLiveThemeCanvas(const Params& params, Delegate<v
         livePhoto->Close();
         show(true);
     }};
-    // Without the theme's film the artist stands before a dark ground.
     card->Refresh(params.card, openLivePhoto);
     if (params.card.backgroundViedeoPath.empty()) openLivePhoto();
 }

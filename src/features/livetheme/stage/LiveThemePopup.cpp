@@ -81,7 +81,7 @@ void LiveThemePopup::ShowCard() {
     for (const auto& label : artistName) label->text = params.card->LiveThemeCard->ArtistData->Name();
     stage->SetLiveThemeCanvas({ViewData::GetLargeLiveThemeViewData(*params.card), params.videoFileUrl},
                               {this, [this](bool isShown) {
-        if (!isShown) ViewControl::OpenLiveThemeLivePhotoLoadFailPopup(Method<&Popup::Close>(this));
+        if (!isShown) DoEvent(EVENT::VideoDamaged);
     }});
 }
 

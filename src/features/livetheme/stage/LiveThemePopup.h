@@ -10,7 +10,7 @@ namespace kestrava {
 /// Its layout is "Custom/Popup_LiveTheme". Each list of parts has one for the wide layout and one for the upright.
 class LiveThemePopup : public Popup {
 public:
-    enum class EVENT { Sound, Video, Card };  // the last carries the seat
+    enum class EVENT { Sound, Video, VideoDamaged, Card };  // the last carries the seat
 
     struct Params : Popup::Params {
         Ptr<LiveThemeItem> theme;
