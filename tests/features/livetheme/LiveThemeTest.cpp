@@ -231,7 +231,7 @@ TEST_CASE("a backdrop is not bought by Enter, costs nothing when it is refused, 
         CAPTURE(refusal.code);
         MyLobbyAssist::MyLobbyStoreBuyPopup({}, offerHolds, {}, offer);
         game.Advance(1);
-        game.Press(Key::Enter);
+        game.Press(Key::Return);
         Session::Server().Next("Store.buyLobbyBgItem", {.code = refusal.code});
         game.Tap("Popup_Store_Buy/Ok");
         game.Tap("Popup_Notice_1Btn/Ok");
@@ -241,6 +241,8 @@ TEST_CASE("a backdrop is not bought by Enter, costs nothing when it is refused, 
     MyLobbyAssist::MyLobbyStoreBuyPopup({}, offerHolds, {}, offer);
     Session::Server().Next("Account.getMyLobbyBgList", {.code = -6007});
     game.Tap("Popup_Store_Buy/Ok");
+    game.WaitFor("Popup_Reward");
+    game.Advance(3);  // it is locked while the prize arrives
     game.Tap("Popup_Reward/Ok");
     game.Await(offerHolds);
     CHECK((UserControl::Diamond() == diamonds - price && MyLobbyControl::IsHaveBgState(offer)));

@@ -1,6 +1,7 @@
 #include "features/cardbook/scene/CardCollectionView.h"
 
 #include "features/cardbook/CardBookPages.h"
+#include "features/cardbook/CardBookStatusView.h"
 #include "features/cards/CardControl.h"
 #include "orrery/scene/Register.h"
 
@@ -29,6 +30,8 @@ void CardCollectionView::Draw(const Params& params, void (CardSmallView::*draw)(
     (this->*draw)(params);
     IsValid = params.isValid;
     photo->color = Color().WithAlpha(IsValid ? 1 : 0.5f);
+    shield->Object().SetActive(IsValid);
+    shield->sprite = CardBookStatusView::ShieldOf(params.tier);
     missingRim->SetActive(!IsValid);
     button->interactable = true;
 }

@@ -19,6 +19,7 @@ public:
     };
 
     Bound<Button> button{this, "button"};
+    Bound<Image> shield{this, "shield"};
     Bound<GameObject> missingRim{this, "missingRim"};
 
     bool IsValid = false;
