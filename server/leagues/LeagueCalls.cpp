@@ -4,6 +4,7 @@
 #include "server/Call.h"
 #include "server/Goods.h"
 #include "server/Samples.h"
+#include "server/leagues/ArenaLeague.h"
 #include "server/leagues/SongRankings.h"
 #include "server/leagues/StarLeague.h"
 #include "server/leagues/WeeklyLeague.h"
@@ -29,7 +30,7 @@ Json JumpUp(Call& call) {
 
 Json GetUserInfo(Call& call) {
     const Player other = Player::Find(call, call.Param<int64_t>(0));
-    return Json::Object({{"leagueInfo", WeeklyLeague(other).Standing()}, {"arenaInfo", {}}});
+    return Json::Object({{"leagueInfo", WeeklyLeague(other).Standing()}, {"arenaInfo", ArenaLeague(other).Standing()}});
 }
 
 Json GetStarRank(Call& call) { return StarLeague(call.Me()).Rank(); }
@@ -47,17 +48,11 @@ Json GetMyWorldRecords(Call& call) {
     return SongRankings(call).OfSeason(call.Me(), call.Param<int16_t>(0), call.Param<int16_t>(1));
 }
 
-// The world has no table of arenas, so none is ever running.
-Json RefuseArena(Call&) { throw Refusal{Code::NoArenaRuns}; }
-
-Json GetArenaData(Call& call) {
-    const Json last = WeeklyLeague(call.Me()).LastResult();
-    return Json::Object({{"scoreList", Json::Array()},
-                         {"isAvailableArena", false},
-                         {"lastLeagueTotalScore", last["totalScore"]},
-                         {"lastLeagueClass", last["leagueClass"]},
-                         {"lastLeagueRank", last["place"]}});
-}
+Json GetArenaData(Call& call) { return ArenaLeague(call.Me()).Terms(); }
+Json EnterArena(Call& call) { return ArenaLeague(call.Me()).Join(call.Param<int16_t>(0)); }
+Json GetArenaRank(Call& call) { return ArenaLeague(call.Me()).Rank(); }
+Json GetArenaReward(Call& call) { return ArenaLeague(call.Me()).TakeReward(); }
+Json GetDailyMic(Call& call) { return ArenaLeague(call.Me()).TakeDailyMics(); }
 
 const Calls leagueCalls{
     {"LeagueWeekly.getRank", GetWeeklyRank},
@@ -72,10 +67,10 @@ const Calls leagueCalls{
     {"Game.getMyRecords", GetMyRecords},
     {"Game.getMyWorldRecords", GetMyWorldRecords},
     {"Arena.getArenaData", GetArenaData},
-    {"Arena.enterArena", RefuseArena},
-    {"Arena.getArenaRank", RefuseArena},
-    {"Arena.getArenaReward", RefuseArena},
-    {"Arena.getDailyMic", RefuseArena},
+    {"Arena.enterArena", EnterArena},
+    {"Arena.getArenaRank", GetArenaRank},
+    {"Arena.getArenaReward", GetArenaReward},
+    {"Arena.getDailyMic", GetDailyMic},
 };
 
 void AddToAnswer(const StageCleared& stage, Player player, const char* tag, PaymentCategory category, int quantity) {
@@ -92,7 +87,7 @@ void CountForLeagues(Player player, const StageCleared& stage) {
     if (stage.song.isHidden) return;
 
     SongRankings(context).Enter(player, stage.song, score, leader);
-    if (stage.mode != StageMode::Weekly) return;
+    if (stage.mode == StageMode::Arena) return ArenaLeague(player).Enter(stage.song.code, score, leader);
     WeeklyLeague league(player);
     AddToAnswer(stage, player, "leagueGiftHeadPhone", FREE_HEADPHONE, league.Enter(stage.song.code, score, leader));
     AddToAnswer(stage, player, "leagueBonus", FREE_RHYTHM_POINT, int(stage.rhythmPoints * league.BonusRate()));

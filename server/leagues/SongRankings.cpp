@@ -4,6 +4,7 @@
 #include "server/PostBox.h"
 #include "server/leagues/WeeklyLeague.h"
 #include "tools/packer/Periods.h"
+#include "world/schema/AppRows.h"
 #include "world/schema/LeagueRows.h"
 #include "world/schema/MusicRows.h"
 
@@ -70,6 +71,13 @@ std::optional<int64_t> SongRankings::StartOfSeason(int code) const {
     return start > context_.now ? *Periods::Moment("now-1y", start) : start;
 }
 
+/// As the client has it: a record needs the song's qualifying score only until the date in the settings.
+int SongRankings::LeastScore(const MusicData& song) const {
+    const auto* const setting = context_.content.Find<GameConfigData>(int(GameConfig::WORLDRECORD_VER));
+    const std::optional<DateTime> until = setting ? DateTime::TryParse(setting->stringValue) : std::nullopt;
+    return until && Periods::WallClock(context_.now) < *until ? song.worldrecordQualifyingScore : 1;
+}
+
 Json SongRankings::Ranking(int season, int songCode, bool onlyFirst) const {
     const auto* const song = context_.content.Find<MusicData>(songCode);
     const std::optional<int64_t> start = StartOfSeason(season);
@@ -78,14 +86,14 @@ Json SongRankings::Ranking(int season, int songCode, bool onlyFirst) const {
         "SELECT " + rankedUser +
             ", seasonBests.leaderCard, highscore, updatedAt FROM seasonBests JOIN players ON players.objectID = owner "
             "WHERE musicID = ? AND seasonStart = ? AND highscore >= ? ORDER BY highscore DESC, updatedAt, owner LIMIT ?",
-        {songCode, start, song->worldrecordQualifyingScore,
+        {songCode, start, LeastScore(*song),
          onlyFirst ? 1 : context_.content.Integer(GameConfig::MUSIC_RANKING_DISPLAY)});
 }
 
 /// -1 below the song's least score.
 int SongRankings::PlaceOf(const Json& best) const {
     const auto* const song = best.IsNull() ? nullptr : context_.content.Find<MusicData>(best["musicID"].AsInt());
-    if (!song || best["highscore"].AsInt() < song->worldrecordQualifyingScore) return -1;
+    if (!song || best["highscore"].AsInt() < LeastScore(*song)) return -1;
     return context_.database
         .Value("SELECT count(*) FROM seasonBests WHERE musicID = ?1 AND seasonStart = ?2 AND highscore >= ?3 AND "
                "(highscore > ?3 OR (updatedAt, owner) < (?4, ?5))",

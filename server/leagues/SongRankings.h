@@ -25,6 +25,7 @@ public:
 
 private:
     std::optional<int64_t> StartOfSeason(int season) const;
+    int LeastScore(const MusicData& song) const;
     int PlaceOf(const Json& best) const;
     void SettleMonths(Player player);
     void SettleSeasons(Player player);

@@ -1,6 +1,8 @@
 #include "server/leagues/WeeklyLeague.h"
 
 #include "server/Goods.h"
+#include "server/leagues/ArenaLeague.h"
+#include "server/leagues/WeekSongs.h"
 #include "tools/packer/Periods.h"
 #include "world/schema/LeagueRows.h"
 
@@ -38,32 +40,14 @@ const std::string selectSeats = "SELECT " + rankedUser +
                                 ", leagueSeats.leaderCard, songs, totalScore, updatedAt FROM leagueSeats "
                                 "JOIN players ON players.objectID = owner ";
 
-Json AsWeekRow(Json member) {
-    const Json songs = member["songs"];
-    member.Remove("songs");
-    for (size_t i = 0; i < songsOfAWeek; ++i) {
-        const std::string number = std::to_string(i + 1);
-        member.Set("music" + number + "ID", i < songs.Size() ? songs[i][size_t(0)] : -1);
-        member.Set("score" + number, FromJson<int>(songs[i][1]));
-    }
-    return member.Set("isArenaMember", false);
+Json AsWeekRow(Context& context, Json member) {
+    const bool isArenaMember = ArenaLeague(Player(context, member["objectID"].AsLong())).HasEntered();
+    return WeekSongs::Spread(std::move(member), songsOfAWeek).Set("isArenaMember", isArenaMember);
 }
 
 int PlaceIn(const Json& members, int64_t player) {
     const auto idOf = [](const Json& member) { return member["objectID"].AsLong(); };
     return int(std::ranges::find(members.Items(), player, idOf) - members.Items().begin());
-}
-
-/// One that has dropped out of the best can only come back with a higher score, so nothing else need be kept.
-std::vector<std::pair<int, int>> BestSongsWith(const Json& songs, int song, int score) {
-    std::vector<std::pair<int, int>> best;
-    for (const Json& entry : songs.Items())
-        if (entry[size_t(0)].AsInt() == song) score = std::max(score, entry[1].AsInt());
-        else best.emplace_back(entry[size_t(0)].AsInt(), entry[1].AsInt());
-    best.emplace_back(song, score);
-    std::ranges::stable_sort(best, std::greater(), &std::pair<int, int>::second);
-    best.resize(std::min(best.size(), songsOfAWeek));
-    return best;
 }
 
 }
@@ -74,7 +58,7 @@ Json WeeklyLeague::Group() {
     Json seat = Join();
     if (const Json waiting = WaitingWeek(); !waiting.IsNull()) seat = waiting;
     Json members = Members(seat);
-    for (Json& member : members.Items()) member = AsWeekRow(std::move(member));
+    for (Json& member : members.Items()) member = AsWeekRow(context_, std::move(member));
     return Json::Object({{"leagueClass", seat["leagueClass"]},
                          {"lastWeekAverage", LastWeekAverages()},
                          {"endAt", seat["week"].AsLong() + week},
@@ -85,22 +69,19 @@ Json WeeklyLeague::Standing() const {
     Json row =
         context_.database.Row(selectSeats + "WHERE owner = ? AND week = ?", {player_.Id(), WeekOf(context_.now)});
     if (row.IsNull()) row = player_.AsUser().Set("profileCode", player_.Get("profileImage")).Set("updatedAt", 0);
-    return AsWeekRow(row).Set("leagueClass", player_.Get("leagueClass"));
+    return AsWeekRow(context_, row).Set("leagueClass", player_.Get("leagueClass"));
 }
 
 int WeeklyLeague::Enter(int song, int score, const Json& leaderCard) {
     const Json seat = Join(), before = Members(seat);
-    Json songs = Json::Array();
-    int64_t total = 0;
-    for (const auto& [code, best] : BestSongsWith(seat["songs"], song, score)) {
-        songs.Add(Json::Array({code, best}));
-        total += best;
-    }
-    const bool isBest = score > FromJson<int>(seat["songs"][size_t(0)][1]);
+    WeekSongs songs(seat["songs"], songsOfAWeek);
+    const bool isBest = score > songs.Best();
+    songs.Add(song, score);
+    const int64_t total = songs.Total();
     const bool showsCard = !leaderCard.IsNull() && (isBest || seat["leaderCard"].IsNull());
     context_.database.Run(
         "UPDATE leagueSeats SET songs = ?, totalScore = ?, updatedAt = ?, leaderCard = ? WHERE owner = ? AND week = ?",
-        {songs, total, total > seat["totalScore"].AsLong() ? context_.now : seat["updatedAt"],
+        {songs.ToKeep(), total, total > seat["totalScore"].AsLong() ? context_.now : seat["updatedAt"],
          showsCard ? leaderCard : seat["leaderCard"], player_.Id(), seat["week"]});
 
     int overtaken = 0;

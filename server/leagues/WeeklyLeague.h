@@ -25,7 +25,8 @@ public:
     void JumpUp();
     void MoveTo(int leagueClass);  // also into a group of that class
 
-    Json LastResult() const;  // of the latest week that is settled; null without one
+    Json LastResult() const;        // of the latest week that is settled; null without one
+    Json LastWeekAverages() const;  // by class
 
 private:
     void SettlePastWeeks();
@@ -33,7 +34,6 @@ private:
     int GroupWithRoom(int leagueClass) const;
     Json WaitingWeek() const;
     Json Members(const Json& seat) const;
-    Json LastWeekAverages() const;
 
     Player player_;
     Context& context_;

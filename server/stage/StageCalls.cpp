@@ -5,10 +5,10 @@
 #include "server/Notices.h"
 #include "server/Records.h"
 #include "server/Samples.h"
+#include "server/leagues/ArenaLeague.h"
 #include "server/stage/Challenges.h"
 #include "server/stage/Stages.h"
 #include "server/store/Bonuses.h"
-#include "world/schema/LeagueRows.h"
 
 namespace serving {
 
@@ -24,11 +24,7 @@ Json StageStart(Call& call) {
 }
 
 Json ArenaStageStart(Call& call) {
-    const auto runsForMe = [&](const ArenaInfoData& arena) {
-        return arena.entryLeague == call.Me().Count("leagueClass") &&
-               Content::IsOpen({arena.arenaStartTime, arena.arenaEndTime}, call.now);
-    };
-    Require(std::ranges::any_of(call.content.All<ArenaInfoData>(), runsForMe), Code::NoArenaRuns);
+    ArenaLeague(call.Me()).Seat();  // or refuses
     return StageStart<StageMode::Arena>(call);
 }
 

@@ -4,9 +4,28 @@ namespace {
 
 constexpr int leagueSong = 2111;
 
-void ClearLeagueSong(Wire& wire, int score) {
-    const Json stage = wire.Result("Game.stageStart", {leagueSong, 0, 0})["musicID"];
-    wire.Result("Game.stageComplete", {stage, score, 0, 0, 73, 73, 146, 0, false, 0, 0, 73, 73});
+Json ClearLeagueSong(Wire& wire, int score, const std::string& league = "Game") {
+    const Json stage = wire.Result(league + ".stageStart", {leagueSong, 0, 0})["musicID"];
+    return wire.Result(league + ".stageComplete", {stage, score, 0, 0, 73, 73, 146, 0, false, 0, 0, 73, 73});
+}
+
+/// An hour into the next week.
+Wire NextWeek(LocalServer& server, Sample sample) {
+    server.SetTime(Wire(server, sample).Result("LeagueWeekly.getRank")["endAt"].AsLong() + hour);
+    return Wire(server, sample);
+}
+
+/// The rich player wins a week in Master 1, and jumps to Master 3.
+Wire Champion(LocalServer& server) {
+    Wire wire = NextWeek(server, Sample::Rich);
+    wire.Result("LeagueWeekly.getReward");
+    wire.Result("LeagueWeekly.jumpUp");
+    return wire;
+}
+
+int DiamondsOf(Wire& wire) {
+    const Json me = wire.Me();
+    return me["diamond"].AsInt() + me["freeDiamond"].AsInt();
 }
 
 Wire LeagueNewcomer(LocalServer& server) {
@@ -66,4 +85,17 @@ TEST_CASE("the pass pays the tiers that are reached, each once") {
     CHECK(wire.Code("StarPass.getTierReward", {1, true}) == -15003);
     CHECK(wire.Result("StarPass.getTierRewardAll")["reward"].Size() > 0);
     CHECK(wire.Code("StarPass.getTierReward", {1, false}) == -15003);
+}
+
+TEST_CASE("a ticket adds one class to a promotion that has been taken, once") {
+    LocalServer& server = FreshServer();
+    CHECK(Wire(server, Sample::Rich).Code("LeagueWeekly.jumpUp") == -11001);
+    Wire rich = Champion(server);
+    CHECK(rich.Result("LeagueWeekly.getRank")["leagueClass"] == Json(14));
+    CHECK(rich.Code("LeagueWeekly.jumpUp") == -11001);
+
+    Wire ticketless(server, Sample::Week);
+    const Json paid = ticketless.Result("LeagueWeekly.getReward");
+    CHECK(ticketless.Code("LeagueWeekly.jumpUp") != 1000);
+    CHECK(ticketless.Result("LeagueWeekly.getRank")["leagueClass"] == paid["updateClass"]);
 }

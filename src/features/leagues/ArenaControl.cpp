@@ -110,8 +110,11 @@ void ArenaControl::Forget() {
 
 void ArenaControl::GetRank(const Delegate<void(int)>& callback) { callback(ResponseCode::OK); }
 
-void ArenaControl::GetArenaReward(const Delegate<void(int, Ptr<Reward>)>& callback) {
-    callback(ResponseCode::ARENA_IS_NOT_PROGRESS, nullptr);
+void ArenaControl::GetArenaReward(Delegate<void(int, Ptr<Reward>)> callback) {
+    Arena::getArenaReward([callback](const NetworkHandler& handle, Ptr<ArenaLeagueReward> reply) {
+        if (reply) callback(ResponseCode::OK, New<Reward>(reply));
+        else callback(FailureCode(handle), nullptr);
+    });
 }
 
 void ArenaControl::EnterArena(Delegate<void(bool, int)> callback) {
@@ -161,7 +164,8 @@ std::optional<ArenaWeeklyClass> ArenaControl::GetArenaLeagueClass(int entryLeagu
 }
 
 std::string ArenaControl::GetArenaClassName(std::optional<ArenaWeeklyClass> arenaClass) {
-    return arenaClass == ArenaWeeklyClass::CLASS_M ? LocaleControl::GetString(43000001) : "";
+    return arenaClass == ArenaWeeklyClass::CLASS_M ? LocaleControl::GetString(43000001)
+                                                   : "ERROR : 이름 로케일 추가 필요";
 }
 
 std::string ArenaControl::GetArenaName(int entryLeague) {

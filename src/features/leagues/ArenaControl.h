@@ -37,7 +37,7 @@ public:
     static DateTime FindNextArenaTime(int entryLeague);                  // the greatest date when none is to come
 };
 
-/// The arena, where the best of the weekly league meet. No server holds one at present, so nothing fills it.
+/// The arena, where the best of the weekly league meet. No screen leads there, and its tables are not loaded.
 class ArenaControl {
 public:
     using Rows = std::vector<Ptr<ArenaRanking>>;
@@ -69,10 +69,11 @@ public:
     static void Forget();  // also what outlasts `Close`
     static bool IsOpened() { return isOpened_; }
 
-    // These answer at once; the last that no arena is running.
+    // These answer at once, without asking the server.
     static void GetRank(const Delegate<void(int code)>& callback);
     static void GetArenaData(const Delegate<void(int code)>& callback) { GetRank(callback); }
-    static void GetArenaReward(const Delegate<void(int code, Ptr<Reward>)>& callback);
+
+    static void GetArenaReward(Delegate<void(int code, Ptr<Reward>)> callback);
     static void EnterArena(Delegate<void(bool isEntered, int code)> callback);
 
     static void SetArenaRankingItem(const ArenaWeeklyInfo& info);

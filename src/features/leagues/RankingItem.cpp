@@ -47,7 +47,8 @@ void RankingItem::ShowPlace(const Params& params) {
 
 void RankingItem::ShowCardOrReward(const Params& params) {
     const bool isWeekly = params.place == PLACE::LOBBY_RANK, isArena = params.place == PLACE::LOBBY_RANK_ARENA;
-    card->Object().Parent()->SetActive(!isWeekly && params.place != PLACE::WORLD_RECORD);
+    card->Object().Parent()->SetActive(params.place == PLACE::WORLD_RECORD ? bool(params.cardParams.photoPath)
+                                                                           : !isWeekly);
     if (!isWeekly) card->Refresh(params.cardParams);
 
     reward->Object().SetActive((isWeekly && params.rewardInfo) || (isArena && params.rewardArenaInfo));

@@ -1,11 +1,13 @@
+#include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
-#include "features/cards/CardControl.h"
+#include "data/Storage.h"
 #include "features/events/EventManagementAssist.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionAssist.h"
 #include "features/events/MissionAssist.h"
 #include "features/events/StarPassAssist.h"
 #include "features/leagues/LeagueControl.h"
+#include "features/leagues/LeagueRewardControls.h"
 #include "features/leagues/arena/ArenaJoinAssist.h"
 #include "features/leagues/arena/ArenaPopups.h"
 #include "features/leagues/arena/ArenaRewardAssists.h"
@@ -18,6 +20,7 @@
 #include "features/leagues/star/SelectMusicLeagueView.h"
 #include "features/leagues/weekly/LeagueAssist.h"
 #include "features/leagues/weekly/LeaguePopups.h"
+#include "features/leagues/weekly/LeagueRewardAssist.h"
 #include "features/leagues/weekly/LeagueRewardInfoAssist.h"
 #include "features/leagues/weekly/SettlementPopups.h"
 #include "features/leagues/weekly/UserInfoAssist.h"
@@ -26,6 +29,9 @@
 #include "features/shared/ViewData.h"
 #include "features/stage/GameControl.h"
 #include "tools/gallery/Sample.h"
+#include "tools/session/Session.h"
+
+#include <numeric>
 
 namespace kestrava {
 
@@ -91,13 +97,57 @@ void ShowMissions(Easel& easel, MissionAssist::TAB tab) {
     easel.pilot.Advance(1);
 }
 
+/// The game loads no tables of the arena.
+void HoldArena() {
+    const auto arena = New<ArenaInfoData>();
+    arena->entryLeague = ArenaControl::entryClass;
+    arena->arenaStartTime = 0, arena->arenaEndTime = TimeControl::CurrentTimeMs() * 2;
+    arena->entryFeeIcon = {222, 223}, arena->entryFeeValue = {20, 9'999'999};
+    arena->entryRewardIcon = {224}, arena->entryRewardValue = {10};
+    std::iota(arena->helpLocale.begin(), arena->helpLocale.end(), 631900011);
+    Storage<int16_t, ArenaInfoData>::Open({arena}, [](const auto&) { return int16_t(0); });
+    ArenaInfoControl::Open();
+
+    std::vector<Ptr<ArenaRewardData>> bands;
+    for (const int first : {0, 1, 2, 3, 10}) {
+        if (!bands.empty()) bands.back()->gradeMax = first;
+        ArenaRewardData& band = *bands.emplace_back(New<ArenaRewardData>());
+        band.code = int16_t(bands.size() - 1), band.gradeMin = first;
+        band.itemCategory = int16_t(PaymentCategory::FREE_DIAMOND), band.rewardValue = 100 / (first + 1);
+        band.rankingLocale = first < 10 ? 631900017 : 631900018;
+    }
+    Storage<int16_t, ArenaRewardData>::Open(bands, [](const auto& band) { return band->code; });
+    ArenaRewardControl::Open();
+
+    LeagueControl::LeagueClass = ArenaControl::entryClass;
+    ArenaControl::LastLeagueWeeklyRanking = 12, ArenaControl::LastLeagueWeeklyTotalScore = 98'765'432;
+}
+
+/// With the real texts: the week ends, and the player is led up to that popup.
+void SettleWeek(Easel& easel, int popupsToPass) {
+    Session::Server().Next("LeagueWeekly.getReward",
+                           {.result = R"({"leagueClass":4,"updateClass":5,"jumpedClass":6})"});
+    LeagueControl::EndTime = {};
+    LeagueRewardAssist::Open({});
+    for (int popup = 0; popup < popupsToPass; ++popup) {
+        easel.pilot.Tap("Ok");
+        easel.pilot.Advance(1);
+    }
+}
+
+constexpr PopupTexts overtakenTexts{.icon = 100201001, .title = 100202001, .ok = 100204001};
 constexpr PopupTexts finalTexts{.icon = 37101001, .title = 37102001, .ok = 37104001};
 constexpr PopupTexts resultTexts{.icon = 100301001, .title = 30112001, .ok = 100304001};
 
 // clang-format off
 const Sample leagueSamples[] = {
     {"Custom/Popup_League_Weekly", ShowWeeklyLeague},
+    {"Custom/Popup_League_Weekly#star league", [](Easel& easel) { ShowWeeklyLeague(easel); easel.pilot.Tap("StarLeague"); }},
     {"Custom/Popup_League_Reward_Info", [](Easel& easel) { LeagueRewardInfoAssist::Open({}); easel.pilot.Advance(1); }},
+    {"Custom/Popup_League_Reward_Info#a tier", [](Easel& easel) {
+        LeagueRewardInfoAssist::Open({});
+        easel.pilot.Tap("Tabs/1");
+    }},
     {"Custom/Popup_League_UserInfo", [](Easel& easel) {
         UserInfoAssist::Open(UserInfoAssist::OpenType::WeeklyLeague, 0, {});
         easel.pilot.Advance(2);
@@ -108,16 +158,8 @@ const Sample leagueSamples[] = {
             params.trophyIndex = 4, params.promote = 3, params.degrade = 3;
         });
     }},
-    {"Custom/Popup_League_JumpUp", [](Easel&) {
-        ShowLeaguePopup<LeagueJumpUpPopup>("Popup_League_JumpUp", resultTexts, [](auto& params) {
-            params.ticketCount = 2, params.lastClassIndex = 4, params.jumpUpClassIndex = 6;
-        });
-    }},
-    {"Custom/Popup_League_JumpUp_Use", [](Easel&) {
-        ShowLeaguePopup<LeagueJumpUpUsePopup>("Popup_League_JumpUp_Use", resultTexts, [](auto& params) {
-            params.ticketText = "{0}", params.ticketCount = 9'999, params.jumpUpClassIndex = 6;
-        });
-    }},
+    {"Custom/Popup_League_JumpUp", [](Easel& easel) { SettleWeek(easel, 1); }},
+    {"Custom/Popup_League_JumpUp_Use", [](Easel& easel) { SettleWeek(easel, 2); }},
     {"Custom/Popup_League_Result", [](Easel& easel) {
         ShowLeaguePopup<LeagueResultPopup>("Popup_League_Result", resultTexts, [](auto& params) {
             FillPlayer(params);
@@ -126,11 +168,11 @@ const Sample leagueSamples[] = {
         easel.pilot.Advance(3);
     }},
     {"Custom/Popup_League_Ranking_Reversal", [](Easel& easel) {
-        ShowLeaguePopup<LeagueRankingReversalPopup>("Popup_League_Ranking_Reversal", resultTexts, FillReversal);
+        ShowLeaguePopup<LeagueRankingReversalPopup>("Popup_League_Ranking_Reversal", overtakenTexts, FillReversal);
         easel.pilot.Advance(3);
     }},
     {"Custom/Popup_League_LeaderCard", [](Easel& easel) {
-        ShowLeaguePopup<LeagueLeaderCardPopup>("Popup_League_LeaderCard", resultTexts, [](auto& params) {
+        ShowLeaguePopup<LeagueLeaderCardPopup>("Popup_League_LeaderCard", {.icon = 100401001, .title = 100402001, .ok = 100404001}, [](auto& params) {
             FillPlayer(params);
             params.score = 9'876'543;
             params.prevCardParams = GroupRow(0, {}).cardParams, params.nextCardParams = GroupRow(1, {}).cardParams;
@@ -140,12 +182,13 @@ const Sample leagueSamples[] = {
 
     {"Custom/Popup_RozaVoraru_Reward", [](Easel& easel) { RozaVoraruRewardAssist::Open({}); easel.pilot.Advance(1); }},
     {"Custom/Popup_RozaVoraru_Ranking", [](Easel&) {
-        ShowLeaguePopup<RozaVoraruRankingPopup>("Popup_RozaVoraru_Ranking", finalTexts, [](auto& params) {
+        ShowLeaguePopup<RozaVoraruRankingPopup>("Popup_RozaVoraru_Ranking", {.icon = 21700047, .title = 21700051, .ok = 21700052}, [](auto& params) {
             params.itemParams = GroupRow(3, RankingItem::PLACE::LOBBY_RANK_SUPER, true);
+            params.itemParams.rank = 12'345, params.itemParams.rate = 99.9;
         });
     }},
     {"Custom/Popup_RozaVoraru_FeePlay", [](Easel&) {
-        ShowLeaguePopup<RozaVoraruFeePlayPopup>("Popup_RozaVoraru_FeePlay", finalTexts,
+        ShowLeaguePopup<RozaVoraruFeePlayPopup>("Popup_RozaVoraru_FeePlay", {.icon = 21700034, .title = 21700040, .message = 21700036, .ok = 21700037},
                                                 [](auto& params) { params.PaymentCat = 3, params.price = 12'000; });
     }},
 
@@ -155,30 +198,31 @@ const Sample leagueSamples[] = {
     {"Custom/Popup_MyRecord_WorldRecord", ShowWorldRecord<WorldRecordAssist::Form::FirstPlace>},
     {"Custom/Popup_MyRecord_NewWorldRecord", ShowWorldRecord<WorldRecordAssist::Form::AllPlaces>},
     {"Custom/Popup_New_Record", [](Easel& easel) {
-        ShowLeaguePopup<NewRecordPopup>("Popup_New_Record", resultTexts, [](auto& params) {
+        ShowLeaguePopup<NewRecordPopup>("Popup_New_Record", {.icon = 100101001, .title = 100102001, .ok = 100104001}, [](auto& params) {
             FillPlayer(params);
             const auto song = MusicControl::Find(rankedSong);
             params.albumPath = song->AlbumImagePath, params.musicName = song->MusicName();
-            params.trophyIndex = 7, params.score = "9,876,543", params.isWorldRecord = true;
+            params.trophyIndex = 10, params.className = LeagueWeeklyInfoControl::NameOf(10);
+            params.score = "9,876,543", params.isWorldRecord = true;
         });
         easel.pilot.Advance(3);
     }},
 
     {"Custom/Popup_Arena_Join", [](Easel& easel) {
-        LeagueControl::LeagueClass = ArenaControl::entryClass;
+        HoldArena();
         ArenaJoinAssist::OpenArenaJoinPopup({});
         easel.pilot.Advance(1);
     }},
-    {"Custom/Popup_Arena_Help", [](Easel& easel) { ArenaRewardInfoAssist::Open({}); easel.pilot.Advance(1); }},
+    {"Custom/Popup_Arena_Help", [](Easel& easel) { HoldArena(); ArenaRewardInfoAssist::Open({}); easel.pilot.Advance(1); }},
     {"Custom/Popup_Arena_League_Ranking", [](Easel&) {
         ShowLeaguePopup<ArenaRankingPopup>("Popup_Arena_League_Ranking", finalTexts, FillFinalRanking);
     }},
     {"Custom/Popup_Arena_Ranking_Reversal", [](Easel& easel) {
-        ShowLeaguePopup<ArenaRankingReversalPopup>("Popup_Arena_Ranking_Reversal", resultTexts, FillReversal);
+        ShowLeaguePopup<ArenaRankingReversalPopup>("Popup_Arena_Ranking_Reversal", overtakenTexts, FillReversal);
         easel.pilot.Advance(3);
     }},
     {"Custom/Popup_Arena_SelectMusic", [](Easel&) {
-        ShowLeaguePopup<ArenaSelectMusicPopup>("Popup_Arena_SelectMusic", finalTexts,
+        ShowLeaguePopup<ArenaSelectMusicPopup>("Popup_Arena_SelectMusic", {.icon = 43003040, .title = 181412008, .ok = 40404106},
                                                [](auto& params) { params.buttonNames = {"Arena", "Weekly league"}; });
     }},
 
@@ -197,6 +241,11 @@ const Sample leagueSamples[] = {
     {"Custom/Popup_StarPass", [](Easel& easel) { ShowPass(easel); }},
     {"Custom/Popup_StarPass#missions", [](Easel& easel) { ShowPass(easel, StarPassAssist::OPEN_TYPE::MISSION_VIEW); }},
     {"Custom/Popup_StarPassTier_Buy", [](Easel& easel) { ShowPass(easel); easel.pilot.Tap("BuyTiers"); }},
+    {"Custom/Popup_StarPassTier_Buy#many", [](Easel& easel) {
+        ShowPass(easel);
+        easel.pilot.Tap("BuyTiers");
+        for (int tier = 0; tier < 9; ++tier) easel.pilot.Tap("BtnNext");
+    }},
 };
 // clang-format on
 

@@ -28,6 +28,7 @@ bool MissionEventItem::HasNews(const EventEntry& event) {
 void MissionEventItem::ShowEvent(Ptr<EventEntry> event, Handlers handlers) {
     event_ = std::move(event);
     handlers_ = std::move(handlers);
+    shownDay_ = TimeControl::CurrentTime().DayNumber();
     ShowOrStandIn(*banner, event_->EventMainPath());
     OnRefreshNewMark();
 
@@ -36,6 +37,11 @@ void MissionEventItem::ShowEvent(Ptr<EventEntry> event, Handlers handlers) {
     endTime->text = hasEnd ? TimeControl::EndTimeFormat(event_->DisplayTerm.EndAt()) : "";
     timeLeft->wording = &EventCountdown;
     if (hasEnd) timeLeft->CountDownTo(event_->DisplayTerm.EndAt(), handlers_.refresh);
+}
+
+void MissionEventItem::OnUpdate() {
+    const int today = TimeControl::CurrentTime().DayNumber();
+    if (std::exchange(shownDay_, today) != today) handlers_.refresh();
 }
 
 void MissionEventPopup::OnRefresh() {

@@ -12,7 +12,7 @@ class MissionEventItem : public View {
 public:
     struct Handlers {
         Delegate<void(Ptr<EventEntry>)> item, detail;
-        Delegate<void()> refresh;  // the event has ended
+        Delegate<void()> refresh;  // the event has ended, or a new day has begun
     };
 
     /// Something can be taken there.
@@ -27,10 +27,12 @@ public:
     void OnRefreshNewMark() { newMark->SetActive(event_ && HasNews(*event_)); }
     void OnClickItem() { handlers_.item(event_); }
     void OnClickDetail() { handlers_.detail(event_); }
+    void OnUpdate() override;
 
 private:
     Ptr<EventEntry> event_;
     Handlers handlers_;
+    int shownDay_ = 0;
 };
 
 /// The events of these days, side by side. When the last has ended it closes.

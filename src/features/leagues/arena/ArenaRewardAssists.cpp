@@ -9,10 +9,6 @@
 
 namespace kestrava {
 
-void ArenaRewardAssist::Open(Ptr<ArenaControl::Reward> reward, Callback callback) {
-    Start(std::move(callback), &ArenaRewardAssist::OpenRanking, int(ResponseCode::OK), std::move(reward));
-}
-
 void ArenaRewardAssist::Fetch() {
     ShowLoading();
     ArenaControl::GetArenaReward(Answer(&ArenaRewardAssist::OpenRanking));
@@ -48,6 +44,7 @@ void ArenaRewardInfoAssist::OpenHelp() {
     auto params = PopupTexts{.icon = 43003040}.ToParams<ArenaHelpPopup::Params>();
     params.title = ArenaControl::GetArenaName(ArenaControl::entryClass);
     params.arena = ArenaInfoControl::FindArenaData(ArenaControl::entryClass);
+    if (!params.arena) Log::Error("ArenaHelpPopup.Params GetParams >> DATA IS NULL!!");
     OpenPopup("Custom/Popup_Arena_Help", params, &ArenaRewardInfoAssist::End);
 }
 

@@ -9,8 +9,6 @@ namespace kestrava {
 class ArenaRewardAssist : public PopupAssist<ArenaRewardAssist> {
 public:
     static void Open(Callback callback) { Start(std::move(callback), &ArenaRewardAssist::Fetch); }
-    /// For a result that is at hand.
-    static void Open(Ptr<ArenaControl::Reward> reward, Callback callback);
 
 private:
     void Fetch();

@@ -4,6 +4,7 @@
 #include "features/leagues/RankingItem.h"
 #include "features/leagues/RecordControl.h"
 #include "features/music/MusicEntry.h"
+#include "features/music/select/SelectMusicView.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
 #include "features/stage/GameControl.h"
@@ -35,9 +36,18 @@ void MusicRankingAssist::Fetch() {
 void MusicRankingAssist::OnFetched(Ptr<MusicRankingControl::Data> list) {
     if (generation_ != SceneControl::Generation) return End();
     list_ = std::move(list);
+    RefreshSongScreen();
     AssetControl::PathList paths;
     for (const auto& row : list_->List) row->ExtractProfilePath(paths);
     LoadPictures(paths, &MusicRankingAssist::OpenRanking);
+}
+
+void MusicRankingAssist::RefreshSongScreen() const {
+    if (SceneControl::SceneId != SCENE_TYPE::SelectMusic) return;
+    const Ref<SelectMusicView> view = Scene::Root().GetBelow<SelectMusicView>();
+    if (!view) return;
+    view->worldRecordView->Refresh(SongRecords::OfWorld(SongRecords::WorldRanker(list_, *song_)));
+    view->myRecordView->Refresh(SongRecords::OfPlayer(song_->Code()));
 }
 
 void MusicRankingAssist::OpenRanking() {

@@ -32,6 +32,7 @@ public:
 private:
     void Fetch();
     void OnFetched(Ptr<MusicRankingControl::Data> list);
+    void RefreshSongScreen() const;
     void OpenRanking();
     void End() { Complete(); }
 

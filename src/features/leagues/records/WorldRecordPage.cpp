@@ -81,6 +81,7 @@ void WorldRecordPage::SetWorldRecordOrder() {
         *own = mine;
         own->rank = rank;
         own->emblemPath = nullptr;
+        own->cardParams = {};
         own->notAvailableText.clear();
     }
     own->type = RankingItemParams::TYPE::My;

@@ -60,7 +60,7 @@ void NewWorldRecordPopup::ShowPage(const WorldRecordPage& page) {
         const Delegate<void()> showPlayer = [show = params.showUserInfo, id = row.objectID] { show(id); };
         view.item->SetClicked(row.objectID >= 1 ? showPlayer : nullptr);
     });
-    if (std::cmp_less(page.mine.rank, page.rows.size())) places->JumpTo(page.mine.rank);
+    if (std::cmp_less(page.mine.rank, page.rows.size())) places->JumpTo(page.mine.rank - 3);
 }
 
 }

@@ -28,6 +28,10 @@ void LeaguePopup::OnBuildContents() {
     tabs.at(size_t(params.type))->SetOn(true);
 }
 
+void LeaguePopup::OnTab() {
+    for (size_t index = 0; const Bound<GameObject>& page : pages) page->SetActive(tabs.at(index++)->IsOn());
+}
+
 void LeaguePopup::ShowRow(GameObject& cell, int place) {
     const Ptr<Ranking> row = LeagueControl::Find(place);
     const ViewData::RankingLook look{.place = RankingItem::PLACE::LOBBY_RANK,

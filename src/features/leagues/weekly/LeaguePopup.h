@@ -12,7 +12,7 @@ namespace kestrava {
 /// The player's class, the standings of the group, and the songs that count this week.
 class LeaguePopup : public Popup {
 public:
-    enum class TYPE { WeeklyLeague, KestRavaLeague, Arena };  // only the first has a page
+    enum class TYPE { WeeklyLeague, KestRavaLeague, Arena };  // the last two only say where they are
 
     struct Params : Popup::Params {
         TYPE type = TYPE::WeeklyLeague;
@@ -24,14 +24,14 @@ public:
 
     List<Bound<Toggle>> tabs{this, "tabs"};
     Bound<GameObject> help{this, "help"};
-    Bound<GameObject> weekly{this, "weekly"};
+    List<Bound<GameObject>> pages{this, "pages"};
     Bound<LeagueClassView> leagueClass{this, "leagueClass"};
     Bound<TimeLeft> timeLeft{this, "timeLeft"};
     Bound<Text> monthlyAchievement{this, "monthlyAchievement"};
     Bound<RowList> standings{this, "standings"};
     Bound<WeeklyRecordView> records{this, "records"};
 
-    void OnTab() { weekly->SetActive(tabs.at(size_t(TYPE::WeeklyLeague))->IsOn()); }
+    void OnTab();
     void OnHelp() { GetParam<Params>().onHelp(); }
     void OnReward() { GetParam<Params>().onWeeklyLeagueReward(); }
 
