@@ -28,6 +28,25 @@ int DiamondsOf(Wire& wire) {
     return me["diamond"].AsInt() + me["freeDiamond"].AsInt();
 }
 
+/// The song of the day is changed until it is the one whose notes are known.
+void ClearStarSong(Wire& wire, int score) {
+    const Json week = wire.Result("RozaVoraru.getWeekPlayMusic");
+    Json today = week["musicList"][size_t(week["curday"].AsInt() - 1)];
+    while (today["music"] != Json(leagueSong)) today = wire.Result("RozaVoraru.changeMusic");
+    const Json stage = wire.Result("RozaVoraru.tolvanStageStart", {week["curday"], 0, 0})["musicID"];
+    wire.Result("RozaVoraru.tolvanStageComplete", {stage, score, 0, 0, 73, 73, 146, 0, 0, 0, 0, 0, 0, 73, 73});
+}
+
+/// The quantities of the messages with that subject.
+std::vector<int> RewardsInPost(Wire& wire, int subject) {
+    std::vector<int> quantities;
+    const Json messages = wire.Result("PostBox.getMessageList");
+    for (const Json& message : messages.Items())
+        if (message["subject"] == Json("Locale@" + std::to_string(subject)))
+            quantities.push_back(message["quantity"].AsInt());
+    return quantities;
+}
+
 Wire LeagueNewcomer(LocalServer& server) {
     Wire wire(server, Sample::New);
     for (const int step : {0, 1}) wire.Result("Game.tutorialStepComplete", {step});
@@ -98,4 +117,129 @@ TEST_CASE("a ticket adds one class to a promotion that has been taken, once") {
     const Json paid = ticketless.Result("LeagueWeekly.getReward");
     CHECK(ticketless.Code("LeagueWeekly.jumpUp") != 1000);
     CHECK(ticketless.Result("LeagueWeekly.getRank")["leagueClass"] == paid["updateClass"]);
+}
+
+TEST_CASE("whoever is overtaken gets a headphone, once") {
+    LocalServer& server = FreshServer();
+    // The newcomer wins two weeks, and meets the other in Bronze 3.
+    Wire newcomer = LeagueNewcomer(server);
+    for (int weeks = 0; weeks < 2; ++weeks) {
+        ClearLeagueSong(newcomer, 300'000);
+        newcomer = NextWeek(server, Sample::New);
+        newcomer.Result("LeagueWeekly.getReward");
+    }
+    Wire other(server, Sample::Week);
+    const auto giftFor = [&](int score) {
+        return RowWith(ClearLeagueSong(other, score)["reward"], "tag", "leagueGiftHeadPhone")["quantity"];
+    };
+    ClearLeagueSong(newcomer, 300'000);
+    CHECK(giftFor(200'000).IsNull());
+    CHECK(giftFor(400'000) == Json(1));
+    CHECK(giftFor(500'000).IsNull());
+
+    const Json gifts = newcomer.Result("LeagueWeekly.takeLeagueGiftAll");
+    REQUIRE(gifts.Size() == 1);
+    CHECK(gifts[0]["senderID"] == Json(other.id));
+    CHECK(newcomer.Result("LeagueWeekly.takeLeagueGiftAll").Size() == 0);
+}
+
+TEST_CASE("the star league adds up the best of each day, and pays the place once") {
+    LocalServer& server = FreshServer();
+    Wire wire(server, Sample::Rich);
+    CHECK(wire.Result("RozaVoraru.getRank")["rank"] == Json(-1));
+    CHECK(wire.Code("RozaVoraru.tolvanStageStart", {1, 0, 0}) == -8026);
+    for (const int score : {500'000, 400'000}) ClearStarSong(wire, score);
+    server.SetTime(server.Time() + day);
+    wire = Wire(server, Sample::Rich);
+    ClearStarSong(wire, 300'000);
+    CHECK(wire.Result("RozaVoraru.getRank")["totalScore"] == Json(800'000));
+    CHECK(wire.Code("RozaVoraru.getTolvanStageReword") != 1000);
+
+    wire = NextWeek(server, Sample::Rich);
+    CHECK(wire.Result("RozaVoraru.getRank")["isReceived"] == Json(true));
+    const int diamonds = DiamondsOf(wire);
+    const Json paid = wire.Result("RozaVoraru.getTolvanStageReword");
+    CHECK(paid["rank"] == Json(0));
+    CHECK(paid["score"] == Json(800'000));
+    CHECK(DiamondsOf(wire) == diamonds + 25);
+    CHECK(wire.Code("RozaVoraru.getTolvanStageReword") != 1000);
+    CHECK(wire.Result("RozaVoraru.getRank")["isReceived"] == Json(false));
+}
+
+TEST_CASE("a month and a season pay by message when they are over, once") {
+    constexpr int monthly = 625900001, seasonal = 625900003;
+    constexpr size_t songs = 9;  // that are open from the start: the rich player leads in all of them
+    LocalServer& server = FreshServer();
+    const auto signIn = [&](Sample sample) {
+        Wire wire(server, sample);
+        for (int times = 0; times < 2; ++times) wire.Result("LeagueWeekly.getRank");
+        return wire;
+    };
+    Wire rich = signIn(Sample::Rich);
+    CHECK(RewardsInPost(rich, monthly).empty());
+    CHECK(RewardsInPost(rich, seasonal).empty());
+
+    server.SetTime(server.Time() + 200 * day);  // into the next year, whose seasons have the same codes
+    rich = signIn(Sample::Rich);
+    CHECK(RewardsInPost(rich, monthly) == std::vector{9000, 10});
+    const std::vector<int> firstPlaces = RewardsInPost(rich, seasonal);
+    CHECK(firstPlaces.size() == 2 * songs);
+    CHECK(size_t(std::ranges::count(firstPlaces, 5000)) == songs);
+
+    Wire belowTheMinimum = signIn(Sample::Week);
+    CHECK(RewardsInPost(belowTheMinimum, seasonal).empty());
+}
+
+TEST_CASE("an event's mission pays its owner once, and only while the event runs") {
+    LocalServer& server = FreshServer();
+    Wire wire(server, Sample::Week), stranger(server, Sample::Rich);
+    const Json missions = wire.Result("Mission.getEventMissionList");
+    const Json ready = RowWith(missions, "status", 1)["progressId"];
+    CHECK(wire.Code("Mission.getMissionReward", {RowWith(missions, "status", 0)["progressId"]}) == -13002);
+    CHECK(stranger.Code("Mission.getMissionReward", {ready}) == -13002);
+    CHECK(wire.Code("StarPass.getMissionReward", {ready}) == -13002);
+
+    SUBCASE("in time") {
+        const Json answer = wire.Call("Mission.getMissionReward", {ready});
+        CHECK(answer["result"]["reward"][0]["quantity"] == Json(5));
+        CHECK(RowWith(answer["invoke"], "method", "updateMissionProgress")["params"][0]["status"] == Json(2));
+    }
+    SUBCASE("too late") { wire = NextWeek(server, Sample::Week); }
+    CHECK(wire.Code("Mission.getMissionReward", {ready}) == -13002);
+}
+
+TEST_CASE("the arena takes its fee from those who may enter, ranks their songs, and pays once") {
+    LocalServer& server = FreshServer();
+    CHECK(Wire(server, Sample::Rich).Code("Arena.enterArena", {0}) == -14002);
+    Wire wire = Champion(server);
+    CHECK(wire.Result("Arena.getArenaData")["isAvailableArena"] == Json(true));
+    CHECK(wire.Code("Arena.stageStart", {leagueSong, 0, 0}) == -14003);
+    CHECK(wire.Code("Arena.enterArena", {7}) == -14015);
+
+    const int diamonds = DiamondsOf(wire);
+    CHECK(wire.Result("Arena.enterArena", {0}).Size() == 1);
+    CHECK(wire.Code("Arena.enterArena", {0}) == -14005);
+    CHECK(DiamondsOf(wire) == diamonds - 20);
+    CHECK(wire.Result("Arena.getDailyMic")["count"] == Json(3));
+    CHECK(wire.Code("Arena.getDailyMic") == -14008);
+
+    for (const int score : {500'000, 400'000}) ClearLeagueSong(wire, score, "Arena");
+    const Json first = wire.Result("Arena.getArenaRank")["rankingTop1"];
+    CHECK(first["score1"] == Json(500'000));
+    CHECK(first["music8ID"] == Json(-1));
+    CHECK(wire.Result("Game.getUserInfo", {wire.id})["arenaInfo"] == first);
+    CHECK(OwnSeat(wire)["isArenaMember"] == Json(true));
+    CHECK(OwnSeat(wire)["totalScore"] == Json(0));
+    CHECK(wire.Code("Arena.getArenaReward") == -14011);
+
+    wire = NextWeek(server, Sample::Rich);
+    CHECK(wire.Result("Arena.getArenaReward")["reward"][0]["quantity"] == Json(100));
+    CHECK(wire.Code("Arena.getArenaReward") == -14011);
+    CHECK(wire.Code("Arena.enterArena", {0}) == -14001);  // that week had no song in the weekly league
+}
+
+TEST_CASE("entry to the arena closes half an hour before its end") {
+    LocalServer& server = FreshServer();
+    server.SetTime(Champion(server).Result("Arena.getArenaData")["arenaEndAt"].AsLong() - 29 * minute);
+    CHECK(Wire(server, Sample::Rich).Code("Arena.enterArena", {0}) == -14006);
 }

@@ -2,7 +2,7 @@
 
 #include "app/frame/LocaleControl.h"
 #include "app/frame/TimeControl.h"
-#include "client/ResponseCode.h"
+#include "client/FailureCode.h"
 #include "client/commands/Leagues.h"
 #include "features/leagues/LeagueRewardControls.h"
 #include "foundation/Resets.h"

@@ -1,13 +1,19 @@
 #include "features/events/MissionAssist.h"
 #include "features/events/StarPassAssist.h"
-#include "features/events/StarPassControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/RankingItem.h"
+#include "features/leagues/records/MusicRankingAssist.h"
+#include "features/leagues/records/MyRecordInfoAssist.h"
+#include "features/leagues/records/WorldRecordAssist.h"
 #include "features/leagues/weekly/LeagueAssist.h"
 #include "features/leagues/weekly/LeagueRewardAssist.h"
+#include "features/music/select/SelectMusicView.h"
 #include "features/player/UserControl.h"
+#include "features/stage/GameControl.h"
+#include "orrery/base/Format.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
+#include "tools/session/Tour.h"
 
 #include <doctest/doctest.h>
 
@@ -75,39 +81,63 @@ TEST_CASE("last week's winner is led through ranking, promotion and rewards into
     CHECK(UserControl::Diamond() > diamonds);
 }
 
-TEST_CASE("what is taken from a mission or the pass is asked for once and shown") {
-    Session game({.player = serving::Sample::Week});
-    const auto take = [&game](const char* button, const char* call) {
-        game.Tap(button);
-        game.WaitUntil([] { return Popup::OpenCount() > 1; });
-        for (int second = 0; second < 60 && Popup::OpenCount() > 1; ++second) {
-            game.Press(Key::Return);
-            game.Advance(1);
-        }
-        CHECK(Popup::OpenCount() == 1);
-        CHECK(Session::Server().Requests(call).size() == 1);
-    };
-    SUBCASE("mission") {
-        MissionAssist::Open({});
-        take("Take", "Mission.getMissionReward");
+TEST_CASE("the ticket is spent only when the jump is made, and the week's goods come either way") {
+    Session::Server().SetTime(Session::Server().Time() + 7 * 86'400'000);
+    Session game({.player = serving::Sample::Rich});
+    const int before = LeagueControl::LeagueClass, diamonds = UserControl::Diamond();
+    bool isRefused = false;
+    SUBCASE("made") {}
+    SUBCASE("refused") {
+        isRefused = true;
+        Session::Server().Next("LeagueWeekly.jumpUp", {.code = -11001});
     }
-    SUBCASE("pass") {
-        StarPassAssist::Open({});
-        take("TakeAll", "StarPass.getTierRewardAll");
+    Answers<bool> received;
+    LeagueRewardAssist::Open(received);
+    for (int second = 0; second < 60 && received.IsEmpty(); ++second) {
+        game.Advance(1);
+        if (game.Sees("Popup_League_JumpUp_Use")) game.Tap("Ok");
+        else game.Press(Key::Return);
+    }
+    CHECK(game.Await(received));
+    CHECK(LeagueControl::LeagueClass == before + (isRefused ? 1 : 2));
+    CHECK(UserControl::FindJumpUpTicketCount() == (isRefused ? 2 : 1));
+    CHECK(UserControl::Diamond() > diamonds);
+}
+
+TEST_CASE("the world ranking shows the places that the server will pay") {
+    for (const auto& [player, rank] : {std::pair{serving::Sample::Rich, "1"}, {serving::Sample::Week, ""}}) {
+        Session game({.player = player});
+        GameControl::SetSelectedMusicCode(2111);
+        WorldRecordAssist::Open(WorldRecordAssist::Form::AllPlaces, {});
+        game.WaitFor("Record");
+        game.Advance(1);
+        CHECK((game.Sees("Record/Goal") ? "" : game.TextOf("Record/Rank")) == rank);
     }
 }
 
-TEST_CASE("tiers cost the price that was shown") {
+TEST_CASE("a song's ranking brings the song screen's world record up to date") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    Tour{game}.OpenSongs();
+    Session::Server().Next(
+        "latest.json", {.body = Format(R"([{{"objectID":9,"nickname":"Swift","highscore":3000000,"updatedAt":{0}}}])",
+                                       Session::Server().Time())});
+    Answers<> closed;
+    MusicRankingAssist::Open(closed);
+    game.Tap("Ok");
+    game.Await(closed);
+    CHECK(Scene::Root().GetBelow<SelectMusicView>()->worldRecordView->score->text.value == "3,000,000");
+}
+
+TEST_CASE("records that cannot be fetched end their flow, and the popup below comes back") {
     Session game({.player = serving::Sample::Week});
-    const int diamonds = UserControl::Diamond();
-    StarPassAssist::Open({});
-    game.Tap("BuyTiers");
-    game.Tap("BtnNext");
-    CHECK(game.TextOf("Ok/Base/Price") == "24");
-    for (int step = 0; step < 4 && UserControl::Diamond() == diamonds; ++step) {
-        game.Tap("Ok");
-        game.Advance(2);
-    }
-    CHECK(UserControl::Diamond() == diamonds - 24);
-    CHECK(Session::Server().Requests("StarPass.buyTier").size() == 1);
+    GameControl::SetSelectedMusicCode(2111);
+    Answers<> closed;
+    MyRecordInfoAssist::Open(closed);
+    Session::Server().Next("Game.getMyWorldRecords", {.code = -11001});
+    game.Tap("WorldRecord");
+    game.Tap("Ok");
+    game.WaitFor("WorldRecord");
+    game.Advance(1);
+    game.Press(Key::Escape);
+    game.Await(closed);
 }

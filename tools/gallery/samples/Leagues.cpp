@@ -116,7 +116,7 @@ void HoldArena() {
         band.itemCategory = int16_t(PaymentCategory::FREE_DIAMOND), band.rewardValue = 100 / (first + 1);
         band.rankingLocale = first < 10 ? 631900017 : 631900018;
     }
-    Storage<int16_t, ArenaRewardData>::Open(bands, [](const auto& band) { return band->code; });
+    Storage<int16_t, ArenaRewardData>::Open(bands, [](const auto& band) { return band.code; });
     ArenaRewardControl::Open();
 
     LeagueControl::LeagueClass = ArenaControl::entryClass;

@@ -32,6 +32,7 @@ public:
     /// For the list: all places, with the player's own sorted in.
     void SetWorldRecordList(const MusicRankingControl::Data& ranking);
 
+    bool Qualifies(int64_t score) const;
     std::string Period() const;
     std::string MinScore() const;
     std::vector<Ptr<DownloadPath>> GetPreloadTexturePath() const;
@@ -47,7 +48,6 @@ private:
     WorldRecordRow EmptyRow() const;
     WorldRecordRow RowOf(const Ranking& ranker) const;
     bool Counts(const Ranking& ranker) const;
-    bool Qualifies(int64_t score) const;
     void SetWorldRecordOrder();
     void AddRewards();
 

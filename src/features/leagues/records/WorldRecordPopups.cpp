@@ -51,6 +51,8 @@ void NewWorldRecordPopup::ShowPage(const WorldRecordPage& page) {
     noSeason->SetActive(!page.season);
     myRecord->SetActive(bool(page.season));
     myRank->text = page.mine.rank < 0 ? "" : RankingItem::PlaceText(page.mine.rank, 0);
+    goal->SetActive(page.mine.rank < 0 && !page.Qualifies(page.mine.score));
+    minScore->text = page.MinScore();
     myScore->text = Format("{0:N0}", std::max<int64_t>(page.mine.score, 0));
 
     places->Show<WorldRecordItemView>(page.season ? page.rows.size() : 0,

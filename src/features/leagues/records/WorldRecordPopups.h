@@ -64,6 +64,8 @@ public:
     Bound<RowList> places{this, "places"};
     Bound<GameObject> myRecord{this, "myRecord"};
     Bound<Text> myRank{this, "myRank"};
+    Bound<GameObject> goal{this, "goal"};  // instead of the place, while the score is too low for one
+    Bound<Text> minScore{this, "minScore"};
     Bound<Text> myScore{this, "myScore"};
     Bound<GameObject> noSeason{this, "noSeason"};
 

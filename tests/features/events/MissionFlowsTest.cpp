@@ -1,0 +1,111 @@
+#include "app/frame/TimeControl.h"
+#include "features/events/EventManagementAssist.h"
+#include "features/events/EventMissionAssist.h"
+#include "features/events/MissionAssist.h"
+#include "features/events/StarPassAssist.h"
+#include "features/events/StarPassControl.h"
+#include "features/player/UserControl.h"
+#include "tests/support/Engine.h"
+#include "tools/packer/Periods.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+namespace {
+
+/// For the session that follows.
+void BeginShortlyBefore(const char* moment) {
+    Session::Server().SetTime(*packing::Periods::Moment(moment, Session::Server().Time()) - 20'000);
+}
+
+}
+
+TEST_CASE("what is taken from a mission or the pass is asked for once and shown") {
+    Session game({.player = serving::Sample::Week});
+    const auto take = [&game](const char* button, const char* call) {
+        game.Tap(button);
+        game.WaitUntil([] { return Popup::OpenCount() > 1; });
+        for (int second = 0; second < 60 && Popup::OpenCount() > 1; ++second) {
+            game.Press(Key::Return);
+            game.Advance(1);
+        }
+        CHECK(Popup::OpenCount() == 1);
+        CHECK(Session::Server().Requests(call).size() == 1);
+    };
+    SUBCASE("mission") {
+        MissionAssist::Open({});
+        take("Take", "Mission.getMissionReward");
+    }
+    SUBCASE("event") {
+        EventMissionAssist::Open(1, {});
+        take("Take", "Mission.getMissionReward");
+        CHECK(EventMissionControl::GetDisplayList(1).front()->IsTaken());
+    }
+    SUBCASE("pass") {
+        StarPassAssist::Open({});
+        take("TakeAll", "StarPass.getTierRewardAll");
+    }
+}
+
+TEST_CASE("tiers cost the price that was shown") {
+    Session game({.player = serving::Sample::Week});
+    const int diamonds = UserControl::Diamond();
+    StarPassAssist::Open({});
+    game.Tap("BuyTiers");
+    game.Tap("BtnNext");
+    CHECK(game.TextOf("Ok/Base/Price") == "24");
+    for (int step = 0; step < 4 && UserControl::Diamond() == diamonds; ++step) {
+        game.Tap("Ok");
+        game.Advance(2);
+    }
+    CHECK(UserControl::Diamond() == diamonds - 24);
+    CHECK(Session::Server().Requests("StarPass.buyTier").size() == 1);
+}
+
+TEST_CASE("open missions begin anew at two o'clock, and a failing server is not pressed") {
+    BeginShortlyBefore("today+26h");
+    Session game({.player = serving::Sample::Week});
+    MissionAssist::Open({});
+    game.WaitFor("Take");
+    const auto requests = [] { return Session::Server().Requests("Mission.getMissionList").size(); };
+    const size_t before = requests();
+    Session::Server().Next("Mission.getMissionList", {.code = -13002});
+    game.WaitUntil([&] { return requests() > before; }, "the reset", 30);
+    game.Advance(3);
+    CHECK(requests() == before + 1);
+    game.WaitUntilGone("Take");
+    game.Advance(10);
+    CHECK(requests() == before + 2);
+}
+
+TEST_CASE("the open pass tells of a new day and goes on, and of its end and closes") {
+    bool isOver = false;
+    SUBCASE("a new day") { BeginShortlyBefore("today+1d"); }
+    SUBCASE("its end") {
+        isOver = true;
+        BeginShortlyBefore("month+1M");
+    }
+    Session game({.player = serving::Sample::Week});
+    Answers<StarPassEnd> ended;
+    StarPassAssist::Open(ended);
+    game.WaitFor("BuyTiers");
+    game.WaitUntilGone("BuyTiers", 30);
+    game.Tap("Ok");
+    game.Advance(10);
+    CHECK(ended.Count() == int(isOver));
+    CHECK(game.Sees("BuyTiers") != isOver);
+    if (!isOver) CHECK(StarPassControl::GetMissionData(0)->size() == 3);
+}
+
+TEST_CASE("at midnight the banners drop an event that has ended") {
+    BeginShortlyBefore("week+7d");
+    Session game({.player = serving::Sample::Week});
+    EventManagementAssist::Open({});
+    game.WaitFor("Banner");
+    const size_t before = EventManagementControl::DisplayList.size();
+    game.Advance(30);
+    CHECK(EventManagementControl::DisplayList.size() == before - 1);
+    CHECK(game.Sees("Banner"));
+}
