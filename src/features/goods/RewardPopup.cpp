@@ -47,6 +47,13 @@ bool IsUsable(RewardPopup::TYPE type) {
     return type == ThemeChanger || type == SelectCard || type == MaterialCard || type == ArtistPack;
 }
 
+/// From the middle of the popup to that of the goods' picture, which some kinds have beside their words.
+float PlaceOfPicture(RewardPopup::TYPE type) {
+    using enum RewardPopup::TYPE;
+    if (type == ArtistPack) return -146;
+    return type == Sound || type == Video || type == ArtistPackPackage ? -188 : 0;
+}
+
 void ShowBonusLine(Text& caption, const RewardPopup::Bonus& bonus) {
     caption.text = bonus.text;
     caption.Object().Parent()->SetActive(bonus.isValid);
@@ -62,6 +69,7 @@ void RewardPopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
     HideAll();
+    light->SetAnchoredPosition({PlaceOfPicture(params.type), light->AnchoredPosition().y});
     if (!ShowGoods(params)) return;
     SetButton(IsUsable(params.type));
     const bool hasBonus = bonusAnim->Object().IsActive();

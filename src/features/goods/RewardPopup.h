@@ -81,6 +81,7 @@ public:
     static constexpr float bonusTime = 0.7f;  // for which the points count up
 
     Bound<Animation> arrival{this, "arrival"};
+    Bound<Rect> light{this, "light"};  // the rays behind the goods
     // All that is counted shares one tile.
     Bound<GameObject> prize{this, "prize"};
     Bound<RewardIcon> prizeIcon{this, "prizeIcon"};

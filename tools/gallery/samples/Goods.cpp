@@ -56,6 +56,19 @@ void ShowCountdown(Easel&) {
     AdTimeAssist::Open(ADType::Lobby, {});
 }
 
+void ShowFreePack(Easel&) {
+    ADControl::SetData({New<ADInfo>(ADInfo{int16_t(ADType::PremiumCardPack), true, 0, 24})});
+    ADAssist::Open(ADType::PremiumCardPack, 0, {});
+}
+
+void ShowOfferOfMore(Easel& easel) {
+    ADControl::SetData({New<ADInfo>(ADInfo{int16_t(ADType::Offerwall), true})});
+    const auto goods = FromJson<Rewards>(Json::Parse(R"([{"tag":"adminReward","item":9,"quantity":3}])"));
+    ProvideControl::Grant(goods, ProvideParam::Of(giftTexts), {}, "adminReward");
+    easel.pilot.WaitFor("Popup_Reward/More");
+    easel.pilot.Advance(0.4f);
+}
+
 auto Gauges(size_t count) {
     return [count](Easel& easel) {
         PointRewardControl::CurrentPoint = {{1, 40}, {2, 499}};
@@ -71,6 +84,7 @@ const Sample goodsSamples[] = {
     {"Custom/Popup_Reward", Granting(R"([{"item":9,"quantity":120}])")},
     {"Custom/Popup_Reward#most points", Granting(R"([{"item":10,"quantity":999999999}])")},
     {"Custom/Popup_Reward#all bonuses", ShowAllBonuses},
+    {"Custom/Popup_Reward#more diamonds", ShowOfferOfMore},
     {"Custom/Popup_Reward#theme changer", Granting(R"([{"item":14,"quantity":3}])", true)},
     {"Custom/Popup_Reward#ticket", Granting(R"([{"item":16,"quantity":1,"context":[{"code":1}]}])", true)},
     {"Custom/Popup_Reward#material",
@@ -85,6 +99,7 @@ const Sample goodsSamples[] = {
     {"Custom/Popup_Reward#sounds",
      Granting(
          R"([{"item":59,"quantity":5,"context":[{"code":111},{"code":122},{"code":132},{"code":141},{"code":153}]}])")},
+    {"Custom/Popup_Reward#live photo", Granting(R"([{"item":58,"quantity":1,"context":[{"code":153}]}])")},
     {"Custom/Popup_Reward#backdrop", Granting(R"([{"item":56,"quantity":1,"context":[{"bgCode":152}]}])")},
     {"Custom/Popup_Reward#pass points", Granting(R"([{"item":60,"quantity":1}])")},
     {"Custom/Popup_Reward#pass tier", [](Easel&) { ViewControl::StarPassTierBuyReward("30", "30", {}); }},
@@ -92,7 +107,7 @@ const Sample goodsSamples[] = {
     {"Custom/Popup_Reward#package",
      Granting(R"([{"item":91,"quantity":2,"context":[{"artistPackCode":1101},{"artistPackCode":1402}]}])")},
     {"Custom/Popup_AdTime", ShowCountdown},
-    {"Custom/Popup_Video_1Btn", [](Easel&) { ADAssist::Open(ADType::PremiumCardPack, 0, {}); }},
+    {"Custom/Popup_Video_1Btn", ShowFreePack},
     {"Widgets/PointRewardItemView", Gauges(2)},
     {"Widgets/PointRewardItemView#one", Gauges(1)},
 };
