@@ -1,3 +1,4 @@
+#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
 #include "features/cardbook/ArtistControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
@@ -9,6 +10,7 @@
 #include "features/player/UserControl.h"
 #include "features/player/UserPrefs.h"
 #include "features/services/HelpAssist.h"
+#include "features/store/StoreAssist.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
 #include "tools/session/Session.h"
@@ -217,4 +219,22 @@ TEST_CASE("a pack's clips take turns for each moment by itself, unless it plays 
     row->playType = 5;
     CHECK(pack.GetCurrentPlayVoiceResourceCode(Lobby_Ready) == 0);
     CHECK(pack.VoiceResourcePathList().size() == 6);
+}
+
+TEST_CASE("a pack that has just been bought is fetched and used from its reward, and the store comes back") {
+    Session game({.player = serving::Sample::Rich});
+    StoreAssist::Open(StoreAssist::TYPE::ArtistPack, {});
+    game.Tap("=40,000");
+    game.Tap("Popup_Store_Buy/Ok");
+    game.WaitFor("Popup_Reward");
+    game.Advance(3);  // it is locked while the prize arrives
+    game.Tap("Popup_Reward/Use");
+    game.WaitUntil([&] {
+        if (game.Sees("Foot/Ok")) game.Tap("Foot/Ok");  // to the download, and to its end
+        return game.Sees("Popup_Store");
+    });
+    const auto pack = ArtistPackDataControl::CurrentUsingArtistPack();
+    REQUIRE(pack);
+    CHECK((pack->Purchased && pack->IsInstalledAll()));
+    CHECK(game.Sees("=" + LocaleControl::GetString(181500002)));
 }

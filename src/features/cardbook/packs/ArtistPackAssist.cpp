@@ -153,6 +153,7 @@ void ArtistPackAssist::OpenRefusal(int code) {
 void ArtistPackAssist::DoBuyResult(const Rewards& rewards) {
     ProvideControl::Param param = ProvideControl::Param::Of({.title = 64000008, .ok = 21700324});
     param.type = ProvideControl::TYPE::ArtistPack;
+    param.isStore = true;  // it can be used at once
     param.message = FormatOrLog(LocaleControl::GetString(181500003), offer_->productName) + "/" +
                     LocaleControl::GetString(181500004);
     ProvideControl::Grant(rewards, param, Answer(&ArtistPackAssist::Finish), "buyArtistPack");
