@@ -179,6 +179,8 @@ class IngameScene : public based::Scene {
         view_->Unload();
         if (!staysWithTheSong) AssetControl::DeleteMusicFile(AssetControl::PATH_FOLDER_SOUND);
         if (hasNowhereToGo) return SystemControl::Quit();
+        // The first song is played before the sign-in: whoever gives it up has no lobby yet.
+        if (!staysWithTheSong && !LoginControl::IsLogined()) scene = SCENE_TYPE::Title;
         // A lesson that is begun again stays a lesson.
         if (scene != SCENE_TYPE::Result && !(staysWithTheSong && GameControl::IsLesson()))
             GameControl::EndSpecialPlay();

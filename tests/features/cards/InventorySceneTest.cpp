@@ -137,6 +137,22 @@ TEST_CASE("each material has its moment, and the way back leads to the two cards
     game.CheckAgreement();
 }
 
+TEST_CASE("the way back to the two cards shows the seat as it is now") {
+    Browsing game;
+    game.Tap("Seats/0");
+    game.Choose(0);
+    game.Tap("Candidate/Enhance");
+    game.Tap("Target/Lock");
+    game.WaitFor("Actions");
+    const CardItems& others = game.Inventory().DisplayCardList();
+    game.Choose(int(std::ranges::find_if(others, [](const auto& card) { return card->IsEquip(); }) - others.begin()));
+    game.Tap("Change");
+    game.Settle();
+    game.Press(Key::Escape);
+    game.WaitFor("Candidate");
+    CHECK(game.Sees("=No card equipped"));
+}
+
 TEST_CASE("a locked card is not sold; a refused lock does not look like one") {
     Browsing game;
     const Ptr<CardItem> card = game.Choose(0);

@@ -29,6 +29,16 @@ TEST_CASE("a newcomer gets from the logos through the first song to the lobby, a
     CHECK(UserControl::Nickname() == "Orrin");
 }
 
+TEST_CASE("a newcomer who gives the first song up is back at the title, not in a lobby of nobody") {
+    Session game({.start = Session::Start::Entry});
+    TutorialControl::SetInGameTutorialDone(false);
+    for (const char* button : {"Terms/Tick", "Terms/Agree", "Terms/Tick", "Terms/Agree"}) game.Tap(button);
+    game.WaitFor("Pause", 60);
+    for (const char* button : {"Pause", "Leave", "Confirm"}) game.Tap(button);
+    game.WaitUntil([] { return SceneControl::SceneId != SCENE_TYPE::Ingame; });
+    CHECK(SceneControl::SceneId == SCENE_TYPE::Title);
+}
+
 TEST_CASE("in the lobby a newcomer gets the first cards whatever the choice of a face answers, and keeps them") {
     Session game({.player = serving::Sample::New});
     AssetControl::IsResourceDownloadComplete = true;
