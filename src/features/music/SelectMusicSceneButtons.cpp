@@ -76,6 +76,7 @@ void SelectMusicScene::LoadRankAndGo() {
 }
 
 void SelectMusicScene::ConsumeTickets(int count) {
+    sceneView->ShowTouchLock();  // a sort could still take the song away
     if (count < 1) return SetStateGoToIngame();
     TopViewControl& top = *TopViewControl::Instance();
     top.PlayConsumeTicket(top.GetPlayItemCount(), count, Method<&SelectMusicScene::SetStateGoToIngame>(this));

@@ -177,7 +177,8 @@ class IngameScene : public based::Scene {
                 ? !staysWithTheSong
                 : !LoginControl::IsLogined() && GameControl::PlayMode != GameControl::PLAYMODE_TYPE::Tutorial;
         view_->Unload();
-        if (!staysWithTheSong) AssetControl::DeleteMusicFile(AssetControl::PATH_FOLDER_SOUND);
+        // After a challenge's last try, the song screen offers the same song once more.
+        if (!staysWithTheSong && !isFailedChallenge_) AssetControl::DeleteMusicFile(AssetControl::PATH_FOLDER_SOUND);
         if (hasNowhereToGo) return SystemControl::Quit();
         // The first song is played before the sign-in: whoever gives it up has no lobby yet.
         if (!staysWithTheSong && !LoginControl::IsLogined()) scene = SCENE_TYPE::Title;

@@ -1,4 +1,5 @@
 #include "features/lobby/LobbyScene.h"
+#include "client/ResponseCode.h"
 
 #include "app/frame/SceneControl.h"
 #include "app/view/ViewControl.h"
@@ -21,6 +22,19 @@ TEST_CASE("the lobby's buttons open their popups, and Escape leads back") {
         game.WaitUntil([] { return Popup::OpenCount() == 0; });
     }
     CHECK(SceneControl::SceneId == SCENE_TYPE::Lobby);
+}
+
+TEST_CASE("the lobby opens although the server refuses its messages") {
+    Session game({.player = serving::Sample::Week});
+    // A refusal that is left to the caller: an unknown code would restart the game.
+    Session::Server().Next("PostBox.getMessageList", {.code = ResponseCode::NOT_EXIST_USER});
+    SceneControl::OpenScene(SCENE_TYPE::Lobby);
+    for (int popup = 0; popup < 40 && !game.Sees("Dock/Play"); ++popup) {
+        game.Press(Key::Escape);
+        game.Advance(1);
+    }
+    CHECK_FALSE(Session::Server().HasMishaps());
+    CHECK(game.Sees("Dock/Play"));
 }
 
 TEST_CASE("taking all gifts pays them and leaves the notices") {

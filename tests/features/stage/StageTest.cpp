@@ -1,35 +1,13 @@
 #include "app/frame/TimeControl.h"
 #include "client/records/StageRecords.h"
-#include "features/music/FavoriteControl.h"
-#include "features/music/MusicControl.h"
-#include "features/player/UserControl.h"
+#include "data/DownloadPath.h"
+#include "features/music/MusicEntry.h"
 #include "features/stage/StageResults.h"
-#include "tools/session/Session.h"
-#include "tools/session/Tour.h"
+#include "tests/features/stage/OnTour.h"
 
 #include <doctest/doctest.h>
 
 using namespace kestrava;
-
-namespace {
-
-struct OnTour : Session {
-    OnTour() : Session({.player = serving::Sample::Week}) {}
-
-    static int Headphones() {
-        UserControl::UpdateHeadphone(true);
-        return UserControl::Headphone();
-    }
-    void PlayToTheResult() {
-        Tap("Play/Start");
-        tour.PlayStage();
-        tour.WaitForResult();
-    }
-
-    const Tour tour{*this};
-};
-
-}
 
 TEST_CASE("a stage is paid for, played, recorded and rewarded; a rehearsal is only paid for") {
     OnTour game;
@@ -55,6 +33,34 @@ TEST_CASE("a stage is paid for, played, recorded and rewarded; a rehearsal is on
     game.tour.WaitForSongs();
 }
 
+TEST_CASE("a stage that is lost is counted, and can be tried again") {
+    OnTour game;
+    game.tour.OpenSongs();
+    game.Tap("Play/Start");
+    game.tour.WaitForStage();
+    game.WaitFor("GameOver", 120);
+    CHECK(GameControl::GetStageFailedCount(GameControl::SelectedMusicCode(), GameControl::SelectedDifficult()) == 1);
+    game.Tap("GameOver/Retry");
+    game.WaitUntilGone("GameOver");
+    game.tour.WaitForStage();
+    CHECK(Session::Server().Requests("Game.stageStart").size() == 2);
+    CHECK(game.AgreesWithServer());
+}
+
+TEST_CASE("a damaged chart costs no headphone, and is fetched again") {
+    OnTour game;
+    game.tour.OpenSongs();
+    game.Tap("Play/Start");
+    game.tour.GetPastPopups([] { return Tour::IsAt<SelectMusicScene>(SelectMusicScene::STATE::GoToIngame); });
+    const Ptr<DownloadPath> chart = GameControl::SelectedMusic()->SeqDownloadPath(GameControl::SelectedDifficult());
+    const std::string address = DownloadPath::GetFileInstalledUri(chart, true);
+    std::filesystem::resize_file(address.substr(address.starts_with("file://") ? 7 : 0), 10);
+    game.tour.WaitForSongs();
+    CHECK(Session::Server().Requests("Game.stageStart").empty());
+    game.Tap("Play/Start");
+    game.tour.WaitForStage();
+}
+
 TEST_CASE("the star league plays its song of the day, and leads back to its own screen") {
     OnTour game;
     GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Kestrava;
@@ -64,40 +70,6 @@ TEST_CASE("the star league plays its song of the day, and leads back to its own 
     game.Press(Key::Escape);
     game.tour.WaitForSongs();
     CHECK(GameControl::IsKestravaLeague());
-}
-
-TEST_CASE("the arrow keys choose the song and how hard it is") {
-    OnTour game;
-    game.tour.OpenSongs();
-    const int16_t first = GameControl::SelectedMusicCode();
-    game.Press(Key::Right);
-    game.Advance(1);
-    CHECK(GameControl::SelectedMusicCode() != first);
-    game.Press(Key::Left);
-    game.Advance(1);
-    CHECK(GameControl::SelectedMusicCode() == first);
-    game.Press(Key::Up);
-    CHECK(GameControl::SelectedDifficult() == Difficult::NORMAL);
-    game.Tap("Levels/Easy/Button");
-    CHECK(GameControl::SelectedDifficult() == Difficult::EASY);
-}
-
-TEST_CASE("a favourite that is still to be sent outlasts a fetch, and then reaches the server") {
-    OnTour game;
-    const auto isFavoriteAfterFetch = [&](int16_t song) {
-        Answers<int> answer;
-        FavoriteControl::GetFavoriteDatas(answer);
-        game.Await(answer);
-        return std::ranges::count(MusicControl::FavoriteList, song) == 1;
-    };
-    constexpr int16_t song = 2111;
-    const bool wanted = !isFavoriteAfterFetch(song);
-    MusicControl::SetFavoriteData(song, wanted);
-    CHECK(isFavoriteAfterFetch(song) == wanted);
-    FavoriteControl::CheckToSendFavoriteDatas();
-    game.Advance(1);
-    MusicControl::InitFavoriteLocalData();
-    CHECK(isFavoriteAfterFetch(song) == wanted);
 }
 
 TEST_CASE("a record only gets better, and a better grade alone is no new record") {

@@ -1,4 +1,5 @@
 #include "app/view/ViewControl.h"
+#include "client/records/StageRecords.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/music/MusicControl.h"
 #include "features/music/MusicInfoAssist.h"
@@ -7,11 +8,13 @@
 #include "features/shared/ViewData.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
+#include "features/stage/HiddenGameControl.h"
 #include "features/stage/RehearsalPopups.h"
 #include "features/stage/loading/IngameLoadingScene.h"
 #include "features/stage/result/GiveHeadphonePopup.h"
 #include "orrery/base/Format.h"
 #include "tools/gallery/Sample.h"
+#include "tools/session/Session.h"
 #include "tools/session/Tour.h"
 
 namespace kestrava {
@@ -40,9 +43,40 @@ void ShowResult(Easel& easel) {
     tour.WaitForResult();
 }
 
+/// A challenge shows only where no song is left to unlock.
+void ShowChallenge(Easel& easel) {
+    for (const auto& [code, music] : MusicControl::Map())
+        GameControl::SetRecord_ForClient(code, 9'999'999, 0, {}, {}, ScoreGrade::HARD_TWO_STAR);
+    const auto challenge = New<Challenge>();
+    challenge->musicID = 2123;
+    challenge->achieveReference = 9'990'000;
+    challenge->remainingCount = challenge->quantity = 2;
+    GameControl::ChallengeMission::Set(challenge);
+    ShowSongs(easel);
+    easel.pilot.Tap("Goals/Challenge");
+    easel.pilot.Advance(1.5f);
+}
+
+void ShowLostChallenge(Easel& easel) {
+    ShowChallenge(easel);
+    easel.pilot.Tap("Play/Start");
+    Tour{easel.pilot}.PlayStage();
+    Tour{easel.pilot}.WaitForResult();
+}
+
+void ShowHiddenLoading(Easel& easel) {
+    ShowSongs(easel);
+    GameControl::SelectedHiddenGame = HiddenGameControl::Find(2);
+    easel.pilot.Tap("Play/Start");
+    Tour{easel.pilot}.GetPastPopups([] { return SceneControl::SceneId == SCENE_TYPE::IngameLoading; });
+    Session::Server().Next("Game.stageStart", {.result = R"({"musicID":1,"yearMonth":202506})"});
+    easel.pilot.Advance(2.5f);
+}
+
 void ShowRivalsPassed(Easel&) {
     using enum RankingItemParams::TYPE;
-    auto params = PopupTexts{.title = 120402001, .ok = 120404001}.ToParams<GiveHeadphonePopup::Params>();
+    auto params = PopupTexts{.icon = 37001001, .title = 37002001, .message = 37003001, .ok = 37004001}
+                      .ToParams<GiveHeadphonePopup::Params>();
     params.headphone = 3;
     for (const Ptr<Ranking>& row : LeagueControl::RankingList)
         params.itemParams.push_back(ViewData::GetRankingItemViewData(
@@ -70,6 +104,7 @@ const Sample songSamples[] = {
     easel.pilot.Tap("Groups");
     easel.pilot.Advance(1.5f);
 }},
+    {"Scenes/SelectMusicScene#challenge", ShowChallenge},
     {"Custom/Popup_FavoriteMusic",
      [](Easel& easel) {
     ShowSongs(easel);
@@ -85,7 +120,10 @@ const Sample songSamples[] = {
     {"Custom/Popup_Rehearsal_Caution", [](Easel& easel) { ShowSongs(easel), RehearsalCautionPopup::Ask([](bool) {}); }},
     {"Scenes/IngameLoadingScene", [](Easel& easel) { ShowSongs(easel), SetOffForTheStage(easel); }},
     {"Scenes/IngameLoadingScene#star league", [](Easel& easel) { ShowStarSongs(easel), SetOffForTheStage(easel); }},
+    {"Scenes/IngameLoadingScene#challenge", [](Easel& easel) { ShowChallenge(easel), SetOffForTheStage(easel); }},
+    {"Scenes/IngameLoadingScene#hidden", ShowHiddenLoading},
     {"Scenes/ResultScene", ShowResult},
+    {"Scenes/ResultScene#lost challenge", ShowLostChallenge},
     {"Scenes/ResultScene#notes",
      [](Easel& easel) {
     ShowResult(easel);

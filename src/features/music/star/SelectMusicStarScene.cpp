@@ -45,6 +45,7 @@ public:
 private:
     void OnOpen() override {
         GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Kestrava;
+        GameControl::SetSelectedRehearsal(Rehearsal::STANDARD);  // a link may lead here past the lobby
         SelectMusicScene::OnOpen();
     }
 

@@ -84,6 +84,7 @@ private:
     void SetStateLeagueRankingReward();
     void TakeGiftHeadphones();
     void SetStateCheckHidden();
+    void GoToHiddenStage(const Ptr<HiddenGameEntry>& hidden);
     void SetStateNextScene();
     void SetStateGoToIngame();
 

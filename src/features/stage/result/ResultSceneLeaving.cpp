@@ -13,6 +13,7 @@
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/weekly/LeaguePopups.h"
+#include "features/music/MusicControl.h"
 #include "features/music/SelectMusicScene.h"
 #include "features/play/TestPlay.h"
 #include "features/services/TrackingControl.h"
@@ -60,6 +61,7 @@ void ResultScene::SetStateLeave(SCENE_TYPE next) {
     if (State() != int(STATE::Complete)) return;
     SetState(STATE::Leave);
     next_ = next;
+    TopViewControl::Instance()->TouchLockEnable(true);
     GameControl::PlayMode = GameControl::PLAYMODE_TYPE::Game;
     if (TestPlay::Current()) return next == SCENE_TYPE::IngameLoading ? SetStateGoToIngame() : SystemControl::Quit();
 
@@ -127,8 +129,22 @@ void ResultScene::SetStateCheckHidden() {
     SetState(STATE::CheckHidden);
     ViewControl::IsEscapeResult = true;
     if (GameControl::IsArenaLeague()) GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Weekly;
-    GameControl::SelectedHiddenGame = rehearsalMode_ ? nullptr : HiddenGameControl::GetHiddenGame();
-    if (!GameControl::SelectedHiddenGame) return SetStateNextScene();
+    const Ptr<HiddenGameEntry> hidden = rehearsalMode_ ? nullptr : HiddenGameControl::GetHiddenGame();
+    GameControl::SelectedHiddenGame = nullptr;
+    if (!hidden) return SetStateNextScene();
+
+    // Where songs are fetched for each stage, this one is not there yet. If it does not come, it stays a secret.
+    const auto onProgress = [this, hidden](float, bool isDone, bool isFailed) {
+        if (!isDone && !isFailed) return;
+        LoadingIndicator::Complete();
+        isFailed ? SetStateNextScene() : GoToHiddenStage(hidden);
+    };
+    LoadingIndicator::ActiveWithSmooth();
+    AssetControl::DownloadMusic(MusicControl::Find(hidden->MusicCode())->InstallPaths(), {this, onProgress});
+}
+
+void ResultScene::GoToHiddenStage(const Ptr<HiddenGameEntry>& hidden) {
+    GameControl::SelectedHiddenGame = hidden;
     GameControl::PlayMode = GameControl::PLAYMODE_TYPE::HiddenGame;
     Fade::Out(Fade::black, 2, {this, [this] { SetStateOpenScene(SCENE_TYPE::IngameLoading); }});
 }

@@ -1,0 +1,156 @@
+#include "features/cards/GroupItem.h"
+#include "features/leagues/KestravaLeagueControl.h"
+#include "features/music/FavoriteControl.h"
+#include "features/music/SelectMusicControl.h"
+#include "features/signin/LoginControl.h"
+#include "features/stage/StarLeagueFee.h"
+#include "tests/features/stage/OnTour.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+namespace {
+
+std::vector<int> ListedSongs() {
+    std::vector<int> codes;
+    for (const SelectMusicControl::Slot& slot : SelectMusicControl::DisplayList)
+        if (slot.Music) codes.push_back(slot.Music->Code());
+    return codes;
+}
+
+}
+
+TEST_CASE("the arrow keys choose the song and how hard it is") {
+    OnTour game;
+    game.tour.OpenSongs();
+    const int16_t first = GameControl::SelectedMusicCode();
+    game.Press(Key::Right);
+    game.Advance(1);
+    CHECK(GameControl::SelectedMusicCode() != first);
+    game.Press(Key::Left);
+    game.Advance(1);
+    CHECK(GameControl::SelectedMusicCode() == first);
+    game.Press(Key::Up);
+    CHECK(GameControl::SelectedDifficult() == Difficult::NORMAL);
+    game.Tap("Levels/Easy/Button");
+    CHECK(GameControl::SelectedDifficult() == Difficult::EASY);
+}
+
+TEST_CASE("a favourite that is still to be sent outlasts a fetch, and then reaches the server") {
+    OnTour game;
+    const auto isFavoriteAfterFetch = [&](int16_t song) {
+        Answers<int> answer;
+        FavoriteControl::GetFavoriteDatas(answer);
+        game.Await(answer);
+        return std::ranges::count(MusicControl::FavoriteList, song) == 1;
+    };
+    constexpr int16_t song = 2111;
+    const bool wanted = !isFavoriteAfterFetch(song);
+    MusicControl::SetFavoriteData(song, wanted);
+    CHECK(isFavoriteAfterFetch(song) == wanted);
+    FavoriteControl::CheckToSendFavoriteDatas();
+    game.Advance(1);
+    MusicControl::InitFavoriteLocalData();
+    CHECK(isFavoriteAfterFetch(song) == wanted);
+}
+
+TEST_CASE("each order lists all songs that are not hidden, by its own key") {
+    using enum MusicSortType;
+    OnTour game;
+    LoginControl::SetSortType(int(SelectMusicControl::OPTION::Music));
+    const std::pair<MusicSortType, Delegate<int64_t(const MusicEntry&)>> orders[]{
+        {NEW_SONG, [](const MusicEntry& song) { return song.Index(); }},
+        {DIFFICULTY_ASC, [](const MusicEntry& song) { return song.IndexDifficulty(); }},
+        {DIFFICULTY_DESC, [](const MusicEntry& song) { return -song.IndexDifficulty(); }},
+        {RELEASE_DATE, [](const MusicEntry& song) { return -song.ReleaseDate(); }},
+        {MUSIC_TYPE, [](const MusicEntry& song) { return std::stoi(song.MusicType().front()); }},
+    };
+    for (const auto& order : orders) {
+        CAPTURE(int(order.first));
+        LoginControl::SetMusicSorting(int(order.first));
+        MusicControl::UpdateDisplayList();
+        CHECK(std::ssize(MusicControl::DisplayList) == MusicControl::MusicCount);
+        CHECK(std::ranges::is_sorted(MusicControl::DisplayList, {}, [&](auto song) { return order.second(*song); }));
+    }
+    LoginControl::SetMusicSorting(int(ALPHABET));
+    MusicControl::UpdateDisplayList();
+    CHECK(std::ranges::is_sorted(MusicControl::DisplayList, AlphabeticalOrder(), &MusicEntry::MusicName));
+}
+
+TEST_CASE("the heart lists the favourites alone, and a filter that leaves nothing is dropped") {
+    OnTour game;
+    LoginControl::SetSortType(int(SelectMusicControl::OPTION::Music));
+    LoginControl::SetMusicSorting(int(MusicSortType::FILTER_WORLD_OFTEN_PLAY));
+    Session::Server().Next("Game.getFavorites", {.result = R"({"favoriteMusics":[2121,2122]})"});
+    game.tour.OpenSongs();
+    CHECK(LoginControl::MusicSorting() == int(MusicSortType::NEW_SONG));
+    CHECK(std::ssize(ListedSongs()) == MusicControl::MusicCount);
+
+    game.Tap("Choices/Favorites");
+    game.Advance(1.5f);
+    CHECK(std::ranges::is_permutation(ListedSongs(), std::array{2121, 2122}));
+}
+
+TEST_CASE("one folder is open at a time, the keys lead through all of them, and locked songs come last") {
+    OnTour game;
+    GameControl::SetSelectedDifficult(Difficult::HARD);
+    game.tour.OpenSongs();
+    game.Tap("SortType/Groups");
+    game.Advance(1.5f);
+    REQUIRE(SelectMusicControl::DisplayList.back().Category == SelectMusicControl::CATEGORY::Locked);
+    for (const int code : ListedSongs()) CHECK(MusicControl::Find(code)->IsLocked());
+
+    const auto walk = [&](Key way) {
+        std::set<int> visited;
+        for (int step = 0; step < MusicControl::MusicCount; ++step) {
+            visited.insert(GameControl::SelectedMusicCode());
+            game.Press(way);
+        }
+        return visited;
+    };
+    walk(Key::Left);
+    const Ptr<GroupItem> first = SelectMusicControl::DisplayList.front().GroupItem;
+    for (const int code : ListedSongs()) CHECK(first->Covers(MusicControl::Find(code)->GroupCode()));
+    CHECK(std::ssize(walk(Key::Right)) == MusicControl::MusicCount);
+}
+
+TEST_CASE("the star league's song is changed for diamonds, but not when the server refuses") {
+    OnTour game;
+    game.tour.OpenSongs(SCENE_TYPE::SelectMusicStar);
+    const Ptr<MusicEntry> before = GameControl::SelectedMusic();
+    const int diamonds = UserControl::Diamond();
+    game.Tap("Day/Change");
+    game.Tap("Foot/Change");
+    game.Tap("Foot/Ok");
+    game.Advance(1);
+    CHECK(GameControl::SelectedMusic() != before);
+    CHECK(game.Sees("=" + GameControl::SelectedMusic()->MusicName()));
+    CHECK(UserControl::Diamond() < diamonds);
+
+    const Ptr<MusicEntry> changed = GameControl::SelectedMusic();
+    Session::Server().Next("RozaVoraru.changeMusic", {.result = "null"});
+    game.Tap("Day/Change");
+    game.Tap("Foot/Change");
+    game.Advance(1);
+    CHECK(GameControl::SelectedMusic() == changed);
+    CHECK(game.AgreesWithServer());
+}
+
+TEST_CASE("after the plays for headphones the star league asks for its fee") {
+    OnTour game(serving::Sample::Rich);
+    game.tour.OpenSongs(SCENE_TYPE::SelectMusicStar);
+    while (StarLeagueFee::OfNextPlay().IsTicketPlay()) {
+        Answers<int> answer;
+        GameControl::StageStart(answer);
+        REQUIRE(game.Await(answer) == 1000);
+        KestravaLeagueControl::GetMusic(answer);
+        game.Await(answer);
+    }
+    const int points = UserControl::RhythmPoint(), fee = StarLeagueFee::OfNextPlay().amount;
+    game.Tap("Play/Start");
+    game.Tap("Popup_RozaVoraru_FeePlay/Ok");
+    game.tour.WaitForStage();
+    CHECK(UserControl::RhythmPoint() == points - fee);
+    CHECK(game.AgreesWithServer());
+}

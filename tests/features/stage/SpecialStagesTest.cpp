@@ -1,0 +1,117 @@
+#include "data/DownloadPath.h"
+#include "features/leagues/LeagueControl.h"
+#include "features/music/MusicControl.h"
+#include "features/stage/HiddenGameControl.h"
+#include "orrery/base/Settings.h"
+#include "tests/features/stage/OnTour.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+namespace {
+
+using Mission = GameControl::ChallengeMission;
+
+/// The rich player has one.
+struct Challenged : OnTour {
+    Challenged() : OnTour(serving::Sample::Rich) {
+        HiddenGameControl::IsEnabled = false;
+        tour.OpenSongs();
+        Tap("Goals/Challenge");
+        Advance(1.5f);
+    }
+
+    /// As the server counts them.
+    int FetchTries() {
+        Answers<int> answer;
+        GameControl::GetStageStatus(answer);
+        Await(answer);
+        return Mission::TryCount;
+    }
+    void Restart() {
+        tour.WaitForStage();
+        Press(Key::Escape);
+        Tap("Paused/Restart");
+        WaitUntil([] { return SceneControl::SceneId != SCENE_TYPE::Ingame; }, "the end of the stage");
+    }
+};
+
+}
+
+TEST_CASE("a challenge that is won pays its headphones and is over") {
+    Challenged game;
+    const int target = Mission::TargetScore;
+    game.PlayToTheResult();
+    REQUIRE(GameControl::ResultsInstance->IsChallengeMode);
+    REQUIRE(GameControl::ResultsInstance->TotalScore >= target);
+    CHECK_FALSE(Mission::IsMision());
+    game.Press(Key::Escape);
+    game.tour.WaitForSongs();
+    CHECK_FALSE(game.Sees("Goals/Challenge"));
+    CHECK(game.AgreesWithServer());
+    CHECK(game.FetchTries() < 1);
+}
+
+TEST_CASE("each stage that is left costs a try and is reported; after the last an ordinary one is offered") {
+    Challenged game;
+    Settings::Set("report.address", Session::Server().Address());
+    game.Tap("Play/Start");
+    game.Restart();
+    CHECK(Mission::TryCount == 2);
+    game.Restart();
+    game.Restart();
+    Settings::Unset("report.address");
+    game.tour.WaitForStage();
+    CHECK_FALSE(Mission::IsMision());
+    CHECK(game.AgreesWithServer());
+    CHECK(game.FetchTries() < 1);
+    const auto reports = Session::Server().Requests("/add");
+    REQUIRE(reports.size() == 3);
+    CHECK(Json::Parse(reports.front().params)["surrender"] == Json(1));
+}
+
+TEST_CASE("a challenge is given up after two questions") {
+    Challenged game;
+    game.Tap("Challenge/GiveUp");
+    game.WaitUntil([] { return Popup::OpenCount() > 0; });
+    game.tour.GetPastPopups([] { return !Mission::IsMision(); });
+    game.WaitUntilGone("Goals/Challenge");
+    CHECK(game.FetchTries() < 1);
+}
+
+TEST_CASE("a hidden stage fetches its song, costs nothing, and leads back to the song that was chosen") {
+    OnTour game(serving::Sample::Rich);
+    constexpr int16_t song = 2121, hiddenSong = 2129;
+    for (const auto& [code, stage] : HiddenGameControl::Map()) stage->model->rate = stage->MusicCode() == hiddenSong;
+    GameControl::SetSelectedMusicCode(song);
+    game.tour.OpenSongs();
+    game.PlayToTheResult();
+    WWWFile::RemoveFile(MusicControl::Find(hiddenSong)->SoundDownloadPath->FilePath());
+    game.Tap("Ways/Lobby");
+    game.tour.PlayStage();
+    CHECK(GameControl::SelectedMusicCode() == hiddenSong);
+    game.tour.WaitForResult();
+    CHECK_FALSE(game.Sees("Ways/Retry"));
+    game.Press(Key::Escape);
+    game.tour.WaitForSongs();
+    CHECK(GameControl::SelectedMusicCode() == song);
+    CHECK(game.AgreesWithServer());
+}
+
+TEST_CASE("rivals who were passed are shown on the way out, and each gives a headphone") {
+    OnTour game(serving::Sample::Rich);
+    HiddenGameControl::IsEnabled = false;
+    GameControl::SetSelectedDifficult(Difficult::HARD);
+    game.tour.OpenSongs();
+    const int rank = LeagueControl::MyRank();
+    REQUIRE(rank > 0);
+    game.PlayToTheResult();
+    const int headphones = game.Headphones();
+    game.Press(Key::Escape);
+    game.Tap("Popup_League_Ranking_Reversal/Ok");
+    game.Tap("Popup_Give_Headphone/Ok");
+    game.tour.WaitForSongs();
+    CHECK(game.Headphones() >= headphones + rank - LeagueControl::MyRank());
+    CHECK(game.AgreesWithServer());
+}
