@@ -36,7 +36,7 @@ void AbandonedPlayReport::Send() const {
     const std::string address = Settings::Text("report.address");
     if (address.empty()) return;
     using namespace OrreryExtension;
-    const RequestData request(address + "/add", ToJson(*this).ToString(), {});
+    const RequestData request(address + "/add", ToJson(*this).ToString(), [](const ResponseData&) {});
     CoroutineTaskManager::AddTask(OrreryWebRequestFromJson(request, HeaderType::Normal));
 }
 

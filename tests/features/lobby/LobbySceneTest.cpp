@@ -29,12 +29,12 @@ TEST_CASE("the lobby opens although the server refuses its messages") {
     // A refusal that is left to the caller: an unknown code would restart the game.
     Session::Server().Next("PostBox.getMessageList", {.code = ResponseCode::NOT_EXIST_USER});
     SceneControl::OpenScene(SCENE_TYPE::Lobby);
-    for (int popup = 0; popup < 40 && !game.Sees("Dock/Play"); ++popup) {
+    for (int popup = 0; popup < 40 && !game.Sees("Dock/Cards"); ++popup) {
         game.Press(Key::Escape);
         game.Advance(1);
     }
     CHECK_FALSE(Session::Server().HasMishaps());
-    CHECK(game.Sees("Dock/Play"));
+    CHECK(game.Sees("Dock/Cards"));
 }
 
 TEST_CASE("taking all gifts pays them and leaves the notices") {

@@ -1,3 +1,4 @@
+#include "client/ResponseCode.h"
 #include "data/DownloadPath.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/music/MusicControl.h"
@@ -99,19 +100,27 @@ TEST_CASE("a hidden stage fetches its song, costs nothing, and leads back to the
     CHECK(game.AgreesWithServer());
 }
 
-TEST_CASE("rivals who were passed are shown on the way out, and each gives a headphone") {
-    OnTour game(serving::Sample::Rich);
+TEST_CASE("rivals who were passed are shown on the way out, and their headphones arrive whatever the league says") {
+    OnTour game;
     HiddenGameControl::IsEnabled = false;
-    GameControl::SetSelectedDifficult(Difficult::HARD);
     game.tour.OpenSongs();
-    const int rank = LeagueControl::MyRank();
-    REQUIRE(rank > 0);
+    Session::Server().Next("Game.stageComplete", {.result = R"({"transactionID":1,"reward":[
+        {"tag":"clearReward","item":10,"quantity":900,"context":[]},
+        {"tag":"leagueGiftHeadPhone","item":11,"quantity":2,"context":[]}]})"});
     game.PlayToTheResult();
     const int headphones = game.Headphones();
-    game.Press(Key::Escape);
-    game.Tap("Popup_League_Ranking_Reversal/Ok");
-    game.Tap("Popup_Give_Headphone/Ok");
+    LeagueControl::MyRanking->Rank = 2;
+    SUBCASE("the new standing comes") {
+        game.Press(Key::Escape);
+        game.WaitFor("Popup_League_Ranking_Reversal/Ok");
+        game.Advance(2);  // it stays until the rows have changed places
+        game.Tap("Popup_League_Ranking_Reversal/Ok");
+        game.Tap("Popup_Give_Headphone/Ok");
+    }
+    SUBCASE("it does not") {
+        Session::Server().Next("*", {.code = ResponseCode::NOT_EXIST_USER});
+        game.Press(Key::Escape);
+    }
     game.tour.WaitForSongs();
-    CHECK(game.Headphones() >= headphones + rank - LeagueControl::MyRank());
-    CHECK(game.AgreesWithServer());
+    CHECK(game.Headphones() == headphones + 2);
 }

@@ -1,3 +1,4 @@
+#include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
 #include "client/records/StageRecords.h"
 #include "features/leagues/LeagueControl.h"
@@ -45,6 +46,7 @@ void ShowResult(Easel& easel) {
 
 /// A challenge shows only where no song is left to unlock.
 void ShowChallenge(Easel& easel) {
+    GameControl::MyRecordListingTime = TimeControl::CurrentTime();
     for (const auto& [code, music] : MusicControl::Map())
         GameControl::SetRecord_ForClient(code, 9'999'999, 0, {}, {}, ScoreGrade::HARD_TWO_STAR);
     const auto challenge = New<Challenge>();
