@@ -67,7 +67,8 @@ TEST_CASE("each stage that is left costs a try and is reported; after the last a
     CHECK_FALSE(Mission::IsMision());
     CHECK(game.AgreesWithServer());
     CHECK(game.FetchTries() < 1);
-    const auto reports = Session::Server().Requests("/add");
+    auto reports = Session::Server().Requests("/add");
+    std::erase_if(reports, [](const serving::Received& request) { return request.name != "/add"; });
     REQUIRE(reports.size() == 3);
     CHECK(Json::Parse(reports.front().params)["surrender"] == Json(1));
 }

@@ -4,6 +4,7 @@
 #include "features/leagues/LeagueControl.h"
 #include "features/music/MusicControl.h"
 #include "features/music/MusicInfoAssist.h"
+#include "features/music/SelectMusicControl.h"
 #include "features/music/TakeHeadphoneAssist.h"
 #include "features/play/TestPlay.h"
 #include "features/shared/ViewData.h"
@@ -75,6 +76,18 @@ void ShowHiddenLoading(Easel& easel) {
     easel.pilot.Advance(2.5f);
 }
 
+Delegate<void(Easel&)> CloseUpOn(void (*showScreen)(Easel&), std::string name) {
+    return [=](Easel& easel) {
+        showScreen(easel);
+        easel.CloseUp(name);
+    };
+}
+
+void ShowFolders(Easel& easel) {
+    LoginControl::SetSortType(int(SelectMusicControl::OPTION::Group));
+    ShowSongs(easel);
+}
+
 void ShowRivalsPassed(Easel&) {
     using enum RankingItemParams::TYPE;
     auto params = PopupTexts{.icon = 37001001, .title = 37002001, .message = 37003001, .ok = 37004001}
@@ -114,6 +127,9 @@ const Sample songSamples[] = {
     easel.pilot.Tap("Orders");
 }},
     {"Scenes/SelectMusicStarScene", ShowStarSongs},
+    {"Widgets/SelectMusicItemView", CloseUpOn(ShowChallenge, "Choose/Song")},
+    {"Widgets/SelectMusicFoldingView", CloseUpOn(ShowFolders, "Choose/Folder")},
+    {"Widgets/SelectMusicStarItemView", CloseUpOn(ShowStarSongs, "Contents/Day")},
     {"Custom/Popup_Change_Music", [](Easel& easel) { ShowStarSongs(easel), easel.pilot.Tap("Day/Change"); }},
     {"Custom/Popup_Give_Headphone", ShowRivalsPassed},
     {"Custom/Popup_Take_Headphone", ShowHeadphoneSent},
