@@ -1,4 +1,4 @@
-#include "app/frame/TimeControl.h"
+#include "app/frame/SceneControl.h"
 #include "features/events/EventManagementAssist.h"
 #include "features/events/EventMissionAssist.h"
 #include "features/events/MissionAssist.h"
@@ -97,6 +97,17 @@ TEST_CASE("the open pass tells of a new day and goes on, and of its end and clos
     CHECK(ended.Count() == int(isOver));
     CHECK(game.Sees("BuyTiers") != isOver);
     if (!isOver) CHECK(StarPassControl::GetMissionData(0)->size() == 3);
+}
+
+TEST_CASE("an event's mission leads from the banners to where it is done, and leaves no popup behind") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.Tap("Dock/Events");
+    game.Tap("1/Item/Banner");
+    game.Tap("=Backstage");
+    game.Tap("Go");
+    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::SelectMusic; }, "the songs");
+    CHECK_FALSE(EventManagementAssist::Instance());
+    CHECK_FALSE(EventMissionAssist::Instance());
 }
 
 TEST_CASE("at midnight the banners drop an event that has ended") {
