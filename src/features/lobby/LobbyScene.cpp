@@ -30,10 +30,12 @@
 #include "features/lobby/NewsControl.h"
 #include "features/lobby/UpdateNoticeAssist.h"
 #include "features/music/FavoriteControl.h"
+#include "features/music/TakeHeadphoneAssist.h"
 #include "features/services/HelpAssist.h"
 #include "features/services/TutorialAssist.h"
 #include "features/services/TutorialControl.h"
 #include "features/stage/GameControl.h"
+#include "features/store/offers/PopupListStoreAssist.h"
 #include "foundation/BusKeys.h"
 #include "native/BgmPlayer.h"
 #include "native/VideoControl.h"
@@ -113,8 +115,8 @@ void LobbyScene::OnClose() {
     isClosed_ = true;
     SceneControl::IsUpdateGC = true;
     for (const auto& unsubscribe : std::exchange(unsubscribe_, {})) unsubscribe();
-    DropFlows<TutorialAssist, LeagueRewardAssist, AttendanceAssist, UpdateNoticeAssist, ComebackAttendanceAssist,
-              HelpAssist, MessageAssist>();
+    DropFlows<TakeHeadphoneAssist, TutorialAssist, LeagueRewardAssist, AttendanceAssist, UpdateNoticeAssist,
+              PopupListStoreAssist, ComebackAttendanceAssist, HelpAssist, MessageAssist>();
     if (const Ref<TopViewControl> topBar = TopViewControl::Instance(); topBar && topBar->GetView())
         topBar->TouchLockEnable(false);
     MyLobbyCloseSetting();
@@ -209,7 +211,10 @@ void LobbyScene::OnRefreshStoreFreeButton() { sceneView_->OnRefreshStoreFreeButt
 void LobbyScene::SetStoreNewMark() { sceneView_->SetStoreNewMark(StoreMenuControl::HasAnyNewMark()); }
 
 void LobbyScene::SetMissionNewMark() {
-    const auto hasEventReward = [] { return ClaimableEventMissions() > 0 || StarPassControl::IsTotalNewMark(); };
+    const auto hasEventReward = [] {
+        return ClaimableEventMissions() > 0 || CollectEventControl::GetPremiumBoxOpenAvailable() ||
+               StarPassControl::IsTotalNewMark();
+    };
     sceneView_->SetMissionNewMark(MissionAssist::IsNewMark || (EventManagementControl::IsEvent() && hasEventReward()));
 }
 

@@ -39,7 +39,6 @@
 #include "features/stage/GameControl.h"
 #include "features/store/offers/PopupListStoreAssist.h"
 #include "foundation/BusKeys.h"
-#include "foundation/NotBuilt.h"
 #include "native/URLSchemeReceiver.h"
 #include "orrery/base/Format.h"
 

@@ -34,7 +34,8 @@ void MessageAssist::TakeAll() {
     ShowLoading();
     MessageControl::TakeAttachmentAll(Answer([this](int code, const Rewards& granted) {
         const auto& messages = MessageControl::DisplayList;
-        const auto left = std::ranges::find_if(messages, [](const auto& one) { return one->IsReceipt(); });
+        const auto left = std::ranges::find_if(
+            messages, [](const auto& one) { return one->IsReceipt() && !one->IsExpired(TimeControl::CurrentTime()); });
         if (code != ResponseCode::OK || !granted.empty() || left == messages.end())
             return OpenProvide(code, granted, nullptr);
         message_ = *left;  // only choices are left, and they are made one by one

@@ -1,10 +1,20 @@
 #include "app/frame/LocaleControl.h"
 #include "app/frame/Setting.h"
 #include "client/Client.h"
+#include "features/lobby/MessageAssist.h"
 #include "features/services/SettingAssist.h"
+#include "features/services/TrackingBusinessControl.h"
 #include "features/services/WebviewManager.h"
+#include "features/services/analytics/TrackingService.h"
+#include "features/services/settings/ClearDataAssist.h"
 #include "features/services/web/WebAddress.h"
+#include "features/services/web/WebviewProtocol.h"
+#include "features/services/web/WebviewRoot.h"
+#include "foundation/OrreryPath.h"
+#include "orrery/base/Files.h"
+#include "orrery/base/Settings.h"
 #include "tools/session/Session.h"
+#include "tools/session/Tour.h"
 
 #include <doctest/doctest.h>
 
@@ -55,4 +65,67 @@ TEST_CASE("another language holds once it is confirmed") {
     CHECK(LocaleControl::LanguageCode() != Language::zhTW);
     game.Tap("Popup_Language/Ok");
     game.WaitUntil([] { return LocaleControl::LanguageCode() == Language::zhTW && Popup::OpenCount() == 0; });
+}
+
+TEST_CASE("only the game's own pages learn who plays, and give commands") {
+    for (const bool isOwn : {true, false}) {
+        CAPTURE(isOwn);
+        Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+        const std::string page = (isOwn ? Session::Server().Address() : "http://127.0.0.1:1") + "/pages/privacy";
+        WebviewRoot& root = *WebviewManager::GetRoot();
+        const std::string address = root.LoadURI(page + "?tit=Notice&id=a%26b&req=data", true);
+        CHECK(address.starts_with(page + "?id=a%26b&req="));
+        CHECK(address.ends_with("req=data") != isOwn);
+
+        WebviewManager::Show(page, {});
+        root.CallFromJS("page?kv_protocol_orrery=rubbish");
+        root.CallFromJS("page?kv_protocol_orrery=" + WebviewManager::GetProtocol().StringArrayToThat(
+                                                         {"kv://postbox", "wv://hide"}, WebviewProtocol::gameProtocol));
+        CHECK(bool(MessageAssist::Instance()) == isOwn);
+        CHECK(WebviewManager::IsShow() != isOwn);
+    }
+}
+
+TEST_CASE("a language that the server refuses leaves the settings as they were") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    SettingAssist::Open();
+    game.Tap("Language/Button");
+    game.Tap("Chinese");
+    Session::Server().Next("*", {.code = ResponseCode::NOT_EXIST_USER});
+    game.Tap("Popup_Language/Ok");
+    game.Tap("Popup_Setting/Close");
+    CHECK(LocaleControl::LanguageCode() != Language::zhTW);
+}
+
+TEST_CASE("clearing the cache frees its files, and a stage fetches what it needs again") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    const auto pictures = [] { return Files::List(AssetFolders::PATH_FOLDER_IMAGE, "*", Files::Depth::Tree).size(); };
+    game.Advance(1);
+    const size_t before = pictures();
+    Answers<bool> cleared;
+    ClearDataAssist::Open(cleared);
+    game.Tap("Popup_CacheClear/Ok");
+    CHECK(game.Await(cleared));
+    CHECK(pictures() < before);
+    const Tour tour{game};
+    tour.OpenSongs();
+    game.Press(Key::Return);
+    tour.WaitForStage();
+}
+
+TEST_CASE("analytics sum a reward by currency, and leave out what lies in no range") {
+    const Session game;
+    const std::string file = OrreryPath::DocumentPath() + "/analytics.txt";
+    Settings::Set("analytics.file", file);
+    TrackingService::Current().Connect("");
+    TrackingBusinessControl::SendProvideList(
+        FromJson<Rewards>(Json::Parse(R"([{"item":9,"quantity":30},{"item":4,"quantity":20}])")), "", "starPass");
+    for (const int diamonds : {-1, 101}) TrackingBusinessControl::SendDiamond("held", diamonds);
+    Settings::Unset("analytics.file");
+    TrackingService::Use(nullptr);
+    CHECK(Files::Read(file) == R"({"event":{"category":"01_economy","name":"earnDia","values":)"
+                               R"([["quantity",50],["PAID_starPass",20],["FREE_starPass",30]]}})"
+                               "\n"
+                               R"({"event":{"category":"01_economy","name":"held","values":[["101~300",1]]}})"
+                               "\n");
 }

@@ -1,0 +1,181 @@
+#include "features/lobby/LobbyScene.h"
+
+#include "app/frame/DirectStart.h"
+#include "app/frame/SceneControl.h"
+#include "app/view/ViewControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
+#include "client/Client.h"
+#include "features/events/CollectEventControl.h"
+#include "features/leagues/KestravaLeagueControl.h"
+#include "features/player/UserControl.h"
+#include "features/services/HelpAssist.h"
+#include "features/services/TutorialControl.h"
+#include "orrery/base/Time.h"
+#include "tools/session/Session.h"
+
+#include <doctest/doctest.h>
+
+using namespace kestrava;
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+constexpr const char* starRewardWaits = R"({"rank":-1,"totalScore":0,"rate":0,"isReceived":true,"rankList":[]})";
+
+bool IsLobbyAtRest() {
+    const auto* lobby = dynamic_cast<LobbyScene*>(SceneControl::SceneInstance().Get());
+    return lobby && lobby->IsReady() && Popup::OpenCount() == 0 && !LoadingIndicator::IsActive() && !Client::isWork();
+}
+
+bool HasLeftLobby() { return SceneControl::SceneId != SCENE_TYPE::Lobby; }
+
+/// By keys alone and without paying, until the lobby is at rest or left. Answers each kind of popup that came.
+Names GetPastPopups(Session& game) {
+    const auto isThrough = [] { return IsLobbyAtRest() || HasLeftLobby(); };
+    Names met;
+    Time::UseSteps(0.1f);
+    for (int tries = 0; tries < 300 && !isThrough(); ++tries) {
+        if (const Ref<Popup> popup = Popup::Focused()) {
+            const std::string name = popup->Object().name.substr(popup->Object().name.find('_') + 1);
+            if (std::ranges::count(met, name) == 0) met.push_back(name);
+            const bool declines = game.Sees("Ok/Base/Price") || (tries % 4 == 3 && !popup->GetParam().foremost);
+            game.Press(declines ? Key::Escape : Key::Return);
+        }
+        game.Frames(2);
+    }
+    Time::UseSteps(Pilot::frameSeconds);
+    game.WaitUntil(isThrough, "the end of the popups", 1);
+    return met;
+}
+
+void EnterLobby(Session& game) {
+    Task opening = DirectStart::OpenLobby(false);
+    game.WaitUntil([&] { return !opening.Step(); }, "the lobby");
+}
+
+/// Signed in after so long that every step of the chain has something to ask the server.
+SessionOptions LongAbsent() {
+    Session::Server().SetTime(Session::Server().Time() + int64_t(40) * 86'400'000);
+    return {.player = serving::Sample::Week};
+}
+
+void CheckLobbyIsUsable(Session& game) {
+    game.Tap("More");  // the top bar is unlocked
+    game.Tap("TopView/Design/Cancel");
+    game.Tap("Dock/Missions");
+    game.WaitUntil([] { return Popup::OpenCount() > 0; }, "the missions");
+}
+
+/// The title signs the stored account in by itself.
+void ComeBackFromRestart(Session& game) {
+    const auto asks = [&] { return game.Sees("Terms/Agree"); };
+    while (game.WaitUntil([&] { return asks() || !HasLeftLobby(); }, "the lobby again"), asks()) {
+        game.Tap("Terms/Tick");
+        game.Tap("Terms/Agree");
+        game.Advance(1);
+    }
+    GetPastPopups(game);
+}
+
+}
+
+TEST_CASE("the day's first visit leads through attendance, notices, offers and help; the second repeats only offers") {
+    Session game({.start = Session::Start::Arrival, .player = serving::Sample::Week});
+    CHECK_FALSE(game.Sees("Play"));
+    CHECK(GetPastPopups(game) == Names{"Attendance", "Attendance_Reward", "Card_Get", "Reward", "Notice_1Btn",
+                                       "Update_Notice", "PopupListStore", "Full_Help"});
+    CHECK(Session::Server().Requests("checkAttendance").size() == 1);
+
+    HelpAssist::SetCompleted(HelpControl::STATE::Card, true);
+    game.Tap("Dock/Cards");
+    game.WaitUntil([] { return HasLeftLobby() && !SceneControl::IsSceneChanging(); });
+    SceneControl::OpenScene(SCENE_TYPE::Lobby);
+    game.WaitUntil(std::not_fn(HasLeftLobby));
+    CHECK(GetPastPopups(game) == Names{"PopupListStore"});
+    CheckLobbyIsUsable(game);
+}
+
+TEST_CASE("whichever call of the chain fails, the player ends in an unlocked lobby, at worst after a restart") {
+    const serving::Mishap refused{.code = ResponseCode::NOT_AVAILABLE_PRODUCT};
+    constexpr bool restarts = true;
+    const struct {
+        std::string call;
+        serving::Mishap mishap;
+        bool restarts = false;
+    } troubles[] = {
+        {"Promotion.getAdminInfo", refused},
+        {"Promotion.getGMEventInfo", refused},
+        {"LeagueWeekly.takeLeagueGiftAll", refused},
+        {"PostBox.pullNoticeMessage", refused},
+        {"PostBox.getMessageList", refused},
+        {"LeagueWeekly.getReward", refused},
+        {"LeagueWeekly.getRank", refused},
+        {"RozaVoraru.getRank", refused},
+        {"RozaVoraru.getRank", {.result = starRewardWaits}},  // and the server knows of none
+        {"Attendance.getAttendanceInfo", refused, restarts},
+        {"Attendance.checkAttendance", refused, restarts},
+        {"Store.getMembership", refused},
+        {"Store.isAvailablePopupStore", refused},
+        {"Attendance.comebackAttendanceGetAndTake", refused},
+        {"Promotion.getNewsData", refused},
+        {"Promotion.getCollectEventInfo", refused},
+        {"Account.getMyLobbyBgList", refused},
+        {"PostBox.getMessageList", {.drop = true}},
+        {"Promotion.getNewsData", {.result = "[7]"}},
+        {"Promotion.getGMEventInfo", {.code = ResponseCode::EXCEPT}, restarts},
+        {"LeagueWeekly.getRank", {.code = ResponseCode::MAINTENANCE}, restarts},
+    };
+    for (const auto& trouble : troubles) {
+        CAPTURE(trouble.call);
+        Session game(LongAbsent());
+        TutorialControl::SetInGameTutorialDone(true);
+        ViewControl::IsEscapeResult = true;
+        KestravaLeagueControl::Rank = nullptr;
+        CollectEventControl::LastRequestTime = {};
+        Session::Server().Next(trouble.call, trouble.mishap);
+        EnterLobby(game);
+        GetPastPopups(game);
+        CHECK_FALSE(Session::Server().HasMishaps());
+        CHECK(HasLeftLobby() == trouble.restarts);
+        if (HasLeftLobby()) ComeBackFromRestart(game);
+        CheckLobbyIsUsable(game);
+    }
+}
+
+TEST_CASE("a reward of the star league is shown after its ranking, and paid") {
+    Session game({.player = serving::Sample::Week});
+    KestravaLeagueControl::Rank = nullptr;
+    Session::Server().Next("RozaVoraru.getRank", {.result = starRewardWaits});
+    Session::Server().Next("RozaVoraru.getTolvanStageReword", {.result = R"({"turn":1,"rank":0,"score":9000,"rate":1,
+        "reward":[{"tag":"","item":13,"quantity":50,"context":[]}]})"});
+    const int coins = UserControl::TolvanCoin();
+    EnterLobby(game);
+    game.Tap("Popup_RozaVoraru_Ranking/Ok");
+    game.WaitFor("Popup_Reward");
+    game.Advance(3);
+    game.Tap("Popup_Reward/Ok");
+    game.WaitFor("Popup_Attendance");
+    CHECK(UserControl::TolvanCoin() == coins + 50);
+}
+
+TEST_CASE("after signing in again, the lobby opens without its popups") {
+    Session game(LongAbsent());
+    ViewControl::IsRelogin = true;
+    EnterLobby(game);
+    CHECK(GetPastPopups(game).empty());
+    CHECK_FALSE(ViewControl::IsRelogin);
+    CheckLobbyIsUsable(game);
+}
+
+TEST_CASE("a scene that opens in the middle of the chain ends it, with its popups") {
+    for (const char* popup : {"Popup_Attendance", "Popup_PopupListStore"}) {
+        CAPTURE(popup);
+        Session game({.start = Session::Start::Arrival, .player = serving::Sample::Week});
+        for (int tries = 0; game.Advance(1), tries < 60 && !game.Sees(popup); ++tries)
+            game.Press(tries % 4 == 3 ? Key::Escape : Key::Return);
+        game.WaitFor(popup);
+        SceneControl::OpenScene(SCENE_TYPE::Inventory);
+        game.WaitUntilGone(popup);
+    }
+}
