@@ -67,12 +67,12 @@ void CheckLobbyIsUsable(Session& game) {
     game.WaitUntil([] { return Popup::OpenCount() > 0; }, "the missions");
 }
 
-/// The title signs the stored account in by itself.
+/// The title signs the stored account in by itself, once its questions are answered.
 void ComeBackFromRestart(Session& game) {
-    const auto asks = [&] { return game.Sees("Terms/Agree"); };
-    while (game.WaitUntil([&] { return asks() || !HasLeftLobby(); }, "the lobby again"), asks()) {
-        game.Tap("Terms/Tick");
-        game.Tap("Terms/Agree");
+    for (int second = 0; second < 60 && HasLeftLobby(); ++second) {
+        if (Popup::OpenCount() > 0) game.Tap("Frame/Foot/Ok");
+        else if (game.Sees("Terms/Agree"))
+            for (const char* button : {"Terms/Tick", "Terms/Agree"}) game.Tap(button);
         game.Advance(1);
     }
     GetPastPopups(game);

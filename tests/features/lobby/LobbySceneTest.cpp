@@ -3,9 +3,13 @@
 
 #include "app/frame/SceneControl.h"
 #include "app/view/ViewControl.h"
+#include "client/ResponseCode.h"
+#include "features/cards/InventoryControl.h"
 #include "features/lobby/MessageControl.h"
+#include "features/lobby/NewsControl.h"
 #include "features/player/UserControl.h"
 #include "tools/session/Session.h"
+#include "tools/session/Tour.h"
 
 #include <doctest/doctest.h>
 
@@ -48,4 +52,50 @@ TEST_CASE("taking all gifts pays them and leaves the notices") {
     }
     CHECK(UserControl::Diamond() == diamonds + 100);
     CHECK(MessageControl::DisplayList.size() == 2);
+}
+
+TEST_CASE("a ticket from a message becomes the chosen card, and the list is back without that message") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::New});
+    game.Tap("Message");
+    game.Tap("2/Take");
+    const size_t messages = MessageControl::DisplayList.size();
+    const Tour tour{game};
+    tour.GetPastPopups([&] { return game.Sees("Tiles/0"); });
+    for (const char* button : {"Tiles/0", "Artists/0/Shelf/Cards/0/Touch", "Popup_SelectCard_Detail/Ok"})
+        game.Tap(button);
+    tour.GetPastPopups([&] { return InventoryControl::CardMapCount() > 0 && game.Sees("TakeAll"); });
+    game.Hover("TakeAll");
+    CHECK(InventoryControl::CardMapCount() == 1);
+    CHECK(MessageControl::DisplayList.size() == messages - 1);
+}
+
+TEST_CASE("a take that is refused leaves the message and the list") {
+    using enum ResponseCode::Value;
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.Tap("Message");
+    for (const int code : {NOT_AVAILABLE_PRODUCT, EXCEED_MAX_CARD_INVENTORY, EXCEED_MAX_SELECT_CARD_INVENTORY}) {
+        CAPTURE(code);
+        Session::Server().Next("PostBox.takeAttachment", {.code = code});
+        game.Tap("1/Take");
+        game.Advance(1);
+        CHECK(Popup::OpenCount() == (code == NOT_AVAILABLE_PRODUCT ? 1 : 2));
+        if (Popup::OpenCount() > 1) game.Press(Key::Escape);
+    }
+    game.Hover("1/Take");
+}
+
+TEST_CASE("each banner opens what it tells of, and Escape leads back to the banners") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.Tap("Banners");
+    game.WaitFor("Popup_EventBanners");
+    REQUIRE_FALSE(NewsControl::BannerDisplayList.empty());
+    for (const auto& news : std::vector(NewsControl::BannerDisplayList)) {
+        CAPTURE(news->model->uri);
+        game.Tap("Popup_EventBanners/" + std::to_string(news->ObjectID()));
+        game.WaitUntil([] { return Popup::OpenCount() > 1; });
+        game.Advance(2);
+        CHECK(Popup::Focused()->Object().name.starts_with("Custom/"));  // no notice that it is closed
+        game.Press(Key::Escape);
+        game.WaitUntil([] { return Popup::OpenCount() == 1; });
+    }
 }
