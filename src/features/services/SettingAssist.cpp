@@ -47,6 +47,10 @@ void SettingAssist::OpenSettingPopup() {
     params.onButton = Answer(&SettingAssist::OnButton);
     params.onGuide = [] { GuideAssist::Open(GuideType::GeneralSetting, {}); };
     openGraphicOptionValue_ = Setting::Quality();
+    UntilEnd([quality = openGraphicOptionValue_] {  // a new language ends the flow too
+        const Ref<VideoControl> video = VideoControl::Instance();
+        if (video && Setting::Quality() != quality) video->isForcedSetVideo = true;
+    });
     popup_ = OpenPopup("Custom/Popup_Setting", params, &SettingAssist::OnSettingsClosed);
 }
 
@@ -54,9 +58,7 @@ void SettingAssist::OpenSettingPopup() {
 void SettingAssist::OnSettingsClosed(const Popup::Result& result) {
     const bool isQualityChanged = Setting::Quality() != openGraphicOptionValue_;
     Complete(result.isOk);
-    if (!isQualityChanged) return;
-    VideoControl::Instance()->isForcedSetVideo = true;
-    if (!result.isOk && !result.isX) return;
+    if (!isQualityChanged || (!result.isOk && !result.isX)) return;
     LoadingIndicator::Active();
     SceneControl::OpenScene(SceneControl::SceneId);
 }

@@ -96,7 +96,7 @@ TEST_CASE("the day's first visit leads through attendance, notices, offers and h
     CheckLobbyIsUsable(game);
 }
 
-TEST_CASE("whichever call of the chain fails, the player ends in an unlocked lobby, at worst after a restart") {
+TEST_CASE("whichever call of the chain fails, the player ends in an unlocked lobby or at a usable title") {
     const serving::Mishap refused{.code = ResponseCode::NOT_AVAILABLE_PRODUCT};
     constexpr bool restarts = true;
     const struct {
@@ -138,9 +138,20 @@ TEST_CASE("whichever call of the chain fails, the player ends in an unlocked lob
         GetPastPopups(game);
         CHECK_FALSE(Session::Server().HasMishaps());
         CHECK(HasLeftLobby() == trouble.restarts);
-        if (HasLeftLobby()) ComeBackFromRestart(game);
-        CheckLobbyIsUsable(game);
+        if (HasLeftLobby()) game.Tap("Terms/Tick");  // the title's first question
+        else CheckLobbyIsUsable(game);
     }
+}
+
+TEST_CASE("a restart in the middle of the chain leaves no lock for the next lobby") {
+    Session game({.player = serving::Sample::Week});
+    TutorialControl::SetInGameTutorialDone(true);
+    Session::Server().Next("PostBox.getMessageList", {.code = ResponseCode::EXCEPT});
+    EnterLobby(game);
+    GetPastPopups(game);
+    REQUIRE(HasLeftLobby());
+    ComeBackFromRestart(game);
+    CheckLobbyIsUsable(game);
 }
 
 TEST_CASE("a reward of the star league is shown after its ranking, and paid") {
