@@ -49,6 +49,19 @@ TEST_CASE("what is taken from a mission or the pass is asked for once and shown"
     }
 }
 
+TEST_CASE("points complete a tier at its very end, and never wrap round beyond the last") {
+    const Session game({.player = serving::Sample::Week});
+    StarPassState& pass = *StarPassControl::DisplayData;
+    const int tier = pass.CurrentStarPassTier();
+    pass.AddTierPointLevel(pass.NextPoint() - pass.CurretnPoint() - 1);
+    CHECK(pass.CurrentStarPassTier() == tier);
+    CHECK(pass.AddTierPointLevel(1) == tier);
+    CHECK(pass.CurrentStarPassTier() == tier + 1);
+    pass.AddTierPointLevel(40'000);
+    CHECK(pass.CurrentStarPassTier() == pass.PassMaxTier);
+    CHECK(pass.GetCurrentExperience(true) == INT16_MAX);
+}
+
 TEST_CASE("tiers cost the price that was shown") {
     Session game({.player = serving::Sample::Week});
     const int diamonds = UserControl::Diamond();

@@ -32,6 +32,37 @@ TEST_CASE("signing in brings the player's group, best first") {
     CHECK(std::ranges::is_sorted(LeagueControl::RankingList, std::greater(), [](auto& row) { return row->Score; }));
 }
 
+TEST_CASE("a group always has twenty places: rivals below too few players, and the own row among too many") {
+    const Session game({.player = serving::Sample::Week});
+    for (const int players : {1, 30}) {
+        CAPTURE(players);
+        Json rows = Json::Array({Json::Object(
+            {{"objectID", UserControl::ObjectID()}, {"nickname", "Renamed"}, {"music1ID", 2111}, {"score1", 1000}})});
+        for (int other = 1; other < players; ++other)
+            rows.Add(Json::Object({{"objectID", 100 + other}, {"score1", 1000 + other}}));
+        LeagueControl::Open(FromJson<LeagueWeeklyInfo>(Json::Object({{"ranking", rows}})));
+
+        const RankingRows& group = LeagueControl::RankingList;
+        REQUIRE(group.size() == 20);
+        CHECK(LeagueControl::MyRank() == std::min(players, 20) - 1);
+        for (size_t place = size_t(players); place < group.size(); ++place) {
+            CHECK(group[place]->Score < group[place - 1]->Score);
+            CHECK(group[place]->Score >= group[place - 1]->Score * 94 / 100);
+            CHECK_FALSE(group[place]->Name().empty());
+        }
+    }
+}
+
+TEST_CASE("a song's ranking that is no list comes as an empty one") {
+    Session game({.player = serving::Sample::Week});
+    for (const char* const body : {"<html>", "{}"}) {
+        Session::Server().Next("latest.json", {.body = body});
+        Answers<Ptr<MusicRankingControl::Data>> loaded;
+        MusicRankingControl::LoadRankData(2111, 2, false, MusicRank::Type::Full, loaded);
+        CHECK(game.Await(loaded)->List.empty());
+    }
+}
+
 TEST_CASE("the league, the missions and the pass answer once when they are left") {
     Session game({.player = serving::Sample::Week});
     int answers = 0;
