@@ -32,7 +32,9 @@ int main() {
         rest();
     };
     Report("opening, the first time: its pictures are fetched", Measure(1, open, close).milliseconds, "ms");
-    Report("opening, with its calls and its first frame", Measure(5, open, close).milliseconds, "ms", "below 100");
+    const Cost opening = Measure(5, open, close);
+    Report("opening, with its calls and its first frame", opening.milliseconds, "ms");
+    Report("  with the wait for server and driver", opening.wall, "ms", "below 100");
 
     open();
     rest();

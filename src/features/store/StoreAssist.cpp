@@ -18,6 +18,7 @@
 #include "features/store/StorePopup.h"
 #include "foundation/BusKeys.h"
 #include "native/VoiceControl.h"
+#include "orrery/canvas/Events.h"
 
 namespace kestrava {
 
@@ -186,6 +187,7 @@ void StoreAssist::FetchLimitedCounts() {
 }
 
 Delegate<void()> StoreAssist::StepAside() {
+    focus_ = Events::IsSelectedByKey() ? Events::Selected() : nullptr;
     HideUntilShown(storePopup_);
     return Answer(&StoreAssist::ComeBack);
 }
@@ -195,6 +197,8 @@ void StoreAssist::ComeBack() {
     Show(storePopup_);
     storePopup_->SetCurrentItems();
     storePopup_->RefreshStoreMenuItems();
+    const Ref<GameObject> focus = std::exchange(focus_, nullptr);
+    if (focus && focus->IsSeen()) Events::Select(focus, Events::By::Key);
 }
 
 }

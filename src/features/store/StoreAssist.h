@@ -96,7 +96,8 @@ private:
     Visit visit_{};
     Ref<StorePopup> storePopup_;
     Ref<StoreDetailPopup> detailPopup_;
-    int awaited_ = 0;  // answers, before it can open
+    Ref<GameObject> focus_;  // where the keys were when the store stepped aside
+    int awaited_ = 0;        // answers, before it can open
     Timer otherPictures_;
     bool hasMusic_ = false;
 };

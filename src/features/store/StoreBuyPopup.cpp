@@ -89,6 +89,7 @@ Payments StoreBuyPopup::ShowBackdrop(int16_t storeCode) {
     if (!row) return {};
     MyLobbyBgStroreItem& cell = *Exhibit("Widgets/MyLobbyBgStroreItem", *wideShowcase).Get<MyLobbyBgStroreItem>();
     cell.Refresh(MyLobbyControl::GetMyLobbyBgStoreItemParm(row, MyLobbyBgStroreItem::OPEN_TYPE::STORE_BUY));
+    cell.priceObj->SetActive(false);  // it looks like a button, and the bill says it all
     return Checkout::PriceOf(*row);
 }
 

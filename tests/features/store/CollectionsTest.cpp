@@ -36,6 +36,18 @@ TEST_CASE("who cannot pay for a backdrop is led to the page of that currency") {
     CHECK(game.store->Type() == StoreType::RhythmPoint);
 }
 
+TEST_CASE("Enter pays for neither a backdrop nor an artist pack") {
+    for (const int menu : {7000, 8000}) {
+        Shopping game(menu, serving::Sample::Week);
+        if (menu == 7000) game.Tap("Backdrops/0/Left");
+        game.Tap(menu == 7000 ? "Action" : "ArtistPacks/Buy");
+        game.ReturnTo("Popup_Store_Buy");
+        game.Press(Key::Return);
+        game.ReturnTo();
+        CHECK(game.Calls("Store.buy") == 0);
+    }
+}
+
 TEST_CASE("the backdrop store keeps its filters over a visit to the main store") {
     Session game({.player = serving::Sample::Week});
     MyLobbyControl::Open();
@@ -46,6 +58,7 @@ TEST_CASE("the backdrop store keeps its filters over a visit to the main store")
     const std::string limited = game.TextOf("Backdrops");
     CHECK(limited.find("LIMITED") != limited.npos);
     game.Tap("Balances/Diamond");
+    game.WaitFor("Popup_Store").Get<StorePopup>()->SetState(7002);  // which filters the same list
     game.Tap("Popup_Store/Close");
     game.WaitFor("Backdrops");
     CHECK(game.TextOf("Backdrops") == limited);

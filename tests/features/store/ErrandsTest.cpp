@@ -6,6 +6,7 @@
 #include "features/cards/InventoryControl.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "native/BgmPlayer.h"
+#include "orrery/canvas/Events.h"
 
 namespace kestrava {
 
@@ -73,6 +74,8 @@ TEST_CASE("a ticket is turned into a card, at once or later") {
     }
     SUBCASE("at once") {
         game.Buy("Product2");
+        game.WaitFor("Popup_Reward/Use");
+        game.Advance(1);  // it takes no click while the goods arrive
         game.Tap("Popup_Reward/Use");
     }
     for (const char* control : {"=Velvet Static", "Cards/1/Touch", "Popup_SelectCard_Detail/Ok"}) game.Tap(control);
@@ -163,6 +166,24 @@ TEST_CASE("a backdrop that the pass hands out leads there, and the store ends") 
     game.Press(Key::Escape);
     game.Advance(0.5f);
     CHECK_FALSE(Popup::Focused());
+}
+
+TEST_CASE("a purchase is made by keys alone, and the focus stays on the shelf") {
+    Shopping game(0);
+    const auto reach = [&](const char* control) {
+        game.WaitFor(control);
+        for (int tabs = 0; tabs < 40 && Events::Selected() != game.Find(control); ++tabs) game.Press(Key::Tab);
+        REQUIRE(Events::Selected() == game.Find(control));
+    };
+    for (const char* control : {"Tab3/Head", "Tab3/3002/Toggle", "Product1/Buy", "Popup_Store_Buy/Ok"}) {
+        CAPTURE(control);
+        reach(control);
+        game.Press(Key::Return);
+        game.Advance(0.4f);
+    }
+    game.ReturnTo();
+    CHECK(game.Calls("Store.buyHeadphone") == 1);
+    CHECK(Events::Selected() == game.Find("Product1/Buy"));
 }
 
 }

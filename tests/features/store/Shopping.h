@@ -14,7 +14,9 @@ namespace kestrava {
 struct Shopping : Session {
     explicit Shopping(int menuCode, serving::Sample player = serving::Sample::Rich, Start start = Start::Tables)
         : Session({.start = start, .player = player}) {
-        ADControl::GetAdminInfo({});  // as the lobby does
+        Answers<int> bonuses;
+        ADControl::GetAdminInfo(bonuses);  // as the lobby does
+        Await(bonuses);
         StoreAssist::Open(StoreType::None, closed, menuCode);
         store = WaitFor("Popup_Store").Get<StorePopup>();
         Advance(0.3f);

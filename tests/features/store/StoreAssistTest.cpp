@@ -6,6 +6,7 @@
 #include "foundation/BusKeys.h"
 #include "native/BgmPlayer.h"
 #include "native/MiniAudioCS.h"
+#include "orrery/canvas/Layout.h"
 
 namespace kestrava {
 
@@ -84,8 +85,27 @@ TEST_CASE("big products have a column each, and small ones share theirs") {
                 columns += std::to_string(product->code);
         CHECK(columns == expected);
     }
+}
+
+TEST_CASE("fixed rows scroll upright only when they must, and a single cell takes packages only") {
+    Shopping game(3002);
     CHECK(StoreRowView::GetScrollValue(6, true) == 2);
     CHECK(StoreRowView::GetScrollValue(8, true) == 1);
+    StoreRowView& rows = Layout::Open<StoreRowView>("Widgets/StoreRowView", game.store->Object());
+    game.Frames(1);
+    for (const auto& [posY, height] : {std::pair{-166.f, 596.f}, {0.f, 430.f}}) {
+        rows.ResetScaleBg(posY, 154);
+        CHECK(rows.scrollRect->Content().Height() == height);
+        CHECK(rows.scrollRect->vertical.value);
+    }
+    rows.ResetScaleBg(0, 40);
+    CHECK_FALSE(rows.scrollRect->vertical.value);
+
+    StoreCellView& cell = rows.Object().AddChild("Single").Add<StoreCellView>();
+    cell.SetSlot(StoreCells::GetParams(StoreType::Headphone, 3002, nullptr).front(), {});
+    CHECK_FALSE(cell.Object().GetBelow<StoreItem>());
+    cell.SetSlot(StoreCells::GetParams(StoreType::Recommend, 100, nullptr).front(), {});
+    CHECK(cell.Object().GetBelow<RecommendStoreItem>());
 }
 
 TEST_CASE("the store's music takes over, and hands back, also after the shortest visit") {
@@ -119,6 +139,15 @@ TEST_CASE("a free pack is opened, and then has to be waited for") {
     CHECK(InventoryControl::CardMapCount() == cards + 1);
     CHECK_FALSE(game.Sees("Tab2/2000/Free"));
     CHECK(game.TextOf("Product901/Wait").starts_with("Free in "));
+}
+
+TEST_CASE("an offerwall that has nothing to show leaves the store as it was") {
+    Session::Server().Next("Promotion.getAdminInfo",
+                           {.result = R"([{"code":5,"isEnable":true,"dateTime":0,"coolTimeHour":0}])"});
+    Shopping game(3000);
+    game.Tap("Offerwall");
+    game.ReturnTo();
+    CHECK(game.Sees("Product1/Buy"));
 }
 
 TEST_CASE("the free bonus is taken, and its button then counts down") {

@@ -2,6 +2,7 @@
 #include "features/goods/store/HeadphoneStoreControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/goods/store/RecommendStoreControl.h"
+#include "features/goods/store/SpecialStoreControl.h"
 #include "features/player/UserControl.h"
 #include "features/store/StoreAssist.h"
 #include "features/store/StoreCells.h"
@@ -93,6 +94,30 @@ Show Cell(int menuCode, const char* name) {
     };
 }
 
+/// What the question before buying shows of a product.
+Show Exhibit(int menuCode, const char* button) {
+    return [=](Easel& easel) {
+        Menu(menuCode, {button})(easel);
+        easel.pilot.WaitFor("Showcase");
+        easel.CloseUp("Showcase");
+    };
+}
+
+void ShowSmallTicket(Easel& easel) {
+    const auto ticket = StoreCells::Of(*SpecialStoreControl::Find(3));  // which has two prices
+    ticket->sizeType = 2;
+    ticket->ownedCount = 9999;
+    auto& cell = easel.OpenCentred<StoreItem>("Widgets/SpecialStoreItem_Small", 200);
+    cell.Refresh(ticket);
+}
+
+void ShowLargestInventory(Easel& easel) {
+    const int most = UserControl::GetMaxExtendedInvenCount();
+    UserControl::SetCardInvenExpandCount(most);
+    UserControl::SetCardInvenMaxCount(most);
+    VisitStore(easel, 9000);
+}
+
 const Sample storeSamples[] = {
     {"Custom/Popup_Store", Menu(101)},
     {"Custom/Popup_Store#news", Menu(0)},
@@ -145,6 +170,19 @@ const Sample storeSamples[] = {
     {"Widgets/MyStoreItem", Cell(6000, "Offers/0")},
     {"Widgets/SpecialStoreItem", Cell(4002, "Product21")},
     {"Widgets/CardPackStoreItem", Cell(2000, "Product901")},
+    {"Widgets/SpecialStoreItem_Small", ShowSmallTicket},
+    {"Widgets/InvenExpandStoreItem#no more room", ShowLargestInventory},
+    {"Widgets/MyStoreView", Cell(6000, "MyStore")},
+    {"Widgets/StoreFilterView", Cell(7000, "Filter")},
+    {"Widgets/MyLobbyBgStoreSlotView", Cell(7002, "Backdrops/List")},
+    {"Widgets/StoreItem_Showcase", Exhibit(100, "Product1/Buy")},
+    {"Widgets/MyStoreItem_Showcase", Exhibit(6000, "Offers/0/Buy")},
+    {"Widgets/PopupListStoreItem",
+     [](Easel& easel) {
+    PopupListStoreAssist::Open({}, false);
+    easel.pilot.WaitFor("Offer0");
+    easel.CloseUp("Offer0");
+}},
 };
 
 }

@@ -19,6 +19,11 @@ void MyLobbyBgStoreSlotView::SetSlot(bool staysInPlace, bool marksNew) {
         param.onClickListener = {this, [this](int16_t storeCode) { onClickListener(storeCode); }};
     }
     noItemObj->SetActive(params_.empty());
+    if (staysInPlace && GetNumberOfCells(*scroller) == scroller->NumberOfCells()) {  // which keeps the keys' focus
+        for (const Ref<CellView>& row : scroller->ActiveCells())
+            if (row) Fill(dynamic_cast<MyLobbyBgStoreCellView&>(*row), row->dataIndex);
+        return;
+    }
     const float position = staysInPlace ? scroller->ScrollPosition() : 0;
     scroller->ReloadData();
     scroller->SetScrollPosition(position);
@@ -26,13 +31,17 @@ void MyLobbyBgStoreSlotView::SetSlot(bool staysInPlace, bool marksNew) {
 
 CellView& MyLobbyBgStoreSlotView::GetCellView(Scroller& list, int dataIndex, int) {
     MyLobbyBgStoreCellView& row = list.GetCellView(*cellViewPrefab);
+    Fill(row, dataIndex);
+    return row;
+}
+
+void MyLobbyBgStoreSlotView::Fill(MyLobbyBgStoreCellView& row, int dataIndex) {
     row.Object().name = std::to_string(dataIndex);
     for (size_t index = size_t(dataIndex) * 2; const auto& item : row.itemList) {
         item->Object().SetActive(index < params_.size());
         if (index < params_.size()) item->Refresh(params_[index]);
         ++index;
     }
-    return row;
 }
 
 }

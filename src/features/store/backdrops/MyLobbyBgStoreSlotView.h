@@ -30,6 +30,8 @@ public:
     void OnBuild() override { scroller->SetDelegate(*this); }
 
 private:
+    void Fill(MyLobbyBgStoreCellView& row, int dataIndex);
+
     std::vector<MyLobbyBgStroreItem::Param> params_;  // its own: another store may filter the list meanwhile
 };
 

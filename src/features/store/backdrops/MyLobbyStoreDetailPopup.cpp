@@ -70,7 +70,7 @@ void MyLobbyStoreDetailPopup::OnBuildContents() {
     const Ptr<LobbyBgEntry> backdrop = LobbyBgDataControl::Find(Row().LobbyBgID());
     ShowOrStandIn(*bgImage, backdrop->BgImageLarge());
     const Ptr<GroupItem> group = InventoryControl::FindToGroupItem(backdrop->GroupID());
-    profile->UpdateFace(group ? group->GroupEmblemPath() : nullptr, true);
+    profile->UpdateFace(group ? group->GroupEmblemPath() : nullptr);
     groupName->text = group ? group->ProfileGroupName() : "";
     infoTitle->text = backdrop->BgName();
     infoTitle->color = backdrop->ProductFontColor();
@@ -92,6 +92,7 @@ void MyLobbyStoreDetailPopup::StatusRefresh() {
     const auto show = [this](int status, int action, std::string_view look) {
         statusObj->SetActive(status != 0);
         if (status != 0) statusText->text = LocaleControl::GetString(status);
+        statusText->color = Palette::Named(isBgStatus_ == BgStatus::OldDay ? "muted" : "greenhi");
         ShowLabel(*btnBuy, LocaleControl::GetString(action), look);
     };
     switch (isBgStatus_ = StatusOf(Row())) {

@@ -39,6 +39,11 @@ void StoreSlotView::SetSlot(Products products, bool staysInPlace) {
     products_ = std::move(products);
     const auto isBig = [](const Ptr<StoreItem::Param>& product) { return !product->IsSmall(); };
     bigCellCount_ = int(std::ranges::stable_partition(products_, isBig).begin() - products_.begin());
+    if (staysInPlace && ColumnCount() == scroller->NumberOfCells()) {  // the same cells keep the keys' focus
+        for (const Ref<CellView>& cell : scroller->ActiveCells())
+            if (cell) Fill(dynamic_cast<StoreMatrixCellView&>(*cell), cell->dataIndex);
+        return;
+    }
     const float position = staysInPlace ? scroller->ScrollPosition() : 0;
     scroller->ReloadData();
     scroller->SetScrollPosition(position);
@@ -63,9 +68,13 @@ float StoreSlotView::GetCellViewSize(Scroller& list, int) {
 
 CellView& StoreSlotView::GetCellView(Scroller& list, int dataIndex, int) {
     StoreMatrixCellView& cell = list.GetCellView(*column);
-    cell.Object().name = std::to_string(dataIndex);
-    cell.SetSlot(ProductsIn(dataIndex), GetCellViewSize(list, dataIndex), onClickListener);
+    Fill(cell, dataIndex);
     return cell;
+}
+
+void StoreSlotView::Fill(StoreMatrixCellView& cell, int columnIndex) {
+    cell.Object().name = std::to_string(columnIndex);
+    cell.SetSlot(ProductsIn(columnIndex), GetCellViewSize(*scroller, columnIndex), onClickListener);
 }
 
 void StoreSlotView::OnUpdate() {

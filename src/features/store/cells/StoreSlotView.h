@@ -51,6 +51,8 @@ public:
     void OnUpdate() override;
 
 private:
+    void Fill(StoreMatrixCellView& cell, int columnIndex);
+
     Products products_;
     int bigCellCount_ = 0;
 };
