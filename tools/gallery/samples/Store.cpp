@@ -11,6 +11,7 @@
 #include "features/store/gifts/StoreSendAssist.h"
 #include "features/store/gifts/StoreSendPopup.h"
 #include "features/store/mystore/RandomBoxOpenPopup.h"
+#include "features/store/offers/Offers.h"
 #include "features/store/offers/PopupListStoreAssist.h"
 #include "features/store/offers/PopupStoreAssist.h"
 #include "tools/gallery/Sample.h"
@@ -111,6 +112,12 @@ void ShowSmallTicket(Easel& easel) {
     cell.Refresh(ticket);
 }
 
+void ShowDailyOffer(Easel& easel) {
+    const auto offer = Offers::CellOf(*PopupListStoreControl::Find(3));
+    offer->SetBuyCount(9999);
+    easel.OpenCentred<StoreItem>("Widgets/PopupListStoreItem", 264).Refresh(offer);
+}
+
 void ShowLargestInventory(Easel& easel) {
     const int most = UserControl::GetMaxExtendedInvenCount();
     UserControl::SetCardInvenExpandCount(most);
@@ -172,17 +179,10 @@ const Sample storeSamples[] = {
     {"Widgets/CardPackStoreItem", Cell(2000, "Product901")},
     {"Widgets/SpecialStoreItem_Small", ShowSmallTicket},
     {"Widgets/InvenExpandStoreItem#no more room", ShowLargestInventory},
-    {"Widgets/MyStoreView", Cell(6000, "MyStore")},
-    {"Widgets/StoreFilterView", Cell(7000, "Filter")},
-    {"Widgets/MyLobbyBgStoreSlotView", Cell(7002, "Backdrops/List")},
+    {"Widgets/StoreFilterView", Menu(7000, {"Sort"})},
     {"Widgets/StoreItem_Showcase", Exhibit(100, "Product1/Buy")},
     {"Widgets/MyStoreItem_Showcase", Exhibit(6000, "Offers/0/Buy")},
-    {"Widgets/PopupListStoreItem",
-     [](Easel& easel) {
-    PopupListStoreAssist::Open({}, false);
-    easel.pilot.WaitFor("Offer0");
-    easel.CloseUp("Offer0");
-}},
+    {"Widgets/PopupListStoreItem", ShowDailyOffer},
 };
 
 }
