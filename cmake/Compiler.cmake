@@ -16,6 +16,8 @@ if(KIND STREQUAL quick)
 else()
     # Records are filled with designated initialisers that name only what matters.
     add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-missing-designated-field-initializers)
+    # The standard library sets off the first two in its own headers; the third matters only on Windows.
+    add_compile_options(-Wno-deprecated-declarations -Wno-delete-non-abstract-non-virtual-dtor -Wno-mismatched-tags)
 endif()
 add_compile_options("SHELL:-Xclang -fno-pch-timestamp")  # or no precompiled header would come from the cache
 add_link_options(-fuse-ld=mold -pthread -no-pie)
