@@ -1,6 +1,5 @@
 // Runs the game and its server without a screen, and plays it by commands: the arguments, or lines that are typed.
 
-#include "app/frame/SceneControl.h"
 #include "features/services/TutorialControl.h"
 #include "orrery/base/Format.h"
 #include "orrery/canvas/Backdrop.h"
@@ -33,8 +32,7 @@ std::optional<SessionOptions> ReadOptions(std::span<char*>& arguments) {
             options.start = Session::Start(int(Session::Start::Tables) + OneOf(value, {"tables", "lobby", "arrival"}));
         else return {};
     }
-    if (options.player && options.start == Session::Start::Entry && SceneControl::HasScene(SCENE_TYPE::Lobby))
-        options.start = Session::Start::Lobby;
+    if (options.player && options.start == Session::Start::Entry) options.start = Session::Start::Lobby;
     return options;
 }
 

@@ -1,6 +1,5 @@
 #include "app/frame/SceneControl.h"
 
-#include "app/frame/NotBuiltNotice.h"
 #include "app/frame/Startup.h"
 #include "app/frame/SystemControl.h"
 #include "app/frame/TimeControl.h"
@@ -174,10 +173,7 @@ bool SceneControl::IsSuspended() { return state.isSuspended; }
 void SceneControl::OpenScene(SCENE_TYPE sceneId, OnOpenComplete callback, OnOpenChanging changing) {
     ++Generation;
     Request request{sceneId, std::move(callback), std::move(changing)};
-    if (!HasScene(sceneId)) {
-        LoadingIndicator::Complete();
-        ShowNotBuilt(Format("The scene {0}", NameOf(sceneId)));
-    } else if (state.waiting) {
+    if (state.waiting) {
         DebugX::LogError("OPEN_SCENE_DUPLICATED_EXCEPTION#{0}:{1}, WAIT:{2}, CURRENT:{3}", state.running ? 1 : 2,
                          NameOf(sceneId), NameOf(state.waiting->sceneId), NameOf(SceneId));
     } else if (state.running) {
@@ -251,7 +247,5 @@ void SceneControl::AppResume() { state.isResumeStart = state.isSuspended; }
 SceneControl::FactoryFunc SceneControl::SetFactory(SCENE_TYPE type, FactoryFunc factory) {
     return std::exchange(Factories()[type], factory);
 }
-
-bool SceneControl::HasScene(SCENE_TYPE type) { return Factories()[type] != nullptr; }
 
 }

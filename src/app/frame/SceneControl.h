@@ -54,7 +54,6 @@ public:
 
     /// Says which class runs a scene, and gives the one that did. Its layout is "Scenes/" and its name and "Scene".
     static FactoryFunc SetFactory(SCENE_TYPE type, FactoryFunc factory);
-    static bool HasScene(SCENE_TYPE type);
 };
 
 /// One line beside a scene's definition: `static const RegisterScene<TitleScene> titleScene{SCENE_TYPE::Title};`

@@ -1,7 +1,6 @@
 #include "app/frame/Link.h"
 
 #include "app/frame/LocaleControl.h"
-#include "app/frame/NotBuiltNotice.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/SystemControl.h"
 #include "app/frame/URLsControl.h"
@@ -50,15 +49,9 @@ void SayItIsClosed(const Link& link) {
     ViewControl::OpenLocalePopup(closedPopup, [link](bool) { link.callback(Cancel); });
 }
 
-/// When this version has no such scene it says so, and answers false.
-bool BeginSwitch(const Link& link, SCENE_TYPE scene) {
-    if (SceneControl::HasScene(scene)) LoadingIndicator::Active();
-    else ShowNotBuilt(Format("The scene {0}", NameOf(scene)), link.Report(Cancel));
-    return SceneControl::HasScene(scene);
-}
-
 void SwitchTo(const Link& link, SCENE_TYPE scene) {
-    if (BeginSwitch(link, scene)) SceneControl::OpenScene(scene, {}, link.Report(Ok));
+    LoadingIndicator::Active();
+    SceneControl::OpenScene(scene, {}, link.Report(Ok));
 }
 
 void ShowNotice(const Link& link) {
@@ -109,8 +102,8 @@ void OpenLiveThemeBook(const Link& link) {
     if (!LiveThemeTuning::IsLiveThemeOpen) return SayItIsClosed(link);
     const Ref<based::Scene> scene = SceneControl::SceneInstance();
     if (!scene || scene->IsLocked()) return link.callback(Cancel);
-    if (BeginSwitch(link, SCENE_TYPE::LiveThemeBook))
-        scene->SetStateOpenScene(SCENE_TYPE::LiveThemeBook, {}, link.Report(Ok));
+    LoadingIndicator::Active();
+    scene->SetStateOpenScene(SCENE_TYPE::LiveThemeBook, {}, link.Report(Ok));
 }
 
 void RefreshPlayer(const Link& link) {
@@ -156,7 +149,8 @@ void OpenStarLeague(const Link& link) {
 
 void OpenInventory(const Link& link) {
     if (const auto group = CodeIn(link, "team")) InventoryControl::SetSelectedGroupCode(*group);
-    if (BeginSwitch(link, SCENE_TYPE::Inventory)) SceneControl::OpenScene(SCENE_TYPE::Inventory, link.Report(Ok));
+    LoadingIndicator::Active();
+    SceneControl::OpenScene(SCENE_TYPE::Inventory, link.Report(Ok));
 }
 
 void OpenMyLobby(const Link& link) {

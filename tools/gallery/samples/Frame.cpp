@@ -1,7 +1,6 @@
 #include "app/frame/EntryView.h"
 #include "app/frame/ExitAssist.h"
 #include "app/frame/LocaleControl.h"
-#include "app/frame/NotBuiltNotice.h"
 #include "app/frame/SceneType.h"
 #include "app/frame/TitleView.h"
 #include "app/frame/VersionControl.h"
@@ -52,7 +51,6 @@ static const Sample frameSamples[] = {
 }},
     {"Scenes/TitleScene#download put off", [](Easel& easel) { OpenTitle(easel).ShowWaiting(); }},
     {"Custom/Popup_Exit", [](Easel&) { ExitAssist::Open(); }},
-    {"System/Popup_Notice_1Btn#not available", [](Easel&) { ShowNotBuilt("The gallery's sample"); }},
     {"System/Popup_Server",
      [](Easel& easel) {
     ViewControl::OpenSeverPopup(nullptr);

@@ -25,7 +25,7 @@ void PopupRoot::AddPopup(Popup& popup, bool foremost) {
 }
 
 bool PopupRoot::ExistStore() const {
-    const auto isStore = [](const Ref<Popup>& popup) { return typeid(*popup) == typeid(StorePopup); };
+    const auto isStore = [](const Ref<Popup>& popup) { return &popup->GetClass() == &Class::Of<StorePopup>(); };
     return std::ranges::any_of(popupList_, isStore);
 }
 
