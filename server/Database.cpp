@@ -135,11 +135,10 @@ void Database::InTransaction(const std::function<void()>& work) {
     }
 }
 
-void Database::Clear() {
-    InTransaction([this] {
-        const Json tables = Column("SELECT name FROM sqlite_schema WHERE type = 'table' AND name != 'steps'");
-        for (const Json& table : tables.Items()) Execute("DELETE FROM " + table.AsText());
-    });
+void Database::CopyFrom(const Database& other) {
+    sqlite3_backup* const copying = sqlite3_backup_init(handle_.get(), "main", other.handle_.get(), "main");
+    if (copying) sqlite3_backup_step(copying, -1);
+    if (!copying || sqlite3_backup_finish(copying) != SQLITE_OK) Fail("copying");
 }
 
 void Database::Execute(const std::string& statements) {

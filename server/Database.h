@@ -43,7 +43,8 @@ public:
     int64_t Changes() const;
     /// All that `work` does is on disk when it returns, and nothing of it when it throws.
     void InTransaction(const std::function<void()>& work);
-    void Clear();
+    /// Becomes just what that one is.
+    void CopyFrom(const Database& other);
 
 private:
     void TakeSteps();

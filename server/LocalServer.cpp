@@ -105,6 +105,8 @@ private:
     std::mutex mutex_;
     Database database_;
     Random random_;
+    std::unique_ptr<Database> firstDatabase_;  // what Reset goes back to
+    Random firstRandom_;
     std::atomic<uint64_t> queueTickets_ = 0;
     HttpServer http_;  // last, so that its threads end before what they use
 };
@@ -117,6 +119,11 @@ LocalServer::Service::Service(Options given)
     address = "http://127.0.0.1:" + std::to_string(TakePort());
     for (const std::string& problem : ContentAt(Time())->Packed().GetProblems()) Log::Warning(problem);
     AddSamples();
+    if (options.dataFolder.empty()) {
+        firstDatabase_ = std::make_unique<Database>(Path());
+        firstDatabase_->CopyFrom(database_);
+        firstRandom_ = random_;
+    }
     http_.Listen([this](const HttpRequest& request) { return Receive(request); });
 }
 
@@ -152,13 +159,14 @@ void LocalServer::Service::AddSamples() {
 }
 
 void LocalServer::Service::Reset() {
+    if (!firstDatabase_) throw std::logic_error("a server that keeps its players on disk cannot be reset");
     script.Clear();
     time = options.time.value_or(realTime);
     Alone([this](Context& context) {
-        context.database.Clear();
+        context.database.CopyFrom(*firstDatabase_);
+        context.random = firstRandom_;
         letters.clear();
     });
-    AddSamples();
 }
 
 HttpResponse LocalServer::Service::Receive(const HttpRequest& request) try {

@@ -132,9 +132,12 @@ Json RequestReward(Call& call) {
     return {};
 }
 
-/// A linked player holds the platform's token in place of a password.
+/// A linked player holds the platform's token in place of a password, unless the device was still a guest's
+/// when the linking broke off.
 Json Leave(Call& call) {
-    const bool isLinked = !LinkedAccount(call).IsNull() && call.Param<Provider>(0) == Provider::Guest;
+    const bool isLinked = !LinkedAccount(call).IsNull() && call.Param<Provider>(0) == Provider::Guest &&
+                          !call.database.Finds("SELECT 1 FROM logins WHERE userID = ? AND provider = ?",
+                                               {call.Param<std::string>(1), Provider::Guest});
     const Json owner = isLinked ? MakerAccounts(call).AccountForGame(call.Param<std::string>(2))["player"]
                                 : VerifyLogin(call, 0, Code::WrongPassword);
     Require(owner == Json(call.Me().Id()), Code::UnknownLogin);

@@ -36,7 +36,7 @@ void CreateUserAssist::Confirm() {
 void CreateUserAssist::OnConfirmed(bool isOk) {
     if (!isOk) return AskAgain();
     hasNewToken_ = false;
-    if (!LoginControl::ResetCard) return CreateAccount();
+    if (!LoginControl::ResetCard || IsPlatform(snsPlatform_)) return CreateAccount();
     if (Typed() == UserControl::Nickname()) return OnRenamed(ResponseCode::OK);  // the server would call it taken
     ShowLoading();
     UserControl::ChangeNickname(Typed(), Answer(&CreateUserAssist::OnRenamed));

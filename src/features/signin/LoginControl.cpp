@@ -123,6 +123,8 @@ void LoginControl::KeepOfferedGuest(Text accountCode, Text password) {
 }
 
 void LoginControl::ClearAccount(bool isDeleteTolvanAccountData) {
+    // Nobody else knows a guest's password, and it may only be this server that does not know the guest.
+    if (IsGuest() && IsAccountExists()) Secrets::Set("formerGuest." + AccountCode(), LoginAccessToken());
     UserControl::Close();  // and with it the step of the tutorial
     SetupAccount(AuthProvider::GUEST, SNSPlatformType::NONE, "", "");
     KeepOfferedGuest("", "");

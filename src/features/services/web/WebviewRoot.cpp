@@ -71,7 +71,8 @@ void WebviewRoot::Back() {
 }
 
 void WebviewRoot::OpenInBrowser() {
-    if (wvObject_) Platform::OpenUrl(wvObject_->Url());
+    // A browser would keep the token in its history.
+    if (wvObject_ && wvObject_->Url().find("access_token=") == std::string::npos) Platform::OpenUrl(wvObject_->Url());
 }
 
 std::string WebviewRoot::LoadURI(const std::string& address, bool isDecoded) {
