@@ -164,7 +164,9 @@ TEST_CASE_FIXTURE(Failing, "a maintenance page is shown in the player's language
     SUBCASE("a popup stands in for one that is missing") { isThere = false; }
     if (isThere) Server().Next(page, {.body = "Back soon"});
     Buy({.code = ResponseCode::MAINTENANCE});
-    CHECK(Shows(page) == isThere);
+    if (isThere) WaitFor("ClosePage");
+    else CHECK_FALSE(Shows(page));
+    CHECK(Server().Requests(page).size() >= 1);
     CHECK_FALSE(Client::isPaused());
     Press(Key::Escape);
     WaitUntil(orrery::Platform::IsQuitting, "the end");

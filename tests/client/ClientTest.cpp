@@ -4,6 +4,7 @@
 #include "client/commands/Store.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "features/goods/store/StoreControl.h"
+#include "features/lobby/LocalNoticeControl.h"
 #include "foundation/BusKeys.h"
 
 using namespace kestrava;
@@ -136,25 +137,25 @@ TEST_CASE_FIXTURE(Connected, "pushes arrive before the callback, also with a fai
     StoreControl::LimitedCountMap.reset();
 }
 
-TEST_CASE_FIXTURE(Connected, "a mission's progress goes to its own controller, and a reward to the ticker") {
+TEST_CASE("a mission that a push completes goes to the ticker, if its kind is known") {
+    Session game({.player = serving::Sample::Week});
     const struct {
         int category, status;
-        std::vector<std::string> told;
-    } cases[] = {{0, 0, {"the day and the week"}},
-                 {1, 1, {"the day and the week", "ticker"}},
-                 {2, 2, {"event"}},
-                 {3, 1, {"season pass", "ticker"}},
-                 {4, 0, {"season pass"}},
-                 {5, 1, {}}};
+        bool isTold;
+    } cases[] = {{0, 0, false}, {1, 1, true}, {2, 2, false}, {2, 1, true}, {3, 1, true}, {4, 0, false}, {5, 1, false}};
     for (const auto& row : cases) {
         CAPTURE(row.category);
-        LogLines log;  // none of them does more yet than say so
+        LocalNoticeControl::LocalNotices.clear();
         const Json mission = Json::Object({{"category", row.category}, {"status", row.status}});
         const Json push = Json::Object({{"method", "updateMissionProgress"}, {"params", Json::Array({mission})}});
-        Server().Next("Platform.getClientIP", {.pushes = "[" + push.ToString() + "]"});
-        Ask<std::string>(command::Platform::getClientIP);
-        CHECK(std::ranges::count(log.text, '\n') == std::ssize(row.told));
-        for (const std::string& piece : row.told) CHECK(log.text.find(piece) != piece.npos);
+        game.Server().Next("Platform.getClientIP", {.pushes = "[" + push.ToString() + "]"});
+        std::optional<bool> isTold;
+        command::Platform::getClientIP([&](const NetworkHandler&, const std::string&) {
+            const auto& notices = LocalNoticeControl::LocalNotices;
+            isTold = notices.size() == 1 && int(notices.front().type) == row.category;
+        });
+        game.WaitUntil([&] { return isTold.has_value(); });
+        CHECK(*isTold == row.isTold);
     }
 }
 

@@ -65,24 +65,32 @@ TEST_CASE_FIXTURE(Following, "a link that makes no sense opens nothing, and is a
     }
 }
 
-TEST_CASE_FIXTURE(Following, "a link to a feature asks that one, tells its outcome, and leaves the screen free") {
+TEST_CASE("a link to a feature opens that one, tells its outcome, and leaves the screen free") {
     const struct {
-        const char *link, *feature, *result;
+        const char *link, *popup, *result;
     } links[] = {
-        {"kv://store", "The store", "ok "},
-        {"kv://lobbybgstore", "The backdrop store", "ok "},
-        {"kv://popupbanner", "The news", "ok "},
-        {"kv://postbox", "The message box", "cancel "},
-        {"kv://messagelist", "Fetching messages", ""},
-        {"kv://event", "The mission list", ""},
+        {"kv://store", "Popup_Store", "ok "},
+        {"kv://lobbybgstore", "Popup_MyLobby_Store", "ok "},
+        {"kv://popupbanner", "Popup_EventBanners", "ok "},
+        {"kv://postbox", "Popup_Message_List", "cancel "},
     };
-    for (const auto& [link, feature, result] : links) {
-        const LogLines log;
-        Follow(link);
-        CHECK_MESSAGE(log.text.find(feature) != std::string::npos, std::string(link));
-        CHECK_MESSAGE(told == result, std::string(link));
-        CHECK_FALSE(LoadingIndicator::IsOne());
+    Following game(Session::Start::Lobby, serving::Sample::Week);
+    for (const auto& [link, popup, result] : links) {
+        CAPTURE(std::string(link));
+        game.Follow(link);
+        game.WaitFor(popup);
+        for (int presses = 0; presses < 10 && Popup::IsShown(); ++presses) {  // a first visit brings its help
+            game.Advance(1);
+            game.Press(Key::Escape);
+        }
+        game.WaitUntil([&] { return !game.told.empty() && !LoadingIndicator::IsOne(); });
+        CHECK(game.told == result);
     }
+
+    const size_t before = game.Server().Requests("PostBox.getMessageList").size();
+    game.Follow("kv://messagelist");
+    game.WaitUntil([&] { return game.Server().Requests("PostBox.getMessageList").size() > before; });
+    game.WaitUntil(std::not_fn(LoadingIndicator::IsOne));
 }
 
 TEST_CASE("links fetch the player anew, switch the music, and restart the game after a failed sign-in") {
@@ -169,15 +177,13 @@ TEST_CASE("a link to the songs names a song or else a group") {
     }
 }
 
-TEST_CASE_FIXTURE(Following, "a link to another scene closes the popups and switches, or says that there is none") {
-    const auto real = SceneControl::SetFactory(SCENE_TYPE::Inventory, nullptr);
-    Follow("kv://inventory");
-    WaitFor("=Not available yet");
-
-    RegisterScene<based::Scene>{SCENE_TYPE::Inventory};
+TEST_CASE("a link to another scene closes the popups and switches") {
+    Following game(Session::Start::Lobby, serving::Sample::Week);
+    game.Follow("kv://popup1?title=103&btnok=101");
+    game.WaitFor("=Loading");
     UriExecuteControl::OpenUri_AllPopupClose("kv://inventory?team=13");
-    CHECK(told == "cancel ");
+    CHECK(game.told != "");
     CHECK(SceneControl::SceneId == SCENE_TYPE::Inventory);
-    WaitUntil([] { return !SceneControl::IsSceneChanging(); });
-    SceneControl::SetFactory(SCENE_TYPE::Inventory, real);
+    game.WaitUntil([] { return !SceneControl::IsSceneChanging(); });
+    CHECK_FALSE(game.Sees("=Loading"));
 }

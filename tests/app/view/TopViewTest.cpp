@@ -29,6 +29,7 @@ struct WithBar : Session {
 
 TEST_CASE("the bar shows what the player has, and catches up when it comes back") {
     WithBar game;
+    game.Enter(SCENE_TYPE::Lobby);
     CHECK(game.TextOf("Info/NickName") == UserControl::Nickname());
     UserControl::SetPaidDiamond(12'345'678);
     UserControl::SetPaidHeadphone(0);

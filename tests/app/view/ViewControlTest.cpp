@@ -101,7 +101,7 @@ TEST_CASE("some popups do more when they close") {
     ViewControl::OpenClientUpdatedPopup();
     game.Tap("Foot/Ok");
     orrery::Platform::browser = nullptr;
-    CHECK(opened == LocaleControl::GetString_BuiltIn(202));
+    CHECK(opened == game.Server().Address() + LocaleControl::GetString_BuiltIn(202));
     CHECK(orrery::Platform::IsQuitting());
 }
 

@@ -107,6 +107,7 @@ TEST_CASE("whatever goes wrong, the player is back at an empty field with the ol
     game.WaitFor("Popup_Notice_1Btn");
     CHECK_FALSE(game.Sees("Popup_Input_2Btn"));
     game.Tap("Popup_Notice_1Btn/Ok");
+    if (UserControl::Diamond() == 49) game.Tap("Popup_Store/Close");  // it leads to where diamonds come from
     CHECK(game.Input().InputString() == "");
     CHECK(UserControl::Nickname() == "Weekling");
     CHECK(game.results.IsEmpty());

@@ -110,6 +110,7 @@ TEST_CASE("a purchase that fails costs nothing and leaves the lock") {
         game.Tap(forSale);
         game.Tap("Popup_Profile_Purchase/Ok");
         game.Tap(popup + std::string("/Ok"));
+        if (refusal != -6007) game.Tap("Popup_Store/Close");  // a shortage leads to the store
         CHECK(game.IsLocked(forSale));
         CHECK(UserControl::RhythmPoint() == points);
         CHECK(Session::Server().Requests("Account.buyProfileImage").size() == calls);
