@@ -86,9 +86,9 @@ TEST_CASE("a parent steps a task as it likes") {
 }
 
 TEST_CASE("an error ends only its task") {
+    int steps = 0;  // the task counts on until the stage has gone
     Stage stage;
     LogLines log;
-    int steps = 0;
     AddTask(stage.object, Fail());
     AddTask(stage.object, Count(&steps, 9));
     Frames(2);
