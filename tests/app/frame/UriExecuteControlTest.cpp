@@ -179,7 +179,7 @@ TEST_CASE("a link to the songs names a song or else a group") {
 
 TEST_CASE("a link to another scene closes the popups and switches") {
     Following game(Session::Start::Lobby, serving::Sample::Week);
-    game.Follow("kv://popup1?title=103&btnok=101");
+    game.Follow("kv://popup1?icon=ic-gift&title=103&msg=words&btnok=101");
     game.WaitFor("=Loading");
     UriExecuteControl::OpenUri_AllPopupClose("kv://inventory?team=13");
     CHECK(game.told != "");

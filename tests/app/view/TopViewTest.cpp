@@ -29,8 +29,9 @@ struct WithBar : Session {
 
 TEST_CASE("the bar shows what the player has, and catches up when it comes back") {
     WithBar game;
-    game.Enter(SCENE_TYPE::Lobby);
+    game.Enter(SCENE_TYPE::Result);
     CHECK(game.TextOf("Info/NickName") == UserControl::Nickname());
+    game.Enter(SCENE_TYPE::Inventory);
     UserControl::SetPaidDiamond(12'345'678);
     UserControl::SetPaidHeadphone(0);
     UserControl::SetFreeHeadphone(700);

@@ -1,5 +1,6 @@
 #include "tests/app/view/Support.h"
 
+#include "data/AssetControl.h"
 #include "data/DownloadPath.h"
 #include "features/leagues/Ranking.h"
 #include "features/music/MusicControl.h"
@@ -64,6 +65,10 @@ TEST_CASE("rows keep what there is nothing new for, and the player's own has the
 TEST_CASE("a live theme's card leaves its background to the video, and shows nothing of itself until it is owned") {
     Session game({.start = Session::Start::Tables});
     constexpr int withVideo = 11101, withoutVideo = 11201;
+    const auto filmed = LiveThemeCardDataControl::Find(withVideo);
+    AssetControl::DownloadArtistPack({filmed->LiveTheme->VideoDownloadPath}, [](float, bool, bool) {});
+    game.WaitUntil([&] { return filmed->LiveTheme->VideoDownloadPath->IsInstalled(); });
+
     for (const auto& [isHave, code, photo] : {std::tuple{true, withoutVideo, &LiveThemeCardEntry::LiveThemeImageLarge},
                                               {true, withVideo, &LiveThemeCardEntry::RemoveBGImageLarge},
                                               {false, withVideo, &LiveThemeCardEntry::EmptyImageLarge}}) {

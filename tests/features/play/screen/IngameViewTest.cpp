@@ -265,7 +265,8 @@ TEST_CASE("the screen shows the notes where they are judged, in few draw calls, 
         const Picture picture = Screen::Screenshot();
         CHECK(Renderer::DrawCalls() < 10);
         const auto& notes = stage.Renderer.Shown().notes;
-        const auto tap = std::find_if(notes.rbegin(), notes.rend(), [](const Note* note) { return !note->IsLongNote; });
+        const auto tap = std::find_if(notes.rbegin(), notes.rend(),
+                                      [](const Note* note) { return !note->IsLongNote && !note->IsSpecial(); });
         const Vec2 at = (Vec2{568, 325} + (*tap)->Pos2d * Vec2{1, -1}) * scale;  // just below its dash
         const Color32 color = picture.At(int(at.x), int(at.y));
         CHECK(color.b > 180);
