@@ -74,6 +74,7 @@ const Sample playerSamples[] = {
     {"Custom/Popup_Info#special, with the maker's account",
      [](Easel& easel) {
     UserControl::Me->specialUserCode = 1;
+    UserControl::Me->nickname = "夜明けの翼で歌うハヤブサ";
     OpenHub(easel, TOLVAN_ACCOUNT);
 }},
     {"Custom/Popup_Info#linked, without a league",
