@@ -1,5 +1,5 @@
 # Most of a source's time goes into its headers, so the sources of one folder are compiled in batches. A new file
-# changes only the batches of its own folder, and no batch holds a full path: several checkouts share one cache.
+# changes only the batches of its own folder.
 
 set(batch_size 10)
 

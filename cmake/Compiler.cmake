@@ -10,15 +10,11 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 
 set(KIND release CACHE STRING "release for the player, checked for the tests, quick for trying things out")
 
-add_compile_options(-pthread -fno-pie)
-if(KIND STREQUAL quick)
-    add_compile_options(-w)
-else()
-    # Records are filled with designated initialisers that name only what matters.
-    add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-missing-designated-field-initializers)
-    # The standard library sets off the first two in its own headers; the third matters only on Windows.
-    add_compile_options(-Wno-deprecated-declarations -Wno-delete-non-abstract-non-virtual-dtor -Wno-mismatched-tags)
-endif()
+add_compile_options(-pthread -fno-pie -Wall -Wextra -Werror)
+# Records are filled with designated initialisers that name only what matters.
+add_compile_options(-Wno-missing-field-initializers -Wno-missing-designated-field-initializers)
+# The standard library sets off the first two in its own headers; the third matters only on Windows.
+add_compile_options(-Wno-deprecated-declarations -Wno-delete-non-abstract-non-virtual-dtor -Wno-mismatched-tags)
 add_compile_options("SHELL:-Xclang -fno-pch-timestamp")  # or no precompiled header would come from the cache
 add_link_options(-fuse-ld=mold -pthread -no-pie)
 include_directories(${PROJECT_SOURCE_DIR}/src ${PROJECT_SOURCE_DIR})

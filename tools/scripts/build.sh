@@ -36,7 +36,7 @@ install_packages() {
 build() {
     local kind=$1 folder=$project/build/$1
     shift
-    # With these, precompiled headers are cached too, and several checkouts share what they have compiled.
+    # With these, precompiled headers are cached too.
     export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
     export CXX=${CXX:-clang++-19}  # it takes half the time of g++ 12, and gets coroutines right

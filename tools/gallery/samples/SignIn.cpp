@@ -12,6 +12,7 @@
 #include "features/signin/account/LeaveAssist.h"
 #include "features/signin/account/MemberAssists.h"
 #include "features/signin/account/TolvanAccountInfoUpdateAssist.h"
+#include "features/signin/popups/FormPopup.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {
@@ -40,6 +41,11 @@ void ShowJoinStep(Easel&) {
 }
 
 const Sample signInSamples[] = {
+    {"System/Popup_Form",
+     [](Easel&) {
+    constexpr PopupTexts texts{.title = 41202001, .message = 41203001, .ok = 41204001, .cancel = 41204002};
+    ViewControl::OpenPopup("System/Popup_Form", texts.ToParams<FormPopup::Params>());
+}},
     {"Custom/Popup_Title_Login", [](Easel&) { TitleLoginAssist::Open({}, LOGIN_INDEX::Guest); }},
     {"Custom/Popup_SelectAccount", [](Easel&) { InfoLoginAssist::Open(false, {}); }},
     {"Custom/Popup_LogoutImg_2Btn", [](Easel&) { InfoLogoutAssist::Open({}); }},

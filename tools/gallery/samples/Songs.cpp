@@ -2,6 +2,7 @@
 #include "app/view/ViewControl.h"
 #include "client/records/StageRecords.h"
 #include "features/leagues/LeagueControl.h"
+#include "features/music/AlbumViews.h"
 #include "features/music/MusicControl.h"
 #include "features/music/MusicInfoAssist.h"
 #include "features/music/SelectMusicControl.h"
@@ -109,6 +110,8 @@ void ShowHeadphoneSent(Easel&) {
 }
 
 const Sample songSamples[] = {
+    {"Widgets/AlbumBonusTag",
+     [](Easel& easel) { easel.OpenCentred<AlbumBonusTag>("Widgets/AlbumBonusTag", 72).ShowBonus(6, 100, true); }},
     {"Scenes/SelectMusicScene", ShowSongs},
     {"Scenes/SelectMusicScene#rehearsal",
      [](Easel& easel) {

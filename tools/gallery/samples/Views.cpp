@@ -16,6 +16,7 @@
 #include "app/view/popups/InputPopup.h"
 #include "app/view/popups/RemainTimePopup.h"
 #include "app/wiring/TopView.h"
+#include "features/player/SpecialUserControl.h"
 #include "orrery/draw/Texture.h"
 #include "orrery/stage/Screen.h"
 
@@ -77,6 +78,7 @@ void OpenFullImage(Easel&) {
 void ShowTopView(Easel& easel, bool withMenu) {
     TopView& bar = *TopViewControl::Instance()->GetView();
     bar.Show();
+    bar.RefreshNickname(SpecialUserControl::GetNickNameParam("夜明けの翼で歌うハヤブサ", withMenu ? 2 : 0));
     bar.RefreshLeague(7, "Gold II");
     bar.RefreshHeadphone(withMenu ? 7 : 4, !withMenu);
     bar.RefreshRemainingTime(DateTime() + TimeSpan(0, 4, 5));
