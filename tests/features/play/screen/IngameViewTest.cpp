@@ -1,5 +1,6 @@
 #include "features/play/IngameView.h"
 
+#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/Setting.h"
 #include "app/frame/VersionControl.h"
@@ -271,6 +272,19 @@ TEST_CASE("the screen shows the notes where they are judged, in few draw calls, 
         const Color32 color = picture.At(int(at.x), int(at.y));
         CHECK(color.b > 180);
         CHECK(color.r < 130);
+    }
+}
+
+TEST_CASE("the first song has its words, though it is played before any download") {
+    const Session game({.start = Session::Start::System});
+    for (const char* layout : {"Overlays/IngameTutorial", "Overlays/IngamePaused", "Overlays/IngameHud"}) {
+        const auto lookUp = std::exchange(Text::lookUp, [](int code) {
+            CHECK_MESSAGE(LocaleControl::GetString(code) != "", code);
+            return std::string();
+        });
+        GameObject sleeping("Words");
+        Layout::Open(layout, sleeping);
+        Text::lookUp = lookUp;
     }
 }
 
