@@ -1,6 +1,7 @@
 #include "tests/app/view/Support.h"
 
 #include "app/frame/SceneControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/Toast.h"
 #include "app/view/popups/PopupRoot.h"
 #include "data/AssetSounds.h"
@@ -116,6 +117,28 @@ TEST_CASE("the frame follows its message: taller, then wider, then it scrolls") 
         if (one.scrolls) game.Drag("Frame/Body", {0, -100});  // the next opening begins at the top again
         popup->Close();
     }
+}
+
+TEST_CASE("a popup is in front while nothing keeps the player from it") {
+    Session game;
+    const Ref<Popup> lower = Ask();
+    game.Advance(0.3f);
+    CHECK(lower->IsInFront());
+
+    const auto isCovered = [&](auto cover, auto uncover) {
+        cover();
+        const bool covered = !lower->IsInFront();
+        uncover();
+        game.Advance(0.3f);
+        return covered && lower->IsInFront();
+    };
+    Ref<Popup> upper;
+    CHECK(isCovered([&] { upper = ViewControl::OpenPopup(notice, Question()); }, [&] { upper->Close(); }));
+    CHECK(isCovered(&LoadingIndicator::Active, &LoadingIndicator::Complete));
+    CHECK(isCovered([&] { lower->Hide(); }, [&] { lower->Show(); }));
+    CHECK(isCovered([] { Popup::SetActive(false); }, [] { Popup::SetActive(true); }));
+    lower->Close();
+    CHECK_FALSE(lower->IsInFront());
 }
 
 TEST_CASE("a closed popup is used again for a moment, as if it were new") {

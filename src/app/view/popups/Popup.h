@@ -110,6 +110,8 @@ public:
     /// Aborts this opening, and no later one of the same popup.
     Delegate<void()> Aborter();
     bool IsOpened() const { return isOpened_; }
+    /// Whether the player sees it and can use it now: no other popup lies over it, and no loading indicator.
+    bool IsInFront() const;
     bool HidesScene() const { return hidesScene_; }
     /// `undo` is called when this opening ends, after OnClose.
     void UntilClose(Delegate<void()> undo) { undo_.push_back(std::move(undo)); }

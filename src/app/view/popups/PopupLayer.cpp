@@ -1,5 +1,5 @@
+#include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/PopupRoot.h"
-
 #include "foundation/BusKeys.h"
 #include "orrery/canvas/Layout.h"
 
@@ -69,6 +69,11 @@ std::vector<Ref<Popup>> Popup::Opened() {
 Ref<Popup> Popup::Focused() {
     std::erase(opened, nullptr);
     return opened.empty() ? nullptr : opened.back();
+}
+
+bool Popup::IsInFront() const {
+    const bool isSeen = contentsBase.IsValid() ? contentsBase.gameObject->IsSeen() : Object().IsSeen();
+    return isOpened_ && isSeen && Focused().Get() == this && !LoadingIndicator::IsActive();
 }
 
 bool Popup::IsActive() { return layerActive; }
