@@ -107,7 +107,6 @@ Task MissionAssist::WatchReset() {
     constexpr double secondsToRetry = 5;
     for (DateTime notBefore;; co_yield NextFrame()) {
         const DateTime now = TimeControl::CurrentTime();
-        if (!popup_) co_return Complete(false);  // all popups were closed without a word
         if (LoadingIndicator::IsActive() || Popup::Focused() != popup_) continue;
         if (now < std::max(notBefore, MissionControl::GetEndTime(MissionList::Daily))) continue;
         GetMissionList(Answer(&MissionAssist::Refresh));

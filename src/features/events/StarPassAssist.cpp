@@ -79,7 +79,6 @@ void StarPassAssist::Refresh() {
 Task StarPassAssist::WatchClock() {
     constexpr int newDailyMissions = 103;
     for (;; co_yield NextFrame()) {
-        if (!popup_) co_return Leave();  // all popups were closed without a word
         if (LoadingIndicator::IsActive() || Popup::Focused() != popup_ || !popup_->Object().IsSeen()) continue;
         if (!IsOpenStarPass() || IsRefreshStarPassInfo()) {
             Hide(popup_);

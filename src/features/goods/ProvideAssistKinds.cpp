@@ -263,7 +263,7 @@ void ProvideAssist::OpenArtistPack() {
 // The grant waits for it, so that its caller hears once, when the screen is its own again.
 void ProvideAssist::UseArtistPack(const Ref<Popup>& popup) {
     const int16_t code = popup->GetParam<RewardPopup::Params>().artistPackCode;
-    popup->Abort();
+    Discard(popup);
     InstallArtistPackAssist::Open(code, Answer([this, code](bool isInstalled) {
         if (isInstalled) EquipArtistPack(code);
         else OpenArtistPack();

@@ -24,6 +24,22 @@ struct Slices {
     std::array<Vec2, 3> uvs;
 };
 
+constexpr size_t none = size_t(-1);
+
+Box Around(std::span<const Vertex> vertices) {
+    Vec2 min = vertices[0].position, max = min;
+    for (const Vertex& vertex : vertices) {
+        min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
+        max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
+    }
+    return Box::Between(min, max);
+}
+
+Box Around(const Box& a, const Box& b) {
+    return Box::Between({std::min(a.x, b.x), std::min(a.y, b.y)},
+                        {std::max(a.Max().x, b.Max().x), std::max(a.Max().y, b.Max().y)});
+}
+
 void SetCorners(std::span<Vertex> quad, Vec2 min, Vec2 max, Vec2 uvAtMin, Vec2 uvAtMax, Color32 color) {
     quad[0] = {min, uvAtMin, color};
     quad[1] = {{min.x, max.y}, {uvAtMin.x, uvAtMax.y}, color};
@@ -51,6 +67,7 @@ void Batch::Clear(Color color) {
 void Batch::Flush() {
     if (calls_.empty()) return;
     TurnIntoLight();
+    Join();
     Device::Upload(surface_, {vertices_.data(), used_});
     for (const Call& call : calls_) {
         Device::Draw(surface_, *call.texture, call.material, call.clipping, call.first, call.count);
@@ -59,6 +76,60 @@ void Batch::Flush() {
     drawCalls_ += calls_.size();
     calls_.clear();
     used_ = lightFrom_ = 0;
+}
+
+bool Batch::Call::LooksLike(const Call& other) const {
+    return texture == other.texture && material == other.material && clipping == other.clipping;
+}
+
+// Texts and skins take turns on a screen, and seldom lie on each other.
+void Batch::Join() {
+    if (calls_.size() < 3) return;
+    groups_.clear();
+    links_.clear();
+    for (const Call& call : calls_) {
+        const Box box = Around({&vertices_[call.first * 4], call.count * 4});
+        const size_t index = links_.size();
+        if (Group* group = FindGroup(call, box)) {
+            links_[std::exchange(group->last, index)].next = index;
+            group->around = Around(group->around, box);
+        } else groups_.push_back({index, index, box});
+        links_.push_back({box, none});
+    }
+    if (groups_.size() == calls_.size()) return;
+
+    joinedCalls_.clear();
+    joinedVertices_.resize(vertices_.size());
+    auto end = joinedVertices_.begin();
+    for (const Group& group : groups_) {
+        Call& joined = joinedCalls_.emplace_back(std::move(calls_[group.first]));
+        const size_t first = size_t(end - joinedVertices_.begin()) / 4;
+        end = std::copy_n(&vertices_[joined.first * 4], joined.count * 4, end);
+        joined.first = first;
+        for (size_t i = links_[group.first].next; i != none; i = links_[i].next) {
+            end = std::copy_n(&vertices_[calls_[i].first * 4], calls_[i].count * 4, end);
+            joined.count += calls_[i].count;
+        }
+    }
+    calls_.swap(joinedCalls_);
+    joinedCalls_.clear();  // it would keep textures alive
+    vertices_.swap(joinedVertices_);
+}
+
+/// The latest group that this call could have been part of.
+Batch::Group* Batch::FindGroup(const Call& call, const Box& box) {
+    for (size_t i = groups_.size(); i-- > 0;) {
+        if (calls_[groups_[i].first].LooksLike(call)) return &groups_[i];
+        if (Touches(groups_[i], box)) return nullptr;
+    }
+    return nullptr;
+}
+
+bool Batch::Touches(const Group& group, const Box& box) const {
+    if (!group.around.Overlaps(box)) return false;
+    for (size_t i = group.first; i != none; i = links_[i].next)
+        if (links_[i].box.Overlaps(box)) return true;
+    return false;
 }
 
 // Light is the normal material without alpha, so it needs no call of its own.

@@ -21,8 +21,8 @@ struct Surface {
     Vec2 pixels;  // differs from `size` only while the window is being dragged
 };
 
-/// Collects quads in the order of drawing, and hands them to the device in as few calls as it can:
-/// a new one begins only where texture, material or clipping changes. Once warm it allocates nothing.
+/// Collects quads, and hands them to the device in as few calls as it can: those that share texture, material and
+/// clipping go together, where that does not change what lies over what. Once warm it allocates nothing.
 class Batch {
 public:
     void Begin(const Surface& surface);
@@ -57,9 +57,23 @@ private:
         Material material;
         std::optional<Clipping> clipping;
         size_t first, count;  // quads
+
+        bool LooksLike(const Call& other) const;
+    };
+    /// Calls that can be drawn as one, linked in their order.
+    struct Group {
+        size_t first, last;
+        Box around;
+    };
+    struct Link {
+        Box box;
+        size_t next;
     };
 
     void TurnIntoLight();
+    void Join();
+    Group* FindGroup(const Call& call, const Box& box);
+    bool Touches(const Group& group, const Box& box) const;
 
     Surface surface_;
     Material material_;
@@ -70,6 +84,10 @@ private:
     size_t used_ = 0;
     std::vector<Vertex> vertices_;
     std::vector<Call> calls_;
+    std::vector<Group> groups_;
+    std::vector<Link> links_;  // of each call
+    std::vector<Call> joinedCalls_;
+    std::vector<Vertex> joinedVertices_;
     int drawCalls_ = 0;
     int quads_ = 0;
 };

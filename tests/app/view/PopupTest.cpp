@@ -3,6 +3,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/Toast.h"
+#include "app/view/popups/PopupAssist.h"
 #include "app/view/popups/PopupRoot.h"
 #include "data/AssetSounds.h"
 #include "orrery/canvas/Canvas.h"
@@ -24,6 +25,20 @@ void PressBack(Session& game) {
     game.Frames(1);
     game.Press(Key::Escape);
 }
+
+/// Asks two things at once.
+struct Doubt : PopupAssist<Doubt, int> {
+    static void Open(Callback callback) { Start(std::move(callback), &Doubt::AskTwice); }
+
+    void AskTwice() {
+        first = OpenPopup(question, Question(), &Doubt::OnAnswer);
+        OpenPopup(notice, Question(), &Doubt::OnAnswer);
+    }
+    void OnAnswer() { Complete(1); }
+    void ForgetTheFirst() { Discard(first); }
+
+    Ref<Popup> first;
+};
 
 }
 
@@ -324,6 +339,23 @@ TEST_CASE("the back key rests while a toast is shown") {
     Toast::Active("Saved");
     PressBack(game);
     CHECK(popup->IsOpened());
+}
+
+TEST_CASE("a flow ends when one of its popups is taken from it") {
+    Session game;
+    Answers<int> answers;
+    Doubt::Open(answers);
+    Doubt::Instance()->ForgetTheFirst();
+    CHECK(Doubt::Instance());
+
+    SUBCASE("because all are aborted") { Popup::CloseAll(true); }
+    SUBCASE("because it is destroyed") {
+        Destroy(Popup::Focused()->Object());
+        game.Frames(1);
+    }
+    CHECK(game.Await(answers) == 0);
+    CHECK_FALSE(Doubt::Instance());
+    CHECK(Popup::OpenCount() == 0);
 }
 
 }

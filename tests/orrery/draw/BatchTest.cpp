@@ -148,3 +148,29 @@ TEST_CASE("the blurred copy is upright, soft and inked") {
     CHECK(blurred.At(32, 61) == About{{0, 0, 128}});
     CHECK(blurred.At(32, 35) == About{{55, 0, 128}, 12});
 }
+
+TEST_CASE("what shares a texture is drawn together, where it does not cover anything else or is covered by it") {
+    const Sprite reds = Plain(red), blues = Plain(blue), greens = Plain(green);
+    int calls = 0;
+    const Picture drawn = Drawn([&](Batch& batch) {
+        for (const float x : {0.f, 16.f, 32.f}) {  // calls 1 and 2
+            batch.Draw(reds, {x, 0, 16, 32});
+            batch.Draw(blues, {x + 4, 8, 8, 8});
+        }
+        batch.Draw(reds, {4, 8, 4, 8});       // 3: it lies on a blue one
+        batch.Draw(greens, {48, 0, 16, 64});  // 4
+        batch.Draw(blues, {0, 48, 48, 16});   // with 2
+        batch.Draw(blues, {48, 48, 8, 8});    // 5: it lies on the green one
+        batch.Flush();
+        calls = batch.DrawCalls();
+    });
+    CHECK(calls == 5);
+    const auto at = [&](int x, int y) { return drawn.At(x, 63 - y); };
+    CHECK(at(2, 2) == red);
+    CHECK(at(6, 12) == red);
+    CHECK(at(10, 12) == blue);
+    CHECK(at(22, 12) == blue);
+    CHECK(at(4, 60) == blue);
+    CHECK(at(50, 50) == blue);
+    CHECK(at(60, 50) == green);
+}

@@ -56,6 +56,7 @@ void Popup::OnDestroy() {
     UpdateSceneCover();
     Leave();
     Unregist();
+    std::exchange(abortCallback_, nullptr)();
 }
 
 void Popup::Open(Ptr<Params> params, OnResultCallback resultCallback, OnLoadedCallback loadedCallback,
@@ -115,6 +116,7 @@ void Popup::EndOpening() {
     owesOnClose_ = true;
     popupBase.Hide();
     loadedCallback_ = nullptr;
+    abortCallback_ = nullptr;
     try {
         std::exchange(ResultCallback, nullptr)(this, *result_);
     } catch (...) {
@@ -160,7 +162,9 @@ void Popup::Abort() {
     if (!isOpened_) return;
     ResultCallback = nullptr;
     removesUnused_ = false;
+    const auto then = std::exchange(abortCallback_, nullptr);
     Close();
+    then();
 }
 
 Delegate<void()> Popup::Aborter() {

@@ -107,6 +107,8 @@ public:
     void OnOk();
     void OnX();
     void Abort();  // closes without calling back
+    /// What to do instead when this opening is aborted or destroyed.
+    void WhenAborted(Delegate<void()> then) { abortCallback_ = std::move(then); }
     /// Aborts this opening, and no later one of the same popup.
     Delegate<void()> Aborter();
     bool IsOpened() const { return isOpened_; }
@@ -229,6 +231,7 @@ private:
     Ptr<Params> paramBuffer_;
     std::unique_ptr<Result> result_;
     OnLoadedCallback loadedCallback_;
+    Delegate<void()> abortCallback_;
     OnResultEndFrameCallback resultEndFrameCallback_;
     Ref<RunningTask> resizing_;
     Ref<RunningTask> recycling_;

@@ -41,8 +41,15 @@ protected:
 
     /// For one that has an opener of its own: `Own(ViewControl::OpenDiamondShortagePopup(Answer(&Flow::OpenStore)));`
     Ref<Popup> Own(const Ref<Popup>& popup) {
-        if (popup) this->UntilEnd(popup->Aborter());
+        if (!popup) return popup;
+        this->UntilEnd(popup->Aborter());
+        popup->WhenAborted({this, [this] { this->Complete(Result()...); }});  // its answer will never come
         return popup;
+    }
+    /// Closes one of its popups without an answer, and goes on.
+    void Discard(const Ref<Popup>& popup) {
+        popup->WhenAborted({});
+        popup->Abort();
     }
 
     /// The answer to a popup, by what the method takes: nothing, whether it was OK, the result, or popup and result.

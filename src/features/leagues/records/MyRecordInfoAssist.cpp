@@ -31,7 +31,7 @@ void MyRecordInfoAssist::FetchYear(int pageIndex) {
 void MyRecordInfoAssist::OnYearFetched(int code) {
     RecordControl::CheckMonthlyAchievementTime();
     if (code == ResponseCode::OK) return popup_ ? popup_->ShowYear(pageIndex_) : OpenRecords();
-    if (popup_) popup_->Abort();
+    if (popup_) Discard(popup_);
     Own(ViewControl::OpenGetRecordErrorPopup(Answer(&MyRecordInfoAssist::End)));
 }
 
