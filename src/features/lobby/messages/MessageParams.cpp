@@ -35,6 +35,11 @@ Skin AttachmentIconOf(const MessageEntry& message) {
     case FREE_HEADPHONE: return Skin::Named("cur-headphone");
     case TOLVANCOIN:
     case FREE_TOLVANCOIN: return Skin::Named("cur-coin");
+    case SELECT_CARD:
+    case SELECT_ARTIST:
+    case SELECT_GROUP:
+    case LIMITED_CARD_SELECT:
+    case JUMPUP_TICKET: return Skin::Named("choice-ticket");
     default: return Skin::Named(message.IsCardProvideItem() ? "pack-lantern" : "lobby-present");
     }
 }
