@@ -32,8 +32,8 @@ void CardGetPopup::OnBuildContents() {
     type_ = params.iconPath ? params.itemType : TYPE::One;
     HideAll();
 
-    if (type_ == TYPE::Normal) openCardPackNormal->ShowPack(params.iconPath);
-    if (type_ == TYPE::Premium) openCardPackPremium->ShowPack(params.iconPath);
+    if (type_ == TYPE::Normal) openCardPackNormal->ShowPack(params.iconPath, params.itemParams.size());
+    if (type_ == TYPE::Premium) openCardPackPremium->ShowPack(params.iconPath, params.itemParams.size());
     Opening().Open(Method<&CardGetPopup::OnNext>(this), params.touchText,
                    type_ == TYPE::Premium ? params.openPremiumSound : params.openNormalSound,
                    params.itemType == TYPE::One ? params.state : OpenCardOneView::STATE::Loop);

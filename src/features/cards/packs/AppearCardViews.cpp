@@ -14,7 +14,7 @@ void AppearCardUnitView::Refresh(const CardLargeView::Params& params) {
     card->Refresh(params);
     const bool isRare = params.tier >= CardGrade::A && params.tier <= CardGrade::R && !params.isMaterialCard;
     if (isRare) flare->sprite = Skin::Named("card-glow-" + LetterOf(params.tier));
-    anim->SetClip(isRare ? "rare" : "appear");
+    anim->SetClip(!isRare ? "appear" : params.isRCard ? "royal" : "rare");
 }
 
 void AppearCardUnitView::ReadyToAppear() {

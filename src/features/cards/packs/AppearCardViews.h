@@ -12,7 +12,7 @@ public:
     enum class STATE { Ready, Appear, Stopped, Loop };
 
     Bound<CardLargeView> card{this, "card"};
-    Bound<Animation> anim{this, "anim"};  // "appear", and "rare" from grade A upwards
+    Bound<Animation> anim{this, "anim"};  // "appear", for A and S "rare", for R "royal"
     Bound<Image> flare{this, "flare"};
 
     using View::Refresh;

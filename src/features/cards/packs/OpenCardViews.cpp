@@ -41,7 +41,8 @@ void OpenCardOneView::OnUpdate() {
     if (state_ == STATE::Open && !anim->IsPlaying()) Enter(STATE::Complete);
 }
 
-void OpenCardPackView::ShowPack(const Ptr<DownloadPath>& path) {
+void OpenCardPackView::ShowPack(const Ptr<DownloadPath>& path, size_t cardCount) {
+    for (const auto& card : others) card->SetActive(cardCount > 1);
     packCutting->texture = nullptr;
     pack->Refresh(isPremium ? CardPackView::TYPE::Premium : CardPackView::TYPE::Normal, isPremium);
     pack->UpdateImage(path, {this, [this](bool) { packCutting->texture = pack->image->texture; }});
