@@ -1,5 +1,6 @@
 #include "features/cards/packs/AppearCardViews.h"
 
+#include "data/AssetSounds.h"
 #include "features/cards/CardItem.h"
 #include "native/SoundFx.h"
 #include "orrery/base/Time.h"
@@ -7,7 +8,8 @@
 
 namespace kestrava {
 
-static const Register<AppearCardUnitView> appearCardUnitView{"AppearCardUnitView"};
+static const Register<AppearCardUnitView> appearCardUnitView{"AppearCardUnitView",
+                                                             {{"OnRoyal", &AppearCardUnitView::OnRoyal}}};
 static const Register<AppearCardGroupView> appearCardGroupView{"AppearCardGroupView"};
 
 void AppearCardUnitView::Refresh(const CardLargeView::Params& params) {
@@ -29,6 +31,8 @@ void AppearCardUnitView::StartAppear() {
     state_ = STATE::Appear;
     anim->Play();
 }
+
+void AppearCardUnitView::OnRoyal() { SoundFx::Play(AssetSounds::SOUND_POWERUPSUCCESS); }
 
 void AppearCardUnitView::OnUpdate() {
     if (state_ == STATE::Appear && !anim->IsPlaying()) state_ = STATE::Stopped;

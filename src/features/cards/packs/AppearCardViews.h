@@ -20,6 +20,7 @@ public:
     void ReadyToAppear();
     void StartAppear();
     void StartLoop(bool isSelect);
+    void OnRoyal();  // its fanfare comes to its height as the face is seen
     bool IsAppearComplete() const { return state_ == STATE::Stopped || state_ == STATE::Loop; }
 
     void OnUpdate() override;
