@@ -1,5 +1,6 @@
 #include "tests/app/view/Support.h"
 
+#include "app/frame/Setting.h"
 #include "app/view/overlays/BackgroundVideo.h"
 #include "app/view/overlays/Bezel.h"
 #include "app/view/parts/ButtonEvent.h"
@@ -159,6 +160,14 @@ TEST_CASE("the button that enhances sparkles only while an event raises the chan
         CHECK(screen.Sees("Sparkle") == isRaised);
         CHECK(button.effectTop->sprite.value.Name() == beam);
         CHECK(screen.TextOf("Button") == "Enhance\n2,400");
+    }
+}
+
+TEST_CASE("rays are left out at the lower picture quality") {
+    for (const int quality : {0, 1}) {
+        Setting::SetQuality(quality);
+        Screenful screen(R"(<layout with="group"><use kit="Rays"/></layout>)");
+        CHECK(screen.At<Image>("Rays").IsRunning() == (quality == 1));
     }
 }
 

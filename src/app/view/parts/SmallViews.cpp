@@ -1,7 +1,9 @@
 #include "app/view/parts/SmallViews.h"
 
+#include "app/frame/Setting.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/ScreenHelper.h"
+#include "orrery/canvas/Graphic.h"
 #include "orrery/draw/Camera.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"
@@ -13,6 +15,7 @@ static const Register<SetupPrefab> setupPrefab{"SetupPrefab"};
 static const Register<TouchScreen> touchScreen{"TouchScreen"};
 static const Register<BackgroundImage> backgroundImage{"BackgroundImage"};
 static const Register<MoveFromRotate> moveFromRotate{"MoveFromRotate"};
+static const Register<Decoration> decoration{"Decoration"};
 static const Register<CameraFOV> cameraFOV{"CameraFOV"};
 
 void ForceAwakeView::OnBuild() {
@@ -40,6 +43,8 @@ void MoveFromRotate::OnUpdate() {
     const float fromFront = turn <= 90 ? turn : turn - 360;
     OrreryExtension::SetAnchoredPositionX(*targetB, Lerp(minValue.value, maxValue.value, 0.5f - fromFront / 180));
 }
+
+void Decoration::OnEnable() { Object().Get<Graphic>()->SetEnabled(!Setting::IsLowQuality()); }
 
 static float WidthFactor(ScreenType screen) {
     switch (screen) {

@@ -45,6 +45,12 @@ public:
     void OnUpdate() override;
 };
 
+/// Leaves its object's picture out while the player prefers the lower picture quality.
+class Decoration : public Component {
+public:
+    void OnEnable() override;
+};
+
 /// Lets the camera on its object see as wide on any screen as on that of the design.
 class CameraFOV : public Component {
 public:
