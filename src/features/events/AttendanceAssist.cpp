@@ -6,6 +6,7 @@
 #include "client/ResponseCode.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/events/AttendanceSystemControl.h"
+#include "features/events/StarPassControl.h"
 #include "features/events/attendance/AttendancePopup.h"
 #include "features/goods/ProvideControl.h"
 #include "features/services/TrackingBusinessControl.h"
@@ -147,6 +148,9 @@ void AttendanceAssist::OnTaken(int code, const Rewards& rewards) {
         return Tell(31033012, 31034002, Answer([this] { Complete(true); }));
     }
     if (code != ResponseCode::OK) return OpenErrorPopup();
+    // The third day of the month opens the premium rewards of the pass.
+    if (StarPassControl::IsStarPassOpen() && !StarPassControl::StarPassPremiumState())
+        StarPassControl::GetStarPassState({});
     granted_ = rewards;
     Give(dayTag, Answer([this] { Fetch(&AttendanceAssist::PlayReception); }));
 }

@@ -91,10 +91,16 @@ void StarPassControl::GetStarPassState(Callback callback) {
         SetRefreshStarPassTime();
         return callback(ResponseCode::NOT_STARPASS_PERIOD);
     }
-    StarPass::getPassStatus([callback](const NetworkHandler& handle, Ptr<StarPassStateInfo> state) {
-        if (handle.isSucceed() && RefreshDisplayData(state)) return GetMissionList(callback);
-        if (handle.code() == ResponseCode::NOT_STARPASS_PERIOD) SetRefreshStarPassTime();
-        callback(handle.code());
+    // A pass without its missions cannot be shown: what has failed stays due.
+    const auto onEnd = [callback](int code) {
+        if (code != ResponseCode::OK) CloseDisplayData();
+        if (code == ResponseCode::NOT_STARPASS_PERIOD) SetRefreshStarPassTime();
+        else if (code != ResponseCode::OK) RefreshTime = TimeControl::CurrentTime();
+        callback(code);
+    };
+    StarPass::getPassStatus([onEnd](const NetworkHandler& handle, Ptr<StarPassStateInfo> state) {
+        if (handle.isSucceed() && RefreshDisplayData(state)) GetMissionList(onEnd);
+        else onEnd(handle.code());
     });
 }
 

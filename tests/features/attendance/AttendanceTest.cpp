@@ -5,7 +5,10 @@
 #include "features/events/CollectEventAssist.h"
 #include "features/events/CollectEventControl.h"
 #include "features/events/ComebackAttendanceAssist.h"
+#include "features/events/StarPassControl.h"
+#include "features/events/attendance/AttendanceTables.h"
 #include "features/signin/LoginControl.h"
+#include "tools/packer/Periods.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
@@ -50,6 +53,7 @@ TEST_CASE_FIXTURE(Visitor, "the seventh day in a row brings its reward and the b
     CHECK(AttendanceSystemControl::ConsecutiveCount == 7);
     CHECK(Server().Requests("checkAttendance").size() == 1);
     CHECK(Check() == ResponseCode::ATTENDANCE_HAD_REWARD);
+    CHECK(StarPassControl::StarPassPremiumState());
 
     AttendanceAssist::Open(false, changed);
     CHECK_FALSE(Await(changed));
@@ -112,6 +116,19 @@ TEST_CASE_FIXTURE(Visitor, "a stage's answer replaces the tickets, unless it nam
         WaitUntil(std::not_fn(Client::isWork));
         CHECK(CollectEventControl::TicketCount() == held);
     }
+}
+
+TEST_CASE_FIXTURE(Visitor, "a new year begins with an empty calendar, pass and purse") {
+    Server().SetTime(*packing::Periods::Moment("year+1y", Server().Time()));
+    Relaunch();
+    Answers<int> fetched;
+    AttendanceSystemControl::GetAttendanceInfo(fetched);
+    CHECK(Await(fetched) == ResponseCode::OK);
+    CHECK(AttendanceSystemControl::ConsecutiveCount == 0);
+    CHECK(AttendanceControl::DayCount() == 31);
+    CHECK(AttendanceConsecutiveControl::LastConsecutive() == 25);
+    CHECK(StarPassControl::DisplayData->GetCurrentExperience(true) == 0);
+    CHECK(CollectEventControl::TicketCount() == 0);
 }
 
 TEST_CASE_FIXTURE(Visitor, "two weeks away bring a gift, and a second sign-in on that day no other") {

@@ -1,4 +1,5 @@
 #include "app/frame/SceneControl.h"
+#include "client/ResponseCode.h"
 #include "features/events/EventManagementAssist.h"
 #include "features/events/EventMissionAssist.h"
 #include "features/events/MissionAssist.h"
@@ -60,6 +61,16 @@ TEST_CASE("points complete a tier at its very end, and never wrap round beyond t
     pass.AddTierPointLevel(40'000);
     CHECK(pass.CurrentStarPassTier() == pass.PassMaxTier);
     CHECK(pass.GetCurrentExperience(true) == INT16_MAX);
+}
+
+TEST_CASE("a pass without its missions is not shown, and asked for again") {
+    Session game({.player = serving::Sample::Week});
+    Session::Server().Next("StarPass.getMissionList", {.code = ResponseCode::NOT_EXISTS_MISSION});
+    Answers<int> fetched;
+    StarPassControl::GetStarPassState(fetched);
+    CHECK(game.Await(fetched) == ResponseCode::NOT_EXISTS_MISSION);
+    CHECK_FALSE(StarPassAssist::IsOpenStarPass());
+    CHECK(StarPassAssist::IsRefreshStarPassInfo());
 }
 
 TEST_CASE("tiers cost the price that was shown") {
