@@ -52,6 +52,7 @@ void SelectMusicItemView::Refresh(const Params& params) {
     if (params.isAnniversary && !Setting::IsLowQuality()) anniversary->Play();
     heart->UpdateFavorite(params.isFavorite);
     playCount->text = std::to_string(params.playCount);
+    info->SetActive(Setting::MusicInfo());
 }
 
 void SelectMusicItemView::ShowChallenge(const Params& params) {

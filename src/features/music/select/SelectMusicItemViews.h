@@ -41,6 +41,7 @@ public:
     List<Bound<Graphic>> challengeTries{this, "challengeTries"};
     Bound<Animation> anniversary{this, "anniversary"};
     Bound<FavoriteHeart> heart{this, "heart"};
+    Bound<GameObject> info{this, "info"};
     Field<Vec2> plainSize{this, "plainSize"}, chosenSize{this, "chosenSize"};
     Field<float> plainLetters{this, "plainLetters"}, chosenLetters{this, "chosenLetters"};
 

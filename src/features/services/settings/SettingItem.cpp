@@ -16,6 +16,12 @@ namespace {
 
 constexpr int switchedOn = 0;
 
+// The songs have a button for it.
+void ChooseMusicInfo(int choice) {
+    Setting::SetMusicInfo(choice == switchedOn);
+    if (IsSelectMusic(SceneControl::SceneId)) based::Scene::RefreshScene();
+}
+
 void ChooseTicker(int choice) {
     Setting::SetLocalNotice(choice == switchedOn);
     LocalNotice::SwitchNotice();
@@ -70,8 +76,7 @@ int SwitchOf() {
 }
 
 constexpr StoredChoice storedChoices[]{
-    {SettingItem::MusicInfo, SwitchOf<Setting::MusicInfo>,
-     [](int choice) { Setting::SetMusicInfo(choice == switchedOn); }},
+    {SettingItem::MusicInfo, SwitchOf<Setting::MusicInfo>, ChooseMusicInfo},
     {SettingItem::SimpleNotice, SwitchOf<Setting::LocalNotice>, ChooseTicker},
     {SettingItem::InventorySort, SwitchOf<Setting::InventorySort>, ChooseOrder},
     {SettingItem::Bgm, SwitchOf<LoginControl::IsPlayBgmSound>, ChooseMusic},
