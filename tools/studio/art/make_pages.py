@@ -480,6 +480,14 @@ def lanes(L=1, n_=4, notes=(), long=(), hits=(), pressed=(), view='68 40 1000 56
     return played(f, view=view)
 LONG = dict(notes=[('tap', 3, .30), ('tap', 0, .40), ('end', 2, .36), ('tap', 1, .56), ('tap', 3, .76)], long=[((2, .36), (2, 1.0), 'start', 'held')], hits=[(0, CYAN, .3), (2, GREEN, .12)], pressed=(0, 2))
 def v_notes(): return lanes(**LONG)
+def cap(x, y, w, s, c, h=46): return R(x, y+5, w, h, 9, INK)+R(x, y, w, h, 9, lin((0, mix(c, '#2B2760', .55)), (1, '#2B2760')), 'stroke="%s" stroke-width="2"' % c)+R(x+4, y+3, w-8, h-12, 6, '#fff', 'opacity=".10"')+n(x+w/2, y+h/2+5, s, 20)
+def v_keys():
+    """The keys of the 4, 7 and 13 lanes; of the last, the upper row of the keyboard stands higher."""
+    o = room(CYAN, PINK)
+    for y, c, k, w in ((24, GREEN, 'DFJK', 64), (124, CYAN, 'SDF JKL', 60), (236, PINK, 'ZSXDCVGBHNJM,', 40)):
+        x = 320-len(k)*(w+6)/2+3; o += glow(320, y+24, 60+len(k)*(w+6)*.5, c, .35, 70)
+        for i, s in enumerate(k): o += cap(x+i*(w+6), y+(26 if len(k) == 13 and s not in 'SDGHJ' else 0), w, s.replace(' ', ''), c)+(P('M%g %gv9h24v-9' % (x+i*(w+6)+w/2-12, y+21), stroke='#F5F3FF', sw=3) if s == ' ' else '')
+    return o
 def v_words():
     def f(s):
         for i, (w, t, c) in enumerate((('STELLAR', 0, CYAN), ('PERFECT', -26, GOLD), ('GOOD', -62, GREEN), ('MISS', 74, '#8A86B8'))):
@@ -705,7 +713,7 @@ def v_all():
 def v_exchange(): return room(CYAN, GOLD)+jacket('noise', 40, 70, 200, 18)+R(40, 70, 200, 200, 18, INK, 'opacity=".45"')+jacket('fold', 400, 70, 200, 18)+ring(400, 70, 200, 200, 18, GOLD)+at(320, 150, 1.9, '<g transform="translate(-24 -24) scale(2)">%s</g>' % kb.I['swap'].replace('@', '#F5F3FF'))+coin('diamond', 276, 240, 46, '30', 26)+glass(220, 296, 200, 44, 14)+ic('clock', 236, 305, 26, GOLD)+gauge(274, 312, 128, .8, 'url(#g-neong)', 12)
 def v_alive(): return room(PINK, VIOLET)+glow(210, 180, 250, PINK, .7)+live(100, 26, 'tamsa', 2, .98)+sign(150, 268, 1.02, '#FFF3D0')+''.join(glass(392, 44+i*96, 190, 82, 16)+tile(408, 56+i*96, 58, k, c)+waves(482, 85+i*96, 1, c, .5) for i, (k, c) in enumerate((('pencil', GOLD), ('volume', PINK), ('film', CYAN))))
 
-GUIDE = {'0-1': v_notes, '0-2': v_words, '0-3': v_fever, '0-4': v_stars, '0-5': v_pause, '1-1': v_group, '1-2': v_borders, '1-3': v_rewards, '1-4': v_rivals, '1-5': v_jump, '2-1': v_deck, '2-2': v_strength, '2-3': v_keep,
+GUIDE = {'0-1': v_notes, '0-2': v_words, '0-3': v_fever, '0-4': v_stars, '0-5': v_pause, '0-6': v_keys, '1-1': v_group, '1-2': v_borders, '1-3': v_rewards, '1-4': v_rivals, '1-5': v_jump, '2-1': v_deck, '2-2': v_strength, '2-3': v_keep,
  '3-1': v_grades, '3-2': v_deckgrade, '4-1': v_enhance, '4-2': v_chance, '4-3': v_safe, '5-1': v_merge, '5-2': v_rcard, '6-1': v_profile, '6-2': v_edit, '6-3': v_link, '7-1': v_missions, '7-2': v_mission, '7-3': v_events,
  '8-1': v_backstore, '8-2': v_backlist, '9-1': v_book, '9-2': v_switches, '9-3': v_lead, '10-1': v_page, '10-2': v_badges, '10-3': v_bars, '11-1': v_months, '11-2': v_steps, '12-1': v_podium, '12-2': v_places,
  '13-1': v_general, '13-2': v_cache, '14-1': v_buds, '14-2': v_timing, '15-1': v_display, '15-2': v_taps, '15-3': v_voice, '16-1': v_themes, '16-2': v_burning}
@@ -727,14 +735,14 @@ def h_points():
     o = room(GREEN, PINK, 480, 270)
     for x, y, r, w, g in ((36, 22, -10, 'tamsa', 'A'), (120, 10, -2, 'jorund', 'B'), (204, 20, 7, 'fenrisa', 'S')): o += at(x, y, 1, small(0, 0, w, g, 3, None, .88), r)
     return o+''.join(P('M%g %gC%g %g %g %g %g %g' % (x, 146, x, 176, x+20, 180, x+30, 196), stroke=CYAN, sw=4, ex='stroke-dasharray="1 9"') for x in (80, 160, 246))+gauge(36, 206, 326, .82, 'url(#g-neonc)', 26)+gift(416, 222, 1.35, PINK)+glow(318, 219, 40, '#fff', .7)
-def h_equip(): return room(PINK, CYAN, 240, 270)+''.join(kb.slotS(14+i*74, 132, .68, 'comet') for i in range(3))+small(14, 132, 'wrenna', 'A', 3, None, .68)+small(88, 132, 'emeric', 'B', 4, None, .68)+ring(162, 132, 62.6, 88.4, 7)+P('M150 60C170 66 186 80 192 104', stroke='#D9F6FF', sw=4, ex='stroke-dasharray="1 9"')+at(128, 14, 1, glow(40, 56, 80, GOLD, .7)+small(0, 0, 'kitsel', 'S', 4, None, .78), 12)
+def h_equip(): return room(PINK, CYAN, 480, 270)+at(96, -6, 1.2, ''.join(kb.slotS(14+i*74, 132, .68, 'comet') for i in range(3))+small(14, 132, 'wrenna', 'A', 3, None, .68)+small(88, 132, 'emeric', 'B', 4, None, .68)+ring(162, 132, 62.6, 88.4, 7)+P('M150 60C170 66 186 80 192 104', stroke='#D9F6FF', sw=4, ex='stroke-dasharray="1 9"')+at(128, 14, 1, glow(40, 56, 80, GOLD, .7)+small(0, 0, 'kitsel', 'S', 4, None, .78), 12))
 def four(th, c, lit):
     o = room(*(c if lit else (VIOLET, CYAN)), 240, 270)+(glow(120, 135, 150, c[0], .85) if lit else '')
     for i, w in enumerate(('saffira', 'rook', 'oriah', 'lucan')): x, y = 34+i % 2*92, 20+i//2*120; k = (PINK, CYAN, GOLD, GREEN)[i] if not lit else c[0]; i_ = small(0, 0, w, 'A', 0, None, .86, th[i]); o += at(x, y, 1, i_+''.join(R(-q, -q, 79+2*q, 112+2*q, 8+q, 'none', 'stroke="%s" stroke-width="%g" opacity="%g"' % (k, s, a)) for q, s, a in (((4, 12, .3),) if lit else ())+((1, 5, 1),)))
     return o
 def h_from(): return four((0, 1, 2, 3), None, False)
 def h_to(): return four((1, 1, 1, 1), (PINK, VIOLET), True)+at(120, 135, 1, E(0, 0, 27, fill=INK)+E(0, 0, 23, fill='url(#g-primary)')+ic('spark', -15, -15, 30, '#fff'))
-POPUPS = (('profile-group', 480, h_group), ('profile-face', 480, h_face), ('collection-grade', 480, h_grade), ('collection-points', 480, h_points), ('deck-equip', 240, h_equip), ('deck-theme-from', 240, h_from), ('deck-theme-to', 240, h_to))
+POPUPS = (('profile-group', 480, h_group), ('profile-face', 480, h_face), ('collection-grade', 480, h_grade), ('collection-points', 480, h_points), ('deck-equip', 480, h_equip), ('deck-theme-from', 240, h_from), ('deck-theme-to', 240, h_to))
 
 # ------------------------------------------------------------------ help pages: base = dim screen and a part of it, words = heading and text
 def far(src, px=480, blur=2.4): return lambda: '<image width="1136" height="640" preserveAspectRatio="xMidYMid slice" href="%s"/>' % raster(src, px, blur, 72)
