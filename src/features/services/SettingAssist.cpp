@@ -35,7 +35,7 @@ namespace kestrava {
 static constexpr int supportPage = 1101, termsPage = 1103;
 
 void SettingAssist::OpenSettingPopup() {
-    constexpr PopupTexts texts{.icon = 40101001, .title = 181412002, .ok = 21600000};
+    constexpr PopupTexts texts{.title = 181412002, .ok = 21600000};
     constexpr int versionText = 631400002;
     auto params = texts.ToParams<SettingPopup::Params>();
     params.isOpenLiveTheme = LiveThemeTuning::IsLiveThemeOpen;

@@ -37,7 +37,8 @@ void CalendarItemView::ShowDay(const Params& params) {
 
     reward->Object().SetActive(params.face.has_value());
     if (params.face) reward->ShowFace(*params.face);
-    reward->GetRectTransform().alpha = isTaken ? 0.5f : 1;
+    cake->Object().SetActive(type == IconType::BIRTH_DAY);
+    reward->GetRectTransform().alpha = cake->alpha = isTaken ? 0.5f : 1;
     reward->rewardText->color = Palette::Named(isWaiting ? "plum" : "text");
     button->interactable = !isTaken && params.face && (isWaiting || params.face->IsBundle());
     animation->Play(isWaiting ? "popup_attendance_new_today" : params.mask == MASK::Changed ? "change" : "rest");

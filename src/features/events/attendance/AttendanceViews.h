@@ -43,6 +43,7 @@ public:
     Bound<GameObject> taken{this, "taken"};
     Bound<GameObject> check{this, "check"};
     Bound<GameObject> today{this, "today"};
+    Bound<Rect> cake{this, "cake"};
     Bound<Text> dayText{this, "dayText"};
     Bound<RewardFaceView> reward{this, "reward"};
     Bound<Animation> animation{this, "animation"};
