@@ -17,8 +17,8 @@ void ShowSettings(Easel& easel, const char* tap) {
     easel.pilot.Tap(tap);
 }
 
-void ShowPopupHelp(Easel& easel, int turns) {
-    PopupHelpAssist::Open(PopupHelpCodes::SELECT_DECK_HELP, {});
+void ShowPopupHelp(Easel& easel, int16_t code, int turns) {
+    PopupHelpAssist::Open(code, {});
     for (int turn = 0; turn < turns; ++turn) easel.pilot.Tap("Ok");
 }
 
@@ -37,9 +37,10 @@ const Sample serviceSamples[]{
     {"Custom/Popup_CacheClear#settings", [](Easel&) { ClearDataAssist::Open({}); }},
     {"Custom/Popup_Guide", [](Easel&) { GuideAssist::Open(GuideType::Grade, {}); }},
     {"Custom/Popup_Guide#last", [](Easel&) { GuideAssist::Open(GuideType::VisualSetting, {}); }},
-    {"Custom/Popup_Help", [](Easel& easel) { ShowPopupHelp(easel, 0); }},
-    {"Custom/Popup_Help#words", [](Easel& easel) { ShowPopupHelp(easel, 1); }},
-    {"Custom/Popup_Help#two pictures", [](Easel& easel) { ShowPopupHelp(easel, 2); }},
+    {"Custom/Popup_Help", [](Easel& easel) { ShowPopupHelp(easel, PopupHelpCodes::SELECT_DECK_HELP, 1); }},
+    {"Custom/Popup_Help#words", [](Easel& easel) { ShowPopupHelp(easel, PopupHelpCodes::CARD_BOOK_HELP, 2); }},
+    {"Custom/Popup_Help#two pictures",
+     [](Easel& easel) { ShowPopupHelp(easel, PopupHelpCodes::SELECT_DECK_HELP, 2); }},
     {"Custom/Popup_Full_Help", ShowFirstHelp},
     {"Scenes/HelpScene", [](Easel&) { SceneControl::OpenScene(SCENE_TYPE::Help); }},
     {"Overlays/WebviewView", [](Easel&) { ShowPage("/pages/terms?tit=Kestrava"); }},
