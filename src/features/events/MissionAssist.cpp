@@ -107,7 +107,9 @@ Task MissionAssist::WatchReset() {
     constexpr double secondsToRetry = 5;
     for (DateTime notBefore;; co_yield NextFrame()) {
         const DateTime now = TimeControl::CurrentTime();
-        if (LoadingIndicator::IsActive() || Popup::Focused() != popup_) continue;
+        if (!popup_->IsInFront()) continue;
+        const auto hasEnded = [now](const Ptr<EventEntry>& event) { return event->DisplayTerm.IsOld(now); };
+        if (tab_ == TAB::Event && std::ranges::any_of(EventManagementControl::DisplayList, hasEnded)) Refresh();
         if (now < std::max(notBefore, MissionControl::GetEndTime(MissionList::Daily))) continue;
         GetMissionList(Answer(&MissionAssist::Refresh));
         do co_yield NextFrame();

@@ -79,7 +79,7 @@ void StarPassAssist::Refresh() {
 Task StarPassAssist::WatchClock() {
     constexpr int newDailyMissions = 103;
     for (;; co_yield NextFrame()) {
-        if (LoadingIndicator::IsActive() || Popup::Focused() != popup_ || !popup_->Object().IsSeen()) continue;
+        if (!popup_->IsInFront()) continue;
         if (!IsOpenStarPass() || IsRefreshStarPassInfo()) {
             Hide(popup_);
             GetStarPassState(Answer(&StarPassAssist::SayItIsOver));
