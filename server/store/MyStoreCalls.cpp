@@ -53,14 +53,14 @@ void DrawOffers(Call& call) {
     }
 }
 
-/// Today's. Resets count for a period; one without an end counts them by the day, or they would never come back.
+/// Today's. Resets count for a period.
 Json TodaysPage(Call& call, const MyStoreInfoData& period) {
     const int64_t today = packing::Periods::Today(call.now), me = call.Me().Id();
     const Json last =
         call.database.Row("SELECT * FROM myStorePages WHERE owner = ? AND infoDataCode = ?", {me, period.code});
     int resets = FromJson<int>(last["resetCount"]);
     if (const auto drawnOn = FromJson<int64_t>(last["drawnOn"]); drawnOn != today) {
-        if (!period.timeEndAt || drawnOn < packing::Periods::Today(period.timeStartAt.value_or(0))) resets = 0;
+        if (drawnOn < packing::Periods::Today(period.timeStartAt.value_or(0))) resets = 0;
         call.database.Run("REPLACE INTO myStorePages VALUES (?, ?, ?, ?)", {me, period.code, today, resets});
         DrawOffers(call);
     }

@@ -65,8 +65,9 @@ TEST_CASE("counts, resets and bonuses come back in their time") {
     after(day);
     CHECK((TimesBought(wire, 13) == 0 && TimesBought(wire, 15) == 1));
     CHECK(wire.Code("Store.buyMyStore", {offers[2]["objectID"]}) == -6007);
-    CHECK(wire.Result("Store.getMyStoreInfo")["resetCount"] == Json(0));
+    CHECK(wire.Result("Store.getMyStoreInfo")["resetCount"] == Json(5));
     after(6 * day);
+    CHECK(wire.Result("Store.getMyStoreInfo")["resetCount"] == Json(0));
     CHECK((TimesBought(wire, 15) == 0 && TimesBought(wire, 7) == 1));
     after(7 * day);
     CHECK(TimesBought(wire, 7) == 0);
