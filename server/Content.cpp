@@ -2,7 +2,6 @@
 
 #include "orrery/base/Files.h"
 #include "world/schema/AppRows.h"
-#include "world/schema/Chart.h"
 
 namespace serving {
 
@@ -32,10 +31,10 @@ const Json& Content::List(const std::string& name) const {
     return rows;
 }
 
-int Content::NoteCount(const std::string& chartAddress) const {
-    const packing::MediaFile* const chart = edition_.MediaAt(chartAddress);
-    if (!chart) throw WorldError("wanted a chart at '" + chartAddress + "', found none");
-    return Chart::Unpack(Files::Read(chart->file)).PlayNoteCount();
+Chart Content::ChartAt(const std::string& address) const {
+    const packing::MediaFile* const chart = edition_.MediaAt(address);
+    if (!chart) throw WorldError("wanted a chart at '" + address + "', found none");
+    return Chart::Unpack(Files::Read(chart->file));
 }
 
 bool Content::IsOpen(const ITiming& period, int64_t now) {

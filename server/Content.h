@@ -2,6 +2,7 @@
 
 #include "tools/packer/Edition.h"
 #include "world/schema/Asset.h"
+#include "world/schema/Chart.h"
 #include "world/schema/GameConfig.h"
 
 #include <typeindex>
@@ -43,8 +44,8 @@ public:
 
     /// The rows of one of world/lists.
     const Json& List(const std::string& name) const;
-    /// How many notes the chart at this address scores.
-    int NoteCount(const std::string& chartAddress) const;
+    /// The notes at this address.
+    Chart ChartAt(const std::string& address) const;
 
     /// Whether `now` lies in the period; its last second counts whole.
     static bool IsOpen(const ITiming& period, int64_t now);

@@ -47,9 +47,9 @@ void PlayTheSongs(Player player, Difficult difficulty, int score, int missedPerc
     const int64_t leader = EquipTheBest(player);
     for (const MusicData& song : context.content.All<MusicData>()) {
         if (song.isHidden || song.isLocked) continue;
-        context.now += 15 * minute;
+        context.now += 10 * minute;
         player.Recharge();
-        const int notes = context.content.NoteCount(Stages::ChartOf(song, difficulty));
+        const int notes = context.content.ChartAt(Stages::ChartOf(song, difficulty)).PlayNoteCount();
         const int miss = notes * context.random.Range(0, 2 * missedPercent + 1) / 100, perfect = notes / 3;
         const StageResult result{.score = score + context.random.Range(0, score / 10),
                                  .miss = miss,
@@ -57,7 +57,9 @@ void PlayTheSongs(Player player, Difficult difficulty, int score, int missedPerc
                                  .stellar = notes - miss - perfect,
                                  .combo = perfect,
                                  .leaderCard = leader};
-        Stages(player).Complete(Stages(player).Start(song.code, difficulty), result);
+        const int64_t stage = Stages(player).Start(song.code, difficulty);
+        context.now += 5 * minute;
+        Stages(player).Complete(stage, result);
     }
 }
 

@@ -29,6 +29,8 @@ const Database::Step stageSessionTable{"stage sessions", R"(
         isProvidedAgain BOOL NOT NULL DEFAULT FALSE);
     CREATE INDEX stageSessionsByOwner ON stageSessions (owner);
 )"};
+const Database::Step stageStarts{
+    "stage starts", "ALTER TABLE stageSessions ADD COLUMN startedAt INTEGER NOT NULL DEFAULT 0;", "stage sessions"};
 
 bool CountsForRecords(StageMode mode) { return mode == StageMode::Weekly || mode == StageMode::Arena; }
 
@@ -41,6 +43,12 @@ bool Fits(const StageResult& result, int notes) {
     const int unjudged = notes - result.Hits() - result.miss;
     return std::min({result.score, result.miss, result.good, result.perfect, result.stellar, result.combo}) >= 0 &&
            unjudged >= 0 && unjudged <= lastNotes && result.combo <= result.Hits();
+}
+
+/// Nobody reaches the last note before its time. A clock that was set back meanwhile proves nothing.
+bool HasLasted(const Chart& chart, int64_t milliseconds) {
+    constexpr double slack = 0.95;
+    return milliseconds < 0 || double(milliseconds) >= chart.TickToSec(chart.events.back().tick) * 1000 * slack;
 }
 
 /// No deck keeps a player alive who hits less.
@@ -133,8 +141,9 @@ int64_t Stages::Open(const MusicData& song, Difficult difficulty, StageMode mode
     const bool isChallenge = CountsForRecords(mode) && Challenges(player_).Try(song, difficulty);
     if (!song.isHidden) context_.database.Run("DELETE FROM stageSessions WHERE owner = ?", {player_.Id()});
     return context_.database.Insert(
-        "INSERT INTO stageSessions (owner, musicID, difficulty, mode, day, isChallenge) VALUES (?, ?, ?, ?, ?, ?)",
-        {player_.Id(), song.code, difficulty, mode, day, isChallenge});
+        "INSERT INTO stageSessions (owner, musicID, difficulty, mode, day, isChallenge, startedAt) "
+        "VALUES (?, ?, ?, ?, ?, ?, ?)",
+        {player_.Id(), song.code, difficulty, mode, day, isChallenge, context_.now});
 }
 
 Stages::Session Stages::FindOpen(int64_t id, StageMode mode) const {
@@ -143,12 +152,15 @@ Stages::Session Stages::FindOpen(int64_t id, StageMode mode) const {
     Require(!row.IsNull(), Code::Failed);
     Require(row["rhythmPoints"].IsNull(), Code::AlreadyDone);
     const auto difficulty = Difficult(row["difficulty"].AsInt());
+    const MusicData& song = SongToPlay(row["musicID"].AsInt(), difficulty);
     return {id,
-            SongToPlay(row["musicID"].AsInt(), difficulty),
+            song,
             difficulty,
             mode,
             row["day"].AsInt(),
-            FromJson<bool>(row["isChallenge"])};
+            FromJson<bool>(row["isChallenge"]),
+            row["startedAt"].AsLong(),
+            context_.content.ChartAt(ChartOf(song, difficulty))};
 }
 
 Stages::Outcome Stages::Complete(int64_t id, const StageResult& result, StageMode mode) {
@@ -162,7 +174,7 @@ Stages::Outcome Stages::Complete(int64_t id, const StageResult& result, StageMod
     }
 
     Check(session, result);
-    const int notes = context_.content.NoteCount(ChartOf(session.song, session.difficulty));
+    const int notes = session.chart.PlayNoteCount();
     const bool hasSurvived = Survives(result, notes);
     // Until the tutorial is over nobody can lose: such a stage ends well, but is worth next to nothing.
     Require(hasSurvived || !player_.HasFinishedTutorial(), Code::Failed);
@@ -183,8 +195,8 @@ Stages::Outcome Stages::Complete(int64_t id, const StageResult& result, StageMod
 
 void Stages::Check(const Session& session, const StageResult& result) const {
     const Content& content = context_.content;
-    const int notes = content.NoteCount(ChartOf(session.song, session.difficulty));
-    Require(Fits(result, notes), Code::Failed);
+    const int notes = session.chart.PlayNoteCount();
+    Require(Fits(result, notes) && HasLasted(session.chart, context_.now - session.startedAt), Code::Failed);
     const int dayBonus =
         session.day > 0 ? StarLeague::Term(content, CommonCodes(int(ROZAVORARU_ADD_SCORE_DAY1) + session.day - 1)) : 0;
     const double highest =

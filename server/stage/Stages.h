@@ -65,6 +65,8 @@ private:
         StageMode mode;
         int day;
         bool isChallenge;
+        int64_t startedAt;
+        Chart chart;
     };
 
     const MusicData& SongToPlay(int code, Difficult difficulty) const;

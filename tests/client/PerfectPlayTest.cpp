@@ -65,7 +65,9 @@ struct Performer : Connected {
                 int16_t(stage.Counts().ComboCountMax)};
     }
 
+    /// After as long as a song lasts.
     int Report(const Game::Play& play) {
+        Server().SetTime(Server().Time() + 120'000);
         return std::get<0>(Ask<Ptr<Challenge>, int64_t, Rewards, int>(Game::stageComplete, play));
     }
 };

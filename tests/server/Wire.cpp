@@ -8,10 +8,14 @@
 
 using namespace orrery;
 
-LocalServer& FreshServer() {
+static LocalServer& SharedServer() {
     static LocalServer server({.samples = true, .time = LocalServer::testTime});
-    server.Reset();
     return server;
+}
+
+LocalServer& FreshServer() {
+    SharedServer().Reset();
+    return SharedServer();
 }
 
 Fetched Fetch(const std::string& address, const std::string& body, const std::map<std::string, std::string>& headers) {
@@ -51,6 +55,8 @@ Json Wire::Resend() {
 }
 
 Json Wire::Call(const std::string& name, std::vector<Json> params) {
+    constexpr int64_t song = 110'000;
+    if (name.ends_with("tageComplete")) SharedServer().SetTime(SharedServer().Time() + song);
     params.insert(params.begin(), {id, token});
     return Send(name, Json::Array(std::move(params)));
 }

@@ -39,7 +39,7 @@ public:
     /// The same bytes once more.
     Json Resend();
 
-    // With id and token in front.
+    // With id and token in front. Before a stage is completed, the tests' clock goes on for as long as a song lasts.
     Json Call(const std::string& name, std::vector<Json> params = {});
     int Code(const std::string& name, std::vector<Json> params = {}) {
         return Call(name, std::move(params))["code"].AsInt();
