@@ -5,6 +5,7 @@
 #include "server/Goods.h"
 #include "server/Logins.h"
 #include "server/Samples.h"
+#include "server/attendance/Comebacks.h"
 #include "server/events/StarPass.h"
 #include "world/schema/EventRows.h"
 #include "world/schema/TimeExtension.h"
@@ -144,5 +145,7 @@ const Calls attendanceCalls{
 };
 
 }
+
+bool HasComeBack(const Player& player) { return !RunningComeback(player).IsNull(); }
 
 }

@@ -75,6 +75,15 @@ TEST_CASE("a result that the chart cannot give is refused") {
     CHECK(Complete(other, Start(other), {2'000'000, 0, 0, 0, 146, 146})["code"] == Json(1000));  // with R cards
 }
 
+TEST_CASE("a result that comes before the song can be over is refused") {
+    LocalServer& server = FreshServer();
+    Wire wire = AfterTheTutorial(server);
+    const Json stage = Start(wire);
+    server.SetTime(server.Time() - 20'000);
+    CHECK(Complete(wire, stage, {400'000, 0, 0, 146, 0, 146})["code"] == Json(-1000));
+    CHECK(Complete(wire, stage, {400'000, 0, 0, 146, 0, 146})["code"] == Json(1000));
+}
+
 TEST_CASE("headphones are spent at the start, and come back as the client counts them") {
     LocalServer& server = FreshServer();
     Wire wire = AfterTheTutorial(server);
@@ -192,4 +201,23 @@ TEST_CASE("a song's ranking lists each player's best of the season, from the qua
     CHECK(league["score1"].AsInt() >= league["score5"].AsInt());
     CHECK(league["score5"].AsInt() >= 1'900'000);
     CHECK(wire.Code("Game.getUserInfo", {999}) == -5002);
+}
+
+TEST_CASE("points are doubled in the burning hours and after a long absence, and both together make four times") {
+    LocalServer& server = FreshServer();
+    const int64_t friday = LocalServer::testTime + 2 * day + 9 * hour;  // 21:00
+    int64_t begun = friday;
+    const char *burning = "burningTime", *back = "combackBonus";
+    std::map<std::string, int> factors;  // of the stage's own points
+    SUBCASE("on a Friday evening") { factors = {{burning, 1}}; }
+    SUBCASE("on the next morning") { begun += 12 * hour; }
+    SUBCASE("after two weeks") { begun += 14 * day + 12 * hour, factors = {{back, 1}}; }
+    SUBCASE("on the Friday after two weeks") { begun += 14 * day, factors = {{burning, 1}, {back, 2}}; }
+    server.SetTime(begun);
+    Wire wire(server, Sample::Week);
+    const Json reward = Complete(wire, Start(wire), {400'000, 0, 0, 146, 0, 146})["result"]["reward"];
+    for (const char* const tag : {burning, back}) {
+        const Json bonus = RowWith(reward, "tag", tag);
+        CHECK((bonus.IsNull() ? 0 : bonus["quantity"].AsInt()) == factors[tag] * reward[0]["quantity"].AsInt());
+    }
 }
