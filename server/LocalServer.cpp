@@ -11,6 +11,7 @@
 #include "server/Pages.h"
 #include "server/Samples.h"
 #include "server/Script.h"
+#include "server/leagues/Company.h"
 #include "server/leagues/SongRankings.h"
 #include "tools/packer/Periods.h"
 
@@ -150,7 +151,8 @@ std::shared_ptr<const Content> LocalServer::Service::ContentAt(int64_t now) {
 }
 
 void LocalServer::Service::AddSamples() {
-    if (!options.samples) return;
+    if (!options.samples)
+        return Alone([](Context& context) { context.database.InTransaction([&] { Company::Found(context); }); });
     Alone([](Context& context) {
         context.random = Random(1);  // the same cards every time
         if (!context.database.Finds("SELECT 1 FROM logins"))

@@ -2,6 +2,7 @@
 
 #include "server/Goods.h"
 #include "server/leagues/ArenaLeague.h"
+#include "server/leagues/Company.h"
 #include "server/leagues/WeekSongs.h"
 #include "tools/packer/Periods.h"
 #include "world/schema/LeagueRows.h"
@@ -152,6 +153,7 @@ void WeeklyLeague::MoveTo(int leagueClass) {
     player_.Set("leagueClass", leagueClass);
     context_.database.Run("UPDATE leagueSeats SET leagueClass = ?, groupNumber = ? WHERE owner = ? AND week = ?",
                           {leagueClass, GroupWithRoom(leagueClass), player_.Id(), WeekOf(context_.now)});
+    Company::Join(player_, leagueClass);
 }
 
 Json WeeklyLeague::LastResult() const {
@@ -190,6 +192,7 @@ Json WeeklyLeague::Join() {
     const int leagueClass = player_.Count("leagueClass");
     context_.database.Run("INSERT INTO leagueSeats (owner, week, leagueClass, groupNumber) VALUES (?, ?, ?, ?)",
                           {player_.Id(), WeekOf(context_.now), leagueClass, GroupWithRoom(leagueClass)});
+    Company::Join(player_, leagueClass);
     return find();
 }
 
