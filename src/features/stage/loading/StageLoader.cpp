@@ -42,6 +42,7 @@ std::string StageLoader::ChartFile() const {
 
 // A chart that is no download names its sound, which lies beside it.
 Task StageLoader::OpenSong() {
+    startTime_ = Time::Now();
     try {
         datas_.LoadChart(ChartFile(), IngameView::Timing(), GameControl::isAprilHardOn && !GameControl::IsLesson());
         const SEQ::SEQObject* const named = datas_.LoadedContext->GetObject(Chart::songObject);
@@ -72,7 +73,6 @@ Task StageLoader::Load() {
     };
     constexpr int mostPlays = 99'999'999;
     GameControl::SetPlayCount(std::min(GameControl::PlayCount(), mostPlays - 1) + 1);
-    startTime_ = Time::Now();
 
     // While the work is quick the gauge hardly moves: it then runs evenly through the last step.
     float target = 0.025f;
