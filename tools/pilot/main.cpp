@@ -8,6 +8,7 @@
 #include "orrery/scene/Scene.h"
 #include "orrery/stage/Screen.h"
 #include "tools/session/Robot.h"
+#include "tools/session/Tour.h"
 
 #include <iostream>
 
@@ -42,10 +43,13 @@ void DrawForBackdrops() {
     if (std::ranges::any_of(Scene::Root().GetAllBelow<Backdrop>(), wantsPicture)) Screen::Screenshot();
 }
 
-constexpr const char* ownVerbs = "  robot SEED STEPS          plays without a plan, and fails when the game does\n";
+constexpr const char* ownVerbs = R"(  perform                   the stage on the screen, every note on its beat
+  robot SEED STEPS          plays without a plan, and fails when the game does
+)";
 
 std::string Do(Session& game, std::string_view command) {
     const std::vector<std::string_view> words = Words(command);
+    if (command == "perform") return Tour{game}.PlayStage(), "";
     if (words.size() != 3 || words[0] != "robot") return game.Do(command);
     Robot robot(game, ParseNumber<uint32_t>(words[1]));
     robot.Play(ParseNumber<int>(words[2]));

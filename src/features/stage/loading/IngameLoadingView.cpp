@@ -69,10 +69,13 @@ void IngameLoadingView::UpdateProgress(float progress) {
     if (Clamp01(progress) > progressPrev_) ShowProgress(Clamp01(progress));
 }
 
+// Feather by feather, of which the newest is white.
 void IngameLoadingView::ShowProgress(float progress) {
+    constexpr float feathers = 48;
     progressPrev_ = progress;
-    loadingGauge->fillAmount = progress;
-    gaugeHead->SetX(progress * loadingGauge->GetRect().Width());
+    const float newest = std::floor(progress * (feathers - 1));
+    loadingGauge->fillAmount = (newest + 0.5f) / feathers;
+    gaugeHead->SetX(newest / feathers * loadingGauge->GetRect().Width());
     percent->text = Format("{0} %", int(progress * 100));
 }
 

@@ -17,6 +17,11 @@ static const Register<ResultView> resultView{
 static const Register<ResultAnimationEvent> resultAnimationEvent{
     "ResultAnimationEvent", {{"OnAnimationEvent", &ResultAnimationEvent::OnAnimationEvent}}};
 
+void ResultAnimationEvent::OnAnimationEvent(const std::string& star) {
+    Object().Find(star + "/Sparks")->SetActive(true);
+    Object().GetAbove<ResultView>()->OnEventAnimation(star);
+}
+
 void ResultView::ShowList(bool ofCards) {
     (ofCards ? btnCard : btnNote)->SetOnWithoutNotify(true);
     cardScoreView->Object().SetActive(ofCards);

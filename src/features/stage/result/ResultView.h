@@ -47,10 +47,10 @@ private:
     void ShowList(bool ofCards);
 };
 
-/// Hands the events of a clip on to a view that is not the nearest class above it.
+/// The stars tell of each that lands.
 class ResultAnimationEvent : public Component {
 public:
-    void OnAnimationEvent(const std::string& text) { Object().GetAbove<ResultView>()->OnEventAnimation(text); }
+    void OnAnimationEvent(const std::string& star);
 };
 
 }
