@@ -38,12 +38,30 @@ void SetOffForTheStage(Easel& easel) {
     easel.pilot.Advance(1.5f);
 }
 
-void ShowResult(Easel& easel) {
-    const Tour tour{easel.pilot};
-    tour.OpenSongs();
+void PlayToTheResult(Easel& easel) {
     easel.pilot.Tap("Play/Start");
-    tour.PlayStage();
-    tour.WaitForResult();
+    Tour{easel.pilot}.PlayStage();
+    Tour{easel.pilot}.WaitForResult();
+}
+
+void ShowResult(Easel& easel) { ShowSongs(easel), PlayToTheResult(easel); }
+
+/// The life runs out before the end, which ends no rehearsal.
+void ShowRehearsal(Easel& easel) {
+    GameControl::SetSelectedRehearsal(Rehearsal::REHEARSAL);
+    ShowSongs(easel);
+    easel.pilot.Tap("Play/Start");
+    Tour{easel.pilot}.WaitForStage();
+    easel.pilot.WaitFor("ResultScene", 130);
+    Tour{easel.pilot}.WaitForResult();
+}
+
+auto LoadingLesson(const char* lesson) {
+    return [lesson](Easel& easel) {
+        TestPlay::Open(lesson, "");
+        easel.pilot.WaitFor("IngameLoadingScene");
+        easel.pilot.Advance(2);
+    };
 }
 
 /// A challenge shows only where no song is left to unlock.
@@ -63,9 +81,7 @@ void ShowChallenge(Easel& easel) {
 
 void ShowLostChallenge(Easel& easel) {
     ShowChallenge(easel);
-    easel.pilot.Tap("Play/Start");
-    Tour{easel.pilot}.PlayStage();
-    Tour{easel.pilot}.WaitForResult();
+    PlayToTheResult(easel);
 }
 
 void ShowHiddenLoading(Easel& easel) {
@@ -96,7 +112,7 @@ void ShowRivalsPassed(Easel&) {
     params.headphone = 3;
     for (const Ptr<Ranking>& row : LeagueControl::RankingList)
         params.itemParams.push_back(ViewData::GetRankingItemViewData(
-            row, {RankingItemParams::PLACE::RANKING_RESULT, row->Rank % 4 ? Degrade : None},
+            row, {RankingItemParams::PLACE::RANKING_RESULT, row->Rank == 0 ? My : row->Rank <= params.headphone ? Degrade : None},
             LeagueControl::LeagueClass));
     ViewControl::OpenPopup("Custom/Popup_Give_Headphone", params, {});
 }
@@ -144,7 +160,11 @@ const Sample songSamples[] = {
     {"Scenes/IngameLoadingScene#star league", [](Easel& easel) { ShowStarSongs(easel), SetOffForTheStage(easel); }},
     {"Scenes/IngameLoadingScene#challenge", [](Easel& easel) { ShowChallenge(easel), SetOffForTheStage(easel); }},
     {"Scenes/IngameLoadingScene#hidden", ShowHiddenLoading},
+    {"Scenes/IngameLoadingScene#calibration", LoadingLesson("calibration")},
+    {"Scenes/IngameLoadingScene#first song", LoadingLesson("tutorial")},
     {"Scenes/ResultScene", ShowResult},
+    {"Scenes/ResultScene#rehearsal", ShowRehearsal},
+    {"Scenes/ResultScene#star league", [](Easel& easel) { ShowStarSongs(easel), PlayToTheResult(easel); }},
     {"Scenes/ResultScene#lost challenge", ShowLostChallenge},
     {"Scenes/ResultScene#notes",
      [](Easel& easel) {
