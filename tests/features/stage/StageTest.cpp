@@ -33,6 +33,20 @@ TEST_CASE("a stage is paid for, played, recorded and rewarded; a rehearsal is on
     game.tour.WaitForSongs();
 }
 
+TEST_CASE("a song is unlocked once, and can be played again at once") {
+    OnTour game;
+    game.tour.OpenSongs();
+    const auto goal = [] {
+        return GameControl::GetGoalsValue(*GameControl::SelectedMusic(), GameControl::SelectedDifficult());
+    };
+    REQUIRE(goal() == GameControl::unlockGoal);
+    game.PlayToTheResult();
+    game.Tap("Ways/Retry");
+    game.tour.WaitForStage();
+    CHECK(goal() == GameControl::noGoal);
+    CHECK(game.AgreesWithServer());
+}
+
 TEST_CASE("a stage that is lost is counted, and can be tried again") {
     OnTour game;
     game.tour.OpenSongs();

@@ -219,6 +219,8 @@ Task ResultScene::CountUp() {
     if (!isChallengeMission_) SoundFx::Play(AssetSounds::SOUND_EXCELLENT);
     view.scoreView->SetSuccess(isChallengeMissionCleared_ ? CLEARED : FAILED, Results().IsNewRecord);
     co_await PlayOut(view.scoreView->stageBase);
+    constexpr float glance = 0.8f;  // whoever has skipped the count still sees what it came to
+    for (float seen = isAnimationSkip_ ? 0 : glance; seen < glance; seen += Time::Delta()) co_yield NextFrame();
 
     if (rehearsalMode_ || TestPlay::Current()) SetStateComplete();
     else if (GameControl::IsKestravaLeague()) SetStateResultReward();

@@ -63,6 +63,7 @@ void ResultScene::SetStateLeave(SCENE_TYPE next) {
     next_ = next;
     TopViewControl::Instance()->TouchLockEnable(true);
     GameControl::PlayMode = GameControl::PLAYMODE_TYPE::Game;
+    GameControl::UnlockMission::Update();  // a song that is open now is no mission when it is played again
     if (TestPlay::Current()) return next == SCENE_TYPE::IngameLoading ? SetStateGoToIngame() : SystemControl::Quit();
 
     SetState(STATE::LeagueWeeklyRank);
