@@ -95,9 +95,21 @@ void CountForLeagues(Player player, const StageCleared& stage) {
 
 const Listener<StageCleared> leagueStages{"leagues", CountForLeagues};
 
+/// On each day of the week that is over.
+void PlayStarLeague(Player player, int score) {
+    Context& context = player.GetContext();
+    const int64_t now = context.now, monday = WeekOf(now) + 12 * hour;
+    for (int days = 0; (context.now = monday + days * day) < now; ++days) {
+        StarLeague(player).StartPlay(days + 1);
+        StarLeague(player).Enter(score - days * 12'345, player.Get("leaderCard"));
+    }
+    context.now = now;
+}
+
 /// Those who have played get the class that they were given, and the rich one two tickets to climb faster.
 const Listener<SampleMade> leagueSamples{"leagues", [](Player player, const SampleMade& made) {
     WeeklyLeague(player).MoveTo(player.Count("leagueClass"));
+    if (made.sample != Sample::New) PlayStarLeague(player, made.sample == Sample::Rich ? 1'978'450 : 812'300);
     if (made.sample == Sample::Rich) player.AddItem(PaymentCategory::JUMPUP_TICKET, 0, 2);
 }};
 

@@ -3,6 +3,7 @@
 #include "server/Goods.h"
 #include "server/leagues/ArenaLeague.h"
 #include "server/leagues/Company.h"
+#include "server/leagues/Rivals.h"
 #include "server/leagues/WeekSongs.h"
 #include "tools/packer/Periods.h"
 #include "world/schema/LeagueRows.h"
@@ -34,7 +35,6 @@ const Database::Step weeklyLeagueTables{"weekly league", R"(
         PRIMARY KEY (owner, senderID));
 )"};
 
-constexpr size_t songsOfAWeek = 5;
 constexpr int highestClass = int(LeagueWeeklyClass::CLASS_M3), firstPlaceRow = 1001;
 
 const std::string selectSeats = "SELECT " + rankedUser +
@@ -42,8 +42,9 @@ const std::string selectSeats = "SELECT " + rankedUser +
                                 "JOIN players ON players.objectID = owner ";
 
 Json AsWeekRow(Context& context, Json member) {
-    const bool isArenaMember = ArenaLeague(Player(context, member["objectID"].AsLong())).HasEntered();
-    return WeekSongs::Spread(std::move(member), songsOfAWeek).Set("isArenaMember", isArenaMember);
+    const bool isArenaMember =
+        !Rivals::IsRival(member) && ArenaLeague(Player(context, member["objectID"].AsLong())).HasEntered();
+    return WeekSongs::Spread(std::move(member), WeeklyLeague::songsOfAWeek).Set("isArenaMember", isArenaMember);
 }
 
 int PlaceIn(const Json& members, int64_t player) {
@@ -89,8 +90,10 @@ int WeeklyLeague::Enter(int song, int score, const Json& leaderCard) {
     for (int place = PlaceIn(Members(seat), player_.Id()); place < PlaceIn(before, player_.Id()); ++place) {
         const Json& member = before[size_t(place)];
         if (member["totalScore"].AsLong() == 0) continue;
-        context_.database.Run("INSERT OR IGNORE INTO leagueGifts VALUES (?, ?)", {member["objectID"], player_.Id()});
         ++overtaken;
+        if (!Rivals::IsRival(member))
+            context_.database.Run("INSERT OR IGNORE INTO leagueGifts VALUES (?, ?)",
+                                  {member["objectID"], player_.Id()});
     }
     return overtaken;
 }
@@ -111,15 +114,9 @@ Json WeeklyLeague::TakeGifts() {
 }
 
 Json WeeklyLeague::TakeReward() {
-    const int64_t thisWeek = WeekOf(context_.now);
-    const bool wasIdle = context_.database.Finds(
-        "SELECT 1 FROM leagueSeats WHERE owner = ? AND week < ? AND totalScore = 0", {player_.Id(), thisWeek});
     SettlePastWeeks();
     const Json seat = WaitingWeek();
-    if (seat.IsNull())
-        throw Refusal{wasIdle                                                     ? Code::NoLeagueReward
-                      : FromJson<int64_t>(LastResult()["rewardedAt"]) >= thisWeek ? Code::LeagueRewardTaken
-                                                                                  : Code::LeagueStillRuns};
+    if (seat.IsNull()) throw Refusal{WhyNoReward()};
     context_.database.Run("UPDATE leagueSeats SET rewardedAt = ? WHERE owner = ? AND week = ?",
                           {context_.now, player_.Id(), seat["week"]});
 
@@ -136,6 +133,15 @@ Json WeeklyLeague::TakeReward() {
                          {"jumpedClass", seat["jumpedClass"]},
                          {"reward", goods.Granted()},
                          {"ranking", members}});
+}
+
+Code WeeklyLeague::WhyNoReward() const {
+    const int64_t thisWeek = WeekOf(context_.now);
+    const Json last = context_.database.Row(
+        "SELECT totalScore, rewardedAt FROM leagueSeats WHERE owner = ? AND week < ? ORDER BY week DESC LIMIT 1",
+        {player_.Id(), thisWeek});
+    if (last["totalScore"] == Json(0)) return Code::NoLeagueReward;
+    return FromJson<int64_t>(last["rewardedAt"]) >= thisWeek ? Code::LeagueRewardTaken : Code::LeagueStillRuns;
 }
 
 void WeeklyLeague::JumpUp() {
@@ -162,14 +168,12 @@ Json WeeklyLeague::LastResult() const {
                                  {player_.Id()});
 }
 
-// The zones are those of a full group: the places that are left go to the client's rivals, below all players.
+// The zones are those of a full group: the places that are left go to the client's rivals, below all others.
 void WeeklyLeague::SettlePastWeeks() {
     Database& database = context_.database;
-    const int64_t thisWeek = WeekOf(context_.now);
-    database.Run("DELETE FROM leagueSeats WHERE owner = ? AND week < ? AND totalScore = 0", {player_.Id(), thisWeek});
-    const Json seats =
-        database.Rows("SELECT * FROM leagueSeats WHERE owner = ? AND week < ? AND place IS NULL ORDER BY week",
-                      {player_.Id(), thisWeek});
+    const Json seats = database.Rows("SELECT * FROM leagueSeats WHERE owner = ? AND week < ? AND place IS NULL AND "
+                                     "totalScore > 0 ORDER BY week",
+                                     {player_.Id(), WeekOf(context_.now)});
     for (const Json& seat : seats.Items()) {
         const int place = PlaceIn(Members(seat), player_.Id()), played = seat["leagueClass"].AsInt();
         const auto* const info = context_.content.Find<LeagueWeeklyInfoData>(played);
@@ -212,15 +216,26 @@ Json WeeklyLeague::WaitingWeek() const {
         {player_.Id()});
 }
 
-// In the order in which the client sorts them.
+/// The players, and rivals for those who are missing, in the order in which the client sorts them.
 Json WeeklyLeague::Members(const Json& seat) const {
-    return context_.database.Rows(selectSeats + "WHERE week = ? AND leagueSeats.leagueClass = ? AND groupNumber = ? "
-                                                "ORDER BY totalScore DESC, updatedAt DESC, owner DESC",
-                                  {seat["week"], seat["leagueClass"], seat["groupNumber"]});
+    constexpr int company = 18;
+    const auto key = [](const Json& member) {
+        return std::tuple(member["totalScore"].AsLong(), member["updatedAt"].AsLong(), member["objectID"].AsLong());
+    };
+    Json members =
+        context_.database.Rows(selectSeats + "WHERE week = ? AND leagueSeats.leagueClass = ? AND groupNumber = ?",
+                               {seat["week"], seat["leagueClass"], seat["groupNumber"]});
+    const int64_t time = std::min(context_.now, seat["week"].AsLong() + week);
+    for (Json& rival : Rivals(context_.content).Of(seat, company - int(members.Size()), time))
+        members.Add(std::move(rival));
+    std::ranges::sort(members.Items(), std::greater(), key);
+    return members;
 }
 
 Json WeeklyLeague::LastWeekAverages() const {
-    std::vector<Json> averages(highestClass + 1, 0);
+    std::vector<Json> averages;
+    for (int leagueClass = 0; leagueClass <= highestClass; ++leagueClass)
+        averages.push_back(Rivals(context_.content).AverageOf(leagueClass));
     const Json classes = context_.database.Rows("SELECT leagueClass, CAST(avg(totalScore) AS INTEGER) AS average FROM "
                                                 "leagueSeats WHERE week = ? AND totalScore > 0 GROUP BY leagueClass",
                                                 {WeekOf(context_.now) - week});

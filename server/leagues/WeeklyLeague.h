@@ -6,8 +6,11 @@ namespace serving {
 
 /// A player's weeks in the league. A week's standings never change once it is over, so it is settled whenever the
 /// player comes back: the class at once, the reward when it is asked for. A week without a song changes nothing.
+/// Rivals of the server's own keep a group company that has few players.
 class WeeklyLeague {
 public:
+    static constexpr size_t songsOfAWeek = 5;
+
     explicit WeeklyLeague(Player player) : player_(player), context_(player.GetContext()) {}
 
     /// That of a past week as long as its reward waits, else that of this week.
@@ -26,13 +29,14 @@ public:
     void MoveTo(int leagueClass);  // also into a group of that class
 
     Json LastResult() const;        // of the latest week that is settled; null without one
-    Json LastWeekAverages() const;  // by class
+    Json LastWeekAverages() const;  // by class; that of its rivals where nobody has played
 
 private:
     void SettlePastWeeks();
     Json Join();
     int GroupWithRoom(int leagueClass) const;
     Json WaitingWeek() const;
+    Code WhyNoReward() const;
     Json Members(const Json& seat) const;
 
     Player player_;

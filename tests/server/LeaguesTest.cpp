@@ -53,6 +53,28 @@ Wire LeagueNewcomer(LocalServer& server) {
     return wire;
 }
 
+/// A new player like any other, who can sign in again in another week.
+class Guest {
+public:
+    Guest(LocalServer& server, const std::string& nickname) : server_(server) {
+        Wire wire(server.Address());
+        guest_ = wire.Send("Account.createAuthentication")["result"];
+        wire.Send("Account.createAccount", Json::Array({0, guest_["userID"], guest_["localPassword"], nickname, 9, 2}));
+        wire = SignIn();
+        for (const int step : {0, 1}) wire.Result("Game.tutorialStepComplete", {step});
+    }
+
+    Wire SignIn() const {
+        Wire wire(server_.Address());
+        REQUIRE(wire.SignIn(guest_["userID"].AsText(), guest_["localPassword"].AsText(), 0) == 1000);
+        return wire;
+    }
+
+private:
+    LocalServer& server_;
+    Json guest_;
+};
+
 Json OwnSeat(Wire& wire) { return RowWith(wire.Result("LeagueWeekly.getRank")["ranking"], "objectID", wire.id); }
 
 }
@@ -68,7 +90,8 @@ TEST_CASE("a song counts for the week with its best score alone") {
     }
 }
 
-TEST_CASE("a week is paid once, after any absence") {
+TEST_CASE("a week is paid once, and ends the same after any absence") {
+    std::vector<Json> standings;
     for (const int weeksAway : {1, 9}) {
         CAPTURE(weeksAway);
         LocalServer& server = FreshServer();
@@ -85,6 +108,36 @@ TEST_CASE("a week is paid once, after any absence") {
         CHECK(back.Code("LeagueWeekly.getReward") == -11003);
         CHECK(back.Result("LeagueWeekly.getRank")["leagueClass"] == paid["updateClass"]);
         CHECK(OwnSeat(back)["totalScore"] == Json(0));
+        standings.push_back(paid["ranking"]);
+    }
+    CHECK(standings.front() == standings.back());
+}
+
+TEST_CASE("two players share their weeks with the same rivals, over the turn of the year") {
+    constexpr int places = 20;
+    LocalServer& server = FreshServer();
+    server.SetTime(server.Time() + 183 * day);  // the 18th of December
+    const std::pair<Guest, int> players[] = {{Guest(server, "Lark"), 500'000}, {Guest(server, "Wren"), 300'000}};
+    const Json classes = players[0].first.SignIn().Table("LeagueWeeklyInfoData");
+    for (int weeks = 0; weeks < 4; ++weeks, server.SetTime(server.Time() + 7 * day)) {
+        CAPTURE(weeks);
+        std::vector<Json> settled;
+        for (const auto& [player, score] : players) {
+            Wire wire = player.SignIn();
+            if (weeks > 0) {
+                const Json week = settled.emplace_back(wire.Result("LeagueWeekly.getReward"));
+                const auto& rows = week["ranking"].Items();
+                const auto place =
+                    std::ranges::find(rows, RowWith(week["ranking"], "objectID", wire.id)) - rows.begin();
+                const Json zones = RowWith(classes, "code", week["leagueClass"]);
+                const int step = (place < zones["promote"].AsInt()) - (place >= places - zones["degrade"].AsInt());
+                CHECK(week["updateClass"].AsInt() == week["leagueClass"].AsInt() + step);
+                CHECK(wire.Code("LeagueWeekly.getReward") == -11003);
+            }
+            ClearLeagueSong(wire, score);
+            CHECK(OwnSeat(wire)["totalScore"] == Json(score));
+        }
+        if (weeks == 1) CHECK(settled[0]["ranking"] == settled[1]["ranking"]);
     }
 }
 
@@ -119,40 +172,36 @@ TEST_CASE("a ticket adds one class to a promotion that has been taken, once") {
     CHECK(ticketless.Result("LeagueWeekly.getRank")["leagueClass"] == paid["updateClass"]);
 }
 
-TEST_CASE("whoever is overtaken gets a headphone, once") {
+TEST_CASE("overtaking brings a headphone for each member, and one to each player among them") {
     LocalServer& server = FreshServer();
-    // The newcomer wins two weeks, and meets the other in Bronze 3.
-    Wire newcomer = LeagueNewcomer(server);
-    for (int weeks = 0; weeks < 2; ++weeks) {
-        ClearLeagueSong(newcomer, 300'000);
-        newcomer = NextWeek(server, Sample::New);
-        newcomer.Result("LeagueWeekly.getReward");
+    Wire slow = LeagueNewcomer(server), quick = Guest(server, "Lark").SignIn();
+    ClearLeagueSong(slow, 300'000);
+    for (int before = 0; const int score : {200'000, 400'000, 500'000}) {
+        const Json group = quick.Result("LeagueWeekly.getRank")["ranking"];
+        const auto passed = std::ranges::count_if(group.Items(), [&](const Json& member) {
+            return member["totalScore"].AsInt() > before && member["totalScore"].AsInt() < score;
+        });
+        const Json gift = RowWith(ClearLeagueSong(quick, score)["reward"], "tag", "leagueGiftHeadPhone")["quantity"];
+        CHECK(gift == (passed > 0 ? Json(passed) : Json()));
+        before = score;
     }
-    Wire other(server, Sample::Week);
-    const auto giftFor = [&](int score) {
-        return RowWith(ClearLeagueSong(other, score)["reward"], "tag", "leagueGiftHeadPhone")["quantity"];
-    };
-    ClearLeagueSong(newcomer, 300'000);
-    CHECK(giftFor(200'000).IsNull());
-    CHECK(giftFor(400'000) == Json(1));
-    CHECK(giftFor(500'000).IsNull());
-
-    const Json gifts = newcomer.Result("LeagueWeekly.takeLeagueGiftAll");
+    const Json gifts = slow.Result("LeagueWeekly.takeLeagueGiftAll");
     REQUIRE(gifts.Size() == 1);
-    CHECK(gifts[0]["senderID"] == Json(other.id));
-    CHECK(newcomer.Result("LeagueWeekly.takeLeagueGiftAll").Size() == 0);
+    CHECK(gifts[0]["senderID"] == Json(quick.id));
+    CHECK(slow.Result("LeagueWeekly.takeLeagueGiftAll").Size() == 0);
 }
 
 TEST_CASE("the star league adds up the best of each day, and pays the place once") {
     LocalServer& server = FreshServer();
+    CHECK(Wire(server, Sample::New).Result("RozaVoraru.getRank")["rank"] == Json(-1));
     Wire wire(server, Sample::Rich);
-    CHECK(wire.Result("RozaVoraru.getRank")["rank"] == Json(-1));
+    const int before = wire.Result("RozaVoraru.getRank")["totalScore"].AsInt();
     CHECK(wire.Code("RozaVoraru.tolvanStageStart", {1, 0, 0}) == -8026);
     for (const int score : {500'000, 400'000}) ClearStarSong(wire, score);
     server.SetTime(server.Time() + day);
     wire = Wire(server, Sample::Rich);
     ClearStarSong(wire, 300'000);
-    CHECK(wire.Result("RozaVoraru.getRank")["totalScore"] == Json(800'000));
+    CHECK(wire.Result("RozaVoraru.getRank")["totalScore"] == Json(before + 800'000));
     CHECK(wire.Code("RozaVoraru.getTolvanStageReword") != 1000);
 
     wire = NextWeek(server, Sample::Rich);
@@ -160,7 +209,7 @@ TEST_CASE("the star league adds up the best of each day, and pays the place once
     const int diamonds = DiamondsOf(wire);
     const Json paid = wire.Result("RozaVoraru.getTolvanStageReword");
     CHECK(paid["rank"] == Json(0));
-    CHECK(paid["score"] == Json(800'000));
+    CHECK(paid["score"] == Json(before + 800'000));
     CHECK(DiamondsOf(wire) == diamonds + 25);
     CHECK(wire.Code("RozaVoraru.getTolvanStageReword") != 1000);
     CHECK(wire.Result("RozaVoraru.getRank")["isReceived"] == Json(false));

@@ -1,0 +1,71 @@
+#include "server/leagues/Rivals.h"
+
+#include "server/leagues/WeekSongs.h"
+#include "server/leagues/WeeklyLeague.h"
+#include "world/schema/CardRows.h"
+#include "world/schema/MusicRows.h"
+
+namespace serving {
+
+std::vector<Json> Rivals::Of(const Json& seat, int count, int64_t time) const {
+    const int64_t start = seat["week"].AsLong();
+    Random random(uint64_t(start / week) << 32 |
+                  uint64_t(seat["leagueClass"].AsInt() << 16 | seat["groupNumber"].AsInt()));
+    std::vector<Json> names = content_.List("rivals").Items();
+    random.Shuffle(names);
+    std::vector<Json> rivals;
+    for (size_t index = 0; index < names.size() && std::cmp_less(index, count); ++index)
+        rivals.push_back(Play(names[index], seat, Random(random.Next()), time));
+    return rivals;
+}
+
+int Rivals::AverageOf(int leagueClass) const { return int(WeeklyLeague::songsOfAWeek) * StrengthOf(leagueClass); }
+
+/// A few songs, spread over the week. Some play more than others, and some play better.
+Json Rivals::Play(const Json& name, const Json& seat, Random random, int64_t time) const {
+    std::vector<int> songs;
+    for (const MusicData& song : content_.All<MusicData>())
+        if (!song.isHidden) songs.push_back(song.code);
+
+    const int leagueClass = seat["leagueClass"].AsInt(), stages = random.Range(5, 16);
+    const double skill = StrengthOf(leagueClass) * (0.75 + 0.45 * random.Value());
+    const Json leaderCard = LeaderCard(leagueClass, random);
+    WeekSongs best({}, WeeklyLeague::songsOfAWeek);
+    int64_t updatedAt = 0;
+    for (int stage = 0; stage < stages && !songs.empty(); ++stage) {
+        const int song = songs[size_t(random.Range(0, int(songs.size())))];
+        const int score = int(skill * (0.9 + 0.15 * random.Value()));
+        const int64_t playedAt = seat["week"].AsLong() + int64_t((stage + random.Value()) / stages * week);
+        if (playedAt > time) break;
+        const int64_t before = best.Total();
+        best.Add(song, score);
+        if (best.Total() > before) updatedAt = playedAt;
+    }
+    return Json::Object({{"objectID", nobody},
+                         {"specialUserCode", 0},
+                         {"nickname", name["nickname"]},
+                         {"profileCode", name["profileCode"]},
+                         {"leaderCard", updatedAt > 0 ? leaderCard : Json()},
+                         {"songs", best.ToKeep()},
+                         {"totalScore", best.Total()},
+                         {"updatedAt", updatedAt}});
+}
+
+/// Each tier of classes has cards of a grade of its own.
+Json Rivals::LeaderCard(int leagueClass, Random& random) const {
+    constexpr int classesOfATier = 3, levels = 5;
+    std::vector<int> cards;
+    for (const CardData& card : content_.All<CardData>())
+        if (!card.material && card.percentage > 0) cards.push_back(card.code);
+    if (cards.empty()) return {};
+    return Json::Object({{"cardID", cards[size_t(random.Range(0, int(cards.size())))]},
+                         {"grade", leagueClass / classesOfATier},
+                         {"level", random.Range(1, levels + 1)}});
+}
+
+int Rivals::StrengthOf(int leagueClass) const {
+    const auto& classes = content_.List("rival-scores").Items();
+    return classes.at(size_t(std::clamp(leagueClass, 0, int(classes.size()) - 1)))["score"].AsInt();
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "server/Context.h"
+
+namespace serving {
+
+/// The server's own players, who keep a weekly group company that has too few others. What they do follows from the
+/// group and the clock, so nothing of it is kept, and a week that is over stays as it was.
+/// Names and strength are in world/lists.
+class Rivals {
+public:
+    explicit Rivals(const Content& content) : content_(content) {}
+
+    /// `count` of them in the group of that seat, as they stand at `time`: rows like its players', without an id.
+    std::vector<Json> Of(const Json& seat, int count, int64_t time) const;
+    /// How a class does in a whole week.
+    int AverageOf(int leagueClass) const;
+
+    static bool IsRival(const Json& member) { return member["objectID"] == Json(nobody); }
+
+private:
+    static constexpr int64_t nobody = -1;
+
+    Json Play(const Json& name, const Json& seat, Random random, int64_t time) const;
+    Json LeaderCard(int leagueClass, Random& random) const;
+    int StrengthOf(int leagueClass) const;
+
+    const Content& content_;
+};
+
+}
