@@ -19,7 +19,13 @@ std::vector<Json> Rivals::Of(const Json& seat, int count, int64_t time) const {
     return rivals;
 }
 
-int Rivals::AverageOf(int leagueClass) const { return int(WeeklyLeague::songsOfAWeek) * StrengthOf(leagueClass); }
+int Rivals::AverageOf(int leagueClass, int64_t start) const {
+    constexpr int asked = 6;
+    const Json seat = Json::Object({{"week", start}, {"leagueClass", leagueClass}, {"groupNumber", 0}});
+    int64_t total = 0;
+    for (const Json& rival : Of(seat, asked, start + week)) total += rival["totalScore"].AsLong();
+    return int(total / asked);
+}
 
 /// A few songs, spread over the week. Some play more than others, and some play better.
 Json Rivals::Play(const Json& name, const Json& seat, Random random, int64_t time) const {

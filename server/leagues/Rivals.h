@@ -13,8 +13,8 @@ public:
 
     /// `count` of them in the group of that seat, as they stand at `time`: rows like its players', without an id.
     std::vector<Json> Of(const Json& seat, int count, int64_t time) const;
-    /// How a class does in a whole week.
-    int AverageOf(int leagueClass) const;
+    /// How some of that class have ended the week that began at `start`.
+    int AverageOf(int leagueClass, int64_t start) const;
 
     static bool IsRival(const Json& member) { return member["objectID"] == Json(nobody); }
 

@@ -233,12 +233,13 @@ Json WeeklyLeague::Members(const Json& seat) const {
 }
 
 Json WeeklyLeague::LastWeekAverages() const {
+    const int64_t lastWeek = WeekOf(context_.now) - week;
     std::vector<Json> averages;
     for (int leagueClass = 0; leagueClass <= highestClass; ++leagueClass)
-        averages.push_back(Rivals(context_.content).AverageOf(leagueClass));
+        averages.push_back(Rivals(context_.content).AverageOf(leagueClass, lastWeek));
     const Json classes = context_.database.Rows("SELECT leagueClass, CAST(avg(totalScore) AS INTEGER) AS average FROM "
                                                 "leagueSeats WHERE week = ? AND totalScore > 0 GROUP BY leagueClass",
-                                                {WeekOf(context_.now) - week});
+                                                {lastWeek});
     for (const Json& row : classes.Items()) averages.at(size_t(row["leagueClass"].AsInt())) = row["average"];
     return Json::Array(averages);
 }
