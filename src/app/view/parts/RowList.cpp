@@ -18,8 +18,11 @@ void RowList::Refresh() {
         if (row) fill_(row->Object(), row->dataIndex);
 }
 
+// With the room above it that the first row has.
 void RowList::JumpTo(int index) {
-    if (count_ > 0) scroller->JumpToDataIndex(std::clamp(index, 0, count_ - 1));
+    const float room = scroller->padding.value.Before(scroller->vertical ? Upright : Across);
+    if (count_ > 0)
+        scroller->JumpToDataIndex(std::clamp(index, 0, count_ - 1), 0, -room / GetCellViewSize(*scroller, index));
 }
 
 float RowList::GetCellViewSize(Scroller&, int) {
