@@ -24,4 +24,10 @@ void LeagueClassView::SetIndex(int leagueClass) {
     }
 }
 
+void LeagueClassView::RefreshEmblem(const Ptr<DownloadPath>& path) {
+    if (!emblem) return;
+    emblem->Object().SetActive(bool(path));
+    emblem->UpdateEmblem(path, Emblem::DIRECTION::Right);
+}
+
 }

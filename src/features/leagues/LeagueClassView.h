@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/view/View.h"
+#include "features/player/Emblem.h"
 #include "orrery/canvas/Image.h"
 #include "orrery/canvas/Text.h"
 
@@ -15,12 +15,14 @@ public:
     List<Bound<Image>> feathers{this, "feathers"};  // lit as far as the class within its tier
     Bound<GameObject> light{this, "light"};
     Bound<Text> className{this, "className"};
+    Optional<Emblem> emblem{this, "emblem"};  // of a group
 
     /// All of it; -1 is no class.
     void ShowClass(int leagueClass);
 
     void SetIndex(int leagueClass);  // -1 hides the trophy
     void SetUseLight(bool useLight) { light->SetActive(useLight); }
+    void RefreshEmblem(const Ptr<DownloadPath>& path);
 };
 
 }

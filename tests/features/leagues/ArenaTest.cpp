@@ -6,8 +6,10 @@
 #include "features/leagues/arena/ArenaJoinAssist.h"
 #include "features/leagues/arena/ArenaRewardAssists.h"
 #include "features/player/UserControl.h"
+#include "features/stage/HiddenGameControl.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
+#include "tools/session/Tour.h"
 
 #include <doctest/doctest.h>
 
@@ -57,7 +59,7 @@ TEST_CASE("a fee that cannot be paid leads back to the terms") {
     CHECK(Session::Server().Requests("Arena.enterArena").empty());
 }
 
-TEST_CASE("a champion enters the arena for its fee, and sees the final ranking a week later") {
+TEST_CASE("a champion enters the arena for its fee, plays there, and is paid for the place a week later") {
     Session::Server().SetTime(Session::Server().Time() + arenaWeek);
     Session game({.player = serving::Sample::Rich});
     Answers<int> ranked;
@@ -67,21 +69,34 @@ TEST_CASE("a champion enters the arena for its fee, and sees the final ranking a
     game.Await(ranked);
 
     AdmitToArena(20);
-    const int diamonds = UserControl::Diamond();
+    const int before = UserControl::Diamond();
     ArenaEntries entries;
     ArenaJoinAssist::OpenArenaJoinPopup(entries);
     game.Tap("Ok");
     CHECK(std::get<int>(game.Await(entries)) == ResponseCode::OK);
-    CHECK(UserControl::Diamond() == diamonds - 20);
+    CHECK(UserControl::Diamond() == before - 20);
+
+    const Tour tour{game};
+    HiddenGameControl::IsEnabled = false;
+    GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Arena;
+    tour.OpenSongs();
+    game.Tap("Play/Start");
+    tour.PlayStage();
+    tour.WaitForResult();
+    game.Press(Key::Escape);
+    tour.WaitForSongs();
+    CHECK(Session::Server().Requests("Arena.stageComplete").size() == 1);
+    CHECK_FALSE(GameControl::IsArenaLeague());
 
     Session::Server().SetTime(Session::Server().Time() + arenaWeek);
     game.Relaunch();
+    const int diamonds = UserControl::Diamond();
     Answers<> settled;
     ArenaRewardAssist::Open(settled);
     game.WaitFor("Nickname");
     game.Advance(6);  // the winner is celebrated
-    game.Tap("Ok");
-    game.Await(settled);
+    tour.GetPastPopups([&] { return !settled.IsEmpty(); });
+    CHECK(UserControl::Diamond() == diamonds + 100);
 }
 
 TEST_CASE("the arena's rows are numbered around the player's place, the earlier score first") {

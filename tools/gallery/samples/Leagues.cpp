@@ -1,3 +1,4 @@
+#include "app/frame/LocaleControl.h"
 #include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
 #include "data/Storage.h"
@@ -8,6 +9,7 @@
 #include "features/events/StarPassAssist.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/LeagueRewardControls.h"
+#include "features/leagues/LobbyLeagueView.h"
 #include "features/leagues/arena/ArenaJoinAssist.h"
 #include "features/leagues/arena/ArenaPopups.h"
 #include "features/leagues/arena/ArenaRewardAssists.h"
@@ -139,8 +141,26 @@ constexpr PopupTexts overtakenTexts{.icon = 100201001, .title = 100202001, .ok =
 constexpr PopupTexts finalTexts{.icon = 37101001, .title = 37102001, .ok = 37104001};
 constexpr PopupTexts resultTexts{.icon = 100301001, .title = 30112001, .ok = 100304001};
 
+void ShowLobbyLeague(Easel& easel) {
+    auto& view = easel.OpenCentred<LobbyLeagueView>("Widgets/LobbyLeagueView", 512);
+    view.Refresh();
+    view.standings->Show<RankingItem>(LeagueControl::RankingList.size(), [](RankingItem& row, int place) {
+        row.Refresh(GroupRow(size_t(place), RankingItem::PLACE::LOBBY_RANK, place == LeagueControl::MyRank()));
+    });
+}
+
+template <int from, int to>
+void ShowResult(Easel& easel) {
+    ShowLeaguePopup<LeagueResultPopup>("Popup_League_Result", resultTexts, [](auto& params) {
+        FillPlayer(params);
+        params.rank = from < to ? 2 : 18, params.leagueTrophyIndex = from, params.updateTrophyIndex = to;
+    });
+    easel.pilot.Advance(3);
+}
+
 // clang-format off
 const Sample leagueSamples[] = {
+    {"Widgets/LobbyLeagueView", ShowLobbyLeague},
     {"Custom/Popup_League_Weekly", ShowWeeklyLeague},
     {"Custom/Popup_League_Weekly#star league", [](Easel& easel) { ShowWeeklyLeague(easel); easel.pilot.Tap("StarLeague"); }},
     {"Custom/Popup_League_Reward_Info", [](Easel& easel) { LeagueRewardInfoAssist::Open({}); easel.pilot.Advance(1); }},
@@ -160,13 +180,8 @@ const Sample leagueSamples[] = {
     }},
     {"Custom/Popup_League_JumpUp", [](Easel& easel) { SettleWeek(easel, 1); }},
     {"Custom/Popup_League_JumpUp_Use", [](Easel& easel) { SettleWeek(easel, 2); }},
-    {"Custom/Popup_League_Result", [](Easel& easel) {
-        ShowLeaguePopup<LeagueResultPopup>("Popup_League_Result", resultTexts, [](auto& params) {
-            FillPlayer(params);
-            params.rank = 2, params.leagueTrophyIndex = 5, params.updateTrophyIndex = 6;
-        });
-        easel.pilot.Advance(3);
-    }},
+    {"Custom/Popup_League_Result", ShowResult<5, 6>},
+    {"Custom/Popup_League_Result#down", ShowResult<12, 11>},
     {"Custom/Popup_League_Ranking_Reversal", [](Easel& easel) {
         ShowLeaguePopup<LeagueRankingReversalPopup>("Popup_League_Ranking_Reversal", overtakenTexts, FillReversal);
         easel.pilot.Advance(3);
@@ -180,6 +195,11 @@ const Sample leagueSamples[] = {
         easel.pilot.Advance(3);
     }},
 
+    {"Widgets/SelectMusicLeagueView", [](Easel& easel) {
+        auto& view = easel.OpenCentred<SelectMusicLeagueView>("Widgets/SelectMusicLeagueView", 296);
+        view.Refresh();
+        view.UpdateRemainingTime(LeagueControl::RemainingTime());
+    }},
     {"Custom/Popup_RozaVoraru_Reward", [](Easel& easel) { RozaVoraruRewardAssist::Open({}); easel.pilot.Advance(1); }},
     {"Custom/Popup_RozaVoraru_Ranking", [](Easel&) {
         ShowLeaguePopup<RozaVoraruRankingPopup>("Popup_RozaVoraru_Ranking", {.icon = 21700047, .title = 21700051, .ok = 21700052}, [](auto& params) {
@@ -218,12 +238,15 @@ const Sample leagueSamples[] = {
         ShowLeaguePopup<ArenaRankingPopup>("Popup_Arena_League_Ranking", finalTexts, FillFinalRanking);
     }},
     {"Custom/Popup_Arena_Ranking_Reversal", [](Easel& easel) {
-        ShowLeaguePopup<ArenaRankingReversalPopup>("Popup_Arena_Ranking_Reversal", overtakenTexts, FillReversal);
+        ShowLeaguePopup<ArenaRankingReversalPopup>("Popup_Arena_Ranking_Reversal", overtakenTexts, [](auto& params) {
+            FillReversal(params);
+            params.detail = ArenaControl::GetArenaName(ArenaControl::entryClass);
+        });
         easel.pilot.Advance(3);
     }},
     {"Custom/Popup_Arena_SelectMusic", [](Easel&) {
         ShowLeaguePopup<ArenaSelectMusicPopup>("Popup_Arena_SelectMusic", {.icon = 43003040, .title = 181412008, .ok = 40404106},
-                                               [](auto& params) { params.buttonNames = {"Arena", "Weekly league"}; });
+                                               [](auto& params) { params.buttonNames = {LocaleControl::GetString(181412008), LocaleControl::GetString(181412007)}; });
     }},
 
     {"Custom/Popup_Mission", [](Easel& easel) { ShowMissions(easel, MissionAssist::TAB::Daily); }},

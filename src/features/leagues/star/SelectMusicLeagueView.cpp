@@ -2,7 +2,7 @@
 
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueCountdown.h"
-#include "features/leagues/RankingItem.h"
+#include "features/leagues/star/LeagueStarClassView.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -12,8 +12,7 @@ static const Register<SelectMusicLeagueView> selectMusicLeagueView{"SelectMusicL
 
 void SelectMusicLeagueView::Refresh() {
     const auto& own = KestravaLeagueControl::Rank;
-    const bool isPlaced = own && own->Rank() >= 0;
-    ranking->text = isPlaced ? RankingItem::PlaceText(Ranking::Narrow(double(own->Rank())), own->Rate()) : "-";
+    ranking->text = LeagueStarClassView::OwnPlace();
     totalScore->text = Format("{0:N0}", own ? own->TotalScore() : 0.);
 }
 

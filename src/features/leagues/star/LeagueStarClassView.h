@@ -1,0 +1,18 @@
+#pragma once
+
+#include "app/view/View.h"
+#include "orrery/canvas/Text.h"
+
+namespace kestrava {
+
+/// The player's place in the star league.
+class LeagueStarClassView : public View {
+public:
+    Bound<Text> ranking{this, "ranking"};
+
+    /// As it was last fetched; "-" without a place.
+    static std::string OwnPlace();
+    void Refresh() override { ranking->text = OwnPlace(); }
+};
+
+}
