@@ -11,7 +11,6 @@
 #include "server/Pages.h"
 #include "server/Samples.h"
 #include "server/Script.h"
-#include "server/leagues/Company.h"
 #include "server/leagues/SongRankings.h"
 #include "tools/packer/Periods.h"
 
@@ -151,8 +150,7 @@ std::shared_ptr<const Content> LocalServer::Service::ContentAt(int64_t now) {
 }
 
 void LocalServer::Service::AddSamples() {
-    if (!options.samples)
-        return Alone([](Context& context) { context.database.InTransaction([&] { Company::Found(context); }); });
+    if (!options.samples) return;
     Alone([](Context& context) {
         context.random = Random(1);  // the same cards every time
         if (!context.database.Finds("SELECT 1 FROM logins"))

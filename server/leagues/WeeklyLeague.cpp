@@ -2,7 +2,6 @@
 
 #include "server/Goods.h"
 #include "server/leagues/ArenaLeague.h"
-#include "server/leagues/Company.h"
 #include "server/leagues/Rivals.h"
 #include "server/leagues/WeekSongs.h"
 #include "tools/packer/Periods.h"
@@ -159,7 +158,6 @@ void WeeklyLeague::MoveTo(int leagueClass) {
     player_.Set("leagueClass", leagueClass);
     context_.database.Run("UPDATE leagueSeats SET leagueClass = ?, groupNumber = ? WHERE owner = ? AND week = ?",
                           {leagueClass, GroupWithRoom(leagueClass), player_.Id(), WeekOf(context_.now)});
-    Company::Join(player_, leagueClass);
 }
 
 Json WeeklyLeague::LastResult() const {
@@ -196,7 +194,6 @@ Json WeeklyLeague::Join() {
     const int leagueClass = player_.Count("leagueClass");
     context_.database.Run("INSERT INTO leagueSeats (owner, week, leagueClass, groupNumber) VALUES (?, ?, ?, ?)",
                           {player_.Id(), WeekOf(context_.now), leagueClass, GroupWithRoom(leagueClass)});
-    Company::Join(player_, leagueClass);
     return find();
 }
 
