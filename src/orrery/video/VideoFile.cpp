@@ -123,4 +123,36 @@ void VideoFile::Convert(Picture& picture) {
     FFMPEG(av_image_copy_plane)(picture.Bytes(), width * 4, rows_.data(), stride, width * 4, height);
 }
 
+void VideoFile::CopySound(const std::filesystem::path& video, const std::filesystem::path& sound) {
+    const std::unique_ptr<AVFormatContext, Free> source(OpenFormat(video));
+    Check(FFMPEG(avformat_find_stream_info)(source.get(), nullptr), "a video that describes its tracks");
+    const int track =
+        Check(FFMPEG(av_find_best_stream)(source.get(), AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0), "a track of sound");
+    const AVStream& from = *source->streams[track];
+    if (from.codecpar->codec_id != AV_CODEC_ID_VORBIS) throw std::runtime_error("wanted sound in Vorbis");
+
+    const std::string file = "file:" + sound.string();
+    AVFormatContext* target = nullptr;
+    Check(FFMPEG(avformat_alloc_output_context2)(&target, nullptr, "ogg", file.c_str()), "to write Ogg");
+    const std::unique_ptr<AVFormatContext, decltype(FFMPEG(avformat_free_context))> freed(
+        target, FFMPEG(avformat_free_context));
+    AVStream* const to = FFMPEG(avformat_new_stream)(target, nullptr);
+    Check(FFMPEG(avcodec_parameters_copy)(to->codecpar, from.codecpar), "to copy sound");
+    to->codecpar->codec_tag = 0;
+    Check(FFMPEG(avio_open)(&target->pb, file.c_str(), AVIO_FLAG_WRITE), "to write a sound");
+    const std::unique_ptr<AVIOContext, decltype(FFMPEG(avio_close))> closed(target->pb, FFMPEG(avio_close));
+    Check(FFMPEG(avformat_write_header)(target, nullptr), "to begin a sound");
+
+    const std::unique_ptr<AVPacket, Free> packet(FFMPEG(av_packet_alloc)());
+    while (FFMPEG(av_read_frame)(source.get(), packet.get()) >= 0) {
+        const bool isSound = packet->stream_index == track;
+        packet->stream_index = 0;
+        packet->pos = -1;
+        FFMPEG(av_packet_rescale_ts)(packet.get(), from.time_base, to->time_base);
+        if (isSound) Check(FFMPEG(av_interleaved_write_frame)(target, packet.get()), "to write sound");
+        FFMPEG(av_packet_unref)(packet.get());
+    }
+    Check(FFMPEG(av_write_trailer)(target), "to end a sound");
+}
+
 }

@@ -17,6 +17,9 @@ class VideoFile {
 public:
     explicit VideoFile(const std::filesystem::path& file);
 
+    /// Copies the sound of such a file into an Ogg file for the mixer. It must be Vorbis.
+    static void CopySound(const std::filesystem::path& video, const std::filesystem::path& sound);
+
     double Length() const { return length_; }
 
     bool Next();                // false after the last picture
