@@ -6,6 +6,7 @@
 #include "features/livetheme/stage/LiveThemePopup.h"
 #include "native/BgmPlayer.h"
 #include "orrery/base/Files.h"
+#include "orrery/video/VideoFile.h"
 
 namespace kestrava {
 
@@ -39,6 +40,18 @@ Medium SoundOf(const ThemeCardItem& card) {
 bool HasSoundTrack(const ThemeCardItem& card) {
     const auto photo = LiveThemeGifDataControl::Find(card.LiveThemeCard->LiveThemeGifID());
     return photo && photo->IsVideoSound();
+}
+
+std::string SoundTrackOf(const ThemeCardItem& card) {
+    return AssetControl::PATH_FOLDER_LIVETHEME_SOUND + std::to_string(card.LiveThemeCard->LiveThemeGifID()) + ".v.rs";
+}
+
+/// The mixer reads no films. Without the track the live photo is silent, and a damaged one is told of when it opens.
+void SaveSoundTrack(const ThemeCardItem& card) try {
+    const std::string film = LivePhotoOf(card).playable, track = SoundTrackOf(card);
+    if (!film.empty() && HasSoundTrack(card) && !Files::Exists(track)) VideoFile::CopySound(film, track);
+} catch (const std::runtime_error& error) {
+    Log::Warning(error.what());
 }
 
 void DeletePlayables() {
@@ -82,6 +95,7 @@ void LiveThemeAssist::Prepare(const Ptr<ThemeCardItem>& card) {
     try {
         LivePhotoOf(*card).MakePlayable();
         SoundOf(*card).MakePlayable();
+        SaveSoundTrack(*card);
     } catch (const FileError& error) {
         Log::Warning(error.what());
         return void(Own(ViewControl::OpenLiveThemeLivePhotoLoadFailPopup(Answer(&LiveThemeAssist::OnUnplayable))));
@@ -145,6 +159,7 @@ void LiveThemeAssist::OnVideoPlay() {
     Silence();
     if (!liveThemePopup_->VideoPlay() || !HasSoundTrack(*currentliveThemeCard_)) return;
     BgmPlayer::IsNotResumePlayBgm = true;
+    currentPlaySoundID_ = MiniAudioCS::OpenAndPlayOneshotStreaming(SoundTrackOf(*currentliveThemeCard_), 1, 0.5f, 0);
     lowering_ = AddTask(LowerMusic());
 }
 

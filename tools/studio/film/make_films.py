@@ -18,7 +18,7 @@ for name in ("OMP_NUM_THREADS", "OPENBLAS_NUM_THREADS"):
 sys.dont_write_bytecode = True
 
 from reel.arena import Arena
-from reel.hum import SONGS, record
+from reel.hum import SONGS, dub, record
 from reel.light import check, film, still
 from reel.night import Night
 from reel.scenes import PHOTOS, Photo, Stage
@@ -67,6 +67,9 @@ def main(args):
     for name in chosen(FILMS, args):
         seconds, size, maker, crf, most = FILMS[name]
         crf = film(place(name), seconds, size, maker(), crf, most)
+        photo = os.path.splitext(os.path.basename(name))[0]
+        if photo in PHOTOS and PHOTOS[photo][0] == "sing":
+            dub(photo, place(name))
         print(name.ljust(46), check(place(name)), "quality", crf, flush=True)
 
 

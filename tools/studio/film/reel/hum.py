@@ -5,7 +5,10 @@ Melody and chords are read from the song itself (../music/songs), the voice come
 import csv
 import importlib
 import os
+import shutil
+import subprocess
 import sys
+import tempfile
 import types
 import zlib
 
@@ -42,7 +45,10 @@ def singer(theme):
     """Who sings stands in the game's table: 'Norriven, Northern Stage'."""
     with open(os.path.join(STUDIO, "..", "..", "world", "tables", "LiveThemeSoundData.csv"), encoding="utf-8") as f:
         row = next(r for r in csv.DictReader(f) if r["liveThemeSound"].endswith(f"/{theme}.ogg"))
-    name = row["#"].split(",")[0]
+    return voice_of(row["#"].split(",")[0])
+
+
+def voice_of(name):
     return ARTISTS[next(p["id"] for p in portraits.CAST if p["name"] == name)]
 
 
@@ -58,9 +64,9 @@ def hook(song):
     return tune, chords
 
 
-def hum(theme):
+def hum(theme, who, seconds):
     song = importlib.import_module("songs." + SONGS[theme]).write()
-    who, (tune, chords) = singer(theme), hook(song)
+    tune, chords = hook(song)
     rng = np.random.default_rng(zlib.crc32(theme.encode()))
     middle = np.average([p for _, _, p in tune], weights=[d for _, d, _ in tune])
     octave = 12 * round((midi(who.home) + 5 - middle) / 12)
@@ -96,10 +102,21 @@ def hum(theme):
 
     level = lambda x: np.sqrt(np.mean(x[:, :count(4.3)] ** 2))
     out = voice / level(voice) + .50 * bed / level(bed)
-    out = in_room(out * .1, wet=.24, decay=1.3, damp=4200, seed=7)[:, :count(SECONDS)]
+    out = in_room(out * .1, wet=.24, decay=1.3, damp=4200, seed=7)[:, :count(seconds)]
     return fade(out, .004, .75)
 
 
-def record(theme, path):
-    sound = finish(hum(theme), -15.5)[:, :count(SECONDS)]
-    write(path, np.pad(sound, ((0, 0), (0, count(SECONDS) - sound.shape[1]))), quality=4)
+def record(theme, path, who=None, seconds=SECONDS):
+    sound = finish(hum(theme, who or singer(theme), seconds), -15.5)[:, :count(seconds)]
+    write(path, np.pad(sound, ((0, 0), (0, count(seconds) - sound.shape[1]))), quality=4)
+
+
+def dub(photo, path):
+    """Who sings on a live photo is heard, too."""
+    theme = next(theme for theme in SONGS if photo.startswith(theme))
+    with tempfile.TemporaryDirectory() as folder:
+        track, dubbed = os.path.join(folder, "track.ogg"), os.path.join(folder, "dubbed.mp4")
+        record(theme, track, voice_of(photo[len(theme) + 1:].capitalize()), 4.0)
+        subprocess.run(["ffmpeg", "-v", "error", "-i", path, "-i", track, "-map", "0:v", "-map", "1:a", "-c", "copy",
+                        "-movflags", "+faststart", dubbed], check=True)
+        shutil.move(dubbed, path)
