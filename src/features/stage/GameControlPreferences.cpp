@@ -27,7 +27,7 @@ constexpr PlayerOption<RehearsalRelease> rehearsalRelease{"flgjtjf_flfflwm"};
 constexpr PlayerOption<RehearsalBirthday> rehearsalBirthday{"flgjtjf_toddlf"};
 constexpr PlayerOption<RehearsalSoundEffect> rehearsalSE{"flgjtjf_tkdnsem"};
 constexpr PlayerOption<RehearsalHUD> rehearsalHUD{"flgjtjf_gusghkd"};
-constexpr PlayerOption<int> myLobbyType{"akdlfhqlrhwjd"}, myLobbyLiveTheme{"fkdlqmxpakwjrdyd"};
+constexpr PlayerOption<int> myLobbyType{"akdlfhqlrhwjd", 1}, myLobbyLiveTheme{"fkdlqmxpakwjrdyd"};
 constexpr PlayerOption<int> myLobbyEmblem{"akdlfhqldpaqmffja", 1};
 
 }
