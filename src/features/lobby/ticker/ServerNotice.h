@@ -6,7 +6,7 @@
 
 namespace kestrava {
 
-/// The ticker: one line from the server that slides in below the top bar while the player is not busy.
+/// The ticker: one line from the server that passes along the lower edge while the player is not busy.
 class ServerNotice : public View {
 public:
     static inline Ref<ServerNotice> instance;
