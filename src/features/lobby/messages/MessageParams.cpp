@@ -40,8 +40,11 @@ Skin AttachmentIconOf(const MessageEntry& message) {
     case SELECT_GROUP:
     case LIMITED_CARD_SELECT:
     case JUMPUP_TICKET: return Skin::Named("choice-ticket");
-    default: return Skin::Named(message.IsCardProvideItem() ? "pack-lantern" : "lobby-present");
+    default: break;
     }
+    if (!message.IsCardProvideItem()) return Skin::Named("lobby-present");
+    const bool isNormal = PaymentCategoryControl::PaymentCard::IsCardPackNormal(*message.PaymentCat());
+    return Skin::Named(isNormal ? "pack-normal" : "pack-premium");
 }
 
 std::optional<GiftType> GiftTypeOf(const MessageEntry& message) {
