@@ -597,7 +597,7 @@ def live_theme(s, n):
     s.glints([(318, 42, 22), (58, 330, 15)])
 for _r in dict.fromkeys(r['liveThemeID'] for r in LIVE): pic('store/live-'+_r, 400, 376)(lambda s, n=_r: live_theme(s, n))
 def voice(s, who, x=172, y=158, k=.64, mx=296, my=236, mk=.84):
-    g = CP.GROUP[WHO[who]['group']]; a, b = g['rim']; s.glow(s.w*.5, s.h*.5, s.w*.51, mix(a, WHITE, .3), .8, s.h*.5); s.waves(x+8*k, y+30*k, a, b, 6, 150*k, 40*k)
+    g = CP.GROUP[WHO[who]['group']]; a, b = g['rim']; s.glow(s.w*.5, s.h*.5, s.w*.51, mix(a, WHITE, .3), .8, s.h*.5); s.waves(x+8*k, y+30*k, a, b, 5, 150*k, 28*k)
     s.person(who, CP.THEMES[WHO[who]['group']][0], False, x, y, k, prop='', pose='', mouth='sing', breath=0, closed=2)
     with s.at(mx, my, mk, -8): s.studio_mic()
 for _w in ('ilsabet', 'pomelline', 'rookard', 'kitselune', 'hanselka', 'odalrique'): pic('store/voice-'+_w, 400, 376)(lambda s, w=_w: (voice(s, w), s.glints([(342, 62, 20), (48, 300, 14)])))
