@@ -87,7 +87,7 @@ StoreOrder StoreOrder::Of(const Ptr<HeadphoneStoreEntry>& row) {
 StoreOrder StoreOrder::Of(const Ptr<CardStoreEntry>& row) {
     StoreOrder order{.question = StoreBuyPopup::ParamsOf(StoreBuyType::CardPack, StoreCells::Of(*row))};
     order.gift = GiftOf(*row, StoreGift::TYPE::CardPack);
-    if (!order.gift->productPath) order.gift->productPath = row->IconPath();
+    if (!order.gift->productPath) order.gift->packPath = row->IconPath();
     order.cardCount = row->Quantity() + row->BonusQuantity();
     order.buy = [row](StoreControl::BuyCallback callback) { StoreControl::BuyCardPack(row, callback); };
     order.bought = [row](const Rewards&) {

@@ -1,4 +1,5 @@
 #include "features/goods/ads/ADControl.h"
+#include "features/goods/store/CardStoreControl.h"
 #include "features/goods/store/HeadphoneStoreControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/goods/store/RecommendStoreControl.h"
@@ -6,6 +7,7 @@
 #include "features/player/UserControl.h"
 #include "features/store/StoreAssist.h"
 #include "features/store/StoreCells.h"
+#include "features/store/StoreOrder.h"
 #include "features/store/backdrops/MyLobbyStorePopup.h"
 #include "features/store/cells/StoreRowView.h"
 #include "features/store/gifts/StoreSendAssist.h"
@@ -56,6 +58,15 @@ void VisitBackdropStore(Easel& easel) {
 void WriteGift(Easel& easel) {
     const Ptr<HeadphoneStoreEntry> row = HeadphoneStoreControl::DisplayList.front();
     StoreSendAssist::Open({StoreGift::TYPE::Headphone, row->ProductImagePath(), row->Code(), 15, 10}, {});
+    easel.pilot.WaitFor("Nickname");
+}
+
+void WriteGiftOfCards(Easel& easel) {
+    const Ptr<CardStoreEntry> row = CardStoreControl::Find(3);
+    StoreGift gift = *StoreOrder::Of(row).gift;
+    gift.productPath = nullptr;
+    gift.packPath = row->IconPath();
+    StoreSendAssist::Open(gift, {});
     easel.pilot.WaitFor("Nickname");
 }
 
@@ -147,6 +158,7 @@ const Sample storeSamples[] = {
     {"Custom/Popup_Store_Detail", Menu(102, {"Product21/Info"})},
     {"Custom/Popup_Store_Detail#artist pack", Menu(8000, {"ArtistPacks/Detail"})},
     {"Custom/Popup_Store_Send", WriteGift},
+    {"Custom/Popup_Store_Send#cards", WriteGiftOfCards},
     {"Custom/Popup_Store_Send#to whom",
      [](Easel& easel) { GiftPopup(easel).RefreshConfirm(nullptr, "十二文字の長いニックネーム", longGreeting); }},
     {"Custom/Popup_Store_Send#sent",

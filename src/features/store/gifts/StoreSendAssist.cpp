@@ -53,6 +53,7 @@ void StoreSendAssist::Begin(const StoreGift& gift) {
         return void(Own(ViewControl::OpenDiamondShortagePopup(Answer([this] { Complete(true); }))));
     auto params = PopupTexts{.icon = 61701001, .title = 61702001, .ok = 61704001}.ToParams<StoreSendPopup::Params>();
     params.productPath = gift.productPath;
+    params.packPath = gift.packPath;
     params.price = gift.price;
     params.isAutoDisableIfEmpty = true;
     params.defaultInputValues = {

@@ -17,6 +17,7 @@ struct StoreGift {
     int16_t code = 0;
     int price = 0, quantity = 0;
     std::string eventCode, analyticsData;
+    Ptr<DownloadPath> packPath;  // of a card pack without a picture of its own
 };
 
 /// Sends a product to another player. The caller learns whether the diamonds were too few to begin.

@@ -12,8 +12,13 @@ static const Register<StoreSendPopup> storeSendPopup{"StoreSendPopup"};
 
 void StoreSendPopup::OnBuildContents() {
     InputPopup::OnBuildContents();
-    ShowOrStandIn(*itemImage, GetParam<Params>().productPath);
-    price->text = Format("{0:N0}", GetParam<Params>().price);
+    const auto& params = GetParam<Params>();
+    ShowOrStandIn(*itemImage, params.productPath);
+    itemImage->Object().SetActive(!params.packPath);
+    cardPack->Object().SetActive(bool(params.packPath));
+    cardPack->UpdateImage(params.packPath,
+                          [pack = &*cardPack](bool isLoaded) { pack->Refresh(CardPackView::TYPE::Premium, isLoaded); });
+    price->text = Format("{0:N0}", params.price);
     RefreshInput();
 }
 

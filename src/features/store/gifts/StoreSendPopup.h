@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/view/popups/InputPopup.h"
+#include "features/cards/CardPackView.h"
 #include "features/player/Profile.h"
 
 namespace kestrava {
@@ -12,11 +13,12 @@ public:
 
     struct Params : InputPopup::Params {
         Delegate<void()> onSendClicked;
-        Ptr<DownloadPath> productPath;
+        Ptr<DownloadPath> productPath, packPath;
         int price = 0;  // diamonds
     };
 
     Bound<RawImage> itemImage{this, "itemImage"};
+    Bound<CardPackView> cardPack{this, "cardPack"};
     Bound<Text> price{this, "price"};
     Bound<GameObject> confirmBase{this, "confirmBase"};
     Bound<Profile> profile{this, "profile"};
