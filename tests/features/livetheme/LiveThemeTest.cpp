@@ -123,7 +123,7 @@ TEST_CASE("a live photo ends also on a card whose theme has a film, a sound is p
     game.Tap("Media/Sound");
     game.Advance(0.2f);
     CHECK_FALSE(popup->soundButton.at(0)->IsInteractable());
-    CHECK(PlayableFiles() == 2);
+    CHECK(PlayableFiles() == 3);  // the live photo, its sound track, and the other card's sound
 
     game.Tap("Tools/Upright");
     game.WaitUntilGone("Popup_LiveTheme/Wide");
@@ -208,12 +208,15 @@ TEST_CASE("the player's lobby shows its backdrops in turn, filters its offers, a
 
     for (const char* answer : {"Cancel", "Ok"}) {
         game.WaitFor("Seat6/Face");
+        CHECK_FALSE(game.Sees("Stage/Emblem"));
         game.Tap("Tools/Edit");
         game.Tap("LiveTheme/Choice/1");
+        game.Tap("Emblem/Choice/0");
         game.Tap(answer);
     }
     game.WaitUntilGone("Popup_MyLobby_Config");
     CHECK_FALSE(game.Sees("Seat0"));
+    CHECK(game.Sees("Stage/Emblem"));
     Destroy(canvas);
 }
 

@@ -13,6 +13,7 @@
 #include "features/livetheme/mylobby/MyLobbyRewardView.h"
 #include "features/services/HelpAssist.h"
 #include "features/shared/ViewData.h"
+#include "features/stage/GameControl.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {
@@ -127,6 +128,12 @@ const Sample liveThemeSamples[] = {
     view.OnEdit();
 }},
     {"Widgets/LobbyMyLobbyView", [](Easel& easel) { OpenPanel(easel, northernStage + 1); }},
+    {"Widgets/LobbyMyLobbyView#with the emblem",
+     [](Easel& easel) {
+    LobbyMyLobbyView& view = OpenPanel(easel, neonRain);
+    GameControl::SetMyLobbyEmblemState(0);
+    view.Refresh();
+}},
     {"Widgets/LobbyMyLobbyView#thirteen", [](Easel& easel) { OpenPanel(easel, ofThirteen); }},
     {"Widgets/MyLobbyBgStroreItem", ShowOffers},
     {"Widgets/MyLobbyRewardView",

@@ -1,6 +1,7 @@
 #include "features/livetheme/mylobby/LobbyMyLobbyView.h"
 
 #include "app/view/Pictures.h"
+#include "features/cards/InventoryControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/livetheme/LiveThemeCardView.h"
 #include "features/livetheme/LiveThemeControl.h"
@@ -51,6 +52,16 @@ void LobbyCardAreaView::Refresh() {
         cell.Get<Button>()->Clicked.Add([&cell] { cell.GetAbove<LobbyMyLobbyView>()->OnLiveThemeCard(cell); });
     }
     if (before != shownTheme_) OrreryExtension::ForcePlay(entrance, true);
+}
+
+// The group of the lead theme, or else that whose deck the player has used last.
+void LobbyMyLobbyInfoView::Refresh() {
+    cardArea->Refresh();
+    emblem->SetActive(GameControl::MyLobbyEmblemState() == 0);
+    if (!emblem->IsActive()) return;
+    const auto theme = LiveThemeControl::FindToLiveThemeItem(LiveThemeControl::LiveThemeLeaderCode);
+    const auto group = theme ? theme->Group : GroupControl::Find(InventoryControl::SelectedGroupCode());
+    ShowOrStandIn(*lightStickImage, group ? group->EmblemImagePath() : nullptr);
 }
 
 void LobbyMyLobbyView::Show() {

@@ -28,9 +28,11 @@ private:
 class LobbyMyLobbyInfoView : public View {
 public:
     Bound<LobbyCardAreaView> cardArea{this, "cardArea"};
+    Bound<GameObject> emblem{this, "emblem"};  // of the player's group, when it is wanted
+    Bound<RawImage> lightStickImage{this, "lightStickImage"};
 
     void Open() { Refresh(); }
-    void Refresh() override { cardArea->Refresh(); }
+    void Refresh() override;
     void SetLiveThemeCard(bool isShown) { cardArea->Object().SetActive(isShown); }
 };
 
