@@ -119,6 +119,7 @@ private:
 
     // Its two panels (LobbyScenePanels.cpp).
     void OnOpenMyLobbySetting();
+    void OpenFirstPanel(Delegate<void()> opened);
     void OpenMyLobby(Delegate<void()> loaded);
     void OnMyLobbyView(Delegate<void(bool isShown)> loaded = {});
     void MyLobbyBgStroeOpenSetting();

@@ -249,13 +249,17 @@ void LobbyScene::SetStateEventMission() {
     Next();
 }
 
-void LobbyScene::SetStateHelp() {
+static HelpControl::STATE HelpPage() {
     using enum HelpControl::STATE;
-    HelpAssist::Open(GameControl::IsKestravaLeague() ? RozaVoraru : League, ThenNext());
+    return GameControl::IsKestravaLeague() ? RozaVoraru : League;
 }
 
+void LobbyScene::SetStateHelp() { HelpAssist::Open(HelpPage(), ThenNext()); }
+
+// Who has signed in again has come past the help, and sees it over the lobby.
 void LobbyScene::SetStateLoadingData() {
     sceneView_->SetHelpButton(HelpControl::IsEnableHelp);
+    if (!isQuiet_) HelpAssist::Open(HelpPage(), {});
     MainBus::Notify(BusKey::UserLeague);
     OnUpdateNews();
     Next();
@@ -280,20 +284,22 @@ void LobbyScene::SetStateWaitDone() {
     SetStoreNewMark();
     SetMissionNewMark();
     SetReadyBtn();
-    OnMyLobbyView(ThenNext());
+    OpenFirstPanel(ThenNext());
 }
 
+// It has the screen to itself. Without one, the lobby never goes.
 void LobbyScene::SetAnnouncement() {
     const Ref<URLSchemeReceiver> links = URLSchemeReceiver::Instance();
     links->AnnouneVodoClear();
-    ADAssist::Open(ADType::Announcement, 0, InStep([this, links](bool wasShown) {
-        Next();
-        if (!wasShown) return;
-        Wait::Active(0.5f, true, {this, [links](const Wait::Handle&) {  // its link may come a moment after it
+    SceneControl::HideScene();
+    ADAssist::Open(ADType::Announcement, 0, [links](bool wasShown) {
+        if (!wasShown) return SceneControl::ShowScene();
+        Wait::Active(0.5f, true, [links](const Wait::Handle&) {  // its link may come a moment after it
+            SceneControl::ShowScene();
             if (const std::string link = std::exchange(links->strAnnounceReceived, {}); !link.empty())
                 UriExecuteControl::OpenUri(link);
-        }});
-    }));
+        });
+    });
 }
 
 }

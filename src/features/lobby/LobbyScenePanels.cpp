@@ -18,6 +18,14 @@ void LobbyScene::OnOpenMyLobbySetting() {
         LocaleControl::GetString(leagueNames.at(size_t(GameControl::LeagueViewMode)));
 }
 
+// The league comes first for a player who has chosen that, and has not left by the other panel or come for it.
+void LobbyScene::OpenFirstPanel(Delegate<void()> opened) {
+    if (GameControl::MyLobbyTypeState() == myLobbyPanel || GameControl::MyLobbyViewType == myLobbyPanel)
+        return OnMyLobbyView([opened](bool) { opened(); });
+    OnLeagueView();
+    opened();
+}
+
 void LobbyScene::OpenMyLobby(Delegate<void()> loaded) {
     if (GameControl::MyLobbyViewType != myLobbyPanel) OnMyLobbyView([loaded](bool) { loaded(); });
 }

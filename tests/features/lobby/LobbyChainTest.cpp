@@ -170,11 +170,11 @@ TEST_CASE("a reward of the star league is shown after its ranking, and paid") {
     CHECK(UserControl::TolvanCoin() == coins + 50);
 }
 
-TEST_CASE("after signing in again, the lobby opens without its popups") {
+TEST_CASE("after signing in again, the lobby opens without its popups, but for help that was never seen") {
     Session game(LongAbsent());
     ViewControl::IsRelogin = true;
     EnterLobby(game);
-    CHECK(GetPastPopups(game).empty());
+    CHECK(GetPastPopups(game) == Names{"Full_Help"});
     CHECK_FALSE(ViewControl::IsRelogin);
     CheckLobbyIsUsable(game);
 }

@@ -1,13 +1,19 @@
 #include "features/lobby/LobbyScene.h"
-#include "client/ResponseCode.h"
 
+#include "app/frame/DirectStart.h"
 #include "app/frame/SceneControl.h"
 #include "app/view/ViewControl.h"
 #include "client/ResponseCode.h"
 #include "features/cards/InventoryControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/lobby/NewsControl.h"
+#include "features/lobby/ticker/ServerNotice.h"
 #include "features/player/UserControl.h"
+#include "features/services/HelpAssist.h"
+#include "features/stage/GameControl.h"
+#include "features/store/StoreAssist.h"
+#include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/Selectable.h"
 #include "tools/session/Session.h"
 #include "tools/session/Tour.h"
 
@@ -97,5 +103,48 @@ TEST_CASE("each banner opens what it tells of, and Escape leads back to the bann
         CHECK(Popup::Focused()->Object().name.starts_with("Custom/"));  // no notice that it is closed
         game.Press(Key::Escape);
         game.WaitUntil([] { return Popup::OpenCount() == 1; });
+    }
+}
+
+TEST_CASE("the ticker covers nothing that can be pressed") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Rich});
+    const auto covered = [&] {
+        game.Advance(2);
+        ServerNotice::instance->ShowNotice("Ticker");
+        game.Frames(2);
+        const Box line = Rect::Of(*ServerNotice::instance->noticeObj).WorldBounds();
+        std::vector<std::string> controls;
+        for (float x = line.x + 2; x < line.Max().x; x += 8)
+            for (const float y : {line.y + 2, line.Max().y - 1})
+                if (const Ref<GameObject> hit = Canvas::HitTest({x, y}); hit && hit->GetAbove<Selectable>())
+                    controls.push_back(hit->Path());
+        return controls;
+    };
+    CHECK(covered().empty());
+    StoreAssist::Open(StoreAssist::TYPE::Recommend, {});
+    game.WaitFor("Popup_Store");
+    CHECK(covered().empty());
+    StoreAssist::Close();
+    for (const auto help : {HelpControl::STATE::Card, HelpControl::STATE::CardBook, HelpControl::STATE::LiveTheme})
+        HelpAssist::SetCompleted(help, true);
+    for (const SCENE_TYPE scene : {SCENE_TYPE::Inventory, SCENE_TYPE::CardBook, SCENE_TYPE::LiveThemeBook}) {
+        CAPTURE(int(scene));
+        SceneControl::OpenScene(scene);
+        game.WaitUntil([&] { return SceneControl::SceneId == scene && !SceneControl::IsSceneChanging(); });
+        CHECK(covered().empty());
+    }
+}
+
+TEST_CASE("the lobby begins with the panel that the player has chosen, unless a link wants the other") {
+    for (const auto& [chosen, lastSeen, first] :
+         {std::tuple{1, 0, "ToLeague"}, {0, 0, "ToMyLobby"}, {0, 1, "ToLeague"}}) {
+        CAPTURE(chosen);
+        CAPTURE(lastSeen);
+        Session game({.player = serving::Sample::Week});
+        GameControl::SetMyLobbyTypeState(chosen);
+        GameControl::MyLobbyViewType = lastSeen;
+        DirectStart::IsQuietLobby = true;
+        SceneControl::OpenScene(SCENE_TYPE::Lobby);
+        game.WaitFor(first);
     }
 }
