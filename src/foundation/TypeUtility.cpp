@@ -3,6 +3,8 @@
 #include "foundation/text/StringExtension.h"
 #include "orrery/base/Csv.h"
 #include "orrery/base/Files.h"
+#include "orrery/base/Json.h"
+#include "orrery/base/Strings.h"
 
 namespace Ext::TypeUtility {
 
@@ -39,7 +41,7 @@ struct Writer {
         End(bracket);
     }
 
-    void Row(const Csv::Row& row, int line, std::span<const CsvToJsonParseInfo> headers, size_t column) {
+    void Row(const Csv::Row& row, std::span<const CsvToJsonParseInfo> headers, size_t column) {
         using enum CsvToJsonParseInfo::Type;
         Open("", "{");
         for (const CsvToJsonParseInfo& header : headers) {
@@ -50,8 +52,7 @@ struct Writer {
             else if (column < row.size()) Value(header, row[column++]);
             else
                 throw std::invalid_argument(
-                    Format("Field count must match header count. row.Count:{0}, dataColumn:{1}, line:{2}", row.size(),
-                           column, line));
+                    Format("Field count must match header count. row.Count:{0}, dataColumn:{1}", row.size(), column));
         }
         Close("},");
     }
@@ -64,9 +65,9 @@ std::string CsvToJson(std::string_view text, std::span<const CsvToJsonParseInfo>
     Writer writer{useIndent};
     writer.text.reserve(text.size());
     writer.Open("", "[");
-    for (int line = 0; const Csv::Row& row : Csv::Parse(text)) {
+    for (int line = 0; const Csv::Row& row : Csv::Parse(text, Csv::Unclosed::EndsWithLine)) {
         if (row.empty()) break;
-        if (++line > skipRows) writer.Row(row, line, headers, size_t(skipColumns));
+        if (++line > skipRows) writer.Row(row, headers, size_t(skipColumns));
     }
     writer.Close("]");
     return std::move(writer.text);
@@ -75,12 +76,24 @@ std::string CsvToJson(std::string_view text, std::span<const CsvToJsonParseInfo>
 std::string BuiltInCsvToJson(std::string_view resource, std::span<const CsvToJsonParseInfo> headers, int skipRows,
                              int skipColumns) {
     const std::string file = std::string(resource) + ".csv";
+    std::string rows;
     try {
-        return CsvToJson(Files::ReadText(Folders::Assets() / file), headers, false, skipRows, skipColumns);
-    } catch (...) {
-        Log::Caught(file);
-        return "[]";
+        int number = 0;
+        for (const std::string& line : Strings::Split(Files::ReadText(Folders::Assets() / file), '\n')) {
+            if (line.empty()) break;
+            if (++number <= skipRows) continue;
+            try {
+                const std::string row = CsvToJson(line, headers, false, 0, skipColumns);
+                Json::Parse(row);
+                rows.append(row, 1, row.size() - 2);
+            } catch (const std::exception& error) {
+                Log::Warning(Format("{0}:{1}: {2}", file, number, error.what()));
+            }
+        }
+    } catch (const FileError& error) {
+        Log::Error(error.what());
     }
+    return "[" + rows + "]";
 }
 
 }

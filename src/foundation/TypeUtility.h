@@ -21,7 +21,7 @@ struct CsvToJsonParseInfo {
 std::string CsvToJson(std::string_view text, std::span<const CsvToJsonParseInfo> headers, bool useIndent, int skipRows,
                       int skipColumns);
 
-/// The same for one of `assets`, such as "Data/locale_builtin". When that is damaged, it is logged and has no rows.
+/// The same for one of `assets`, such as "Data/locale_builtin". Rows that can't be read are logged and left out.
 std::string BuiltInCsvToJson(std::string_view resource, std::span<const CsvToJsonParseInfo> headers, int skipRows,
                              int skipColumns);
 

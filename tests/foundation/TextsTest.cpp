@@ -4,6 +4,8 @@
 #include "foundation/text/StringExtension.h"
 #include "foundation/text/UriQuery.h"
 #include "foundation/text/XmlUtils.h"
+#include "orrery/base/Files.h"
+#include "orrery/base/Folders.h"
 #include "orrery/base/Json.h"
 #include "tests/support/Engine.h"
 #include "world/schema/Term.h"
@@ -135,7 +137,15 @@ TEST_CASE("a packed table becomes JSON") {
         CHECK(Json::Parse(TypeUtility::CsvToJson(table, columns, indent, 1, 1)).ToString() ==
               R"([{"text":"a,b\n","list":[1,2]},{"list":[3]}])");
     CHECK_THROWS_WITH(TypeUtility::CsvToJson("heading\na,1", columns, false, 1, 0),
-                      "Field count must match header count. row.Count:2, dataColumn:2, line:2");
+                      "Field count must match header count. row.Count:2, dataColumn:2");
+
+    const LogLines log;
+    const Path file = Folders::Home() / "packed.csv";
+    Files::Write(file, "heading\na,1,2\n\"stray,1,2\nshort\na \"b\",1,2\nz,3,4\n");
+    CHECK(Json::Parse(TypeUtility::BuiltInCsvToJson((Folders::Home() / "packed").string(), columns, 1, 0)).ToString() ==
+          R"([{"text":"a","list":[1,2]},{"text":"z","list":[3,4]}])");
+    for (const char* place : {"packed.csv:3: ", "packed.csv:4: ", "packed.csv:5: "})
+        CHECK(log.text.find(place) != log.text.npos);
 }
 
 TEST_CASE("a period holds both its bounds, and one that is not given is open") {

@@ -19,23 +19,23 @@ std::string_view TakeUntil(std::string_view& text, std::string_view ends) {
     return taken;
 }
 
-std::string TakeCell(std::string_view& text) {
-    std::string cell;
-    if (Skip(text, '"')) {
-        cell = TakeUntil(text, "\"");
-        while (Skip(text, '"') && Skip(text, '"')) cell.append("\"").append(TakeUntil(text, "\""));
-    }
-    return cell.append(TakeUntil(text, ",\r\n"));
+std::string TakeCell(std::string_view& text, std::string_view quoteEnds) {
+    if (!Skip(text, '"')) return std::string(TakeUntil(text, ",\r\n"));
+    std::string cell(TakeUntil(text, quoteEnds));
+    while (Skip(text, '"') && Skip(text, '"')) cell.append("\"").append(TakeUntil(text, quoteEnds));
+    TakeUntil(text, ",\r\n");
+    return cell;
 }
 
 }
 
-std::vector<Csv::Row> Csv::Parse(std::string_view text) {
+std::vector<Csv::Row> Csv::Parse(std::string_view text, Unclosed unclosed) {
+    const std::string_view quoteEnds = unclosed == Unclosed::EndsWithLine ? "\"\r\n" : "\"";
     std::vector<Row> rows;
     for (text = Utf::WithoutByteOrderMark(text); !text.empty();) {
         Row& row = rows.emplace_back();
         if (text.front() != '\r' && text.front() != '\n') {
-            do row.push_back(TakeCell(text));
+            do row.push_back(TakeCell(text, quoteEnds));
             while (Skip(text, ','));
         }
         Skip(text, '\r');

@@ -53,7 +53,10 @@ TEST_CASE("CSV cells may hold commas, quotes and line breaks") {
     std::string written;
     for (const Csv::Row& row : rows) written += Csv::Line(row);
     CHECK(Csv::Parse(written) == rows);
-    CHECK(Csv::Parse("\"never closed") == std::vector<Csv::Row>{{"never closed"}});
+    CHECK(Csv::Parse("\"x\"junk,y") == std::vector<Csv::Row>{{"x", "y"}});
+    CHECK(Csv::Parse("\"never,closed\nnext") == std::vector<Csv::Row>{{"never,closed\nnext"}});
+    CHECK(Csv::Parse("\"never,closed\r\nnext", Csv::Unclosed::EndsWithLine) ==
+          std::vector<Csv::Row>{{"never,closed"}, {"next"}});
 }
 
 TEST_CASE("texts are measured in 16-bit units, and malformed bytes become a mark") {
