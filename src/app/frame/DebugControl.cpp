@@ -13,7 +13,6 @@
 #include "orrery/base/Strings.h"
 #include "orrery/base/Time.h"
 
-#include <execinfo.h>
 #include <sys/utsname.h>
 
 namespace kestrava {
@@ -26,16 +25,6 @@ DateTime firstOpenedAt;
 uint64_t firstOpenedMs = 0;
 
 float Megabytes(int64_t bytes) { return float(bytes) / 1024 / 1024; }
-
-// Offsets into the program, for addr2line.
-std::string StackTrace() {
-    void* calls[24];
-    const int count = backtrace(calls, std::size(calls));
-    const std::unique_ptr<char*, decltype(&std::free)> names(backtrace_symbols(calls, count), std::free);
-    std::string trace;
-    for (int i = 0; names && i < count; ++i) trace.append(names.get()[i]).append("\n");
-    return trace;
-}
 
 std::string DeviceLine() {
     utsname system{};
@@ -102,7 +91,7 @@ void DebugControl::LogCallback(Log::Level type, const std::string& log) {
     static bool isWriting = false;
     if (type == Log::Level::Info || ErrorLogLimit < 1 || std::exchange(isWriting, true)) return;
     try {
-        Files::Append(ErrorLogFilePath(), GetErrorComment(log, StackTrace(), type));
+        Files::Append(ErrorLogFilePath(), GetErrorComment(log, Log::origin.ToString(), type));
     } catch (const std::exception&) {
         // The line has been printed all the same, and the next one tries again.
     }

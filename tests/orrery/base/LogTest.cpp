@@ -15,6 +15,23 @@ TEST_CASE("a line from another thread reaches the hook with the next frame") {
     CHECK(log.text == "from afar\n");
 }
 
+[[gnu::noinline]] static int ReadBeyondTheEnd() { return std::vector<int>().at(1); }
+
+TEST_CASE("a line knows where it comes from, and that of an exception where it was thrown") {
+    std::string origin;
+    Log::hook = [&](Log::Level, const std::string&) { origin = Log::origin.ToString(); };
+    try {
+        ReadBeyondTheEnd();
+    } catch (...) {
+        Log::Caught("a test");
+    }
+    CHECK(origin.find("ReadBeyondTheEnd()") != origin.npos);
+    Log::Warning("careful");
+    CHECK(origin.find("ReadBeyondTheEnd()") == origin.npos);
+    CHECK(origin.find("orrery::Log::Write(") != origin.npos);
+    Log::hook = nullptr;
+}
+
 TEST_CASE("the log file folds a line that repeats") {
     const Path file = Folders::Home() / "logs/test.log";
     Log::OpenFile(file);
