@@ -4,7 +4,6 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
 #include "client/commands/Platform.h"
-#include "data/Ask.h"
 #include "data/AssetContents.h"
 #include "data/TableLoader.h"
 #include "foundation/DebugX.h"
@@ -118,15 +117,11 @@ Task AssetControl::OnOpen() {
     SetProgressRange(0.9f);
     State = STATE::OpenStorage;
     CdnAddress = TakeCdnAddress(*Bundle);
-    for (bool isWanted = true; isWanted;) {
-        TableLoader tables(*Bundle);
-        co_await tables.Run();
-        SetSubProgress(1);
-        co_yield NextFrame();
-        if (tables.HasFailed()) co_return Fail();
-        if (!tables.HasDamage()) break;
-        co_await Ask(ViewControl::OpenDownloadFailedPopup, isWanted);  // else the game goes on without that table
-    }
+    TableLoader tables(*Bundle);
+    co_await tables.Run();
+    SetSubProgress(1);
+    co_yield NextFrame();
+    if (tables.HasFailed()) co_return Fail();
 
     SetProgressRange(1);
     State = STATE::OpenContents;

@@ -22,7 +22,11 @@ DownloadPath::DownloadPath(WWWFile::TYPE type, std::string url, std::string file
 
 void DownloadPath::ClearShared() { sharedFiles.clear(); }
 
-bool DownloadPath::IsInstalled() const { return isBuiltIn_ || WWWFile::FileExists(filePath_, version_); }
+bool DownloadPath::IsOnDisk() const {
+    return WWWFile::FileExists(filePath_, version_) && WWWFile::IsWhole(filePath_, url_);
+}
+
+bool DownloadPath::IsInstalled() const { return isBuiltIn_ || IsOnDisk(); }
 
 WWWFile::TYPE DownloadPath::TextureType() const {
     return type_ == WWWFile::TYPE::ReverseTexture ? type_ : WWWFile::TYPE::Texture;
@@ -36,7 +40,7 @@ void DownloadPath::SetUrl(std::string url, std::string version) {
 
 DownloadPath::STATUS DownloadPath::CheckStatus(const std::string& url, UrlCheckerCallback urlChecker,
                                                std::unordered_set<std::string>* duplicationChecker) const {
-    const bool exists = WWWFile::FileExists(filePath_, version_);
+    const bool exists = IsOnDisk();
     if (isLinked_ && exists) return STATUS::Linked;
     if (urlChecker && !urlChecker(url)) return STATUS::InvalidUrl;
     const std::string key = url + "&" + Strings::ToLower(Strings::Replace(filePath_, "\\", "/"));

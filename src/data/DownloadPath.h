@@ -27,7 +27,7 @@ public:
     bool Shared() const { return shared_; }
     bool IsLinked() const { return isLinked_; }  // its file is that of an earlier path
 
-    bool IsInstalled() const;  // packed, or on disk in its version
+    bool IsInstalled() const;  // packed, or whole on disk in its version
     bool IsReversed() const { return WWWFile::IsReversed(type_); }
     WWWFile::TYPE TextureType() const;  // how to load it as a picture
 
@@ -46,6 +46,7 @@ public:
 
 private:
     DownloadPath() = default;
+    bool IsOnDisk() const;
 
     WWWFile::TYPE type_ = WWWFile::TYPE::Bytes;
     std::string url_;

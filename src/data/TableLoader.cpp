@@ -25,7 +25,7 @@ bool IsForAnotherDevice(const Table::Row& row) {
 
 }
 
-TableLoader::TableLoader(const AssetContext& manifest) {
+TableLoader::TableLoader(const AssetContext& manifest) : count_(manifest.context.size()) {
     for (const auto& [name, entry] : manifest.context)
         if (const TableKind* const kind = TableKind::Find(name))
             tables_.push_back({*kind, entry.file, AssetControl::PATH_FOLDER_DATA + kind->fileName,
@@ -42,21 +42,24 @@ Task TableLoader::Run() {
     for (size_t index = 0; index < tables_.size(); ++index) {
         while (slice.IsOver()) co_yield NextFrame();
         co_await Load(index);
-        AssetControl::SetSubProgress(float(index + 1) / float(tables_.size()));
+        ShowProgress(float(index + 1));
     }
 }
+
+void TableLoader::ShowProgress(float done) const { AssetControl::SetSubProgress(done / float(count_)); }
 
 Task TableLoader::Load(size_t index) {
     Entry& table = tables_.at(index);
     if (table.IsCurrent()) {
         if (OpenCopy(table)) co_return;
-        if (const std::optional<std::string> bytes = Files::TryRead(table.file)) co_return Open(table, *bytes);
+        if (const auto bytes = Files::TryRead(table.file); bytes && Open(table, *bytes)) co_return;
     }
     co_await Fetch(index);
     const Ptr<WWWFile::Data> data = std::exchange(table.download, nullptr)->Value();
-    if (data->IsSucceed) co_return Open(table, data->Bytes.value());
-    DebugX::LogWarning("LOAD_ASSET_DATA_FAILED:EXCEPT:{0}, ERR:{1}, URL:{2}, FILE:{3}", data->Except, data->Error,
-                       table.url, table.file);
+    if (data->IsSucceed && Open(table, data->Bytes.value())) co_return;
+    if (!data->IsSucceed)
+        DebugX::LogWarning("LOAD_ASSET_DATA_FAILED:EXCEPT:{0}, ERR:{1}, URL:{2}, FILE:{3}", data->Except, data->Error,
+                           table.url, table.file);
     if (table.copyFile.empty()) hasFailed_ = true;  // the game can do without selling diamonds
 }
 
@@ -75,7 +78,7 @@ Task TableLoader::Fetch(size_t index) {
         }
     }
     for (const WWWFile::Data& data = *tables_.at(index).download->Value(); !data.IsDone;) {
-        AssetControl::SetSubProgress((float(index) + data.Progress / 2) / float(tables_.size()));
+        ShowProgress(float(index) + data.Progress / 2);
         co_yield NextFrame();
     }
 }
@@ -98,7 +101,8 @@ bool TableLoader::OpenCopy(const Entry& table) {
     return false;
 }
 
-void TableLoader::Open(const Entry& table, std::string_view bytes) {
+/// A file that can't be read is deleted, to be fetched again.
+bool TableLoader::Open(const Entry& table, std::string_view bytes) {
     const bool isFiltered = !table.copyFile.empty();
     std::optional<TableFile::Rows> rows;
     try {
@@ -113,9 +117,8 @@ void TableLoader::Open(const Entry& table, std::string_view bytes) {
         DebugX::LogWarning(isFiltered ? "{0}_LOAD_FROM_WWW_EXCEPT:{1}" : "{0}_DECRIPT_EXCEPT:{1}", table.kind.name,
                            error.what());
     }
-    if (rows) return;
-    WWWFile::RemoveFile(table.file);
-    hasDamage_ = true;
+    if (!rows) WWWFile::RemoveFile(table.file);
+    return rows.has_value();
 }
 
 }

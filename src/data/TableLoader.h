@@ -7,15 +7,15 @@
 
 namespace kestrava {
 
-/// Opens the tables of a manifest in its order: from disk those that are current, from the network the others.
+/// Opens the tables of a manifest in its order: from disk those that are current and whole, from the network the
+/// others.
 class TableLoader {
 public:
     explicit TableLoader(const AssetContext& manifest);
     ~TableLoader();  // stops what is still being fetched
 
     Task Run();
-    bool HasFailed() const { return hasFailed_; }  // a file could not be had
-    bool HasDamage() const { return hasDamage_; }  // one could not be read: it is deleted, to be fetched again
+    bool HasFailed() const { return hasFailed_; }  // a table could not be had, or not be read
 
 private:
     struct Entry {
@@ -30,11 +30,13 @@ private:
     Task Load(size_t index);
     Task Fetch(size_t index);
     static bool OpenCopy(const Entry& table);
-    void Open(const Entry& table, std::string_view bytes);
+    static bool Open(const Entry& table, std::string_view bytes);
+
+    void ShowProgress(float done) const;
 
     std::vector<Entry> tables_;
+    const size_t count_;  // with those that this version of the game does not know
     bool hasFailed_ = false;
-    bool hasDamage_ = false;
 };
 
 }

@@ -174,6 +174,10 @@ public:
     static std::optional<std::string> ReadVersion(const std::string& versionPath);
     static bool VersionExists(const std::string& versionPath, const std::string& version);
     static bool FileExists(const std::string& filePath, const std::string& version, std::string versionPath = "");
+    /// Whether it has the size that it has at that address, as far as that is known.
+    static bool IsWhole(const std::string& filePath, const std::string& url);
+    /// In bytes; 0 when it is not known. The address table answers.
+    static inline int64_t (*SizeOf)(const std::string& url) = nullptr;
     static bool DownloadPathExists(const Ptr<DownloadPath>& path, std::string versionPath = "");
     static void RemoveFile(const std::string& filePath, std::string versionPath = "");
 

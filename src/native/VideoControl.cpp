@@ -106,8 +106,12 @@ void VideoControl::Stop(size_t activeIndex) {
 
 void VideoControl::OnVideoEvent(VideoPlayer& player, VideoPlayer::Event event) {
     const std::string standIn = MakeFileUri::ToPath(uriDefault_);
-    if (event == VideoPlayer::Event::Error && player.File() != standIn) return player.Open(standIn);
+    if (event == VideoPlayer::Event::Error && player.File() != standIn) {
+        failed_ = player.File();
+        return player.Open(standIn);
+    }
     if (event != VideoPlayer::Event::FirstFrameReady) return;
+    if (!failed_.empty()) AssetFiles::DiscardDamaged(std::exchange(failed_, {}));  // others play, so it is damaged
     display->Show(player);
     if (&player != &Current()) {
         Current().Pause();

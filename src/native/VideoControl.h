@@ -70,6 +70,7 @@ private:
     std::map<int, std::string> uris_;
     std::string uriDefault_;
     std::string uriOpen_;
+    std::filesystem::path failed_;  // a film in whose place the packed one is being opened
     size_t currentMediaIndex_ = 0;
     int focused_ = -1;
     bool isInit_ = false;

@@ -62,6 +62,19 @@ TEST_CASE_FIXTURE(Loader, "what did not arrive whole is never kept") {
         }
 }
 
+TEST_CASE_FIXTURE(Loader, "what has another size than at its address is not kept, and fetched again") {
+    const auto before = std::exchange(WWWFile::SizeOf, [](const std::string&) -> int64_t { return 4; });
+    Serve("film", {.body = "<html>"});
+    CHECK_FALSE(Load(Type::Bytes, "film", "1", WWWFile::OPTION_SAVE_ONLY).IsSucceed);
+    CHECK_FALSE(Files::Exists(File("film")));
+
+    Files::Write(File("film"), "");
+    Files::Write(File("film.ver"), "1");
+    Serve("film", {.body = "film"});
+    CHECK(Load(Type::Bytes, "film").Bytes == "film");
+    WWWFile::SizeOf = before;
+}
+
 TEST_CASE_FIXTURE(Loader, "a picture that is damaged on disk is fetched again, and a reversed one is stored reversed") {
     Files::Write(File("card"), "rubbish");
     Files::Write(File("card.ver"), "1");

@@ -46,6 +46,7 @@ TEST_CASE_FIXTURE(Films,
     video.SetURI(0, "");
     video.Open(Hard);
     CHECK(AwaitFilm("title_24.webm").IsPlaying());
+    CHECK_FALSE(Files::Exists(AssetFiles::MakeVideoFilePath(int(Hard))));  // to be fetched again
     CHECK(video.Focused() == int(Hard));
     CHECK_FALSE(video.ReplaceUri(int(Empty), smallFilm));
 

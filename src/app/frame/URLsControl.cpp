@@ -36,6 +36,10 @@ void URLsControl::Open() {
         else byUrl.emplace(row->url, record);
     }
     areAddressesRead = true;
+    WWWFile::SizeOf = [](const std::string& url) {
+        const auto found = byUrl.find(url);
+        return found == byUrl.end() ? 0 : found->second->Size();
+    };
 }
 
 void URLsControl::Close() {

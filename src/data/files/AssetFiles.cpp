@@ -2,6 +2,7 @@
 
 #include "app/frame/SystemControl.h"
 #include "client/NetworkControl.h"
+#include "data/WWWFile.h"
 #include "foundation/ChangeFolderName.h"
 #include "foundation/DebugX.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
@@ -99,6 +100,10 @@ std::string AssetFiles::MakeGemNotePath(int type, int index) {
 }
 
 std::string AssetFiles::MakeGemIconPath(int type) { return PATH_FOLDER_GEM + Format("nsi{0}.i.bytes", type + 1); }
+
+void AssetFiles::DiscardDamaged(const Path& file) {
+    if (file.string().starts_with(PATH_FOLDER_DOCUMENT.Text())) WWWFile::RemoveFile(file);
+}
 
 void AssetFiles::DeleteMusicFile(const Path& folder) {
     if (NetworkControl::IsOpened && NetworkControl::CheckDownloadable) DeleteFile(folder);

@@ -33,6 +33,9 @@ public:
     static std::string MakeGemNotePath(int type, int index);
     static std::string MakeGemIconPath(int type);
 
+    /// For a file that can't be played: one that was downloaded goes, to be fetched again.
+    static void DiscardDamaged(const Path& file);
+
     // What must not outlive a run.
     static void DeleteMusicFile(const Path& folder);  // where songs may only be streamed
     static void DeleteFileVideo(const Path& folder);

@@ -22,7 +22,8 @@ FileLoad::~FileLoad() {
 Task FileLoad::Run(Ptr<FileLoad> load) {
     const WWWFile::Data& data = load->data_;
     if (!data.IsCanceled && !data.FilePath.empty()) {
-        const bool isOnDisk = WWWFile::FileExists(data.FilePath, load->version_);
+        const bool isOnDisk = WWWFile::FileExists(data.FilePath, load->version_) &&
+                              (data.Locations.empty() || WWWFile::IsWhole(data.FilePath, data.Locations.front().url));
         if (isOnDisk && data.IsDone) co_return;  // scrolled past while it waited: nobody would see it
         if (isOnDisk) co_await load->FromFile();
         else if (!WWWFile::Location::IsBuiltIn(load->version_)) WWWFile::RemoveFile(data.FilePath);
@@ -58,6 +59,9 @@ Task FileLoad::FromLocation(const WWWFile::Location& location) {
     if (data_.IsCanceled) co_return;
     if (!request.IsSucceeded()) co_return RecordError(location.url, request.Error());
     std::string body = request.TakeBody();
+    const int64_t size = WWWFile::SizeOf ? WWWFile::SizeOf(location.url) : 0;
+    if (size > 0 && int64_t(body.size()) != size)
+        co_return RecordError(location.url, Format("wanted {0} bytes, found {1}", size, body.size()));
     FileJob job([&] { Accept(std::move(body), location); });
     co_await job.Await();
 }

@@ -81,8 +81,14 @@ bool WWWFile::FileExists(const std::string& filePath, const std::string& version
     return Files::Exists(filePath) && (version.empty() || VersionExists(versionPath, version));
 }
 
+bool WWWFile::IsWhole(const std::string& filePath, const std::string& url) {
+    const int64_t size = SizeOf ? SizeOf(url) : 0;
+    return size == 0 || int64_t(Files::Size(filePath)) == size;
+}
+
 bool WWWFile::DownloadPathExists(const Ptr<DownloadPath>& path, std::string versionPath) {
-    return path && FileExists(path->FilePath(), path->Version(), std::move(versionPath));
+    return path && FileExists(path->FilePath(), path->Version(), std::move(versionPath)) &&
+           IsWhole(path->FilePath(), path->Url());
 }
 
 void WWWFile::RemoveFile(const std::string& filePath, std::string versionPath) {

@@ -94,28 +94,23 @@ TEST_CASE_FIXTURE(Device, "the first start fetches all tables, the second none, 
     CHECK(Fetches("/tables/") == 73);
 }
 
-TEST_CASE_FIXTURE(Device, "a table that comes badly is not used, and the next start mends it") {
-    const struct {
-        serving::Mishap mishap;
-        bool arrives;
-        const char* warning;
-    } cases[] = {
-        {{.httpStatus = 404}, false, "LOAD_ASSET_DATA_FAILED:"},
-        {{.cut = true}, false, "LOAD_ASSET_DATA_FAILED:"},
-        {{.damage = true}, true, "MusicData_DECRIPT_EXCEPT:"},
-        {{.body = Packed("[]").substr(0, 20)}, true, "MusicData_DECRIPT_EXCEPT:"},
-        {{.body = Gzip::Compress(Base64::Encode(Aes::EncryptEcb(std::string(32, 'x'), "[]")))}, true, "game's key"},
-        {{.body = Packed(R"({"code":1})")}, true, "OPEN_ASSET_EXCEPT#A:"},
-        {{.body = Packed(R"([{"code":1}, {"code":"two"}])")}, true, "OPEN_ASSET_EXCEPT#B:"},
+TEST_CASE_FIXTURE(Device,
+                  "without a table that can be read nothing goes on, and one that is spoilt on disk is mended") {
+    const std::pair<serving::Mishap, const char*> cases[] = {
+        {{.httpStatus = 404}, "LOAD_ASSET_DATA_FAILED:"},
+        {{.cut = true}, "LOAD_ASSET_DATA_FAILED:"},
+        {{.damage = true}, "MusicData_DECRIPT_EXCEPT:"},
+        {{.body = Packed("[]").substr(0, 20)}, "MusicData_DECRIPT_EXCEPT:"},
+        {{.body = Gzip::Compress(Base64::Encode(Aes::EncryptEcb(std::string(32, 'x'), "[]")))}, "game's key"},
+        {{.body = Packed(R"({"code":1})")}, "OPEN_ASSET_EXCEPT#A:"},
+        {{.body = Packed(R"([{"code":1}, {"code":"two"}])")}, "OPEN_ASSET_EXCEPT#B:"},
     };
     const std::string file = AssetPathControl::TableFile("MusicData");
     Songs::Close();  // the packed one
-    for (const auto& [mishap, arrives, warning] : cases) {
+    for (const auto& [mishap, warning] : cases) {
         const size_t logged = log.text.size();
         Server().Next("msd.bin", mishap);
-        AssetControl::Open(false);
-        if (arrives) Tap("Popup_Exception_1Btn/Close");
-        CHECK(Finish() == (arrives ? Done : Except));
+        CHECK(OpenTables() == Except);
         CHECK(log.text.c_str() + logged == Contains(warning));
         CHECK(Songs::Count() == 0);
         CHECK(Diamonds::IsOpened());  // those behind it still load
@@ -125,9 +120,7 @@ TEST_CASE_FIXTURE(Device, "a table that comes badly is not used, and the next st
     CHECK(Songs::Count() > 0);
 
     Files::Write(file, "spoilt on the disk");
-    AssetControl::Open(false);
-    Tap("Popup_Exception_1Btn/Ok");  // try again
-    CHECK(Finish() == Done);
+    CHECK(OpenTables() == Done);
     CHECK(Songs::Count() > 0);
 }
 
