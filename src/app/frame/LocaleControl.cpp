@@ -3,6 +3,7 @@
 #include "app/frame/LocalePopupControl.h"
 #include "app/frame/VersionControl.h"
 #include "data/AssetControl.h"
+#include "data/ConfigControl.h"
 #include "data/Storage.h"
 #include "foundation/Resets.h"
 #include "foundation/TypeUtility.h"
@@ -110,6 +111,11 @@ Language LocaleControl::TextLanguage() {
 
 Ptr<LanguageData> LocaleControl::GetLanguageData() {
     return Languages::IsOpened() ? Languages::Find(int16_t(LanguageCode())) : nullptr;
+}
+
+void LocaleControl::ApplyConfig() {
+    const bool isOnForAll = ConfigControl::GetSafe(IsOnJapanese(), GameConfig::LANGUAGE_JAPANESE_ON);
+    SetIsOnJapanese(isOnForAll || DeviceLanguage() == Language::jaJP);
 }
 
 void LocaleControl::UseDeviceLanguage() {

@@ -35,6 +35,9 @@ public:
     static Language TextLanguage();  // what the player really reads
     static Ptr<LanguageData> GetLanguageData();
 
+    /// The configuration may switch the Japanese texts on for everybody. Where the system speaks Japanese they always
+    /// are.
+    static void ApplyConfig();
     static void UseDeviceLanguage();
     static void RecheckDeviceLanguage();
 

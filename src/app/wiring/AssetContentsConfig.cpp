@@ -47,7 +47,7 @@ void ApplyToSystem() {
     SystemControl::SetTitleBgAsset(ConfigControl::GetSafe(0, TITLE_BG_ENABLE));
     TrackingControl::SetiOSDebugEventOn(
         ConfigControl::GetSafe(TrackingControl::iOSDebugEventOn(), ENABLE_IOS_DEBUG_EVENT));
-    LocaleControl::SetIsOnJapanese(ConfigControl::GetSafe(LocaleControl::IsOnJapanese(), LANGUAGE_JAPANESE_ON));
+    LocaleControl::ApplyConfig();
     LocaleControl::RecheckDeviceLanguage();
 }
 

@@ -47,6 +47,7 @@ void SystemControl::Open() {
     isOpened_ = true;
     LocaleControl::Open();
     ConfigControl::Open();
+    LocaleControl::ApplyConfig();
     MusicControl::SetBuiltIn();
     GroupControl::SetBuiltIn();
     ArtistControl::SetBuiltIn();

@@ -31,6 +31,13 @@ TEST_CASE("the game speaks the device's language where it can, and else English"
     }
 }
 
+TEST_CASE("a Japanese player reads Japanese, whatever the configuration offers to others") {
+    Session game({.start = Session::Start::Tables, .language = "ja"});
+    CHECK(LocaleControl::GetString(103) == "読み込み中");
+    game.Relaunch();
+    CHECK(LocaleControl::GetString(103) == "読み込み中");
+}
+
 TEST_CASE("downloaded texts hold over the packed ones, which fill the gaps") {
     const Session game({.start = Session::Start::Tables});
     CHECK(LocaleControl::GetString(105, LocaleType::Title) == "Not open now");

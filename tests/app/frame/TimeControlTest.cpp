@@ -35,6 +35,11 @@ TEST_CASE("the clock is the server's, and only its latest answer counts") {
     game.Server().Next("Platform.getTimestamp", {.httpStatus = 500});
     TimeControl::Refresh([&](const NetworkHandler& handler) { answers = handler.isFailed() ? "failed" : ""; }, true);
     game.WaitUntil([&] { return answers == "failed"; });
+    CHECK(TimeControl::CurrentTime().Hour() == 13);  // as it was reckoned before
+
+    game.Server().Next("Platform.getTimestamp", {.httpStatus = 500});
+    TimeControl::Open([&](const NetworkHandler&) { answers = "opened"; });
+    game.WaitUntil([&] { return answers == "opened"; });
     CHECK_FALSE(TimeControl::IsSynced());
 }
 
