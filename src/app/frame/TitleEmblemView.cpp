@@ -20,6 +20,10 @@ void TitleEmblemView::SetEmblem(Paths paths) {
 
 void TitleEmblemView::OnLoaded() {
     scroller->Object().SetActive(true);
+    // A round that is shorter than the strip would come to its end.
+    const Paths round = paths_;
+    while (space > 0 && space * float(paths_.size()) < scroller->ScrollRectSize())
+        std::ranges::copy(round, std::back_inserter(paths_));
     scroller->ReloadData(0);
     Hide();  // for one frame, in which the cells find their places
     setupFrame_ = Time::Frame();

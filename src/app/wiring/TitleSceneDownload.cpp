@@ -43,6 +43,7 @@ void TitleScene::UpdateLoading() {
         view_->HideLoading();
         view_->ShowWaiting();
         SceneControl::IsEnableBackButton = true;  // the way out for a player who won't download
+        SceneControl::IsTutorialBackbuttonLock = false;
         break;
     case Asset::Download: OnDownloadBegun(); break;
     case Asset::Done: OnLoadingDone(); break;

@@ -45,12 +45,13 @@ TEST_CASE("a first start leads from the logos to the prompt, and a second asks n
     game.Tap("Frame/Foot/Ok");  // the box was not ticked
     game.Tap("Terms/Tick");
     game.Tap("=Accept terms");
-    game.Tap("=Accept privacy");
+    game.Tap("=Accept policy");
     game.Tap("Frame/Foot/Ok");  // nor is it on the second page
     game.Tap("Terms/Tick");
     game.Tap("Terms/Agree");
     CHECK(BgmPlayer::IsPlaying(AssetControl::BGM_MAIN));
 
+    SceneControl::IsTutorialBackbuttonLock = true;  // the first song leaves it so
     game.Tap("=Not now");
     game.WaitFor("Waiting");
     game.Advance(0.5f);
@@ -61,7 +62,6 @@ TEST_CASE("a first start leads from the logos to the prompt, and a second asks n
     game.WaitFor("Main/Start");
     CHECK(AssetControl::IsResourceDownloadComplete);
     CHECK(game.TextOf("Version") == "Version 1.2.2");
-    CHECK(game.Sees("Strip/0"));
 
     game.Server().Reset();
     game.Relaunch();
@@ -165,6 +165,16 @@ TEST_CASE("without a connection the title asks, and on mobile data it asks befor
     CHECK(game.Server().Requests("/tables/").empty());
     game.Tap("Frame/Foot/Cancel");
     CHECK(Platform::IsQuitting());
+}
+
+TEST_CASE("the emblems pass by for as long as the title is shown") {
+    AtTheTitle game;
+    const Ref<TitleEmblemView> strip = game.WaitFor("Emblems").Get<TitleEmblemView>();
+    game.WaitUntil([&] { return strip->IsSetup(); });
+    game.Advance(12);
+    const float before = strip->scroller->ScrollPosition();
+    game.Advance(0.1f);
+    CHECK(strip->scroller->ScrollPosition() != before);
 }
 
 TEST_CASE("a failed download can be tried again") {
