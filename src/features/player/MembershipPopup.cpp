@@ -19,11 +19,14 @@ Ref<Popup> MembershipPopup::OpenCurrent(Delegate<void()> callback) {
     params.title = LocaleControl::GetString(70001004);
     for (int index = 0; const Ptr<MembershipReward> reward = UserControl::GetMembershipReward(index); ++index) {
         const auto product = CardPackYearControl::Find(TryParseNumber<int>(reward->product).value_or(-1));
-        if (!product) Log::Warning("the membership '" + reward->product + "' is not among the yearly packs");
+        if (!product) {
+            Log::Warning("the membership '" + reward->product + "' is not among the yearly packs");
+            continue;
+        }
         params.entries.push_back({
-            .name = product ? product->DisplayName() : "",
+            .name = product->DisplayName(),
             .remainDays = FormatOrLog(LocaleControl::GetString(70001005), UserControl::RemainingDays(*reward)),
-            .iconPath = product ? product->IconPath() : nullptr,
+            .iconPath = product->IconPath(),
         });
     }
     return ViewControl::OpenPopup("Custom/Popup_Info_Membership", params, ViewControl::WhenClosed(callback));

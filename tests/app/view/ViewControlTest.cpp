@@ -47,7 +47,7 @@ TEST_CASE("the standard popups show their texts in their layouts") {
         {[] { return ViewControl::OpenDuplicateItemInfoPopup({"A", "B"}); }, "Notice_2Btn",
          TextOf(700098010) + "\n· A\n· B" + TextOf(700098012), "Cancel\nBuy"},
         {[] { return ViewControl::OpenNetworkFailedPopup(-32003, Popup::OnResultCallback(), "why"); }, "Exception_2Btn",
-         TextOf(121303001) + "\n-32003\nwhy", retryOrLeave, true},
+         TextOf(121303001) + "\nCode -32003\nwhy", retryOrLeave, true},
         {[] { return ViewControl::OpenHttpIrreducibleErrorPopup(""); }, "Exception_1Btn",
          TextOf(121303002) + "\n(HTTP STATUS:)", TextOf(121304001)},
         {[&] { return ViewControl::OpenLoginRestriction(restricted); }, "Exception_1Btn", Format(TextOf(40104021), 12),

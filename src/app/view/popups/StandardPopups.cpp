@@ -90,7 +90,8 @@ Ref<Popup> StandardPopups::Problem::operator()(Popup::OnResultCallback callback)
 
 Ref<Popup> StandardPopups::CodedProblem::operator()(int code, Popup::OnResultCallback callback,
                                                     const std::string& comment) const {
-    const std::string line = std::to_string(code) + (comment.empty() ? "" : "\n" + comment);
+    const std::string line =
+        FormatOrLog(LocaleControl::GetString(630000129), code) + (comment.empty() ? "" : "\n" + comment);
     return OpenProblem(texts, WithSecondLine(texts, line), loading, std::move(callback));
 }
 

@@ -62,14 +62,14 @@ public:
     };
 
     static constexpr Notice OpenDiamondShortagePopup{
-        {.icon = 60401001, .title = 60402001, .message = 60403001, .ok = 60404001}},
-        OpenRhythmPointShortagePopup{{.icon = 60401001, .title = 60402001, .message = 60403002, .ok = 60404001}},
-        OpenHeadphoneShortagePopup{{.icon = 60401001, .title = 60402001, .message = 60403003, .ok = 60404001}},
-        OpenTolvanCoinShortagePopup{{.icon = 60401001, .title = 60402001, .message = 21600002, .ok = 60404001}},
-        OpenBuyFailedByInvenFullPopup{{.icon = 60401001, .title = 60402001, .message = 60403004, .ok = 60404001}},
+        {.icon = 60401001, .title = 630000131, .message = 60403001, .ok = 60404001}},
+        OpenRhythmPointShortagePopup{{.icon = 60401001, .title = 630000132, .message = 60403002, .ok = 60404001}},
+        OpenHeadphoneShortagePopup{{.icon = 60401001, .title = 630000133, .message = 60403003, .ok = 60404001}},
+        OpenTolvanCoinShortagePopup{{.icon = 60401001, .title = 630000134, .message = 21600002, .ok = 60404001}},
+        OpenBuyFailedByInvenFullPopup{{.icon = 60401001, .title = 100602001, .message = 60403004, .ok = 60404001}},
         OpenBuyFailedByMaxCardInvenExpandPopup{
-            {.icon = 60401001, .title = 60402001, .message = 60403005, .ok = 60404001}},
-        OpenItemUpdatePopup{{.icon = 60401001, .title = 60402001, .message = 21700020, .ok = 60404001}},
+            {.icon = 60401001, .title = 100602001, .message = 60403005, .ok = 60404001}},
+        OpenItemUpdatePopup{{.icon = 60401001, .title = 630000135, .message = 21700020, .ok = 60404001}},
         OpenDisableSendGift{{.icon = 60401001, .title = 60402001, .message = 60403006, .ok = 60404001}},
         OpenBuySucceedPopup{{.icon = 60301001, .title = 60302001, .message = 60303001, .ok = 60304001}},
         OpenSucceedBuyProfilePopup{{.icon = 60301001, .title = 60302001, .message = 40504005, .ok = 60304001}},
@@ -82,9 +82,9 @@ public:
         OpenSucceedRecieveFreeMicPopup{};
 
     static constexpr Question OpenDiamondShortagePopup2{
-        {.icon = 60401001, .title = 60402001, .message = 60403001, .ok = 60404001, .cancel = 60204002}},
+        {.icon = 60401001, .title = 630000131, .message = 60403001, .ok = 630000136, .cancel = 60204002}},
         OpenRhythmPointShortagePopup2{
-            {.icon = 60401001, .title = 60402001, .message = 60403002, .ok = 60404001, .cancel = 60204002}};
+            {.icon = 60401001, .title = 630000132, .message = 60403002, .ok = 630000136, .cancel = 60204002}};
 
     static constexpr ListedNotice OpenMonthlyAchievementPopup{86}, OpenGetRecordErrorPopup{89},
         GetUserInfoFailedPopup{2055}, GetUserCardbookInfoFailedPopup{2056}, InventoryThemeEquipFailedPopup{2057},
