@@ -71,10 +71,18 @@ void CipherSimple::open() {
 
 void CipherSimple::close() { tableKey.Drop(); }
 
-std::string CipherSimple::encrypt(std::string_view text) { return encrypt(text, tableKey.Get()); }
+CipherSimple::Transform CipherSimple::createEncryptor() {
+    Transform transform;
+    transform.key_ = tableKey.Get();
+    return transform;
+}
 
-std::optional<std::string> CipherSimple::decrypt(std::string_view base64) {
-    return decryptForBase64(base64, tableKey.Get());
+std::string CipherSimple::encrypt(std::string_view text, const Transform& encryptor) {
+    return encrypt(text, encryptor.key_);
+}
+
+std::optional<std::string> CipherSimple::decrypt(std::string_view base64, const Transform& decryptor) {
+    return decryptForBase64(base64, decryptor.key_);
 }
 
 std::string CipherSimple::encrypt(std::string_view text, std::string_view key) {

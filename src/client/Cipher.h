@@ -22,14 +22,21 @@ public:
 class CipherSimple {
 public:
     class Async;
+    /// The game's key, read once for many texts.
+    class Transform {
+        friend class CipherSimple;
+        std::string key_;
+    };
     using Finished = std::function<void(const std::optional<std::string>& result, const std::string& error)>;
 
     static void open();
     static void close();
 
     // For any thread.
-    static std::string encrypt(std::string_view text);
-    static std::optional<std::string> decrypt(std::string_view base64);
+    static Transform createEncryptor();
+    static Transform createDecryptor() { return createEncryptor(); }  // it works both ways
+    static std::string encrypt(std::string_view text, const Transform& encryptor = createEncryptor());
+    static std::optional<std::string> decrypt(std::string_view base64, const Transform& decryptor = createDecryptor());
     static std::string encrypt(std::string_view text, std::string_view key);
     static std::optional<std::string> decrypt(std::string_view bytes, std::string_view key);
     static std::optional<std::string> decryptForBase64(std::string_view base64, std::string_view key);

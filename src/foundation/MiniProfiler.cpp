@@ -14,7 +14,16 @@ std::string MiniProfiler::Data::ToString() const {
 void MiniProfiler::ResetEnvironment() { resetTimeMs = Time::Milliseconds(); }
 uint32_t MiniProfiler::GetTimeMs() { return uint32_t(Time::Milliseconds() - resetTimeMs); }
 
+void MiniProfiler::Open(std::string tag, int capacity, uint32_t leastLatencyMs) {
+    Tag = std::move(tag);
+    LeastLatencyMs = leastLatencyMs;
+    slices_.emplace(capacity);
+    writing_.reset();
+    lastNo_ = -1;
+}
+
 void MiniProfiler::Ready(int no) {
+    if (!IsOpened()) return;
     startMs_ = GetTimeMs();
     if (writing_) return;
     lastNo_ = std::max(no, lastNo_ + 1);
@@ -22,20 +31,31 @@ void MiniProfiler::Ready(int no) {
 }
 
 void MiniProfiler::Check() {
-    if (!writing_) return;
+    if (!writing_ || !IsOpened()) return;
     writing_->latencyMs += GetTimeMs() - startMs_;
     ++writing_->callCount;
 }
 
 void MiniProfiler::Next() {
     const std::optional<Data> slice = std::exchange(writing_, std::nullopt);
-    if (slice && slice->callCount > 0 && slice->latencyMs >= LeastLatencyMs) slices_.Add(*slice);
+    if (IsOpened() && slice && slice->callCount > 0 && slice->latencyMs >= LeastLatencyMs) slices_->Add(*slice);
 }
 
 std::string MiniProfiler::ToString() const {
-    std::string text = Format("TAG:{0}, COUNT:{1}\r\n", Tag, slices_.Count());
-    for (int index = 0; const Data& slice : slices_) text += Format("IDX:{0}, {1}\r\n", index++, slice.ToString());
+    if (!IsOpened()) return "TAG:null, COUNT:0\r\n";
+    std::string text = Format("TAG:{0}, COUNT:{1}\r\n", Tag, slices_->Count());
+    for (int index = 0; const Data& slice : *slices_) text += Format("IDX:{0}, {1}\r\n", index++, slice.ToString());
     return text;
+}
+
+void MiniProfilerGroup::Open(std::string groupTag, const std::vector<std::string>& tags,
+                             const std::vector<int>& capacities, uint32_t leastLatencyMs) {
+    groupTag_ = std::move(groupTag);
+    startDate_ = DateTime::UtcNow();
+    timelineNo_ = 0;
+    Pause = false;
+    profilers_.assign(tags.size(), {});
+    for (size_t i = 0; i < tags.size(); ++i) profilers_[i].Open(tags[i], capacities.at(i), leastLatencyMs);
 }
 
 void MiniProfilerGroup::Next() {

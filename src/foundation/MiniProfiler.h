@@ -20,26 +20,27 @@ public:
         bool operator==(const Data&) const = default;
     };
 
-    /// One slice more than `capacity` throws.
-    MiniProfiler(std::string tag, int capacity, uint32_t leastLatencyMs)
-        : Tag(std::move(tag)), LeastLatencyMs(leastLatencyMs), slices_(capacity) {}
-
     static void ResetEnvironment();  // times count from now
     static uint32_t GetTimeMs();
 
     std::string Tag;
-    uint32_t LeastLatencyMs;
+    uint32_t LeastLatencyMs = 0;
+
+    /// Begins afresh. One slice more than `capacity` throws.
+    void Open(std::string tag, int capacity, uint32_t leastLatencyMs);
+    void Close() { slices_.reset(); }  // while it is closed, measuring does nothing
+    bool IsOpened() const { return slices_.has_value(); }
 
     void Ready(int no);  // a stretch begins; the first opens the slice
     void Check();        // it ends
     void Next();         // the slice ends
 
-    const FixedValueArray<Data>& Slices() const { return slices_; }
+    const FixedValueArray<Data>& Slices() const { return slices_.value(); }  // throws while it is closed
     int LastNo() const { return lastNo_; }
     std::string ToString() const;
 
 private:
-    FixedValueArray<Data> slices_;
+    std::optional<FixedValueArray<Data>> slices_;
     std::optional<Data> writing_;
     uint32_t startMs_ = 0;
     int lastNo_ = -1;
@@ -56,16 +57,19 @@ public:
         MiniProfiler::Data data;
     };
 
-    MiniProfilerGroup(std::string groupTag, std::vector<MiniProfiler> profilers)
-        : groupTag_(std::move(groupTag)), profilers_(std::move(profilers)) {}
-
     bool Pause = false;
 
+    /// One profiler for each tag, with the capacity of the same place.
+    void Open(std::string groupTag, const std::vector<std::string>& tags, const std::vector<int>& capacities,
+              uint32_t leastLatencyMs);
+    void Close() { profilers_.clear(); }
+    bool IsOpened() const { return !profilers_.empty(); }
+
     void Ready(int index) {
-        if (!Pause) profilers_.at(size_t(index)).Ready(timelineNo_);
+        if (!Pause && IsOpened()) profilers_.at(size_t(index)).Ready(timelineNo_);
     }
     void Check(int index) {
-        if (!Pause) profilers_.at(size_t(index)).Check();
+        if (!Pause && IsOpened()) profilers_.at(size_t(index)).Check();
     }
     void Next();
     void SetLeastLatencyAll(uint32_t milliseconds);
@@ -81,7 +85,7 @@ public:
 private:
     std::string groupTag_;
     std::vector<MiniProfiler> profilers_;
-    DateTime startDate_ = DateTime::UtcNow();
+    DateTime startDate_;
     int timelineNo_ = 0;
 };
 

@@ -149,7 +149,11 @@ Ptr<Texture> ToTexture2D(const Sprite& sprite, const Edges& addPixels);
 inline auto LoadSceneAsync(std::string name, bool isAdditive = false) {
     return SceneLoader::Load(std::move(name), isAdditive ? SceneLoader::Mode::Additive : SceneLoader::Mode::Replace);
 }
+inline auto LoadSceneAsync(int sceneBuildIndex, bool isAdditive = false) {
+    return LoadSceneAsync(SceneLoader::NameOf(sceneBuildIndex), isAdditive);
+}
 inline void LoadScene(std::string name, bool isAdditive = false) { LoadSceneAsync(std::move(name), isAdditive); }
+inline void LoadScene(int sceneBuildIndex, bool isAdditive = false) { LoadSceneAsync(sceneBuildIndex, isAdditive); }
 
 /// Gives memory that nothing uses back to the system, unless that was done a second or less before `now`.
 bool UnloadUnusedAndGC(DateTime now);

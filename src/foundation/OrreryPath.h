@@ -12,6 +12,7 @@ public:
     static std::string DocumentPath() { return Folders::Home() / "documents"; }
     static std::string TempPath() { return Folders::Cache(); }
     static std::string BuiltInPath() { return Folders::Assets(); }
+    static std::string PublicDownloadsPath() { return Folders::Downloads(); }
 };
 
 }

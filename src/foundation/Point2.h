@@ -12,6 +12,8 @@ using Point2f = Vec2;
 struct Point2 {
     int x = 0, y = 0;
 
+    static const Point2 Zero, One;
+
     static constexpr Point2 Of(Point2f point) { return {int(point.x), int(point.y)}; }  // cut toward zero
     constexpr operator Point2f() const { return {float(x), float(y)}; }
     constexpr Point2 operator+(Point2 other) const { return {int(int64_t(x) + other.x), int(int64_t(y) + other.y)}; }
@@ -19,5 +21,7 @@ struct Point2 {
     bool operator==(const Point2&) const = default;
     std::string ToString() const { return Format("{{x:{0}, y:{1}}}", x, y); }
 };
+
+inline constexpr Point2 Point2::Zero{}, Point2::One{1, 1};
 
 }

@@ -1,5 +1,6 @@
 #include "foundation/SceneLoader.h"
 
+#include "orrery/base/Files.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/scene/Scene.h"
@@ -21,6 +22,14 @@ GameObject& Open(const std::string& name, SceneLoader::Mode mode) {
     return *passing.emplace_back(scene);
 }
 
+}
+
+std::string SceneLoader::NameOf(int index) {
+    std::vector<std::string> names{first};
+    for (const Path& layout : Files::List(Folders::Assets() / "layouts/Scenes", "*.xml"))
+        if (layout.stem() != first) names.push_back(layout.stem());
+    std::sort(names.begin() + 1, names.end());
+    return names.at(size_t(index));
 }
 
 Ptr<const SceneLoader::Progress> SceneLoader::Load(std::string name, Mode mode) {

@@ -17,6 +17,8 @@ public:
 
     /// The scene that the game begins with.
     static constexpr const char* first = "Game";
+    /// Scenes have numbers too: 0 is the first, and the others follow by their names. Throws beyond the last.
+    static std::string NameOf(int index);
 
     /// Before the next frame, since it is asked for from inside of what it may destroy.
     static Ptr<const Progress> Load(std::string name, Mode mode = Mode::Replace);

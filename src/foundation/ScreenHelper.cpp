@@ -55,11 +55,21 @@ Vec2 ScreenHelper::GetScreenPosition() {
     return {screen.x * BaseSize.y / screen.y + 1, BaseSize.y};
 }
 
+// A window has the size that its player gave it: only a reduced one is made larger again.
 void ScreenReducer::ResetResolution(int index) {
-    static const Vec2 standard = Screen::Size();
-    if (index != -1) return Log::Warning(Format("BAD RESOLUTION IDX:{0}", index));
-    // A window has the size that its player gave it.
-    if (Screen::IsHeadless() && Screen::Size() != standard) Screen::SetSize(int(standard.x), int(standard.y));
+    static std::optional<Vec2> reducedFrom;
+    const Vec2 full = reducedFrom.value_or(Screen::Size());
+    Vec2 wanted = full;
+    if (index != -1) {
+        if (index < 0 || index >= std::ssize(Resolutions)) return Log::Warning(Format("BAD RESOLUTION IDX:{0}", index));
+        const Vec2 offered = Resolutions[size_t(index)];
+        if (!ScreenHelper::IsGreat(offered, full)) return;
+        const double shapes = double(full.x) / full.y / (double(offered.x) / offered.y);
+        wanted.x = float(int(std::lerp(shapes, 1, 0.5) * offered.x));
+        wanted.y = float(int(full.y / full.x * wanted.x));
+    }
+    reducedFrom = index == -1 ? std::nullopt : std::optional(full);
+    if (wanted != Screen::Size()) Screen::SetSize(int(wanted.x), int(wanted.y));
 }
 
 void ScreenReducer::LogCurrentScreen() {

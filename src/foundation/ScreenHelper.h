@@ -45,10 +45,12 @@ public:
     static Vec2 GetScreenPosition();
 };
 
-/// Brings the size of the screen back to what it was when this was first used.
+/// Makes the screen smaller for a slow machine, and as large again as it was.
 class ScreenReducer {
 public:
-    /// Only -1 means a size: no smaller ones are offered.
+    static inline std::vector<Vec2> Resolutions;  // none are offered yet
+
+    /// One of them, in the shape of the screen; -1 for the full size.
     static void ResetResolution(int index);
     static void LogCurrentScreen();
 };

@@ -169,10 +169,13 @@ void Storage::Copy(const Path& file, const Path& target, Done callback, bool syn
     Change("Copy", file, target, [=] { Files::Copy(file, target); }, callback, sync);
 }
 
-void Storage::CopyOver(const Path& file, const Path& target, Done callback, bool sync) {
+void Storage::Copy(const Path& file, const Path& target, Overwrite overwrite, Done callback, bool sync) {
     using std::filesystem::copy_options;
-    Change("Copy_overwrite:True", file, target, [=] { copy_file(file, target, copy_options::overwrite_existing); },
-           callback, sync);
+    const bool replaces = overwrite == Overwrite::Yes;
+    const auto copy = [=] {
+        copy_file(file, target, replaces ? copy_options::overwrite_existing : copy_options::none);
+    };
+    Change(replaces ? "Copy_overwrite:True" : "Copy_overwrite:False", file, target, copy, callback, sync);
 }
 
 void Storage::Move(const Path& file, const Path& target, Done callback, bool sync) {

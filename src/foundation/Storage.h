@@ -51,7 +51,9 @@ public:
     // These fail when the target exists.
     static void Copy(const Path& file, const Path& target, Done callback = {}, bool sync = true);
     static void Move(const Path& file, const Path& target, Done callback = {}, bool sync = true);
-    static void CopyOver(const Path& file, const Path& target, Done callback = {}, bool sync = true);
+    /// What becomes of a target that exists.
+    enum class Overwrite { No, Yes };
+    static void Copy(const Path& file, const Path& target, Overwrite overwrite, Done callback = {}, bool sync = true);
     /// A missing file is no failure; a missing folder is.
     static void Delete(const Path& file, Done callback = {}, bool sync = true);
 };

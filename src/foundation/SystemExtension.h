@@ -3,6 +3,8 @@
 #include "foundation/Prelude.h"
 #include "orrery/base/DateTime.h"
 
+#include <sstream>
+
 namespace Ext {
 
 /// The mark for "no date", and the game's chance. The "Safe" generator is one for all threads.
@@ -16,6 +18,11 @@ public:
     static void RandomSeedSafe(int seed);
     static int RandomRangeSafe(int min, int max);
     static double RandomValueSafe();
+
+    static std::istringstream ToStream(std::string bytes) { return std::istringstream(std::move(bytes)); }
+    static void ForEachAction(const auto& sequence, auto action) {
+        for (const auto& element : sequence) action(element);
+    }
 };
 
 /// Curves that more than one screen needs.

@@ -20,11 +20,11 @@ TEST_CASE("file operations answer with a code, and tell the logger why") {
 
     Storage::WriteAllText(a, "one\rtwo\r\nthree\n", note);
     Storage::Copy(a, b, note);
-    Storage::CopyOver(a, b, note);
+    Storage::Copy(a, b, Storage::Overwrite::Yes, note);
     Storage::Delete(folder / "missing", note);
     CHECK(std::exchange(codes, {}) == std::vector{0, 0, 0, 0});
 
-    Storage::Copy(a, b, note);
+    Storage::Copy(a, b, Storage::Overwrite::No, note);
     Storage::Delete(folder / "missing/file", note);
     Storage::WriteAllBytes(b / "below a file", "", note);
     Storage::ReadAllText(folder, [&](int code, std::string) { note(code); });

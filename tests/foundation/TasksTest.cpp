@@ -108,9 +108,13 @@ TEST_CASE("a counter strikes at every third call") {
 }
 
 TEST_CASE("long work reports each change of its progress, and its end once") {
+    struct Sum : AbstractAsyncHandler::Output {
+        int total = 0;
+    };
     struct Work : AbstractAsyncHandler {
         using AbstractAsyncHandler::Done;
-        void OnStart(const Ptr<CancellableSignal>&) override {
+        Ptr<Output> OnCreateOutput() override { return New<Sum>(); }
+        void OnStart() override {
             SetProgress(0.5f);
             SetSubProgressRange(1);
             SetSubProgress(0.5f);
@@ -118,19 +122,24 @@ TEST_CASE("long work reports each change of its progress, and its end once") {
         }
     } work;
     std::vector<float> reports;
-    work.Start({}, [&](bool isDone) { reports.push_back(isDone ? 9 : -9); },
+    const auto input = New<AbstractAsyncHandler::Input>();
+    input->signal = New<CancellableSignal>();
+    work.Start(input, [&](bool isDone) { reports.push_back(isDone ? 9 : -9); },
                [&](float share) { reports.push_back(share); });
     work.Update();
     work.Update();
     work.Done();
     CHECK(reports == std::vector{0.75f, 1.f, 9.f});
     CHECK_THROWS(work.Done());
+    CHECK((work.Out() && !work.In()));
 }
 
 TEST_CASE("profilers keep the slow slices") {
     Time::UseSteps(0.125f);
     MiniProfiler::ResetEnvironment();
-    MiniProfilerGroup group("frame", {{"draw", 4, 200}, {"idle", 4, 0}});
+    MiniProfilerGroup group;
+    group.Ready(0);  // nothing, before it is open
+    group.Open("frame", {"draw", "idle"}, {4, 4}, 200);
     for (const int stretches : {1, 2}) {
         for (int i = 0; i < stretches; ++i) {
             group.Ready(0);

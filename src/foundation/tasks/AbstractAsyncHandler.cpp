@@ -4,14 +4,15 @@
 
 namespace Ext {
 
-void AbstractAsyncHandler::Start(Ptr<CancellableSignal> signal, Delegate<void(bool)> resultCallback,
+void AbstractAsyncHandler::Start(Ptr<Input> input, Delegate<void(bool)> resultCallback,
                                  Delegate<void(float)> progressCallback) {
     if (std::exchange(isStarted_, true))
         throw std::logic_error("ABS_ASYNC_HANDLER_DUPLICATED_START_EXCEPT:" + TypeName(typeid(*this)));
-    signal_ = signal;
+    in_ = std::move(input);
     resultCallback_ = std::move(resultCallback);
     progressCallback_ = std::move(progressCallback);
-    OnStart(signal);
+    out_ = OnCreateOutput();
+    OnStart();
 }
 
 void AbstractAsyncHandler::Update() {
@@ -21,7 +22,7 @@ void AbstractAsyncHandler::Update() {
 void AbstractAsyncHandler::Cancel() {
     if (isDone_) return;
     isCanceled_ = true;
-    CancellableSignal::Cancel(signal_);
+    if (in_) CancellableSignal::Cancel(in_->signal);
 }
 
 void AbstractAsyncHandler::Destroy() {
@@ -42,7 +43,7 @@ void AbstractAsyncHandler::OnCancelDone() {
 
 void AbstractAsyncHandler::End(bool isDone) {
     isDone_ = true;
-    signal_ = nullptr;
+    in_ = nullptr;
     progressCallback_ = nullptr;
     std::exchange(resultCallback_, nullptr)(isDone);
 }
@@ -54,6 +55,7 @@ void AbstractAsyncHandler::SetSubProgressRange(float end) {
     subEnd_ = end;
 }
 
-void AbstractAsyncHandler::SetSubProgress(float share) { SetProgress(Lerp(subBegin_, subEnd_, share)); }
+void AbstractAsyncHandler::SetSubProgress(float share) { SetProgress(GetSubProgress(share)); }
+float AbstractAsyncHandler::GetSubProgress(float share) const { return Lerp(subBegin_, subEnd_, share); }
 
 }

@@ -1,6 +1,7 @@
 #include "orrery/base/Folders.h"
 
 #include "orrery/base/Files.h"
+#include "orrery/base/Strings.h"
 
 #include <cstdlib>
 #include <mutex>
@@ -29,6 +30,18 @@ Path FindHome() {
     return absolute(Variable("HOME") / ".local/share/kestrava");
 }
 
+/// The desktop's list of the user's folders has lines such as XDG_DOWNLOAD_DIR="$HOME/Downloads".
+std::optional<Path> FindUserFolder(const std::string& name) {
+    const Path home = Variable("HOME"), config = Variable("XDG_CONFIG_HOME");
+    const auto list = Files::TryRead((config.is_absolute() ? config : home / ".config") / "user-dirs.dirs");
+    for (const std::string& line : Strings::Split(list.value_or(""), '\n')) {
+        if (!line.starts_with(name + "=\"") || !line.ends_with('"')) continue;
+        const std::string folder = line.substr(name.size() + 2, line.size() - name.size() - 3);
+        return folder.starts_with("$HOME/") ? home / folder.substr(6) : Path(folder);
+    }
+    return {};
+}
+
 std::mutex mutex;
 
 Path& CurrentHome() {
@@ -47,6 +60,8 @@ Path Folders::Home() {
     const std::lock_guard lock(mutex);
     return CurrentHome();
 }
+
+Path Folders::Downloads() { return FindUserFolder("XDG_DOWNLOAD_DIR").value_or(Variable("HOME") / "Downloads"); }
 
 void Folders::SetHome(const Path& home) {
     const std::lock_guard lock(mutex);

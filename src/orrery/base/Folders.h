@@ -19,6 +19,9 @@ public:
     static Path Data() { return Home() / "data"; }    // what the app keeps
     static Path Cache() { return Home() / "cache"; }  // what can be made or fetched again
 
+    /// That of the user, as the desktop has set it. The game writes nothing there by itself.
+    static Path Downloads();
+
     /// Settings and preferences follow: they are read from the new home when next asked.
     static void SetHome(const Path& home);
 };

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "foundation/ManagedComponent.h"
+#include "orrery/canvas/Graphic.h"
+#include "orrery/scene/Bound.h"
+
+namespace Ext {
+
+/// Gives an image the size of its picture, for code that has just changed that.
+class ChangeFileComponent : public ManagedComponent {
+public:
+    Bound<Graphic> graphic{this, "graphic"};
+    Field<bool> isNotSetNativeSize{this, "isNotSetNativeSize"};
+
+    void SetNativeSize() {
+        if (!isNotSetNativeSize) graphic->SetNativeSize();
+    }
+};
+
+}
