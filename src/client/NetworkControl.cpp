@@ -138,6 +138,7 @@ Task NetworkControl::StartUp() {
     co_await Until(ServerUrlChecked);
 
     const bool needsUpdate = State == STATE::NeedsAppUpdate;
+    State = STATE::CheckClientIP;
     const auto isAnswered = New<bool>(false);  // shared: the answer may come after this task has gone
     GetClientIP([isAnswered] { *isAnswered = true; });
     while (!*isAnswered) co_yield NextFrame();

@@ -7,6 +7,10 @@
 #include <any>
 #include <map>
 
+namespace orrery {
+class Graphic;
+}
+
 namespace kestrava {
 
 /// How far a search among child views goes.
@@ -78,9 +82,18 @@ private:
     std::map<int, Handler> events_;
 };
 
+/// Hears of the colours that a view gives to its pictures.
+class ViewListener {
+public:
+    virtual void OnColor(Graphic& image, Color baseColor, int index) = 0;
+};
+
 /// A part of a canvas screen.
 class View : public BasicView<View, ManagedComponent, std::any> {
 public:
+    Ref<ViewListener> viewListener;  // for the views that have such pictures
+
+    void AddViewListener(const Ref<ViewListener>& listener) { viewListener = listener; }
     /// Shows the data as it is now.
     virtual void Refresh() {}
     /// For events of its clips: `<event at="0.5" call="OnEventAnimation(done)"/>`.

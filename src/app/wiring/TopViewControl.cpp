@@ -186,6 +186,11 @@ void TopViewControl::DayStartTimer() {
     midnight_.Once(this, float(24 * 60 * 60 - elapsed), [this] { isRewardMicrophone = true; });
 }
 
+Task TopViewControl::DelayedTimer(float remainSeconds, Delegate<void()> callback) {
+    co_await Seconds(remainSeconds);
+    callback();
+}
+
 void TopViewControl::OnRefreshAll() {
     OnRefreshProfile();
     OnRefreshNickname();

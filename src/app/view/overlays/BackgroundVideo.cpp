@@ -9,6 +9,7 @@ static const Register<BackgroundVideo> backgroundVideo{"BackgroundVideo"};
 void BackgroundVideo::OnBuild() {
     instance = this;
     Focused = -1;
+    image = Object().GetBelow<RawImage>();
 }
 
 void BackgroundVideo::AddUri(int key, std::string uri) {

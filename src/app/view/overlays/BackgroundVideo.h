@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/view/View.h"
+#include "orrery/canvas/RawImage.h"
 
 namespace kestrava {
 
@@ -10,6 +11,8 @@ public:
     static inline Ref<BackgroundVideo> instance;
     static inline std::string UriDefault;
     static inline int Focused = -1;  // the key in use
+
+    Ref<RawImage> image;  // shows the film
 
     static void AddUri(int key, std::string uri);  // throws for a key that is there
     // False when there is no such key.

@@ -38,6 +38,7 @@ public:
     bool QuitResuleScene();
     /// Sets `isRewardMicrophone` at the server's next midnight.
     void DayStartTimer();
+    static Task DelayedTimer(float remainSeconds, Delegate<void()> callback);
 
     void OnDestroy() override { Close(); }
 

@@ -1,6 +1,7 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/PopupRoot.h"
 #include "foundation/BusKeys.h"
+#include "foundation/Resets.h"
 #include "orrery/canvas/Layout.h"
 
 namespace kestrava {
@@ -11,6 +12,8 @@ std::vector<Ref<Popup>> opened;
 std::vector<Ref<Popup>> recycles;  // closed ones that wait to be opened again
 bool layerActive = true;
 bool screenLocked = false;
+
+const Resets layerResets{layerActive, screenLocked};
 
 Ref<Popup> Create(const std::string& name, GameObject& parent) {
     try {

@@ -12,6 +12,7 @@ public:
 
     Bound<Rect> foremostCanvas{this, "foremostCanvas"};
     Bound<Graphic> backdrop{this, "backdrop"};
+    Bound<SpritesComponent> iconSprites{this, "iconSprites"};  // that popups share
     Bound<SpritesComponent> cashSprites{this, "cashSprites"};
 
     /// Puts it in front of the others.
