@@ -1537,10 +1537,9 @@ class Jacket(Scene):
         _, title, gk, k, lead, _ = s.song; g = GROUP[gk]; sky = g['sky'][s.p['sky']]; a, b = g['a'], g['b']; r = s.r; R = lambda t: s.raw(t)
         R('<rect width="400" height="400" fill="%s"/>' % s.lin([(0, sky[0]), (.6, sky[1]), (1, sky[2])], 0, 0, .6, 1)); lt = mix(a, '#FFFFFF', .45)
         if k == 'slices':
-            f = s.figure(lead, .98, 0, 6); i = s.uid(); s.defs.append('<g id="%s">%s</g>' % (i, f))
-            for j in range(9):
-                E = (0, 44, 88, 132, 192, 214, 274, 318, 360, 402); x = E[j]; w = E[j+1]-x-2.4; o = (0, -24, 13, -4, 5, -4, 12, -26, 10)[j]; c = s.uid(); s.defs.append('<clipPath id="%s"><rect x="%g" y="0" width="%g" height="400"/></clipPath>' % (c, x, w))   # no edge runs through an eye
-                R('<rect x="%g" width="%g" height="400" fill="%s" opacity="%.2f"/><g clip-path="url(#%s)"><use href="#%s" y="%d"/></g>' % (x, w, (b, a)[j % 2], .30+.08*(j % 3), c, i, o))
+            E = (0, 44, 88, 132, 192, 214, 274, 318, 360, 402)
+            for j in range(9): R('<rect x="%g" width="%g" height="400" fill="%s" opacity="%.2f"/>' % (E[j], E[j+1]-E[j]-2.4, (b, a)[j % 2], .30+.08*(j % 3)))
+            R(s.figure(lead, .98, 0, 6))
         if k == 'glitch':
             f = s.figure(lead, 1.05, 0, 8); i = s.uid(); s.defs.append('<g id="%s">%s</g>' % (i, f)); y = 0; R('<circle cx="200" cy="190" r="150" fill="%s"/>' % sky[2])
             for h, o in ((56, 0), (22, 26), (48, 0), (16, -36), (106, 0), (20, 20), (62, 0), (14, -26), (60, 0)):

@@ -69,7 +69,7 @@ InfoCardBookView::Params InfoAssist::OnInfoCardBook() {
 InfoAccountView::Params InfoAssist::OnInfoAccount() {
     using enum InfoAccountView::TYPE;
     if (LoginControl::IsGuest())
-        return {Guest, Texts({40103011, 40103012}), Texts({114004004, 40104001, 40104002, 114004022, 40104003})};
+        return {Guest, Texts({40103011, 40103012}), Texts({630000137, 40104001, 40104002, 114004022, 40104003})};
     if (LoginControl::IsTolvanAccount()) {
         return {RegularTolvanAccount,
                 {TolvanAccountControl::GetUserID() + "(" + TolvanAccountControl::GetEmail() + ")",

@@ -40,15 +40,17 @@ void InfoBasicView::Refresh(const Params& params) {
 }
 
 void InfoOfficialView::Refresh(const Params& params) {
-    groupHeader->text = params.groupHeader;
-    groupName->Object().SetActive(!params.groupName.empty());
+    const bool hasGroup = !params.groupName.empty();
+    ShowUnlessEmpty(*groupHeader, hasGroup ? params.groupHeader : "");
+    groupName->Object().SetActive(hasGroup);
     groupName->SetText(params.groupName);
+    emblem->Object().SetActive(hasGroup);
     emblem->UpdateEmblem(params.emblemPath, Emblem::DIRECTION::Right);
     leaderCardHeader->text = params.leaderCardHeader;
     ShowUnlessEmpty(*artistName, params.artistName);
     ShowUnlessEmpty(*themeName, params.themeName);
     card->Refresh(params.cardParams);
-    noRecord->SetActive(params.groupName.empty() && !params.cardParams.photoPath);
+    noRecord->SetActive(!hasGroup && !params.cardParams.photoPath);
 }
 
 void InfoCardBookView::Refresh(const Params& params) {

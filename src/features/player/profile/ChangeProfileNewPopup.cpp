@@ -6,6 +6,7 @@
 #include "features/livetheme/ChangeBgItem.h"
 #include "features/player/Profile.h"
 #include "native/SoundFx.h"
+#include "orrery/base/Format.h"
 #include "orrery/base/Strings.h"
 #include "orrery/scene/Register.h"
 
@@ -46,7 +47,8 @@ GameObject& ChangeProfileNewPopup::AddArtist(const ProfileControl::Data& first) 
     artist.name = "Artist";  // only the pictures go by their index
     const Ref<EachArtist> heading = artist.GetBelow<EachArtist>();
     heading->UpdateArtistName(first.ArtistName());
-    heading->UpdateGroupDate(first.artistData ? BirthdayOf(*first.artistData) : "");
+    heading->UpdateGroupDate(
+        first.artistData ? FormatOrLog(LocaleControl::GetString(630000138), BirthdayOf(*first.artistData)) : "");
     return *artist.Find("Pictures");
 }
 

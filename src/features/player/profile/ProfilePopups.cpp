@@ -1,5 +1,6 @@
 #include "features/player/profile/ProfilePopups.h"
 
+#include "app/view/parts/Price.h"
 #include "foundation/text/StringExtension.h"
 #include "orrery/scene/Register.h"
 
@@ -20,8 +21,9 @@ void ProfilePurchasePopup::OnBuildContents() {
     ProfilePurchaseNonePopup::OnBuildContents();
     const Params& params = GetParam<Params>();
     groupName->text = params.groupName;
-    priceText->text = StringExtension::ToCommaSeparatedStringI(params.price);
+    balanceText->text = StringExtension::ToCommaSeparatedStringI(params.balance);
     cashTypeImage->sprite = cashTypeSprites.value.at(params.inRhythmPoints);
+    ShowPrice(*btnOk.gameObject, {params.inRhythmPoints, params.price});
 }
 
 void ProfileEquipmentPopup::OnBuildContents() {

@@ -29,11 +29,11 @@ public:
     struct Params : ProfilePurchaseNonePopup::Params {
         std::string groupName;
         bool inRhythmPoints = false;  // or else in diamonds
-        int price = 0;
+        int price = 0, balance = 0;
     };
 
     Bound<Text> groupName{this, "groupName"};
-    Bound<Text> priceText{this, "priceText"};
+    Bound<Text> balanceText{this, "balanceText"};  // the price stands on the button
     Field<std::vector<Skin>> cashTypeSprites{this, "cashTypeSprites"};  // diamonds, rhythm points
     Bound<Image> cashTypeImage{this, "cashTypeImage"};
 

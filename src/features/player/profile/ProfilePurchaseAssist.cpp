@@ -17,15 +17,20 @@ void ProfilePurchaseAssist::Offer(int profileCode) {
     params.artistName = profile_->ArtistName();
     params.inRhythmPoints = profile_->IsPaidInRhythmPoints();
     params.price = profile_->Price();
+    params.balance = Balance();
     params.profilePath = profile_->ProfileImagePath();
     OpenPopup("Custom/Popup_Profile_Purchase", params, &ProfilePurchaseAssist::RequestProfilePurchase);
 }
 
+int ProfilePurchaseAssist::Balance() const {
+    return profile_->IsPaidInRhythmPoints() ? UserControl::RhythmPoint() : UserControl::Diamond();
+}
+
 void ProfilePurchaseAssist::RequestProfilePurchase(bool isOk) {
     if (!isOk) return GiveUp();
-    const bool inPoints = profile_->IsPaidInRhythmPoints();
-    if ((inPoints ? UserControl::RhythmPoint() : UserControl::Diamond()) < profile_->Price())
-        return OpenResultPopup(inPoints ? ResponseCode::NOT_ENOUGH_RHYTHM_POINT : ResponseCode::NOT_ENOUGH_DIAMOND);
+    if (Balance() < profile_->Price())
+        return OpenResultPopup(profile_->IsPaidInRhythmPoints() ? ResponseCode::NOT_ENOUGH_RHYTHM_POINT
+                                                                : ResponseCode::NOT_ENOUGH_DIAMOND);
     ShowLoading();
     Account::buyProfileImage(Answer(&ProfilePurchaseAssist::OnAnswered), profile_->Code());
 }
@@ -39,16 +44,11 @@ void ProfilePurchaseAssist::OnAnswered(const NetworkHandler& handle) {
 }
 
 void ProfilePurchaseAssist::OpenCompletePopup() {
-    auto params = PopupTexts{.icon = 60201001, .title = 60202001, .ok = 60304001}
+    auto params = PopupTexts{.icon = 60301001, .title = 60302001, .message = 40504005, .ok = 60304001}
                       .ToParams<ProfilePurchaseCompletePopup::Params>();
     params.artistName = profile_->ArtistName();
     params.profilePath = profile_->ProfileImagePath();
     OpenPopup("Custom/Popup_Profile_Purchase_Complete", params, &ProfilePurchaseAssist::OnCompleteClosed);
-}
-
-void ProfilePurchaseAssist::OnCompleteClosed(bool isOk) {
-    exit_ = !isOk;
-    Own(ViewControl::OpenSucceedBuyProfilePopup(Answer(&ProfilePurchaseAssist::Succeed)));
 }
 
 void ProfilePurchaseAssist::OpenResultPopup(int code) {

@@ -15,18 +15,17 @@ public:
 
 private:
     void Offer(int profileCode);
+    int Balance() const;  // in the picture's currency
     void RequestProfilePurchase(bool isOk);
     void OnAnswered(const NetworkHandler& handle);
     void OpenCompletePopup();
-    void OnCompleteClosed(bool isOk);
+    void OnCompleteClosed(bool isOk) { Complete(true, !isOk); }
     void OpenResultPopup(int code);
     void OnShortageClosed(const Popup::Result& result);
-    void Succeed() { Complete(true, exit_); }
     void GiveUp() { Complete(false, false); }
 
     Ptr<ProfileControl::Data> profile_;
     bool lacksRhythmPoints_ = false;
-    bool exit_ = false;
 };
 
 }
