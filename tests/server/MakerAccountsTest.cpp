@@ -105,3 +105,10 @@ TEST_CASE_FIXTURE(Maker, "a player links it, is thanked once, signs in by it, an
     CHECK(device.SignIn("Account.loginSNS", byMaker) == -5002);
     CHECK(device.SignIn(guest["userID"].AsText(), guest["localPassword"].AsText(), 0) == 1000);
 }
+
+TEST_CASE_FIXTURE(Maker, "a guest whose device has not heard of the link leaves with the guest's login") {
+    const serving::Credentials guest = LocalServer::CredentialsOf(Sample::Week);
+    Wire wire(server, Sample::Week);
+    CHECK(wire.Code("Account.conversion", {3, Join()["access_token"]}) == 1000);
+    CHECK(wire.Code("Account.leave", {0, guest.userID, guest.password}) == 1000);
+}

@@ -133,6 +133,7 @@ void UserControl::Leave(const std::string& credential, Callback callback) {
     Account::leave(Then(callback,
                         [] {
         Close();
+        LoginControl::SetAuthObjectId(0);  // nobody is behind that login any more
         LoginControl::ClearAccount(true);
         TrackAccountEvent("deleteAccount");
     }),

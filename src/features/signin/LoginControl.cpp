@@ -16,7 +16,8 @@ namespace {
 constexpr const char* providerKey = "adkjsad";
 constexpr const char* platformKey = "dptmdpsdptm";
 constexpr const char* accountCodeKey = "vjckkjd";
-constexpr const char* offeredGuestKey = "vjckkjd_next";
+constexpr const char* offeredProviderKey = "adkjsad_next";
+constexpr const char* offeredCodeKey = "vjckkjd_next";
 constexpr const char* authObjectKey = "gsdkln23r8yu9";
 constexpr const char* memberKey = "ynhklop";
 // Among the secrets.
@@ -77,7 +78,8 @@ SNSPlatformType LoginControl::SNSPlatform() { return SNSPlatformType(Preferences
 std::string LoginControl::AccountCode() { return Preferences::GetString(accountCodeKey); }
 std::string LoginControl::LoginAccessToken() { return Secrets::Get(accessTokenKey); }
 std::string LoginControl::LoginLoaclPassword() { return Secrets::Get(localPasswordKey); }
-std::string LoginControl::OfferedGuestCode() { return Preferences::GetString(offeredGuestKey); }
+AuthProvider LoginControl::OfferedProvider() { return AuthProvider(Preferences::GetInt(offeredProviderKey)); }
+std::string LoginControl::OfferedCode() { return Preferences::GetString(offeredCodeKey); }
 
 int64_t LoginControl::AuthObjectId() {
     return TryParseNumber<int64_t>(Preferences::GetString(authObjectKey)).value_or(0);
@@ -116,18 +118,26 @@ void LoginControl::SetAuthObjectId(int64_t id) {
     Preferences::Save();
 }
 
-void LoginControl::KeepOfferedGuest(Text accountCode, Text password) {
+void LoginControl::KeepOfferedLogin(AuthProvider provider, Text accountCode, Text password) {
     KeepSecret(localPasswordKey, password);
-    Preferences::SetString(offeredGuestKey, accountCode);
+    Preferences::SetInt(offeredProviderKey, int(provider));
+    Preferences::SetString(offeredCodeKey, accountCode);
     Preferences::Save();
 }
 
+void LoginControl::TakeOfferedLogin() {
+    SetupAccount(OfferedProvider(), SNSPlatformType::NONE, OfferedCode(), LoginLoaclPassword());
+}
+
+void LoginControl::KeepFormerGuest() {
+    if (IsGuest() && IsLoginAvailable()) Secrets::Set("formerGuest." + AccountCode(), LoginAccessToken());
+}
+
 void LoginControl::ClearAccount(bool isDeleteTolvanAccountData) {
-    // Nobody else knows a guest's password, and it may only be this server that does not know the guest.
-    if (IsGuest() && IsAccountExists()) Secrets::Set("formerGuest." + AccountCode(), LoginAccessToken());
+    KeepFormerGuest();     // it may only be this server that does not know the guest
     UserControl::Close();  // and with it the step of the tutorial
     SetupAccount(AuthProvider::GUEST, SNSPlatformType::NONE, "", "");
-    KeepOfferedGuest("", "");
+    ForgetOfferedLogin();
     if (isDeleteTolvanAccountData) TolvanAccountControl::DeleteTolvanAccountData();
     ResetCard = isCreatedNow = false;
     LoginProvideList.clear();

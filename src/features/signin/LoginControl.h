@@ -47,7 +47,7 @@ public:
     static SNSPlatformType SNSPlatform();
     static std::string AccountCode();
     static std::string LoginAccessToken();
-    static std::string LoginLoaclPassword();  // of the guest that an account is just turning into
+    static std::string LoginLoaclPassword();  // of the login that the account is just changing to
     static int64_t AuthObjectId();
     static std::optional<AuthProvider> MemberofProvider();  // as analytics were last told
     static void ReportMemberKind();
@@ -67,6 +67,8 @@ public:
                              bool isUpdateData = true);
     static void SetAuthObjectId(int64_t id);
     static void ClearAccount(bool isDeleteTolvanAccountData);
+    /// Among the secrets, since nobody else knows a guest's password.
+    static void KeepFormerGuest();
     static ConnectingStep ConnectingStepOf(SNSPlatformType platform);
     static void SetConnectingStep(SNSPlatformType platform, ConnectingStep step);
 
@@ -115,7 +117,7 @@ public:
 
     static void CreateAuthentication(AuthProvider provider, SNSPlatformType snsPlatform, Text idToken, Text nickname,
                                      Language language, Callback callback);
-    static void ChangeAuth(AuthProvider provider, SNSPlatformType snsPlatform, Text id, Text accessToken,
+    static void ChangeAuth(AuthProvider provider, Text id, Text accessToken,
                            Delegate<void(int code, const Rewards& rewards)> callback);
     static void ChangeEmail(Text email, Text password, Callback callback);
     static void ChangePassword(Text password, Text passwordNew, Callback callback);
@@ -145,11 +147,14 @@ private:
 
     static bool IsOf(SNSPlatformType platform) { return !IsMembership() && SNSPlatform() == platform; }
     static void UpgradeOldAccount();
-    /// The guest's login that waits for the server's word, on disk. An empty code forgets it.
-    static void KeepOfferedGuest(Text accountCode, Text password);
-    static std::string OfferedGuestCode();
+    /// The login that waits for the server's word, on disk. An empty code forgets it.
+    static void KeepOfferedLogin(AuthProvider provider, Text accountCode, Text password);
+    static void ForgetOfferedLogin() { KeepOfferedLogin(AuthProvider::GUEST, "", ""); }
+    static void TakeOfferedLogin();
+    static AuthProvider OfferedProvider();
+    static std::string OfferedCode();
 
-    static void TryOfferedGuest(LoginCallback callback);
+    static void TryOfferedLogin(LoginCallback callback);
     static void AskPlatform(Attempt attempt);
     static void SendLoginSNS(Attempt attempt);
     static void SendAppleLogin(const Attempt& attempt);
@@ -163,6 +168,8 @@ private:
     static void CreateAccount(AuthProvider provider, Text nickname, Language language, Callback callback);
     static void CreateSNSAccount(Text idToken, Text nickname, SNSPlatformType snsPlatform, Language language,
                                  Callback callback);
+    static void ChangeAuthentication(Text password, AuthProvider newProvider, Text newId, Text newPassword,
+                                     Delegate<void(int code, const Rewards& rewards)> callback);
 };
 
 }

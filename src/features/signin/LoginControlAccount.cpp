@@ -32,19 +32,6 @@ bool HasLogin(const char* complaint) {
     return false;
 }
 
-/// For a member, who proves it with the present password.
-void ChangeMemberLogin(const std::string& password, const std::string& newId, const std::string& newPassword,
-                       const LoginControl::Callback& callback) {
-    if (!HasLogin("BAD_LOGIC:AUTH_NOT_FOUND")) return callback(ResponseCode::EXCEPT);
-    const auto onAnswer = [=](const NetworkHandler& handle, const Rewards&) {
-        if (handle.isSucceed())
-            LoginControl::SetupAccount(LoginControl::Provider(), LoginControl::SNSPlatform(), newId, newPassword);
-        callback(handle.code());
-    };
-    Account::changeAuthentication(onAnswer, LoginControl::AuthObjectId(), password, LoginControl::Provider(), newId,
-                                  newPassword, VersionControl::TargetDevice());
-}
-
 }
 
 void LoginControl::CreateAuthentication(AuthProvider provider, SNSPlatformType snsPlatform, Text idToken, Text nickname,
@@ -76,22 +63,30 @@ void LoginControl::CreateSNSAccount(Text idToken, Text nickname, SNSPlatformType
                               idToken, nickname, int16_t(language), VersionControl::TargetDevice());
 }
 
-void LoginControl::ChangeAuth(AuthProvider provider, SNSPlatformType snsPlatform, Text id, Text accessToken,
-                              Delegate<void(int, const Rewards&)> callback) {
-    if (!HasLogin("BAD_LOGIC:ACCOUNT_NOT_FOUND")) return callback(ResponseCode::EXCEPT, {});
-    const auto onAnswer = [=](const NetworkHandler& handle, const Rewards& rewards) {
-        if (handle.isSucceed()) {
-            SetupAccount(provider, snsPlatform, id, accessToken);
-            ReportCohort("Regular");
-        }
+void LoginControl::ChangeAuthentication(Text password, AuthProvider newProvider, Text newId, Text newPassword,
+                                        Delegate<void(int, const Rewards&)> callback) {
+    KeepOfferedLogin(newProvider, newId, newPassword);  // from this call on it may be the only way in
+    const auto onAnswer = [callback](const NetworkHandler& handle, const Rewards& rewards) {
+        if (handle.isSucceed()) TakeOfferedLogin();
+        ForgetOfferedLogin();
         callback(handle.code(), rewards);
     };
-    Account::changeAuthentication(onAnswer, AuthObjectId(), LoginAccessToken(), provider, id, accessToken,
+    Account::changeAuthentication(onAnswer, AuthObjectId(), password, newProvider, newId, newPassword,
                                   VersionControl::TargetDevice());
 }
 
+void LoginControl::ChangeAuth(AuthProvider provider, Text id, Text accessToken,
+                              Delegate<void(int, const Rewards&)> callback) {
+    if (!HasLogin("BAD_LOGIC:ACCOUNT_NOT_FOUND")) return callback(ResponseCode::EXCEPT, {});
+    ChangeAuthentication(LoginAccessToken(), provider, id, accessToken, [callback](int code, const Rewards& rewards) {
+        if (code == ResponseCode::OK) ReportCohort("Regular");
+        callback(code, rewards);
+    });
+}
+
 void LoginControl::ChangeEmail(Text email, Text password, Callback callback) {
-    ChangeMemberLogin(password, email, password, [callback](int code) {
+    if (!HasLogin("BAD_LOGIC:AUTH_NOT_FOUND")) return callback(ResponseCode::EXCEPT);
+    ChangeAuthentication(password, Provider(), email, password, [callback](int code, const Rewards&) {
         if (code == ResponseCode::OK)
             TrackingControl::TrackEvent("02_information", "accountInfomation", {}, {{"changeEmail", 1}});
         callback(code);
@@ -99,7 +94,9 @@ void LoginControl::ChangeEmail(Text email, Text password, Callback callback) {
 }
 
 void LoginControl::ChangePassword(Text password, Text passwordNew, Callback callback) {
-    ChangeMemberLogin(password, AccountCode(), passwordNew, callback);
+    if (!HasLogin("BAD_LOGIC:AUTH_NOT_FOUND")) return callback(ResponseCode::EXCEPT);
+    ChangeAuthentication(password, Provider(), AccountCode(), passwordNew,
+                         [callback](int code, const Rewards&) { callback(code); });
 }
 
 void LoginControl::ConnectSNS(SNSPlatformType snsPlatform, Text email, Text idToken, Callback callback) {
@@ -128,12 +125,12 @@ void LoginControl::DisconnectSNS(Delegate<void(bool)> callback) {
     const auto onConfirmed = [callback](const NetworkHandler& handle) {
         LoadingIndicator::Complete();
         if (handle.isSucceed()) {
-            SetupAccount(AuthProvider::GUEST, SNSPlatformType::NONE, OfferedGuestCode(), LoginLoaclPassword());
+            TakeOfferedLogin();
             ReportCohort("Member");
         } else {
             Log::Info("LOGIN : disconnectSNSConfirm => Account.disconnectSNSConfirm(FAIL)");
         }
-        KeepOfferedGuest("", "");
+        ForgetOfferedLogin();
         callback(handle.isSucceed());
     };
     LoadingIndicator::Active();
@@ -143,7 +140,7 @@ void LoginControl::DisconnectSNS(Delegate<void(bool)> callback) {
             Log::Info("LOGIN : disconnectSNSBegin => Account.disconnectSNSBegin(FAIL)");
             return callback(false);
         }
-        KeepOfferedGuest(guest->accountCode, guest->accessToken);  // from the next call on it may be the only way in
+        KeepOfferedLogin(AuthProvider::GUEST, guest->accountCode, guest->accessToken);
         Account::disconnectSNSConfirm(onConfirmed);
     });
 }

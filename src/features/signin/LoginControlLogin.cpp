@@ -122,7 +122,7 @@ void LoginControl::LoginStepFinal(int result, const LoginCallback& callback) {
 
 void LoginControl::LoginAuto(LoginCallback callback) {
     UpgradeOldAccount();
-    if (!OfferedGuestCode().empty()) return TryOfferedGuest(callback);
+    if (!OfferedCode().empty()) return TryOfferedLogin(callback);
     if (IsPlatform(SNSPlatform()))
         return AskPlatform({.platform = SNSPlatform(), .isAuto = true, .callback = callback});
     if (IsAccountExists()) return Login(Provider(), SNSPlatform(), AccountCode(), LoginAccessToken(), true, callback);
@@ -130,14 +130,15 @@ void LoginControl::LoginAuto(LoginCallback callback) {
     callback(ResponseCode::EXCEPT, {});
 }
 
-// The last run ended while a link was being removed. Only the server knows which of the two logins holds now.
-void LoginControl::TryOfferedGuest(LoginCallback callback) {
-    const auto onAnswer = [callback](const NetworkHandler& handle, const auto&...) {
-        if (handle.isSucceed()) SetupAccount(AuthProvider::GUEST, NONE, OfferedGuestCode(), LoginLoaclPassword());
-        KeepOfferedGuest("", "");
+// The last run ended while the login was changing. Only the server knows which of the two holds now.
+void LoginControl::TryOfferedLogin(LoginCallback callback) {
+    const auto onAnswer = [callback](const NetworkHandler& handle, const Ptr<Player>&, DateTime,
+                                     std::optional<int64_t> authObjectId) {
+        if (handle.isSucceed() && authObjectId == AuthObjectId()) TakeOfferedLogin();
+        ForgetOfferedLogin();
         LoginAuto(callback);
     };
-    SendLogin(onAnswer, AuthProvider::GUEST, OfferedGuestCode(), LoginLoaclPassword());
+    SendLogin(onAnswer, OfferedProvider(), OfferedCode(), LoginLoaclPassword());
 }
 
 void LoginControl::AskPlatform(Attempt attempt) {

@@ -37,8 +37,7 @@ void SignUpAssist::Ask() {
 
 void SignUpAssist::Convert() {
     ShowLoading();
-    LoginControl::ChangeAuth(AuthProvider::MEMBERSHIP, SNSPlatformType::NONE, Typed(0), Typed(1),
-                             Answer(&SignUpAssist::OnConverted));
+    LoginControl::ChangeAuth(AuthProvider::MEMBERSHIP, Typed(0), Typed(1), Answer(&SignUpAssist::OnConverted));
 }
 
 void SignUpAssist::OnConverted(int code, const Rewards& rewards) {

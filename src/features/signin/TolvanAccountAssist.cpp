@@ -96,6 +96,7 @@ void TolvanAccountAssist::OnContinue() {
     case STATE::CREATE_ID_PW: return CreateAccount();
     case STATE::INPUT_EMAIL: return InsertInfo();
     case STATE::CERTIFICATE:
+        if (isCreateAccount_) return OnCertified(true);  // a code serves once, but what follows it may have failed
         return Service::CertificateEmailCode(email_, popup_->InputString(Form::CODE), Answer(&Self::OnCertified));
     default: GoNext(STATE(int(state_) + 1));
     }
@@ -238,6 +239,7 @@ void TolvanAccountAssist::OnJoined(const SNSLoginResult& login) {
 void TolvanAccountAssist::AskToSwitch(const SNSLoginResult& login) {
     const auto onAnswer = [this, login](bool isOk) {
         isRestartSystem_ = isOk;
+        if (isOk) LoginControl::KeepFormerGuest();
         isOk ? Finish(login) : OnJoin();
     };
     Own(ViewControl::OpenLocalePopup(LoginControl::IsGuest() ? switchFromGuest : switchFromOther, Answer(onAnswer)));

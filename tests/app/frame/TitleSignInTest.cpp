@@ -330,6 +330,9 @@ TEST_CASE_FIXTURE(SigningIn, "guests get a player, and members become accounts o
     LoginControl::SetAuthObjectId(1);
     LoginControl::SetupAccount(AuthProvider::GUEST, GOOGLE, "ada@example.org", "token");
     Play({"login > -3011", "forget", "prompt"});
+    LoginControl::SetupAccount(AuthProvider::GUEST, NONE, "ada", "secret");  // whose login exists nowhere else
+    Play({"login > -3011", "Connection problem > ok", "restart"});
+    Play({"login > ok", "lobby with offer"});
     LoginControl::SetupAccount(AuthProvider::MEMBERSHIP, NONE, "ada@example.org", "secret");
     Play({"1004 > no", "forget", "prompt"});
     Play({"1004 > ok", "login > ok", "convert > no", "forget", "prompt"});

@@ -9,72 +9,14 @@
 #include "features/services/TutorialControl.h"
 #include "features/signin/CreateUserAssist.h"
 #include "features/signin/DateOfBirthAssist.h"
-#include "features/signin/LoginControl.h"
-#include "features/signin/PlatformSignIn.h"
 #include "features/signin/SequentialLoginAssist.h"
 #include "features/signin/SignUpAssist.h"
-#include "features/signin/TolvanAccountAssist.h"
 #include "features/signin/account/LeaveAssist.h"
 #include "features/signin/account/MemberAssists.h"
+#include "tests/features/signin/Signing.h"
 #include "tests/support/Engine.h"
-#include "tools/session/Session.h"
-
-#include <doctest/doctest.h>
 
 using namespace kestrava;
-
-namespace {
-
-struct Signing : Session {
-    explicit Signing(std::optional<serving::Sample> player = serving::Sample::Week)
-        : Session({.start = Start::Tables, .player = player}) {}
-    /// A new process on this device, with nobody signed in.
-    void StartAgain() {
-        UserControl::Close();
-        Preferences::Reload();
-    }
-    int LoginAuto() {
-        Answers<int, Rewards> login;
-        LoginControl::LoginAuto(login);
-        return std::get<int>(Await(login));
-    }
-    void Fill(const std::string& field, const std::string& text) {
-        Tap(field);
-        Shortcut('a');
-        Press(Key::Backspace);
-        Type(text);
-    }
-    /// Presses OK until the flow has answered.
-    template <class... T>
-    auto Agree(Answers<T...>& answers) {
-        for (int popups = 0; popups < 40 && answers.IsEmpty(); ++popups) {
-            Advance(0.5f);
-            if (const Ref<Popup> popup = Popup::Focused(); popup && !popup->Object().IsHidden()) popup->OnOk();
-        }
-        return Await(answers);
-    }
-    void MakeTolvanAccount() {
-        Tap("Foot/Create");
-        Tap("Foot/Ok");
-        Fill("Input2", "orrin01");
-        Fill("Input3", "pass-word1");
-        Fill("Input4", "pass-word1");
-        Tap("Foot/Ok");
-        Fill("Input5", "Orrin@Example.com");
-        Fill("Input6", "orrin@example.com");
-        for (const char* wheel : {"Pick0", "Pick1"}) {
-            Tap(wheel);
-            Tap("Panel/Ok");
-        }
-        Tap("Foot/Ok");
-        WaitFor("Input7");
-        CHECK(TextOf("Certificate").find("letters.txt") != std::string::npos);
-        Fill("Input7", Server().Letters().back().text);
-        Tap("Foot/Ok");
-    }
-};
-
-}
 
 TEST_CASE("favourites keep their order as text, and half a pair is dropped") {
     CHECK(LoginControl::GetSerializedString(LoginControl::GetDeserializedString("101,1,7,0,5,2,9")) == "101,1,7,0,5,0");
@@ -101,15 +43,35 @@ TEST_CASE("a newcomer picks a name that is free, and the next start finds the pl
     CHECK(UserControl::Nickname() == "Orrin");
 }
 
-TEST_CASE("whatever a step of the chain answers, a guest keeps the login, and no log holds it") {
+TEST_CASE("whatever the server answers, a guest's password is kept, and no log holds it") {
     Signing game;
-    const std::string password = LoginControl::LoginAccessToken();
+    const std::string guest = LoginControl::AccountCode(), password = LoginControl::LoginAccessToken();
     const LogLines log;
     Session::Server().Next("CardInventory.getCardList", {.code = ResponseCode::NOT_EXIST_USER});
     CHECK(game.LoginAuto() == ResponseCode::EXCEPT);
     game.StartAgain();
     CHECK(game.LoginAuto() == ResponseCode::OK);
+
+    Session::Server().Next("Account.login", {.code = ResponseCode::NOT_EXIST_AUTH_INFO});
+    CHECK(game.LoginAuto() == ResponseCode::NOT_EXIST_USER);
+    CHECK_FALSE(LoginControl::IsAccountExists());
+    CHECK(Secrets::Get("formerGuest." + guest) == password);
     CHECK(log.text.find(password) == std::string::npos);
+}
+
+TEST_CASE("a game that is killed while its login changes finds the player with the new one") {
+    Signing game(std::nullopt);
+    const serving::Credentials guest = serving::LocalServer::CredentialsOf(serving::Sample::Week);
+    Answers<int, Rewards> login;
+    LoginControl::Login(AuthProvider::GUEST, SNSPlatformType::NONE, guest.userID, guest.password, false, login);
+    game.Await(login);
+    Session::Server().Next("Account.changeAuthentication", {.cut = true});
+    LoginControl::ChangeAuth(AuthProvider::MEMBERSHIP, "orrin@example.com", "secret1", {});
+    game.WaitUntil([] { return Popup::OpenCount() > 0; }, "the question whether to try again");
+    game.Relaunch();
+    CHECK(game.LoginAuto() == ResponseCode::OK);
+    CHECK(LoginControl::IsMembership());
+    CHECK(UserControl::Nickname() == guest.nickname);
 }
 
 TEST_CASE("an expired token is renewed in silence") {
@@ -133,60 +95,7 @@ TEST_CASE("maintenance is told in front of indicator and fade, to pointer and ke
     game.WaitUntil(Restart::IsRestarting);
 }
 
-TEST_CASE("a platform whose tokens are refused is asked once more, and no more") {
-    struct Google : GoogleSignInControl::Client {
-        void SignIn(const GoogleSignInControl::Configuration& configuration, bool isSilent,
-                    Callback callback) override {
-            asked += std::string(isSilent ? "silent " : "open ") + (configuration.forceTokenRefresh ? "fresh " : "");
-            callback(Outcome::SignedIn, "ada@example.org", "token");
-        }
-        std::string asked;
-    };
-    Signing game(std::nullopt);
-    const auto google = New<Google>();
-    GoogleSignInControl::client = google;
-    Preferences::SetInt("adkjsad", 3);  // as an older build has left it
-    Session::Server().Next("Account.loginSNS", {.code = ResponseCode::GOOGLE_ID_TOKEN_EXPIRED, .times = 9});
-    CHECK(game.LoginAuto() == ResponseCode::GOOGLE_ID_TOKEN_EXPIRED);
-    CHECK(google->asked == "silent open fresh ");
-}
-
-TEST_CASE("a guest makes a maker account, and finds the player with it on another device") {
-    Signing game;
-    Answers<TolvanAccountResult> result;
-    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true, result);
-    game.MakeTolvanAccount();
-    CHECK(game.Await(result).snsLoginResult.tolvanResult->isCreateAccount);
-    CHECK(LoginControl::AccountCode() == "orrin@example.com");
-
-    LoginControl::ClearAccount(true);
-    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, false, false, result);
-    game.Tap("Foot/Join");
-    for (const std::string password : {"wrong-word1", "pass-word1"}) {
-        game.Fill("Popup_Login/Input0", "orrin01");
-        game.Fill("Popup_Login/Input1", password);
-        game.Tap("Popup_Login/Ok");
-        if (password.starts_with("wrong")) game.Tap("Popup_Notice_1Btn/Ok");
-    }
-    CHECK(game.Await(result).state == TolvanAccountResult::STATE::SUCCESS);
-    game.StartAgain();
-    Session::Server().SetTime(Session::Server().Time() + 3 * 24 * 3'600'000);  // its token has run out
-    Answers<SNSLoginResult> resumed;
-    TolvanAccountControl::Resume(resumed);
-    CHECK(game.Await(resumed).Token() == LoginControl::LoginAccessToken());
-}
-
-TEST_CASE("stale tokens of the maker never cost a guest the account") {
-    Signing game;
-    Session::Server().Next("/v1/user", {.body = R"({"code":-116})"});
-    Answers<Ptr<TolvanAccountInfo>> info;
-    TolvanAccountControl::GetInfo("old", info);
-    CHECK_FALSE(game.Agree(info));
-    CHECK(LoginControl::IsGuest());
-    CHECK(game.LoginAuto() == ResponseCode::OK);
-}
-
-TEST_CASE("a guest signs up for a gift, changes the password, and leaves") {
+TEST_CASE("a guest signs up for a gift, changes password and address, and leaves") {
     Signing game;
     const int cards = InventoryControl::CardMapCount();
     Answers<bool> done;
@@ -211,6 +120,18 @@ TEST_CASE("a guest signs up for a gift, changes the password, and leaves") {
         game.Tap("Popup_Notice_1Btn/Ok");
     }
     CHECK(game.Await(done));
+    CHECK(game.LoginAuto() == ResponseCode::OK);
+
+    ChangeEmailAssist::Open(done);
+    game.Fill("Input0", "lark@example.com");
+    for (const char* password : {"secret0", "secret3"}) {
+        CHECK(done.IsEmpty());
+        game.Fill("Input1", password);
+        game.Tap("Popup_Info_ChangeEmail/Ok");
+        game.Tap("Popup_Notice_1Btn/Ok");
+    }
+    CHECK(game.Await(done));
+    CHECK(LoginControl::AccountCode() == "lark@example.com");
     CHECK(game.LoginAuto() == ResponseCode::OK);
 
     LeaveAssist::Open(true, done);
@@ -263,6 +184,22 @@ TEST_CASE("each answer of the queue counts: a long wait has a countdown, and a b
     LoginControl::SequentialLogin(admitted);
     CHECK_FALSE(game.Await(admitted));
     CHECK(LoginControl::SequentialLoginID() == 7);
+}
+
+TEST_CASE("who starts over takes a new name, unless another account has been signed in to: that gets a new player") {
+    for (const auto platform : {SNSPlatformType::NONE, SNSPlatformType::TOLVAN_ACCOUNT}) {
+        Signing game;
+        LoginControl::ResetCard = true;
+        Answers<bool> created;
+        CreateUserAssist::Open(created, AuthProvider::GUEST, platform, "token");
+        game.Tap("Foot/Ok");
+        game.Fill("Inputs/Input", "Orrin");
+        game.Tap("Popup_Input_1Btn/Ok");
+        game.Tap("Popup_Confirm_2Btn/Ok");
+        const std::string call = IsPlatform(platform) ? "Account.createAuthentication" : "Account.changeNickname";
+        game.WaitUntil([&] { return !Session::Server().Requests("Account.c").empty(); });
+        CHECK(Session::Server().Requests("Account.c").front().name == call);
+    }
 }
 
 TEST_CASE("a newcomer who starts over gives the first cards back") {
