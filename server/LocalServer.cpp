@@ -94,6 +94,7 @@ private:
     HttpResponse Media(const std::string& path) const;
     HttpResponse Ranking(const std::string& path);
     HttpResponse MakerAccount(const HttpRequest& request);
+    HttpResponse Games(const HttpRequest& request);
 
     const std::string key_ = Settings::Text("cipher.key");
     const std::string authorization_ = Settings::Text("account.authorization");
@@ -192,7 +193,7 @@ HttpResponse LocalServer::Service::Route(const HttpRequest& request) {
     if (folder == "media") return Media(rest);
     if (folder == "pages") return WebPage(sources_.world, rest, request);
     if (folder == "ranking") return Ranking(rest);
-    if (folder == "v1") return MakerAccount(request);
+    if (folder == "v1") return rest == "page/games" ? Games(request) : MakerAccount(request);
     // The login queue: this server is never crowded.
     if (folder == "enter")
         return JsonResponse(Json::Object({{"id", ++queueTickets_}, {"wait_milliseconds", 0}, {"count", 0}}));
@@ -251,6 +252,19 @@ HttpResponse LocalServer::Service::MakerAccount(const HttpRequest& request) {
         }
         return response;
     });
+}
+
+/// The page of a maker account. No id and no nickname holds markup.
+HttpResponse LocalServer::Service::Games(const HttpRequest& request) {
+    const auto games =
+        Alone([&](Context& context) { return MakerAccounts(context).GamesOf(request.Query("access_token")); });
+    if (!games) return {401};
+    HttpResponse page = WebPage(sources_.world, "games", request);
+    if (games->player.empty()) CutPart(page.body, "player");
+    if (!games->hasGift) CutPart(page.body, "gift");
+    page.body = Strings::Replace(page.body, "{account}", games->account);
+    page.body = Strings::Replace(page.body, "{player}", games->player);
+    return page;
 }
 
 LocalServer::LocalServer(Options options) : service_(std::make_unique<Service>(std::move(options))) {}

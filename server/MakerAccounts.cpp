@@ -73,7 +73,6 @@ Json Details(const Json& account) {
 }
 
 HttpResponse MakerAccounts::Answer(const HttpRequest& request, const std::string& authorization) {
-    if (request.path == "/v1/page/games") return GamesPage(request.Query("access_token"));
     Outcome outcome = Outcome::Ok;
     Json data;
     try {
@@ -260,14 +259,14 @@ Json MakerAccounts::AccountForGame(const std::string& token) const try {
     throw Refusal{failure == Outcome::AccessTokenExpired ? Code::MakerTokenExpired : Code::MakerNotVerified};
 }
 
-HttpResponse MakerAccounts::GamesPage(const std::string& token) const try {
+std::optional<MakerAccounts::Games> MakerAccounts::GamesOf(const std::string& token) const try {
     const Json account = ByToken(token, false);
     const Json nickname =
         context_.database.Value("SELECT nickname FROM players WHERE objectID = ?", {account["player"]});
-    const std::string games = nickname.IsText() ? "Kestrava: " + nickname.AsText() + "\n" : "";
-    return {.body = account["id"].AsText() + "\n\n" + games, .type = "text/plain; charset=utf-8"};
+    return Games{account["id"].AsText(), nickname.IsText() ? nickname.AsText() : "",
+                 nickname.IsText() && !account["isRewarded"].AsBool()};
 } catch (const Outcome) {
-    return {401};
+    return {};
 }
 
 }

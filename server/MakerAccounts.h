@@ -19,9 +19,15 @@ public:
     /// The row of the account that this access token belongs to; for the calls of the game, which it refuses.
     Json AccountForGame(const std::string& token) const;
 
+    /// What its owner is shown of an account.
+    struct Games {
+        std::string account, player;  // no player: it is not linked
+        bool hasGift = false;
+    };
+    std::optional<Games> GamesOf(const std::string& token) const;
+
 private:
     Json Route(const HttpRequest& request, const std::string& authorization);
-    HttpResponse GamesPage(const std::string& token) const;
 
     Json Join(const Json& fields);
     Json State(const Json& fields);

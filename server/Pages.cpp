@@ -51,4 +51,10 @@ HttpResponse WebPage(const packing::World& world, const std::string& name, const
             .type = "text/html; charset=utf-8"};
 }
 
+void CutPart(std::string& page, const std::string& id) {
+    constexpr std::string_view end = "</section>";
+    const size_t start = page.find("<section id=\"" + id + "\">");
+    if (start != page.npos) page.erase(start, page.find(end, start) + end.size() - start);
+}
+
 }

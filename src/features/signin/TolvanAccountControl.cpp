@@ -6,6 +6,7 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/overlays/Toast.h"
 #include "app/view/popups/PopupRoot.h"
 #include "client/NetworkControl.h"
 #include "client/TolvanAccount.h"
@@ -207,6 +208,7 @@ bool TolvanAccountControl::GetEnableReward() { return mLoginInfo && mLoginInfo->
 
 void TolvanAccountControl::SetEnableReward(int value) {
     if (mLoginInfo) mLoginInfo->enable_reward = value;
+    MainBus::Notify(BusKey::UserTolvanIdReward);
 }
 
 void TolvanAccountControl::APIErrorCheck(const Response& answer, bool isNotice, OnOutcome callback) {
@@ -353,13 +355,16 @@ void TolvanAccountControl::ViewMyGamePage() {
 void TolvanAccountControl::RequestTolvanAccountReward(Answered callback) {
     constexpr int giftSentPopup = 1029;
     const auto onAnswer = [callback](const NetworkHandler& handle) {
+        if (handle.code() == ResponseCode::TOLVAN_SSO_ALREADY_EARNED_REWARD) {  // on another device
+            SetEnableReward(0);
+            Toast::Active(LocaleControl::GetString(630910007));
+        }
         if (!handle.isSucceed()) return callback(false);
         PopupRoot::Instance->HideAllPopup();
         ViewControl::OpenLocalePopup(giftSentPopup, [callback](bool) {
             PopupRoot::Instance->ShowAllPopup();
             PopupRoot::Instance->ClosePopupForce();
             SetEnableReward(0);
-            MainBus::Notify(BusKey::UserTolvanIdReward);
             callback(true);
         });
     };

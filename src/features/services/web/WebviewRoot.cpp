@@ -25,6 +25,12 @@ static WebviewView::Pairs PairsOf(std::string_view query, bool isDecoded) {
     return pairs;
 }
 
+/// A browser would keep it in its history.
+static bool HoldsLogin(const std::string& address) {
+    const std::string query = "&" + UriQuery::ExtractQueryText(address).value_or("");
+    return query.find("&access_token=") != query.npos || query.find("&req=") != query.npos;
+}
+
 void WebviewRoot::OnBuild() {
     WebviewManager::SetRoot(this);
     wvView->btnBackAction = Method<&WebviewRoot::Back>(this);
@@ -71,8 +77,7 @@ void WebviewRoot::Back() {
 }
 
 void WebviewRoot::OpenInBrowser() {
-    // A browser would keep the token in its history.
-    if (wvObject_ && wvObject_->Url().find("access_token=") == std::string::npos) Platform::OpenUrl(wvObject_->Url());
+    if (wvObject_ && !HoldsLogin(wvObject_->Url())) Platform::OpenUrl(wvObject_->Url());
 }
 
 std::string WebviewRoot::LoadURI(const std::string& address, bool isDecoded) {
@@ -94,7 +99,10 @@ std::string WebviewRoot::LoadURI(const std::string& address, bool isDecoded) {
 }
 
 void WebviewRoot::CallFromJS(const std::string& message) {
-    if (wvObject_) wvView->ShowAddress(WebAddress(wvObject_->Url()).HostAndPath());
+    if (wvObject_) {
+        wvView->ShowAddress(WebAddress(wvObject_->Url()).HostAndPath());
+        wvView->browserBtn->Object().SetActive(!HoldsLogin(wvObject_->Url()));
+    }
     if (wvView->CheckStateMessage(message)) return;
     UriQuery::KeyValues pairs;
     try {

@@ -21,6 +21,7 @@ public:
     Bound<Image> barImage{this, "barImage"};
     Bound<Image> progressImage{this, "progressImage"};
     Bound<Button> backBtn{this, "backBtn"};
+    Bound<Button> browserBtn{this, "browserBtn"};
 
     Delegate<void()> btnBackAction, btnCloseAction, btnBrowserAction;
     LOAD loadState = LOAD::FillEnd;

@@ -1,0 +1,92 @@
+#include "app/frame/LocaleControl.h"
+#include "features/signin/TolvanAccountAssist.h"
+#include "tests/features/signin/Signing.h"
+
+using namespace kestrava;
+
+TEST_CASE("a guest makes a maker account, and finds the player with it on another device") {
+    Signing game;
+    Answers<TolvanAccountResult> result;
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true, result);
+    game.MakeTolvanAccount();
+    CHECK(game.Await(result).snsLoginResult.tolvanResult->isCreateAccount);
+    CHECK(LoginControl::AccountCode() == "orrin@example.com");
+
+    LoginControl::ClearAccount(true);
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, false, false, result);
+    game.Tap("Foot/Join");
+    for (const std::string password : {"wrong-word1", "pass-word1"}) {
+        game.Fill("Popup_Login/Input0", "orrin01");
+        game.Fill("Popup_Login/Input1", password);
+        game.Tap("Popup_Login/Ok");
+        if (password.starts_with("wrong")) game.Tap("Popup_Notice_1Btn/Ok");
+    }
+    CHECK(game.Await(result).state == TolvanAccountResult::STATE::SUCCESS);
+    game.StartAgain();
+    const std::string oldToken = LoginControl::LoginAccessToken();
+    Session::Server().SetTime(Session::Server().Time() + 8 * 24 * 3'600'000);  // it has run out
+    Answers<SNSLoginResult> resumed;
+    TolvanAccountControl::Resume(resumed);
+    CHECK(game.Await(resumed).Token() == LoginControl::LoginAccessToken());
+    CHECK(LoginControl::LoginAccessToken() != oldToken);
+}
+
+TEST_CASE("the gift for linking is taken on the account's page, once, and no browser gets the page's token") {
+    Signing game;
+    Answers<TolvanAccountResult> linked;
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true, linked);
+    game.MakeTolvanAccount();
+    game.Await(linked);
+    REQUIRE(TolvanAccountControl::GetEnableReward());
+
+    TolvanAccountControl::ViewMyGamePage();
+    game.WaitFor("=Take the gift");
+    CHECK_FALSE(game.Sees("Browser"));
+    game.Tap("=Take the gift");
+    game.Tap("Popup_Notice_1Btn/Ok");
+    game.WaitUntil([] { return !TolvanAccountControl::GetEnableReward(); }, "the gift");
+
+    TolvanAccountControl::ViewMyGamePage();
+    game.WaitFor("=Player: Weekling");
+    CHECK_FALSE(game.Sees("=Take the gift"));
+    Answers<bool> again;
+    TolvanAccountControl::RequestTolvanAccountReward(again);
+    CHECK_FALSE(game.Await(again));
+    CHECK(Popup::OpenCount() == 0);
+}
+
+TEST_CASE("a forgotten id and a forgotten password come by mail, and lead back to the form") {
+    Signing game;
+    Answers<TolvanAccountResult> result;
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, false, false, result);
+    game.MakeTolvanAccount();
+    game.Await(result);
+    LoginControl::ClearAccount(true);
+
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, false, false, result);
+    game.Tap("Foot/Join");
+    for (const std::string forgotten : {"Id", "Password"}) {
+        game.Tap("Popup_Login/Forgot");
+        for (const char* email : {"nobody@example.com", "orrin@example.com"}) {
+            game.Tap("Ways/" + forgotten);
+            game.Tap("Popup_FindTolvanAccountInfo/Ok");
+            game.Fill("Popup_Input_Email/Input", email);
+            game.Tap("Popup_Input_Email/Ok");
+            game.Tap("Popup_Notice_1Btn/Ok");
+        }
+        game.Fill("Popup_Login/Input" + std::to_string(forgotten == "Password"),
+                  Session::Server().Letters().back().text);
+    }
+    game.Tap("Popup_Login/Ok");
+    CHECK(game.Await(result).state == TolvanAccountResult::STATE::SUCCESS);
+}
+
+TEST_CASE("stale tokens of the maker never cost a guest the account") {
+    Signing game;
+    Session::Server().Next("/v1/user", {.body = R"({"code":-116})"});
+    Answers<Ptr<TolvanAccountInfo>> info;
+    TolvanAccountControl::GetInfo("old", info);
+    CHECK_FALSE(game.Agree(info));
+    CHECK(LoginControl::IsGuest());
+    CHECK(game.LoginAuto() == ResponseCode::OK);
+}
