@@ -110,8 +110,10 @@ const MusicEntry::Anniversaries& MusicEntry::Today() const { return CheckAnniver
 
 const MusicEntry::Anniversaries& MusicEntry::CheckAnniversary(DateTime now) const {
     if (anniversaries_.day == now.Date()) return anniversaries_;
-    anniversaries_ = {now.Date(),
-                      AnniversaryNear(TimeExtension::MsToDateTime(ReleaseDate()), now, GameControl::ReleaseBonusDays)};
+    const DateTime release = TimeExtension::MsToDateTime(ReleaseDate());
+    anniversaries_ = {now.Date(), AnniversaryNear(release, now, GameControl::ReleaseBonusDays)};
+    if (anniversaries_.release && anniversaries_.release->Day() != release.Day())
+        anniversaries_.release.reset();  // unlike a singer, a song of 29 February waits for a leap year
     for (const int code : ListInCell<int>(model->artistCode)) {
         const Ptr<ArtistEntry> artist = ArtistControl::Find(code);
         if (!artist) continue;

@@ -182,9 +182,10 @@ void SelectMusicScene::SetStateWaitDone() {
 
 void SelectMusicScene::Refresh() {
     const int16_t missionSong = GameControl::UnlockMission::GetMusicCode(GameControl::SelectedDifficult());
+    const auto isListed = &MusicControl::IsExistMusicInDisplayList;
     if (GameControl::UriMusicType != GameControl::URI_MUSIC_TYPE::None) FollowLink();
-    else if (missionSong != -1) GameControl::SetSelectedMusicCode(missionSong);
-    else if (!MusicControl::IsExistMusicInDisplayList(GameControl::SelectedMusicCode())) SelectFirstMusic();
+    else if (isListed(missionSong)) GameControl::SetSelectedMusicCode(missionSong);
+    else if (!isListed(GameControl::SelectedMusicCode())) SelectFirstMusic();
     UpdateSlots();
     if (!IsBrowsing()) return;
     UpdateSortControls();

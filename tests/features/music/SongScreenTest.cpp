@@ -1,9 +1,14 @@
+#include "data/DownloadPath.h"
+#include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cards/GroupItem.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/music/FavoriteControl.h"
 #include "features/music/SelectMusicControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/StarLeagueFee.h"
+#include "native/BgmPlayer.h"
+#include "native/VoiceControl.h"
+#include "orrery/base/Files.h"
 #include "tests/features/stage/OnTour.h"
 
 #include <doctest/doctest.h>
@@ -35,6 +40,36 @@ TEST_CASE("the arrow keys choose the song and how hard it is") {
     CHECK(GameControl::SelectedDifficult() == Difficult::NORMAL);
     game.Tap("Levels/Easy/Button");
     CHECK(GameControl::SelectedDifficult() == Difficult::EASY);
+}
+
+TEST_CASE("the chosen song is heard, softly while an artist speaks, and fades on the way to its stage") {
+    constexpr auto ready = VoiceControl::VoiceType::Lobby_Ready;
+    OnTour game;
+    const std::string clip = Files::Read(Folders::Assets() / "soundfx/powerupfail.a.bytes");  // 1 s
+    for (const auto& [code, song] : MusicControl::Map()) Files::Write(song->SoundPreviewDownloadPath->FilePath(), clip);
+    const Ptr<ArtistPackEntry> pack = ArtistPackDataControl::Map().begin()->second;
+    pack->Purchased = true;
+    UserControl::SetArtistPackCode(pack->Code());
+    for (const auto& line : pack->GetVoiceList(ready)) Files::Write(line->FilePath(), clip);
+    const auto volume = [] {
+        const int track = BgmPlayer::FindIndex(BgmPlayer::PreviewPath());
+        return track < 0 ? -1 : MiniAudioCS::GetVolume(BgmPlayer::GetAt(track)->Handle());
+    };
+    game.tour.OpenSongs();
+    const std::string first = BgmPlayer::PreviewPath();
+    CHECK(volume() == 1);
+
+    VoiceControl::PlayVoice(ready);
+    game.Press(Key::Right);
+    CHECK(BgmPlayer::PreviewPath() != first);
+    CHECK(volume() == BgmPlayer::BgmSound_begin_volume);
+    game.Advance(2);
+    CHECK(volume() == 1);
+
+    game.Press(Key::Left);  // the other song is still locked
+    game.Tap("Play/Start");
+    game.tour.GetPastPopups([&] { return volume() > 0 && volume() < 0.9f; });
+    game.WaitUntil([&] { return volume() < 0; }, "silence");
 }
 
 TEST_CASE("a favourite that is still to be sent outlasts a fetch, and then reaches the server") {
