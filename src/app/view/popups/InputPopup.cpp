@@ -75,7 +75,10 @@ void InputPopup::OnLateUpdate() {
         if (Events::IsTyping() && chosen->Object().LiesIn(Object())) offered_ = chosen;
         if (offered_ && offered_->Object().IsSeen()) return;
     }
-    if (!Navigation::IsReachable(offered_)) offered_ = Navigation::FirstField(Object());
+    if (!Navigation::IsReachable(offered_)) {
+        contentsBase.rectTransform->Rebuild();  // or the fields of a new page would still lie in one heap
+        offered_ = Navigation::FirstField(Object());
+    }
     if (offered_) Events::Select(offered_->Object());
 }
 

@@ -65,7 +65,6 @@ void LeaveRegularPopup::ShowStep(int step) {
     warringBase->SetActive(step == 1);
     inputBase.SetActive(step == 2);
     btnOk.SetInteractable(step == 1);
-    if (step == 2) GetInputField()->Focus();
 }
 
 bool LeaveRegularPopup::OnClickOverride(GameObject& object) {
