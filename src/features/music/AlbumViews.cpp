@@ -45,6 +45,7 @@ void AlbumBonusTag::ShowBonus(int dayIndex, int percent, bool pulses) {
 void AlbumStarItemView::Refresh(const Params& params) {
     ShowAlbum(params);
     score->text = Format("{0:N0}", params.score);
+    reflection->color = params.bgColor.WithAlpha(0.5f);
     if (tagObject) tagObject->ShowBonus(params.index, params.addScore, true);
 }
 

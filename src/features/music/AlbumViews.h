@@ -61,6 +61,7 @@ public:
 
     Optional<Text> score{this, "score"};
     Optional<AlbumBonusTag> tagObject{this, "tagObject"};
+    Optional<Graphic> reflection{this, "reflection"};  // on the floor of the star league
 
     using View::Refresh;
     void Refresh(const Params& params);

@@ -79,7 +79,12 @@ const Sample signInSamples[] = {
     TypeInto(easel, "Input3", "short");
 }},
     {"Custom/Popup_TolvanAccount#details", ShowJoinStep<JoinStep::INPUT_EMAIL>},
-    {"Custom/Popup_TolvanAccount#code", ShowJoinStep<JoinStep::CERTIFICATE>},
+    {"Custom/Popup_TolvanAccount#code",
+     [](Easel& easel) {
+    ShowJoinStep<JoinStep::CERTIFICATE>(easel);
+    easel.pilot.WaitFor("Input7");
+    dynamic_cast<TolvanAccountPopup&>(*Popup::Focused()).SetContent(JoinStep::CERTIFICATE, longAddress);
+}},
     {"Custom/Popup_TolvanAccountInfoUpdate", [](Easel&) { TolvanAccountInfoUpdateAssist::Open({}); }},
     {"Custom/Popup_TolvanAccountJoinComplete", [](Easel&) { ViewControl::OpenTolvanAccountJoinComplete({}); }},
     {"Custom/Popup_TolvanAccountEvent",

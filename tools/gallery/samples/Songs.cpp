@@ -1,6 +1,7 @@
 #include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
 #include "client/records/StageRecords.h"
+#include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/music/AlbumViews.h"
 #include "features/music/MusicControl.h"
@@ -29,6 +30,9 @@ void ShowSongs(Easel& easel) { Tour{easel.pilot}.OpenSongs(); }
 void ShowStarSongs(Easel& easel) {
     GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Kestrava;
     Tour{easel.pilot}.OpenSongs(SCENE_TYPE::SelectMusicStar);
+    for (const auto& day : KestravaLeagueControl::Music->MusicInfoArray()) day->score = 9'999'999;
+    easel.pilot.Tap("Levels/Normal/Button");
+    easel.pilot.Advance(0.5f);
 }
 
 void SetOffForTheStage(Easel& easel) {
