@@ -47,7 +47,6 @@ TEST_CASE("in the lobby a newcomer gets the first cards whatever the choice of a
     game.WaitUntil([] { return bool(ChangeGroupAssist::Instance()); });
     game.Advance(1);
     Popup::CloseAll(true);  // the choosers have their own tests
-    Destroy(ChangeGroupAssist::Instance()->Object());
     for (int popups = 0; popups < 80 && isReset.IsEmpty(); ++popups) {
         game.Advance(1);
         if (const Ref<Popup> popup = Popup::Focused()) popup->OnOk();
