@@ -92,6 +92,7 @@ void VideoControl::Hide() {
 void VideoControl::Close() {
     if (!IsOpened()) return;
     Stop(currentMediaIndex_);
+    display->Object().SetActive(false);
     isInit_ = false;
     focused_ = -1;
 }
@@ -113,6 +114,7 @@ void VideoControl::OnVideoEvent(VideoPlayer& player, VideoPlayer::Event event) {
     if (event != VideoPlayer::Event::FirstFrameReady) return;
     if (!failed_.empty()) AssetFiles::DiscardDamaged(std::exchange(failed_, {}));  // others play, so it is damaged
     display->Show(player);
+    display->Object().SetActive(true);
     if (&player != &Current()) {
         Current().Pause();
         currentMediaIndex_ = 1 - currentMediaIndex_;
