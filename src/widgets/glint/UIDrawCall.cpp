@@ -11,14 +11,17 @@ void UIDrawCall::Check() {
     Clear();
 }
 
-void UIDrawCall::Draw(Batch& batch, const Projection& projection, const UIMaterial& material) const {
+void UIDrawCall::Draw(Batch& batch, const Projection& projection, const UIMaterial& material, float alpha) const {
     batch.SetMaterial(material.look);
-    Vertex* drawn = batch.AddQuads(material.mainTexture, vertices_.size() / 4).data();
-    for (const UIVertex& vertex : vertices_) {
+    const std::span<Vertex> drawn = batch.AddQuads(material.mainTexture, vertices_.size() / 4);
+    for (size_t i = 0; i < drawn.size(); ++i) {
+        const UIVertex& vertex = vertices_[i];
         const Vec2 uv{vertex.uv.x, 1 - vertex.uv.y};
-        *drawn = projection({vertex.position.x, vertex.position.y, vertex.z}, uv, vertex.color);
-        drawn++->w *= vertex.w;
+        drawn[i] = projection({vertex.position.x, vertex.position.y, vertex.z}, uv, vertex.color);
+        drawn[i].w *= vertex.w;
     }
+    if (alpha < 1)
+        for (Vertex& vertex : drawn) vertex.color = (Color::Of(vertex.color) * alpha).ToBytes();
 }
 
 void FromText(std::string_view text, UIDrawCall::Clipping& value) {

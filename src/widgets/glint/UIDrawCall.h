@@ -19,7 +19,7 @@ public:
     const UIGeometry& Vertices() const { return vertices_; }
 
     /// `projection` takes points of the panel.
-    void Draw(Batch& batch, const Projection& projection, const UIMaterial& material) const;
+    void Draw(Batch& batch, const Projection& projection, const UIMaterial& material, float alpha = 1) const;
 
 private:
     UIGeometry vertices_;

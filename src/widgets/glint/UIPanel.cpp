@@ -1,6 +1,7 @@
 #include "widgets/glint/UIPanel.h"
 
 #include "orrery/base/SortInPlace.h"
+#include "orrery/canvas/Painter.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"
 #include "widgets/glint/GlintMath.h"
@@ -13,6 +14,25 @@
 namespace glint {
 
 static const Register<UIPanel> uiPanel{"UIPanel"};
+
+namespace {
+
+/// Lets the canvas draw the panel beside it.
+class UIPanelInCanvas : public Element {
+public:
+    Ref<UIPanel> panel;
+
+    void Draw(Painter& painter) override {
+        float alpha = 1;
+        for (const GameObject* object = &Object(); object; object = object->Parent())
+            if (const Rect* rect = Rect::Find(*object)) alpha *= Clamp01(rect->alpha);
+        painter.SetBlend(Blend::Normal);
+        panel->Draw(painter.GetBatch(), {{}, painter.GetBatch().Size() / 2, painter.Scale()}, alpha);
+        painter.GetBatch().SetMaterial({});
+    }
+};
+
+}
 
 Ref<UIPanel> UIPanel::Find(GameObject& object, bool createIfMissing) {
     if (const Ref<UIPanel> found = object.GetAbove<UIPanel>(); found || !createIfMissing) return found;
@@ -60,7 +80,8 @@ void UIPanel::Refresh() {
 }
 
 void UIPanel::OnEnable() {
-    Visual::OnEnable();
+    if (Rect::Find(Object())) Object().GetOrAdd<UIPanelInCanvas>().panel = *this;
+    else Visual::OnEnable();
     UICamera::AddRaycastingPanel(*this);
     checkVisibility_ = true;
 }
@@ -199,14 +220,15 @@ orrery::Clipping UIPanel::ScreenClipping(const Projection& projection) const {
     return {box, clipSoftness.value * Vec2{box.width / clip.width, box.height / clip.height}};
 }
 
-void UIPanel::Draw(Batch& batch, const Projection& world) {
+void UIPanel::Draw(Batch& batch, const Projection& world, float alpha) const {
+    if (!IsRunning()) return;
     const Projection projection = world.Of(Object().GetTransform().LocalToWorld());
     if (IsClipping()) {
         orrery::Clipping clip = ScreenClipping(projection);
         if (const auto& viewport = batch.GetClipping()) clip.box = clip.box.Within(viewport->box);
         batch.SetClipping(clip);
     }
-    for (const RenderSet& set : sets_) set.drawCall.Draw(batch, projection, *set.mat);
+    for (const RenderSet& set : sets_) set.drawCall.Draw(batch, projection, *set.mat, alpha);
 }
 
 }

@@ -9,7 +9,8 @@ class UIRoot;
 class UIWidget;
 
 /// Draws the widgets below it, in one call for each material, and builds anew only what has changed.
-/// The materials are drawn in the order of their rearmost widgets.
+/// The materials are drawn in the order of their rearmost widgets. A camera shows it; but a `<group with="UIPanel">`
+/// is drawn where its canvas comes to it, and its units are design pixels from the group's pivot.
 class UIPanel : public Visual {
 public:
     static constexpr int updateOrder = 200;  // after its widgets
@@ -53,7 +54,8 @@ public:
     void AddCullingObject(GameObject& object, bool includeInactive);
     void AddCullingObjects(std::span<const Ref<GameObject>> objects, bool includeInactive);
 
-    void Draw(Batch& batch, const Projection& projection) override;
+    void Draw(Batch& batch, const Projection& projection) override { Draw(batch, projection, 1); }
+    void Draw(Batch& batch, const Projection& projection, float alpha) const;
     void OnEnable() override;
     void OnDisable() override;
     void OnLateUpdate() override;

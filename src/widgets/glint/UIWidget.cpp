@@ -103,10 +103,12 @@ void UIWidget::UpdateGeometry(const Matrix& worldToPanel) {
     OnFill(geometry_);
     const Vec2 offset = FillOffset();
     const Matrix toPanel = worldToPanel * lastMatrix_;
-    for (UIVertex& vertex : geometry_) {
-        const Vec3 point = toPanel.Point({vertex.position.x + offset.x, vertex.position.y + offset.y, vertex.z});
-        vertex.position = point.XY();
-        vertex.z = point.z;
+    if (offset != Vec2{} || toPanel != Matrix{}) {
+        for (UIVertex& vertex : geometry_) {
+            const Vec3 point = toPanel.Point({vertex.position.x + offset.x, vertex.position.y + offset.y, vertex.z});
+            vertex.position = point.XY();
+            vertex.z = point.z;
+        }
     }
     const float z = lastMatrix_.origin.z;
     if (std::exchange(z_, z) != z) panel_->MarkDepthChanged(*this);

@@ -26,7 +26,10 @@ public:
 
     Transform& GetTransform() const { return Object().GetTransform(); }
     Vec2 Size() const { return GetTransform().LocalScale().XY(); }
-    void SetSize(Vec2 size) { GetTransform().SetLocalScale({size.x, size.y, 1}); }
+    void SetSize(Vec2 size) {
+        const Vec3 scale{size.x, size.y, 1};
+        if (GetTransform().LocalScale() != scale) GetTransform().SetLocalScale(scale);
+    }
     void SetWidth(float width) { SetSize({width, Size().y}); }
     void SetHeight(float height) { SetSize({Size().x, height}); }
     /// Puts it on whole units; a widget with a picture first takes that picture's size.

@@ -50,6 +50,7 @@ TEST_CASE("numbers") {
         {R"(Pivot="fixed")", 123, "123@24"},
         {R"(Pivot="fixed")", 1234, "1,234@12"},
         {R"(Pivot="fixed left")", 42, "42@12"},
+        {R"(Pivot="fixed center")", 1234, "1,234@-18"},
         {R"(SelectedSign="1")", 305, "-305@17"},
     };
     for (const auto& one : cases) {

@@ -163,11 +163,12 @@ TEST_CASE("batch sprites are drawn by their order, for one frame each") {
             if (note.sprIdx != index) note.UpdateUV(notes, index);
         }
         auto& body = bodies.RenderSprite(0);
+        body.Clear();
         for (int quad = 0; quad < 3; ++quad)
-            std::ranges::copy(Corners({quad * 20.f, -50, 20, 20}), &body.pos[quad * 4]);
-        body.uv = Corners(bodies.UVSets.value[0].UV);
+            for (UIVertex* corner = body.AddQuad(); const Vec2 place : Corners({quad * 20.f, -50, 20, 20}))
+                corner++->position = place;
+        body.UpdateUV(bodies.UVSets.value[0].UV);
         body.start = 1;
-        body.count = 3;
         notes.EndUpdate(sorter.UpdateRenderingOrder()), bodies.EndUpdate(sorter.UpdateRenderingOrder());
         sorter.EndUpdate();
     };
@@ -183,6 +184,26 @@ TEST_CASE("batch sprites are drawn by their order, for one frame each") {
     CHECK(kit.Seen({10, 35}) == blue);
     sorter.BeginUpdate();
     CHECK(kit.Seen({10, 35}) == black);
+}
+
+TEST_CASE("a panel in a canvas is drawn in its turn, in design pixels, and fades with its groups") {
+    const ScreenOfSize size(1704, 960);
+    Screenful screen(R"(<layout with="group">
+        <image name="Below" color="#0000FF"/>
+        <group name="Group" anchor="center" x="20" width="100" height="100"><group name="Panel" with="UIPanel UIAtlas">
+            <UISprite sprite="red" width="40" height="40"/></group></group>
+        <image name="Above" anchor="center" x="30" width="10" height="10" color="#00FF00"/></layout>)");
+    screen.At<UIAtlas>("Group/Panel").Fill(std::vector<UIAtlas::Art>{{"red", Picture(8, 8, red)}});
+    Frames(2);
+    const auto seen = [](Vec2 place) {
+        const Vec2 pixel = Screen::Size() / 2 + place * 1.5f;
+        return Screen::Screenshot().At(pixel.x, pixel.y);
+    };
+    CHECK(seen({2, 0}) == red);
+    CHECK(seen({-2, 0}) == blue);
+    CHECK(seen({30, 0}) == green);
+    Rect::Of(*screen.At<UIPanel>("Group/Panel").Object().Parent()).alpha = 0.5f;
+    CHECK(seen({2, 0}) == About{{128, 0, 128}});
 }
 
 TEST_CASE("a sprite set keeps a sprite for each key while it is asked for") {

@@ -19,18 +19,30 @@ std::array<Vec2, 4> CornersAround(Vec2 size, Pivot pivot) {
 }
 
 void UIBatchSprite::DefaultSpriteCache::UpdatePosition(Vec2 position, Vec2 size, Pivot pivot) {
-    for (int i = 0; const Vec2 corner : CornersAround(size, pivot)) pos[i++] = position + corner;
+    for (int i = 0; const Vec2 corner : CornersAround(size, pivot)) corners[i++].position = position + corner;
 }
 
 void UIBatchSprite::DefaultSpriteCache::UpdatePositionAndRotation(Vec2 position, Vec2 size, Pivot pivot,
                                                                   const Quaternion& rotation) {
     for (int i = 0; const Vec2 corner : CornersAround(size, pivot))
-        pos[i++] = position + (rotation * Vec3{corner.x, corner.y}).XY();
+        corners[i++].position = position + (rotation * Vec3{corner.x, corner.y}).XY();
+}
+
+void UIBatchSprite::DefaultSpriteCache::UpdateCorners(const std::array<Vec2, 4>& places) {
+    for (int i = 0; const Vec2 place : places) corners[i++].position = place;
 }
 
 void UIBatchSprite::DefaultSpriteCache::UpdateUV(const UIBatchSprite& batch, int spriteIndex, const Box& offsets) {
     sprIdx = spriteIndex;
-    uv = Corners(offsets == Box{} ? batch.GetSpriteUV(spriteIndex) : batch.CalcSpriteUV(spriteIndex, offsets));
+    UpdateUV(offsets == Box{} ? batch.GetSpriteUV(spriteIndex) : batch.CalcSpriteUV(spriteIndex, offsets));
+}
+
+void UIBatchSprite::DefaultSpriteCache::UpdateUV(const Box& uv) {
+    for (size_t i = 0; i < corners.size(); ++i) corners[i].uv = Corners(uv)[i & 3];
+}
+
+void UIBatchSprite::DefaultSpriteCache::UpdateColor(Color32 color) {
+    for (UIVertex& corner : corners) corner.color = color;
 }
 
 void UIBatchSprite::OnStart() {

@@ -13,22 +13,26 @@ class UIBatchSprite : public Component {
 public:
     /// One quad. It comes out of the pool as it was left, so what has not changed need not be set again.
     struct DefaultSpriteCache {
-        explicit DefaultSpriteCache(size_t quads = 1) : pos(quads * 4), color(quads * 4), w(quads * 4, 1) {}
+        explicit DefaultSpriteCache(size_t quads = 1) : corners(quads * 4) {}
 
         void UpdatePosition(Vec2 position, Vec2 size, Pivot pivot = Pivot::Center);
         void UpdatePositionAndRotation(Vec2 position, Vec2 size, Pivot pivot, const Quaternion& rotation);
+        void UpdateCorners(const std::array<Vec2, 4>& places);
         void UpdateUV(const UIBatchSprite& batch, int spriteIndex, const Box& offsets = {});
-        void UpdateColor(Color32 all) { std::ranges::fill(color, all); }  // Paint or Light
+        void UpdateUV(const Box& uv);
+        void UpdateColor(Color32 color);  // Paint or Light
+
+        /// Takes all quads away; AddQuad then gives the corners of one after the other.
+        void Clear() { start = count = 0; }
+        UIVertex* AddQuad() {
+            if (corners.size() < size_t(count + 1) * 4) corners.resize(size_t(count + 1) * 8);
+            return &corners[size_t(count++) * 4];
+        }
 
         int Order = 0;
         int sprIdx = -1;  // -1 again when the atlas has changed
-        float deltaTime = 0;
         int start = 0, count = 1;  // the quads from `start` to below `count` are drawn
-        // For each corner: top right, bottom right, bottom left, top left. All quads have the same `uv`.
-        std::vector<Vec2> pos;
-        std::vector<Color32> color;
-        std::vector<float> w;
-        std::array<Vec2, 4> uv;
+        UIGeometry corners;  // of each quad: top right, bottom right, bottom left, top left
     };
     using RenderList = std::vector<const DefaultSpriteCache*>;
 
@@ -75,7 +79,7 @@ private:
 
 void FromText(std::string_view text, UIBatchSprite::UVSet& value);
 
-/// The same with several free quads in each item: the caller writes `pos`, `uv`, `start` and `count`.
+/// The same with several free quads in each item. More than `QuadCapacity` can be added, but then it allocates.
 class UIBatchPolySprite : public UIBatchSprite {
 public:
     using PolyCache = DefaultSpriteCache;

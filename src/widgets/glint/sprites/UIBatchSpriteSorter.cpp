@@ -38,8 +38,8 @@ UIBatchSprite::RenderList& UIBatchSpriteSorter::UpdateRenderingOrder() {
 void UIBatchSpriteSorter::EndUpdate() {
     if (IsSorting) SortInPlace(items_, [](const auto* a, const auto* b) { return a->Order < b->Order; });
     for (const UIBatchSprite::DefaultSpriteCache* item : items_)
-        for (int corner = item->start * 4; corner < item->count * 4; ++corner)
-            quads_.push_back({item->pos.at(corner), item->uv[corner & 3], item->color.at(corner), item->w.at(corner)});
+        if (const auto first = item->corners.begin(); item->start < item->count)
+            quads_.insert(quads_.end(), first + item->start * 4, first + item->count * 4);
     items_.clear();
 }
 

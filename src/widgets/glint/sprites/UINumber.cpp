@@ -12,7 +12,12 @@ static const Register<UINumber> uiNumber{"UINumber"};
 static const Register<UINumberTexture> uiNumberTexture{"UINumberTexture"};
 
 void FromText(std::string_view text, UINumber::PivotType& value) {
-    value = UINumber::PivotType(OneOf(text, {"left", "center", "right", "fixed", "fixed left"}));
+    value = UINumber::PivotType(OneOf(text, {"left", "center", "right", "fixed", "fixed left", "fixed center"}));
+}
+
+// What stays where it is must not have all places of the scene worked out anew.
+static void Move(Transform& part, Vec3 place) {
+    if (part.LocalPosition() != place) part.SetLocalPosition(place);
 }
 
 void UINumber::RequireInit() {
@@ -87,8 +92,11 @@ void UINumber::SwitchDigits() {
 void UINumber::SetSprite(const UICache& element, int digit) { element.sprite->SetSpriteName(spriteNames_[digit]); }
 
 void UINumber::PlaceRow(int count, float emptyPlaces) {
-    for (int place = 0; place < count; ++place)
-        digits_[place].transform->SetX(ManualPosRight - cellWidth_ / 2 - pitch_ * (emptyPlaces + place));
+    for (int place = 0; place < count; ++place) {
+        const Vec3 before = digits_[place].transform->LocalPosition();
+        Move(*digits_[place].transform,
+             {ManualPosRight - cellWidth_ / 2 - pitch_ * (emptyPlaces + place), before.y, before.z});
+    }
 }
 
 void UINumber::CleanPivotPosition() {
@@ -101,11 +109,13 @@ void UINumber::UpdatePivotPosition() {
     if (!IsFixed()) return PlaceRow(Length(), unused * int(Pivot.value) / 2.f);
     if (Pivot == PivotType::Fixed) return;
 
-    const Vec3 shift{unused > 0 ? digitOrigins_.value.at(Length()).x : 0};
-    for (size_t i = 0; i < digits_.size(); ++i)
-        digits_[i].transform->SetLocalPosition(digitOrigins_.value.at(i) - shift);
+    const std::vector<Vec3>& origins = digitOrigins_.value;
+    Vec3 shift;
+    if (Pivot == PivotType::Fixed_LeftAlign && unused > 0) shift.x = origins.at(Length()).x;
+    if (Pivot == PivotType::Fixed_Center && Length() > 0) shift.x = (origins.at(0).x + origins.at(Length() - 1).x) / 2;
+    for (size_t i = 0; i < digits_.size(); ++i) Move(*digits_[i].transform, origins.at(i) - shift);
     for (size_t i = 0; i < Commas.size(); ++i)
-        Commas.at(i)->GetTransform().SetLocalPosition(commaOrigins_.value.at(i) - shift);
+        Move(Commas.at(i)->GetTransform(), commaOrigins_.value.at(i) - shift);
 }
 
 void UINumber::UpdateCommas() {

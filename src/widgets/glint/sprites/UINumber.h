@@ -15,13 +15,14 @@ class UINumber : public Component {
 public:
     using Needs = Transform;
 
-    /// Which way the digits grow. Commas are shown only with the last two.
+    /// Which way the digits grow. Commas are shown only with the last three.
     enum class PivotType {
         Left,  // leftwards, from the right end of the row
         Center,
         Right,            // rightwards, from its left end
         Fixed,            // each stays where the layout has put it
         Fixed_LeftAlign,  // the same, shifted so that the first unused place is at x 0
+        Fixed_Center,     // or so that the shown digits lie around it
     };
 
     static constexpr float unset = std::numeric_limits<float>::max();
@@ -66,7 +67,7 @@ private:
     void FindDigits();
     void CalculateBounds();
     void SwitchDigits();
-    bool IsFixed() const { return Pivot == PivotType::Fixed || Pivot == PivotType::Fixed_LeftAlign; }
+    bool IsFixed() const { return Pivot.value >= PivotType::Fixed; }
     void PlaceRow(int count, float emptyPlaces);
     void UpdatePivotPosition();
     void UpdateCommas();
@@ -84,7 +85,7 @@ private:
     bool initialised_ = false;
 };
 
-void FromText(std::string_view text, UINumber::PivotType& value);  // left, center, right, fixed, "fixed left"
+void FromText(std::string_view text, UINumber::PivotType& value);  // left … fixed, "fixed left", "fixed center"
 
 /// The same with texture widgets for children.
 class UINumberTexture : public UINumber {
