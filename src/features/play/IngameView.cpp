@@ -143,7 +143,7 @@ void IngameView::OpenOverlays() {
     if (Rules().IsSyncMode) Layout::Open("Overlays/IngameAutoSync", *Root);
     else if (Rules().IsCustomMode && Rules().IsTutorialPlay) Layout::Open("Overlays/IngameTutorial", *Root);
     if (!Rules().EnableThemeBonus || Rules().IsCustomMode) return;
-    themeBonus->Open(datas_.LoadedRaveBonus, stage_->Cards(), hud->Faces());
+    themeBonus->Open(datas_.LoadedRaveBonus, stage_->Cards());
     themeBonus->FeverGranted = {this, [this](FEVER level) {
         if (stage_) stage_->SetFeverState(level);
     }};

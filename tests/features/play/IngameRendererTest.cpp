@@ -42,10 +42,10 @@ TEST_CASE("fever levels fade into each other, and only those that are seen have 
     bench.At(1).stage.SetFeverState(FEVER::FeverEx);
     bench.At(1.75f);
     CHECK(renderer.Style().main.r == Approx((IngameColors::cyan.r + IngameColors::pink.r) / 2).epsilon(0.01));
-    CHECK_FALSE(blaze.Streaks().empty());
+    CHECK(blaze.Particle().Count() > 0);
 
     bench.stage.SetFeverState(FEVER::Begin);
     bench.At(2.55f);
     CHECK(renderer.Style().main.r == Approx(IngameColors::cyan.r));
-    CHECK(blaze.Streaks().empty());
+    CHECK(blaze.Particle().Count() == 0);
 }

@@ -40,6 +40,25 @@ TEST_CASE("an angle goes the way round through 360 where it must") {
     CHECK((circle.LerpDegreePos(350, 190, 0.5f) - Vec2{5, 15}).Length() < 0.01f);
 }
 
+namespace {
+
+/// Where the quads of the particles are drawn.
+struct Drawn {
+    explicit Drawn(const Perspective2dParticle& particles) {
+        sprites.SpriteMaxCount = 30;
+        sprites.SpriteNames = {"spark"};
+        sprites.BeginUpdate();
+        particles.RenderParticles(sprites, 0);
+        sprites.EndUpdate(quads);
+    }
+
+    GameObject object{"Sparks"};
+    glint::UIBatchSprite& sprites = object.Add<glint::UIBatchSprite>();
+    glint::UIBatchSprite::RenderList quads;
+};
+
+}
+
 TEST_CASE("particles fill the field at once, fly inwards and are replaced") {
     Perspective2dParticle sparks(
         {.Particles = {{{.SizeMin = {10, 10}, .SizeMax = {10, 10}}}}, .DecelMin = 0.5f, .DecelMax = 0.5f}, Random(7));
@@ -49,15 +68,15 @@ TEST_CASE("particles fill the field at once, fly inwards and are replaced") {
     sparks.Clear();
     sparks.StartRandom(0, 4, 4);
     sparks.UpdateParticles(0, false);
-    const float distance = sparks.RenderParticles()[0].corners[0].Length();
+    const float distance = Drawn(sparks).quads.at(0)->corners[0].position.Length();
     sparks.UpdateParticles(0.1, false);
-    CHECK(sparks.RenderParticles()[0].corners[0].Length() < distance);
+    CHECK(Drawn(sparks).quads.at(0)->corners[0].position.Length() < distance);
 
     size_t most = 0;
     for (int frame = 0; frame < 1200; ++frame) {
         sparks.UpdateParticles(frame / 60.0, true);
         most = std::max(most, sparks.Count());
-        for (const auto& streak : sparks.RenderParticles()) REQUIRE(std::isfinite(streak.corners[2].x));
+        for (const auto* quad : Drawn(sparks).quads) REQUIRE(std::isfinite(quad->corners[2].position.x));
     }
     CHECK(most == 30);
     sparks.UpdateParticles(60, false);

@@ -52,7 +52,9 @@ void ShowDeckWithoutTheme(Easel& easel) {
 
     auto& bonus = Layout::Open<IngameThemeBonus>("Overlays/IngameThemeBonus", *view.Root);
     bonus.Object().SetActive(false);
-    bonus.Open(0, deck, IngameCardFaces(deck, nullptr));
+    view.hud->cardBase->SetActive(false);  // its cards are of another deck
+    IngameCardAtlas::Fill(*view.Root->Get<glint::UIAtlas>(), deck, nullptr, nullptr);
+    bonus.Open(0, deck);
     bonus.Play();
     easel.pilot.Advance(0.3f);
 }
@@ -67,8 +69,9 @@ const Sample playSamples[] = {
     {"Overlays/IngameHud", [](Easel& easel) { Play(easel, "tailwind-letters", "easy", 12); }},
     {"Widgets/IngameCard",
      [](Easel& easel) {
-    Open(easel, "ninefold-sky", "normal", STATE::Running);
-    easel.CloseUp("Front");
+    const IngameView& view = Open(easel, "ninefold-sky", "normal", STATE::Running);
+    view.Root->GetTransform().SetScale(3);
+    view.Root->GetTransform().SetLocalPosition({1300, -300});
 }},
     {"Overlays/IngamePaused", [](Easel& easel) { Open(easel, "ninefold-sky", "normal", STATE::Running).OnBack(); }},
     {"Overlays/IngamePaused#leaving",

@@ -56,12 +56,13 @@ Perspective2dParticle::Settings SparksOf(FEVER level) {
 
 }
 
-FeverFx::FeverFx(FEVER level) : style_(levels.at(size_t(level)).style), particle_(SparksOf(level)) {}
+const FeverStyle& FeverFx::StyleOf(FEVER level) { return levels.at(size_t(level)).style; }
+
+FeverFx::FeverFx(FEVER level) : style_(StyleOf(level)), particle_(SparksOf(level)) {}
 
 void FeverFx::Init() {
     Hide(0);
     particle_.Clear();
-    streaks_ = {};
 }
 
 void FeverFx::SetFocus(float seconds, bool withParticles) {
@@ -75,11 +76,9 @@ void FeverFx::SetFocus(float seconds, bool withParticles) {
 void FeverFx::Hide(float seconds) { alpha_.To(0, Alpha() * seconds); }
 
 void FeverFx::UpdateParticles() {
-    streaks_ = {};
     particle_.ForceAlpha = Alpha();
-    if (particle_.ForceAlpha <= 0) return;
-    particle_.UpdateParticles(Time::Now(), true);
-    streaks_ = particle_.RenderParticles();
+    if (particle_.ForceAlpha > 0) particle_.UpdateParticles(Time::Now(), true);
+    else particle_.Clear();
 }
 
 }

@@ -15,9 +15,10 @@ struct FeverStyle {
 /// One fever level on screen: it fades in when the level is reached, with its sparks, and out when it is left.
 class FeverFx {
 public:
-    enum class Sprite { Streak, Spark };
+    enum class Sprite { Streak, Spark };  // as the batch sprite of the sparks has them
 
     explicit FeverFx(FEVER level);
+    static const FeverStyle& StyleOf(FEVER level);
 
     void Init();
     void SetFocus(float seconds, bool withParticles);
@@ -27,12 +28,11 @@ public:
 
     float Alpha() const { return alpha_.Value(); }
     const FeverStyle& Style() const { return style_; }
-    std::span<const Perspective2dParticle::Streak> Streaks() const { return streaks_; }
+    const Perspective2dParticle& Particle() const { return particle_; }
 
 private:
     FeverStyle style_;
     Perspective2dParticle particle_;
-    std::span<const Perspective2dParticle::Streak> streaks_;
     Glide<float> alpha_;
 };
 

@@ -1,8 +1,8 @@
 #include "features/play/drawing/IngameArt.h"
 
 #include "app/frame/LocaleControl.h"
+#include "features/play/drawing/FeverFx.h"
 #include "features/play/drawing/IngameColors.h"
-#include "orrery/draw/Atlas.h"
 #include "orrery/draw/Skin.h"
 #include "orrery/draw/Typesetter.h"
 
@@ -17,10 +17,12 @@ namespace {
 /// From the top of a capital over its middle to its foot.
 using Shades = std::array<Color, 3>;
 
-/// Collects what is to be drawn, draws the skins side by side, and puts all into one atlas.
+using Art = glint::UIAtlas::Art;
+
+/// Collects what is to be drawn, draws the skins side by side, and puts all into the atlas.
 class Studio {
 public:
-    explicit Studio(float screenScale) : screenScale_(screenScale), atlas_(screenScale > 1.8f ? 4096 : 2048) {}
+    explicit Studio(float screenScale) : screenScale_(screenScale) {}
 
     /// `detail` is how large it is mostly shown.
     void Order(Cutout& cutout, const std::string& name, float detail = 1) {
@@ -34,21 +36,40 @@ public:
     void OrderInPixels(Cutout& cutout, const std::string& name) { Order(cutout, name, 1 / screenScale_); }
 
     /// Light letters in a dark rim, on their baseline. `anchor` 0.5 centres them, 1 makes them end there.
-    Cutout Letter(const std::string& text, float size, const Shades& shades, float anchor, float spacing = 0) {
+    void Letter(Cutout& cutout, int textCode, float size, const Shades& shades, float anchor) {
         Vec2 origin;
-        Picture picture = Typesetter::Render(
-            text, {.face = Face::Extra, .size = size, .spacing = spacing, .outline = size / 11}, screenScale_, &origin);
-        for (int y = 0; y < picture.Height(); ++y) {
-            const float down = 1 + (float(y) - origin.y) / (0.72f * size * screenScale_);
-            const Color shade = Mix(Mix(shades[0], shades[1], Ramp(down, 0, 0.5f)), shades[2], Ramp(down, 0.5f, 1));
-            for (int x = 0; x < picture.Width(); ++x)
-                picture.Set(x, y, (Color::Of(picture.At(x, y)) * shade).ToBytes());
-        }
+        Picture picture = Typeset(LocaleControl::GetString(textCode), size, shades, 1.5f, origin);
         const Vec2 whole = picture.Size() / screenScale_;
-        return {atlas_.Add(picture), {-whole.x * anchor, -origin.y / screenScale_, whole.x, whole.y}};
+        cutout.box = {-whole.x * anchor, -origin.y / screenScale_, whole.x, whole.y};
+        Add({std::to_string(textCode), std::move(picture)}, &cutout);
+    }
+    /// The same for one sign of a number. All have a cell of one size, and lie on the baseline at their pivot.
+    void Digit(const std::string& name, const std::string& text, float size, const Shades& shades) {
+        constexpr Vec2 cell{1, 1.25f}, pivot{0.5f, 0.76f};
+        Vec2 origin;
+        const Picture drawn = Typeset(text, size, shades, 0, origin);
+        const Vec2 room = cell * size * screenScale_;
+        Picture picture(int(std::ceil(room.x)), int(std::ceil(room.y)));
+        const Vec2 corner = picture.Size() * pivot - Vec2{drawn.Size().x / 2, origin.y};
+        picture.Copy(drawn, int(std::lround(corner.x)), int(std::lround(corner.y)));
+        Add({name, std::move(picture), {}, {-pivot.x, -pivot.y, pivot.x - 1, pivot.y - 1}});
+    }
+    /// All feathers of the gauge, from the badge outwards.
+    void Wing(const std::string& name, const std::array<Color, IngameArt::feathers>& colors) {
+        const Skin skin = Skin::Named("play-wing");
+        Picture picture = skin.Render(skin.Size(), screenScale_);
+        for (int y = 0; y < picture.Height(); ++y) {
+            for (int x = 0; x < picture.Width(); ++x) {
+                const Vec2 place = Vec2{float(x), float(y)} / screenScale_;
+                const float upright = place.x - 2 - 0.36f * (place.y + 0.06f * place.x - 12.2f);  // without their slant
+                const int feather = std::clamp(int(upright / IngameArt::featherWidth), 0, IngameArt::feathers - 1);
+                picture.Set(x, y, (Color::Of(picture.At(x, y)) * colors.at(feather)).ToBytes());
+            }
+        }
+        Add({name, std::move(picture)});
     }
 
-    void Finish() {
+    void Fill(glint::UIAtlas& atlas) {
         constexpr size_t hands = 4;
         std::vector<std::future<void>> work;
         for (size_t hand = 0; hand < hands; ++hand) {
@@ -57,7 +78,13 @@ public:
             }));
         }
         for (auto& done : work) done.get();
-        for (const Ordered& order : orders_) order.cutout->sprite = atlas_.Add(order.picture);
+        for (Ordered& order : orders_) Add({order.skin.Name(), std::move(order.picture)}, order.cutout);
+        atlas.Fill(art_, 1 / screenScale_);
+        for (size_t index = 0; index < art_.size(); ++index) {
+            if (!cutouts_[index]) continue;
+            const Box uv = atlas.ToTexCoords(atlas.SpriteList()[index]->outer);
+            cutouts_[index]->uv = {uv.x, 1 - uv.Max().y, uv.width, uv.height};
+        }
     }
 
 private:
@@ -75,9 +102,27 @@ private:
         }
     };
 
+    void Add(Art art, Cutout* cutout = nullptr) {
+        art_.push_back(std::move(art));
+        cutouts_.push_back(cutout);
+    }
+
+    Picture Typeset(const std::string& text, float size, const Shades& shades, float spacing, Vec2& origin) const {
+        Picture picture = Typesetter::Render(
+            text, {.face = Face::Extra, .size = size, .spacing = spacing, .outline = size / 11}, screenScale_, &origin);
+        for (int y = 0; y < picture.Height(); ++y) {
+            const float down = 1 + (float(y) - origin.y) / (0.72f * size * screenScale_);
+            const Color shade = Mix(Mix(shades[0], shades[1], Ramp(down, 0, 0.5f)), shades[2], Ramp(down, 0.5f, 1));
+            for (int x = 0; x < picture.Width(); ++x)
+                picture.Set(x, y, (Color::Of(picture.At(x, y)) * shade).ToBytes());
+        }
+        return picture;
+    }
+
     float screenScale_;
-    Atlas atlas_;
     std::vector<Ordered> orders_;
+    std::vector<Art> art_;
+    std::vector<Cutout*> cutouts_;  // for each picture; null where only widgets show it
 };
 
 void OrderNotes(Studio& studio, IngameArt& art, float detail) {
@@ -106,25 +151,43 @@ void LetterAll(Studio& studio, IngameArt& art) {
                                             {white, gold, Rgb(0xFF8A3A)},
                                             {white, Rgb(0xCFE9FF), Rgb(0xB48CFF)}}};
     for (int index = 0; index < 4; ++index) {
-        art.judgementWords.at(index) =
-            studio.Letter(LocaleControl::GetString(missText - index), 25, judgements.at(index), 0.5f, 1.5f);
-        art.feverWords.at(index) =
-            studio.Letter(LocaleControl::GetString(feverText + index), 38, fevers.at(index), 1, 1.5f);
+        studio.Letter(art.judgementWords.at(index), missText - index, 25, judgements.at(index), 0.5f);
+        studio.Letter(art.feverWords.at(index), feverText + index, 38, fevers.at(index), 1);
     }
 
     constexpr Shades plain{white, white, Rgb(0xDDD8FF)};
     for (int digit = 0; digit < 10; ++digit) {
-        art.combo.digits.at(digit) = studio.Letter(std::to_string(digit), 47, plain, 0.5f);
-        art.score.digits.at(digit) = studio.Letter(std::to_string(digit), 40, plain, 0.5f);
+        studio.Digit("combo" + std::to_string(digit), std::to_string(digit), 47, plain);
+        studio.Digit("score" + std::to_string(digit), std::to_string(digit), 40, plain);
     }
-    art.comma = studio.Letter(",", 40, plain, 0.5f);
-    art.combo.advance = 32;
-    art.score.advance = 28;
+    studio.Digit("comma", ",", 40, plain);
+}
+
+// In the order of the gauge's frames: the life in three states, the levels, and the last level's round of colours.
+void FeatherAll(Studio& studio) {
+    std::array<Color, IngameArt::feathers> colors;
+    const auto wing = [&](const std::string& name, Color inner, Color outer) {
+        for (int feather = 0; feather < IngameArt::feathers; ++feather)
+            colors.at(feather) = Mix(inner, outer, float(feather) / (IngameArt::feathers - 1));
+        studio.Wing(name, colors);
+    };
+    wing("wing-white", white, white);
+    wing("wing-safe", green, green);
+    wing("wing-hurt", gold, gold);
+    wing("wing-low", red, red);
+    for (int level = int(FEVER::Begin); level < int(FEVER::FeverFinal); ++level) {
+        const FeverStyle& style = FeverFx::StyleOf(FEVER(level));
+        wing("wing-" + std::to_string(level), style.second, style.main);
+    }
+    for (int turn = 0; turn < IngameArt::feathers; ++turn) {
+        for (int feather = 0; feather < IngameArt::feathers; ++feather) colors.at(feather) = Prism(feather + turn);
+        studio.Wing("wing-prism" + std::to_string(turn), colors);
+    }
 }
 
 }
 
-IngameArt::IngameArt(float screenScale, float noteWidth) {
+IngameArt::IngameArt(glint::UIAtlas& atlas, float screenScale, float noteWidth) {
     Studio studio(screenScale);
     for (const auto& [cutout, name] : {std::pair{&white, "white"},
                                        {&hair, "hair"},
@@ -144,16 +207,16 @@ IngameArt::IngameArt(float screenScale, float noteWidth) {
                                        {&crowd, "crowd"},
                                        {&core, "core"},
                                        {&kite, "kite"},
-                                       {&feather, "feather"},
-                                       {&featherOff, "feather-off"},
+                                       {&wingUnfilled, "wing-unfilled"},
                                        {&badge, "badge"},
                                        {&badgeRim, "badge-rim"},
                                        {&heart, "heart"},
                                        {&mark, "mark"}})
         studio.Order(*cutout, name);
     OrderNotes(studio, *this, noteWidth / noteUnits);
-    studio.Finish();
     LetterAll(studio, *this);
+    FeatherAll(studio);
+    studio.Fill(atlas);
 }
 
 }

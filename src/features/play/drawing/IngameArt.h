@@ -1,12 +1,14 @@
 #pragma once
 
 #include "features/play/drawing/IngameBrush.h"
+#include "widgets/glint/sprites/UIAtlas.h"
 
 #include <array>
 
 namespace kestrava {
 
-/// The pictures of assets/skins/play.xml, drawn for one screen size and one note width.
+/// The pictures of assets/skins/play.xml with the words and digits, drawn for one screen size and one note width.
+/// They fill the atlas of the play screen. These here are painted by hand; the widgets of the layout name theirs.
 struct IngameArt {
     enum class Head { Tap, Start, Joint, End, Slide, Star, Event, Count };
 
@@ -16,14 +18,12 @@ struct IngameArt {
 
         Cutout near, middle, far;
     };
-    struct Digits {
-        std::array<Cutout, 10> digits;
-        float advance = 0;
-    };
 
     static constexpr float noteUnits = 100;  // the width of a note in its own pictures
+    static constexpr int feathers = 12;      // of a wing
+    static constexpr float featherWidth = 13.4f;
 
-    IngameArt(float screenScale, float noteWidth);
+    IngameArt(glint::UIAtlas& atlas, float screenScale, float noteWidth);
 
     Cutout white, hair, soft, beam, lane;  // profiles of bands and lines
     Cutout glow, spark, streak, dot;
@@ -32,10 +32,8 @@ struct IngameArt {
     std::array<Sizes, size_t(Head::Count)> heads;
     std::array<Cutout, size_t(Head::Count)> halos;
     Sizes dash, chevron;
-    Cutout feather, featherOff, badge, badgeRim, heart, mark;
+    Cutout wingUnfilled, badge, badgeRim, heart, mark;
     std::array<Cutout, 4> judgementWords, feverWords;
-    Digits combo, score;
-    Cutout comma;
 };
 
 }

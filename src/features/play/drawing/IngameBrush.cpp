@@ -4,13 +4,10 @@
 
 namespace kestrava {
 
-IngameBrush::IngameBrush(Batch& batch)
-    : batch_(batch), scale_(std::min(batch.Size().x / Screen::designSize.x, batch.Size().y / Screen::designSize.y)),
-      origin_((batch.Size() + Screen::designSize * Vec2{-scale_, scale_}) / 2) {}
-
-Box IngameBrush::View() const {
-    const Vec2 size = batch_.Size() / scale_;
-    return Box::Between((Screen::designSize - size) / 2, (Screen::designSize + size) / 2);
+// The toolkit counts from the middle, and upwards.
+glint::UIVertex IngameBrush::At(Vec2 place, Vec2 uv, Color32 color, float distance) const {
+    constexpr Vec2 middle = Screen::designSize / 2;
+    return {{place.x + shift.x - middle.x, middle.y - place.y - shift.y}, {uv.x, 1 - uv.y}, color, distance};
 }
 
 void IngameBrush::Put(const Cutout& cutout, Vec2 at, Color32 color, float scale) {
@@ -24,22 +21,17 @@ void IngameBrush::Put(const Cutout& cutout, Vec2 at, Color32 color, Vec2 scale) 
 void IngameBrush::Place(const Cutout& cutout, Vec2 at, Vec2 across, Vec2 down, Color32 color) {
     const Vec2 corner = at + across * cutout.box.x + down * cutout.box.y;
     const Vec2 width = across * cutout.box.width, height = down * cutout.box.height;
-    Stretch(cutout, {corner, corner + width, corner + width + height, corner + height}, color);
-}
-
-void IngameBrush::Stretch(const Cutout& cutout, const std::array<Vec2, 4>& corners, Color32 color) {
-    const Vec2 min = cutout.sprite.uv.Min(), max = cutout.sprite.uv.Max();
-    const std::span<Vertex> quad = batch_.AddQuads(cutout.sprite.texture, 1);
-    quad[0] = At(corners[0], min, color);
-    quad[1] = At(corners[1], {max.x, min.y}, color);
-    quad[2] = At(corners[2], max, color);
-    quad[3] = At(corners[3], {min.x, max.y}, color);
+    const Vec2 min = cutout.uv.Min(), max = cutout.uv.Max();
+    glint::UIVertex* const quad = item_->AddQuad();
+    quad[0] = At(corner, min, color);
+    quad[1] = At(corner + width, {max.x, min.y}, color);
+    quad[2] = At(corner + width + height, max, color);
+    quad[3] = At(corner + height, {min.x, max.y}, color);
 }
 
 void IngameBrush::Band(const Cutout& profile, const Edge& far, const Edge& near) {
-    const Box& uv = profile.sprite.uv;
-    const Vec2 left{uv.x, uv.Center().y}, right{uv.Max().x, left.y};
-    const std::span<Vertex> quad = batch_.AddQuads(profile.sprite.texture, 1);
+    const Vec2 left{profile.uv.x, profile.uv.Center().y}, right{profile.uv.Max().x, left.y};
+    glint::UIVertex* const quad = item_->AddQuad();
     quad[0] = At(far.left, left, far.color, 1 / far.nearness);
     quad[1] = At(far.right, right, far.color, 1 / far.nearness);
     quad[2] = At(near.right, right, near.color, 1 / near.nearness);

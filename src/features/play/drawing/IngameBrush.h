@@ -1,13 +1,12 @@
 #pragma once
 
-#include "foundation/Prelude.h"
-#include "orrery/draw/Batch.h"
+#include "widgets/glint/sprites/UIBatchSprite.h"
 
 namespace kestrava {
 
-/// A picture of the play screen, with its box around the point at which it is put.
+/// A picture of the play screen's atlas, with its box around the point at which it is put.
 struct Cutout {
-    Sprite sprite;
+    Box uv;  // y down, as in `box`
     Box box;
 };
 
@@ -22,9 +21,12 @@ constexpr Color32 Light(Color color, float alpha = 1) { return Glaze(color, alph
 /// 0 up to `from`, 1 from `to` on.
 constexpr float Ramp(float value, float from, float to) { return Clamp01((value - from) / (to - from)); }
 
-/// The few shapes that the whole play screen is made of. Places are design pixels from the top left corner.
+/// The few shapes that the whole play screen is made of, as quads of batch sprites.
+/// Places are design pixels from the top left corner.
 class IngameBrush {
 public:
+    using Item = glint::UIBatchSprite::DefaultSpriteCache;
+
     /// One end of a band. In perspective, `nearness` says how large things are there.
     struct Edge {
         Vec2 left, right;
@@ -32,7 +34,11 @@ public:
         float nearness = 1;
     };
 
-    explicit IngameBrush(Batch& batch);
+    /// What follows goes there, in place of all that the item had.
+    void Begin(Item& item) {
+        item_ = &item;
+        item.Clear();
+    }
 
     Vec2 shift;  // of all that follows
 
@@ -40,24 +46,16 @@ public:
     void Put(const Cutout& cutout, Vec2 at, Color32 color, Vec2 scale);
     /// Turned, slanted or mirrored: the picture's axes go to `across` and `down`.
     void Place(const Cutout& cutout, Vec2 at, Vec2 across, Vec2 down, Color32 color);
-    void Stretch(const Cutout& cutout, const std::array<Vec2, 4>& corners, Color32 color);
     /// Shows the middle row of `profile` from left to right, all the way from one edge to the other.
     void Band(const Cutout& profile, const Edge& far, const Edge& near);
     /// As wide far away as near.
     void Line(const Cutout& profile, Vec2 from, Vec2 to, float width, Color32 fromColor, Color32 toColor);
     void Line(const Cutout& profile, Vec2 from, Vec2 to, float width, Color32 color);
 
-    Batch& GetBatch() const { return batch_; }
-    Vertex At(Vec2 place, Vec2 uv, Color32 color, float distance = 1) const {
-        return {origin_ + (place + shift) * Vec2{scale_, -scale_}, uv, color, distance};
-    }
-    /// All of the screen, which may be wider or taller than the design.
-    Box View() const;
-
 private:
-    Batch& batch_;
-    float scale_;
-    Vec2 origin_;
+    glint::UIVertex At(Vec2 place, Vec2 uv, Color32 color, float distance = 1) const;
+
+    Item* item_ = nullptr;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "features/play/drawing/IngameCardObject.h"
 
 #include "features/play/drawing/IngameCards.h"
+#include "orrery/draw/Skin.h"
 #include "orrery/draw/Typesetter.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"
@@ -11,12 +12,18 @@ static const Register<IngameCardObject> ingameCardObject{"IngameCardObject"};
 
 namespace {
 
-constexpr Vec2 cardSize{92, 130};
+constexpr Vec2 cardSize{92, 130}, signatureSize{80, 80}, jacketSize{52, 52};
 constexpr float margin = 4;  // the frame reaches beyond the photo
 
-Picture Rounded(const Texture& texture, Vec2 size) {
+Picture Empty(Vec2 size) {
+    const Vec2 pixels = size * Screen::Scale();
+    return {int(std::lround(pixels.x)), int(std::lround(pixels.y))};
+}
+
+Picture Rounded(const Ptr<Texture>& texture, Vec2 size) {
+    if (!texture) return Empty(size);
     const Picture mask = Skin::Named("fill8").Render(size, Screen::Scale());
-    Picture picture = texture.Read().Resized(mask.Width(), mask.Height());
+    Picture picture = texture->Read().Resized(mask.Width(), mask.Height());
     for (int y = 0; y < mask.Height(); ++y)
         for (int x = 0; x < mask.Width(); ++x)
             if (const float cover = Color::Of(mask.At(x, y)).a; cover < 1)
@@ -48,44 +55,56 @@ void LayGrade(Picture& face, const IngameCard& card) {
             foot + Vec2{13.4f * float(star - 2)});
 }
 
-Picture FaceOf(const IngameCard& card) {
-    const Vec2 whole = (cardSize + Vec2{2 * margin, 2 * margin}) * Screen::Scale(), center = cardSize / 2;
-    Picture face(int(std::lround(whole.x)), int(std::lround(whole.y)));
-    if (card.cardType == IngameCard::CardType::None || !card.Photo) Lay(face, "card-slot", cardSize, center);
-    if (card.Photo) Lay(face, Rounded(*card.Photo, cardSize), center);
-    if (card.cardType == IngameCard::CardType::Card) LayGrade(face, card);
-    if (card.cardType != IngameCard::CardType::LiveTheme) return face;
-
-    Lay(face, "play-card-live", cardSize, center);
-    if (card.isSignature && card.Signature) Lay(face, Rounded(*card.Signature, {80, 80}), center + Vec2{0, 22});
-    return face;
+Picture FrameOf(const IngameCard& card) {
+    Picture frame = Empty(cardSize + Vec2{2 * margin, 2 * margin});
+    if (card.cardType == IngameCard::CardType::Card) LayGrade(frame, card);
+    if (card.cardType == IngameCard::CardType::LiveTheme) Lay(frame, "play-card-live", cardSize, cardSize / 2);
+    return frame;
 }
 
+Picture PhotoOf(const IngameCard& card) {
+    if (card.cardType != IngameCard::CardType::None && card.Photo) return Rounded(card.Photo, cardSize);
+    Picture slot = Skin::Named("card-slot").Render(cardSize, Screen::Scale());
+    slot.Blend(Rounded(card.Photo, cardSize), 0, 0);
+    return slot;
 }
 
-IngameCardFaces::IngameCardFaces(const IngameCards& cards, const Ptr<Texture>& jacket)
-    : scale_(Screen::Scale()), atlas_(scale_ > 2 ? 2048 : 1024) {
-    if (jacket) jacket_ = atlas_.Add(Rounded(*jacket, {52, 52}));
-    for (int place = 0; place < int(cards.Count()); ++place)
-        faces_[cards.MemberAt(place)] = atlas_.Add(FaceOf(cards.At(place)));
+// Whole inside a square, as it comes.
+Picture IconOf(const Ptr<Texture>& texture) {
+    constexpr Vec2 size{26, 26};
+    if (!texture) return Empty(size);
+    const Vec2 shape = texture->Size() * (size.x * Screen::Scale() / std::max(texture->Size().x, texture->Size().y));
+    return texture->Read().Resized(int(std::ceil(shape.x)), int(std::ceil(shape.y)));
 }
 
-bool IngameCardFaces::IsSharp() const { return scale_ == Screen::Scale(); }
+std::string NameOf(char kind, int member) { return {kind, char('0' + member / 10), char('0' + member % 10)}; }
 
-const Sprite& IngameCardFaces::Of(int member) const {
-    static const Sprite none;
-    const auto found = faces_.find(member);
-    return found == faces_.end() ? none : found->second;
 }
 
-void IngameCardObject::Show(RawImage& image, const Sprite& sprite) {
-    image.texture = sprite.texture;
-    image.uv = Box{sprite.uv.x, 1 - sprite.uv.Max().y, sprite.uv.width, sprite.uv.height};
+void IngameCardAtlas::Fill(glint::UIAtlas& atlas, const IngameCards& cards, const Ptr<Texture>& jacket,
+                           const Ptr<Texture>& collectIcon) {
+    std::vector<glint::UIAtlas::Art> art{{"jacket", Rounded(jacket, jacketSize)},
+                                         {"collect_icon", IconOf(collectIcon)},
+                                         {"glow", Skin::Named("play-card-glow").Render(cardSize, Screen::Scale())}};
+    for (int place = 0; place < int(cards.Count()); ++place) {
+        const IngameCard& card = cards.At(place);
+        const int member = cards.MemberAt(place);
+        art.push_back({NameOf('c', member), PhotoOf(card)});
+        art.push_back({NameOf('g', member), FrameOf(card)});
+        art.push_back({NameOf('s', member), Rounded(card.isSignature ? card.Signature : nullptr, signatureSize)});
+    }
+    atlas.Fill(art, 1 / Screen::Scale());
+}
+
+void IngameCardObject::Refresh(int member) {
+    Fill->SetSpriteName(NameOf('c', member));
+    Tier->SetSpriteName(NameOf('g', member));
+    Signature->SetSpriteName(NameOf('s', member));
 }
 
 void IngameCardObject::ShowGlow(Color color) {
-    glow->Object().SetActive(true);
-    glow->color = color;
+    Glow->Object().SetActive(true);
+    Glow->SetColor(color);
 }
 
 }

@@ -1,39 +1,28 @@
 #pragma once
 
 #include "app/view/View.h"
-#include "features/play/rules/IngameCard.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/draw/Atlas.h"
+#include "widgets/glint/sprites/UISprite.h"
 
 namespace kestrava {
 
 class IngameCards;
 
-/// The cards of a stage, each put together once with its frame and its stars, so that all are one draw call.
-class IngameCardFaces {
+/// The atlas of a stage's cards: "c00", "g00" and "s00" are photo, frame and signature of the first member, and so on.
+/// What is missing is there too, and empty.
+class IngameCardAtlas {
 public:
-    IngameCardFaces(const IngameCards& cards, const Ptr<Texture>& jacket);
-
-    const Sprite& Of(int member) const;
-    const Sprite& Jacket() const { return jacket_; }
-    bool IsSharp() const;  // the screen still has the size that they were made for
-
-private:
-    float scale_;
-    Atlas atlas_;
-    std::map<int, Sprite> faces_;
-    Sprite jacket_;
+    /// Draws all for the screen's size. An absent jacket or icon leaves an empty picture.
+    static void Fill(glint::UIAtlas& atlas, const IngameCards& cards, const Ptr<Texture>& jacket,
+                     const Ptr<Texture>& collectIcon);
 };
 
 /// One card beside the lanes, or in the theme bonus.
 class IngameCardObject : public NView {
 public:
-    Bound<RawImage> face{this, "face"};
-    Bound<Image> glow{this, "glow"};
+    Bound<glint::UISprite> Fill{this, "Fill"}, Tier{this, "Tier"}, Signature{this, "Signature"};
+    Bound<glint::UISprite> Glow{this, "Glow"};
 
-    static void Show(RawImage& image, const Sprite& sprite);
-    void Refresh(const Sprite& sprite) { Show(*face, sprite); }
+    void Refresh(int member);
     void ShowGlow(Color color);
 };
 

@@ -7,6 +7,7 @@
 #include "orrery/base/Format.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/scene/Register.h"
+#include "orrery/stage/Screen.h"
 
 namespace kestrava {
 
@@ -43,6 +44,7 @@ void ShowFigure(Text& label, const IngameRenderer::Figure& figure, float seconds
 void IngameHud::Open(const IngameStage& stage, const IngameLoadingDatas& datas) {
     stage_ = &stage;
     jacket_ = datas.LoadedPlate.Jacket;
+    icon_ = datas.LoadedCollectIcon;
     const IngameSwitches& switches = stage.GetRules().switches;
     top->SetActive(switches.EnableHud && switches.EnableTopScore);
     factor->Object().SetActive(switches.EnableHud && switches.EnableRaveAndGauge);
@@ -50,9 +52,8 @@ void IngameHud::Open(const IngameStage& stage, const IngameLoadingDatas& datas) 
     cardBase->SetActive(left->IsActive());
     right->SetActive(switches.EnableHud && switches.EnableRightHud);
     collectBase->SetActive(switches.EnableCollectEvent);
-    collectGem->SetActive(!datas.LoadedCollectIcon);
-    collectIcon->Object().SetActive(bool(datas.LoadedCollectIcon));
-    collectIcon->texture = datas.LoadedCollectIcon;
+    collectGem->SetActive(!icon_);
+    collectIcon->SetActive(icon_ && switches.EnableCollectEvent && right->IsActive());
     missionBase->SetActive(switches.EnableTopScore && switches.EnableMission && switches.IsLogin &&
                            datas.LoadedMissionValue > 0);
     ShowNumber(*mission, datas.LoadedMissionValue);
@@ -62,7 +63,7 @@ void IngameHud::Open(const IngameStage& stage, const IngameLoadingDatas& datas) 
     for (const double bonus : std::span(datas.LoadedFeverTable->FeverLevelBonus).subspan(1))
         factors_.push_back(Format("×{0:0.##}", 1 + bonus));
     ShowSong(datas);
-    MakeFaces();
+    DrawCards();
     MakeKeyCaps();
     cardChange->SetNormalizedTime(1);  // where the cards rest
     cardChange->Sample();
@@ -77,8 +78,10 @@ void IngameHud::ShowSong(const IngameLoadingDatas& datas) {
     for (const auto& part : difficultyTint) part->color = std::array{green, cyan, pink}.at(level);
 }
 
-void IngameHud::MakeFaces() {
-    IngameCardObject::Show(*jacket, faces_.emplace(stage_->Cards(), jacket_).Jacket());
+void IngameHud::DrawCards() {
+    cardScale_ = Screen::Scale();
+    IngameCardAtlas::Fill(*Object().GetAbove<glint::UIAtlas>(), stage_->Cards(), jacket_, icon_);
+    cardPanel->Refresh();
     shownTurn_ = -1;
     TypesetAhead();
 }
@@ -109,7 +112,7 @@ void IngameHud::OnLateUpdate() {
     for (const KeyCap& cap : keyCaps_) SetPresence(*cap.light, shown.lanes.at(cap.channel).highlight.Value());
     SetPresence(comboCaption->GetRect(), ComboAlpha(shown.judgement));
     progress->fillAmount = float(stage_->Sequencer().NormalizedTime());
-    if (!faces_->IsSharp()) MakeFaces();
+    if (cardScale_ != Screen::Scale()) DrawCards();
     UpdateCards();
     UpdateFigures();
     if (rehearsalBase->IsActive()) UpdateRehearsal();
@@ -120,14 +123,15 @@ void IngameHud::UpdateCards() {
     const IngameRenderer::State& shown = stage_->Renderer.Shown();
     const Color color = shown.tierColor.Value();
     const float flare = 1 - shown.cardFx.Share(0.3f);
-    cardGlow->color = color.WithAlpha(shown.cardTier >= IngameCard::gradeS ? 0.6f + 0.4f * flare : 0.2f + 0.5f * flare);
+    cardGlow->SetColor(
+        color.WithAlpha(shown.cardTier >= IngameCard::gradeS ? 0.6f + 0.4f * flare : 0.2f + 0.5f * flare));
     cardBonus->color = Mix(color, IngameColors::white, 0.35f);
     turn->color = color;
     turn->fillAmount = turns.Turn01();
 
     if (std::exchange(shownTurn_, turns.CardIndexer()) == turns.CardIndexer()) return;
     int place = -1;
-    for (const auto& card : cards) card->Refresh(faces_->Of(turns.MemberAt(place++)));
+    for (const auto& card : cards) card->Refresh(turns.MemberAt(place++));
     cardName->text.value.assign(turns.At(0).Name);
     if (stage_->Renderer.IsPlayCardChangeEnd()) return;
     cardChange->Rewind();

@@ -2,8 +2,9 @@
 
 #include "features/play/drawing/IngameCardObject.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/Image.h"
 #include "orrery/canvas/Text.h"
+#include "widgets/glint/UIPanel.h"
 
 namespace kestrava {
 
@@ -16,7 +17,6 @@ public:
     /// The stage must stay until Close.
     void Open(const IngameStage& stage, const IngameLoadingDatas& datas);
     void Close() { stage_ = nullptr; }
-    const IngameCardFaces& Faces() const { return faces_.value(); }
     void OnLateUpdate() override;
 
     Bound<GameObject> top{this, "top"}, left{this, "left"}, right{this, "right"}, cardBase{this, "cardBase"};
@@ -25,18 +25,19 @@ public:
 
     Bound<Text> title{this, "title"}, group{this, "group"}, difficulty{this, "difficulty"};
     List<Bound<Graphic>> difficultyTint{this, "difficultyTint"};
-    Bound<RawImage> jacket{this, "jacket"};
     Bound<Image> progress{this, "progress"};
 
     List<Bound<IngameCardObject>> cards{this, "cards"};  // the one that leaves, the front one, and two behind it
     Bound<Animation> cardChange{this, "cardChange"};
-    Bound<Image> cardGlow{this, "cardGlow"}, turn{this, "turn"};
+    Bound<glint::UIPanel> cardPanel{this, "cardPanel"};
+    Bound<glint::UISprite> cardGlow{this, "cardGlow"};
+    Bound<Image> turn{this, "turn"};
     Bound<Text> cardName{this, "cardName"}, cardBonus{this, "cardBonus"};
 
     Bound<GameObject> missionBase{this, "missionBase"}, collectBase{this, "collectBase"};
     Bound<Text> mission{this, "mission"}, collect{this, "collect"}, raveBonus{this, "raveBonus"};
     Bound<GameObject> collectGem{this, "collectGem"};  // for an event without a picture
-    Bound<RawImage> collectIcon{this, "collectIcon"};
+    Bound<GameObject> collectIcon{this, "collectIcon"};
     Bound<Animation> collectDisappear{this, "collectDisappear"};
     Bound<Rect> raveBase{this, "raveBase"};
 
@@ -51,7 +52,7 @@ private:
     };
 
     void ShowSong(const IngameLoadingDatas& datas);
-    void MakeFaces();
+    void DrawCards();
     void TypesetAhead() const;
     void MakeKeyCaps();
     void UpdateCards();
@@ -59,8 +60,8 @@ private:
     void UpdateRehearsal();
 
     const IngameStage* stage_ = nullptr;
-    Ptr<Texture> jacket_;
-    std::optional<IngameCardFaces> faces_;
+    Ptr<Texture> jacket_, icon_;
+    float cardScale_ = 0;  // of the screen, when its cards were drawn
     std::vector<KeyCap> keyCaps_;
     std::vector<std::string> factors_;  // by fever level
     int shownTurn_ = -1;

@@ -6,8 +6,10 @@
 
 namespace kestrava {
 
-IngameSitting::IngameSitting(IngameBrush& brush, const IngameArt& art, const IngameStage& stage, const SongBands& bands)
-    : brush(brush), art(art), stage(stage), bands(bands), shown(stage.Renderer.Shown()), style(stage.Renderer.Style()),
+IngameSitting::IngameSitting(IngameBrush& brush, const IngameArt& art, const IngameStage& stage, const SongBands& bands,
+                             bool isLowQuality)
+    : brush(brush), art(art), stage(stage), bands(bands), isLowQuality(isLowQuality), shown(stage.Renderer.Shown()),
+      style(stage.Renderer.Style()),
       prism(stage.Renderer.FeverFxs().back().Alpha()), sec(stage.Sequencer().Sec()),
       time(float(std::fmod(Time::Now(), 3600))) {
     const SEQ::SeqContext& chart = *stage.Sequencer().Context();
@@ -20,6 +22,12 @@ IngameSitting::IngameSitting(IngameBrush& brush, const IngameArt& art, const Ing
 
 float IngameSitting::NearnessOf(float drawSec) const {
     return stage.Lanes().Lanes.ToAcceleration(1 + (sec - drawSec) / stage.ViewSeconds());
+}
+
+Color IngameSitting::GaugeColor() const {
+    if (shown.feverLevel != FEVER::LifeGauge) return style.main;
+    if (stage.Renderer.IsGaugeSirenPlaying()) return IngameColors::red;
+    return stage.Renderer.Gauge().ValueDestination() < 0.6f ? IngameColors::gold : IngameColors::green;
 }
 
 Color IngameSitting::Lit(Color color, int prismIndex) const {

@@ -4,6 +4,10 @@
 #include "features/play/drawing/SongBands.h"
 #include "features/play/rules/IngameStage.h"
 
+namespace orrery {
+class Batch;
+}
+
 namespace kestrava {
 
 /// What all painters of one frame share: their tools, and the stage as it stands.
@@ -12,7 +16,8 @@ struct IngameSitting {
     static constexpr float lineY = 532;
     static constexpr float bottom = 1.22f;  // the nearness at which the lanes leave the screen
 
-    IngameSitting(IngameBrush& brush, const IngameArt& art, const IngameStage& stage, const SongBands& bands);
+    IngameSitting(IngameBrush& brush, const IngameArt& art, const IngameStage& stage, const SongBands& bands,
+                  bool isLowQuality);
 
     /// `offset` is from the middle, as it is on the line; `nearness` is 0 at the vanishing point and 1 on the line.
     static Vec2 At(float offset, float nearness) { return vanishing + Vec2{offset, lineY - vanishing.y} * nearness; }
@@ -22,11 +27,13 @@ struct IngameSitting {
     float NearnessOf(float drawSec) const;
     /// A colour of the fever level; at the last one, the next of the rainbow.
     Color Lit(Color color, int prismIndex) const;
+    Color GaugeColor() const;
 
     IngameBrush& brush;
     const IngameArt& art;
     const IngameStage& stage;
     const SongBands& bands;
+    const bool isLowQuality;
     const IngameRenderer::State& shown;
     const FeverStyle style;
     const float prism;  // how far the last level has faded in
@@ -39,19 +46,23 @@ struct IngameSitting {
 
 // Back to front. Each is a file of its own.
 
-/// The ground, the song's picture, and the lights that follow the music.
-void PaintHall(const IngameSitting& sitting, const Ptr<Texture>& picture, bool isLowQuality);
+/// The ground and the song's picture fill the screen, and go straight into the batch.
+void PaintGround(const IngameSitting& sitting, Batch& batch, const Ptr<Texture>& picture);
+/// The lights that follow the music.
+void PaintHall(const IngameSitting& sitting);
 /// The lanes, their rails and the line.
 void PaintLanes(const IngameSitting& sitting);
-/// Combo and judgement. They lie under the notes: nothing that comes is ever hidden.
+/// The judgement's word. Like the combo it lies under the notes: nothing that comes is ever hidden.
 void PaintJudgement(const IngameSitting& sitting);
-/// Long bodies, then the effects of hits, then the heads.
-void PaintNotes(const IngameSitting& sitting);
+/// Each note has an item of its own, and all hits share one.
+void PaintNotes(const IngameSitting& sitting, glint::UIBatchSprite& bodies, glint::UIBatchSprite& hits,
+                glint::UIBatchSprite& heads);
 void PaintCrowd(const IngameSitting& sitting);
-/// The score, the wings of life and fever, and the fever's name.
-void PaintScore(const IngameSitting& sitting);
+/// What lies under the score and the wings of life and fever, and the fever's name.
+void PaintTop(const IngameSitting& sitting);
 
 /// How much of the combo is seen.
 float ComboAlpha(const IngameRenderer::Judgement& judgement);
+Color ComboColor(int combo);
 
 }

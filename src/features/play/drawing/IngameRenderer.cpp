@@ -9,13 +9,14 @@ namespace {
 
 constexpr float guideAlphaStart = 0.3f, guideAlphaLast = 0.8f;
 constexpr float highlightFadeSec = 0.1f;
-constexpr float gaugeSec = 0.12f, gaugeEmptiesSec = 0.3f;
 constexpr float bannerSec = 0.2f;
 constexpr float sirenBelow = 0.3334f;
 
 }
 
 IngameRenderer::IngameRenderer(const IngameSwitches& switches) : switches_(switches) {
+    gauge_.ActionSecTimeFullLengthErase = 0.3f;
+    gauge_.ActionAccelAdd = gauge_.ActionAccelErase = 1;
     for (int level = 0; level < int(FEVER::FeverMaxNum); ++level) feverFxs_.emplace_back(FEVER(level));
     Clear();
 }
@@ -26,6 +27,7 @@ void IngameRenderer::Clear() {
     state_.longLines.reserve(Chart::viewCapacity);
     state_.tierColor.Set(IngameColors::OfTier(state_.cardTier));
     missShake_.Forget();
+    gauge_.Set(0);
     for (FeverFx& fx : feverFxs_) fx.Init();
     FxOf(state_.feverLevel).SetFocus(0, false);
 }
@@ -46,6 +48,7 @@ void IngameRenderer::EndRender(const IngameInput::Tracks& tracks) {
     const float remaining = 1 - missShake_.Share(MissShakeAnimSec);
     state_.shake = remaining * remaining * (state_.shake >= 0 ? -MissShakeAnimPower : MissShakeAnimPower);
 
+    gauge_.Update_(float(Time::Now()));
     if (!switches_.EnableRaveParticle) return;
     for (FeverFx& fx : feverFxs_) fx.UpdateParticles();
 }
@@ -100,14 +103,15 @@ void IngameRenderer::PlayMissShake() {
 
 void IngameRenderer::RenderFeverAndLifeGauge(FEVER level, float gaugeValue, bool force) {
     const FEVER before = std::exchange(state_.feverLevel, level);
-    if (level == before) return state_.gauge.To(gaugeValue, force ? 0 : gaugeSec);
+    if (level != before) gauge_.Set(1);  // the level that was filled, or the life that was full
+    if (force) gauge_.Set(gaugeValue);
+    else gauge_.Play(gaugeValue, float(Time::Now()));
+    if (level == before) return;
 
     const float seconds = force ? 0 : FeverFadeTime;
     FxOf(before).Hide(seconds);
     FxOf(level).SetFocus(seconds, switches_.EnableRaveParticle);
     state_.feverChanged.Mark();
-    state_.gauge.Set(1);  // the level that was filled, or the life that was full
-    state_.gauge.To(gaugeValue, force ? 0 : gaugeEmptiesSec);
 
     if (level < FEVER::Fever) return HideTopRaveBonus();
     state_.lastRave = level;
@@ -149,7 +153,7 @@ FeverStyle IngameRenderer::Style() const {
 }
 
 bool IngameRenderer::IsGaugeSirenPlaying() const {
-    return state_.feverLevel == FEVER::LifeGauge && state_.gauge.Target() < sirenBelow;
+    return state_.feverLevel == FEVER::LifeGauge && gauge_.ValueDestination() < sirenBelow;
 }
 
 void IngameRenderer::Show(Figure& figure, int value) {

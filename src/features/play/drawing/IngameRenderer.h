@@ -2,6 +2,7 @@
 
 #include "features/play/drawing/FeverFx.h"
 #include "features/play/rules/IngameInput.h"
+#include "widgets/glint/sprites/UIGaugeNormalizedAction.h"
 
 namespace kestrava {
 
@@ -31,6 +32,8 @@ public:
         int combo = 0;
         Moment hit;      // it pops up
         Moment renewed;  // it stays while a long note is held
+
+        bool IsRound() const { return combo > 0 && combo % 100 == 0; }
     };
     /// A number that shows for a while after it came.
     struct Figure {
@@ -49,7 +52,6 @@ public:
         FEVER feverLevel = FEVER::Begin;
         FEVER lastRave = FEVER::Begin;  // the banner keeps its word while it leaves
         Moment feverChanged;
-        Glide<float> gauge;
         Glide<float> raveBanner;
         Glide<double> topScore;
         Figure topRaveBonus, raveComplete, cardBonus, collect;
@@ -88,6 +90,7 @@ public:
     bool IsPlayCardChangeEnd() const { return state_.cardChange.Share(CardChangeSec) >= 1; }
 
     const State& Shown() const { return state_; }
+    const glint::UIGaugeNormalizedAction& Gauge() const { return gauge_; }
     std::span<const FeverFx> FeverFxs() const { return feverFxs_; }
     /// The styles of all levels that are seen, mixed by how much of each is.
     FeverStyle Style() const;
@@ -101,6 +104,7 @@ private:
     State state_;
     std::vector<FeverFx> feverFxs_;
     Moment missShake_;
+    glint::UIGaugeNormalizedAction gauge_;
 };
 
 }

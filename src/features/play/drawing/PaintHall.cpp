@@ -1,5 +1,7 @@
 #include "features/play/drawing/IngameColors.h"
 #include "features/play/drawing/IngamePainters.h"
+#include "orrery/canvas/Canvas.h"
+#include "orrery/draw/Batch.h"
 
 namespace kestrava {
 
@@ -37,46 +39,32 @@ bool IsUnderLanes(const IngameSitting& s, Vec2 topLeft, Vec2 size) {
 }
 
 // `uv` is the part of the texture that covers the screen. Cells that add nothing, or that nobody sees, are left out.
-void PaintMesh(const IngameSitting& s, const Ptr<Texture>& texture, const Box& uv, const Mesh<Color32>& colors) {
+void PaintMesh(const IngameSitting& s, Batch& batch, const Ptr<Texture>& texture, const Box& uv,
+               const Mesh<Color32>& colors) {
     constexpr std::array<std::array<int, 2>, 4> corners{{{0, 0}, {1, 0}, {1, 1}, {0, 1}}};
     constexpr Color32 nothing{0, 0, 0, 0};
-    const Box view = s.brush.View();
-    const Vec2 cell{1.f / columns, 1.f / rows};
+    const Vec2 screen = Canvas::ScreenSize(), margin = (screen - Canvas::design) / 2, cell{1.f / columns, 1.f / rows};
     for (int row = 0; row < rows; ++row) {
         for (int column = 0; column < columns; ++column) {
-            const Vec2 size = view.Size() * cell;
-            if (IsUnderLanes(s, view.Min() + size * Vec2{float(column), float(row)}, size)) continue;
+            const Vec2 size = screen * cell;
+            if (IsUnderLanes(s, size * Vec2{float(column), float(row)} - margin, size)) continue;
             const auto isEmpty = [&](auto corner) { return colors[row + corner[1]][column + corner[0]] == nothing; };
             if (std::ranges::all_of(corners, isEmpty)) continue;
 
-            Vertex* vertex = s.brush.GetBatch().AddQuads(texture, 1).data();
+            Vertex* vertex = batch.AddQuads(texture, 1).data();
             for (const auto& [right, down] : corners) {
                 const Vec2 share = cell * Vec2{float(column + right), float(row + down)};
-                *vertex++ = s.brush.At(view.Min() + view.Size() * share, uv.Min() + uv.Size() * share,
-                                       colors[row + down][column + right]);
+                *vertex++ = {batch.Size() * Vec2{share.x, 1 - share.y}, uv.Min() + uv.Size() * share,
+                             colors[row + down][column + right]};
             }
         }
     }
 }
 
-void PaintGround(const IngameSitting& s) {
-    const float power = 0.42f + 0.16f * s.pulse + 0.26f * s.bands[1];
-    Mesh<Color32> colors;
-    for (int row = 0; row <= rows; ++row) {
-        const Color base = Mix(night, s.style.ground, GroundTint(float(row) / rows));
-        for (int column = 0; column <= columns; ++column)
-            colors[row][column] = Paint(base + s.style.main * (LightField()[row][column] * power));
-    }
-    s.brush.GetBatch().SetMaterial({Shader::Opaque});
-    PaintMesh(s, nullptr, {}, colors);
-    s.brush.GetBatch().SetMaterial({});
-}
-
 // The song's picture glimmers on the walls at both sides. It fills the screen and keeps its shape.
-void PaintPicture(const IngameSitting& s, const Ptr<Texture>& picture) {
-    const Vec2 view = s.brush.View().Size();
-    const Vec2 size = picture->Size() * std::max(view.x / picture->Size().x, view.y / picture->Size().y);
-    const Vec2 seen{view.x / size.x, view.y / size.y};
+void PaintPicture(const IngameSitting& s, Batch& batch, const Ptr<Texture>& picture) {
+    const Vec2 size = picture->Size() * std::max(batch.Size().x / picture->Size().x, batch.Size().y / picture->Size().y);
+    const Vec2 seen{batch.Size().x / size.x, batch.Size().y / size.y};
     const Color tint = Mix(white, s.style.main, 0.35f);
     Mesh<Color32> colors;
     for (int row = 0; row <= rows; ++row) {
@@ -86,7 +74,7 @@ void PaintPicture(const IngameSitting& s, const Ptr<Texture>& picture) {
             colors[row][column] = Light(tint, 0.24f * (1 - s.style.BgAlpha) * height * side);
         }
     }
-    PaintMesh(s, picture, Box::Between((Vec2{1, 1} - seen) / 2, (Vec2{1, 1} + seen) / 2), colors);
+    PaintMesh(s, batch, picture, Box::Between((Vec2{1, 1} - seen) / 2, (Vec2{1, 1} + seen) / 2), colors);
 }
 
 void PaintWall(const IngameSitting& s) {
@@ -100,7 +88,7 @@ void PaintWall(const IngameSitting& s) {
 
         const float dark = 1 - std::round(s.bands[band] * cells) / cells;
         Cutout lit = s.art.wall;
-        for (Box* box : {&lit.box, &lit.sprite.uv})
+        for (Box* box : {&lit.box, &lit.uv})
             *box = Box::Between({box->x, box->y + box->height * dark}, box->Max());
         s.brush.Put(lit, at, Light(color, 0.62f), scale);
     }
@@ -134,30 +122,31 @@ void PaintLightBars(const IngameSitting& s) {
     }
 }
 
-void PaintSparks(const IngameSitting& s) {
-    for (const FeverFx& fx : s.stage.Renderer.FeverFxs()) {
-        for (const auto& [corners, sprite, color] : fx.Streaks()) {
-            s.brush.Stretch(
-                FeverFx::Sprite(sprite) == FeverFx::Sprite::Spark ? s.art.spark : s.art.streak,
-                {s.OnScreen(corners[2]), s.OnScreen(corners[1]), s.OnScreen(corners[0]), s.OnScreen(corners[3])},
-                Light(color, color.a));
-        }
+}
+
+void PaintGround(const IngameSitting& s, Batch& batch, const Ptr<Texture>& picture) {
+    const float power = 0.42f + 0.16f * s.pulse + 0.26f * s.bands[1];
+    Mesh<Color32> colors;
+    for (int row = 0; row <= rows; ++row) {
+        const Color base = Mix(night, s.style.ground, GroundTint(float(row) / rows));
+        for (int column = 0; column <= columns; ++column)
+            colors[row][column] = Paint(base + s.style.main * (LightField()[row][column] * power));
     }
+    batch.SetMaterial({Shader::Opaque});
+    PaintMesh(s, batch, nullptr, {}, colors);
+    batch.SetMaterial({});
+    if (picture) PaintPicture(s, batch, picture);
 }
 
-}
-
-void PaintHall(const IngameSitting& sitting, const Ptr<Texture>& picture, bool isLowQuality) {
-    PaintGround(sitting);
-    if (picture) PaintPicture(sitting, picture);
-    PaintWall(sitting);
-    if (isLowQuality) return;
-    PaintBeams(sitting);
-    PaintLightBars(sitting);
-    PaintSparks(sitting);
+void PaintHall(const IngameSitting& s) {
+    PaintWall(s);
+    if (s.isLowQuality) return;
+    PaintBeams(s);
+    PaintLightBars(s);
 }
 
 void PaintCrowd(const IngameSitting& s) {
+    if (s.isLowQuality) return;
     for (int stick = 0; stick < 34; ++stick) {
         // Steps that never come round to the same place scatter the sticks evenly.
         const auto scatter = [stick](float step) { return std::fmod(float(stick) * step, 1.f); };

@@ -3,6 +3,8 @@
 #include "features/play/rules/LongNoteInfo.h"
 #include "native/SeqSequencer.h"
 
+#include <ranges>
+
 namespace kestrava {
 
 using namespace IngameColors;
@@ -192,14 +194,22 @@ void PaintHold(const IngameSitting& s, int channel) {
 
 }
 
-void PaintNotes(const IngameSitting& s) {
-    for (auto line = s.shown.longLines.rbegin(); line != s.shown.longLines.rend(); ++line)
-        Body(s, *line->from, line->isHeld).Draw();
+void PaintNotes(const IngameSitting& s, glint::UIBatchSprite& bodies, glint::UIBatchSprite& hits,
+                glint::UIBatchSprite& heads) {
+    constexpr int bodyOrder = 10'000'000, hitOrder = 15'000'000, headOrder = 20'000'000, noteStep = 100;
+    for (const auto& [from, isHeld] : std::views::reverse(s.shown.longLines)) {
+        s.brush.Begin(bodies.RenderSprite(bodyOrder - noteStep * from->Id));
+        Body(s, *from, isHeld).Draw();
+    }
+    s.brush.Begin(hits.RenderSprite(hitOrder));
     for (const IngameRenderer::Lane& lane : s.shown.lanes)
         if (const float t = lane.coolbomb.Share(hitSec); t < 1) PaintHit(s, *lane.hit, t);
     for (const int channel : s.shown.heldChannels)
         if (channel >= 0) PaintHold(s, channel);
-    for (const Note* note : s.shown.notes) PaintHead(s, *note);
+    for (const Note* note : s.shown.notes) {
+        s.brush.Begin(heads.RenderSprite(headOrder - noteStep * note->Id));
+        PaintHead(s, *note);
+    }
 }
 
 }

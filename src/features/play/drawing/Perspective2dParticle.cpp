@@ -33,7 +33,6 @@ Settings Checked(Settings settings, size_t unitCapacity) {
 Perspective2dParticle::Perspective2dParticle(Settings settings, const Random& random)
     : settings_(Checked(std::move(settings), unitCapacity)), random_(random) {
     particles_.reserve(settings_.CountMax);
-    streaks_.reserve(settings_.CountMax * unitCapacity);
 }
 
 void Perspective2dParticle::Clear() {
@@ -106,30 +105,34 @@ bool Perspective2dParticle::Translate(ParticleObject& particle, double timeSec) 
     return true;
 }
 
-std::span<const Perspective2dParticle::Streak> Perspective2dParticle::RenderParticles() {
-    streaks_.clear();
+void Perspective2dParticle::RenderParticles(glint::UIBatchSprite& sprites, int order) const {
     for (const ParticleObject& particle : particles_) {
         auto unit = particle.Units.begin();
-        for (const PolyInfo& look : settings_.Particles[particle.Kind])
-            streaks_.push_back(StreakOf(particle, *unit++, look));
+        for (const PolyInfo& look : settings_.Particles[particle.Kind]) {
+            auto& quad = sprites.RenderSprite(order++);
+            quad.UpdateCorners(CornersOf(particle, *unit));
+            if (quad.sprIdx != unit->SprIdx) quad.UpdateUV(sprites, unit->SprIdx);
+            quad.UpdateColor(glint::Light(ColorOf(particle, *unit++, look)));
+        }
     }
-    return streaks_;
 }
 
-Perspective2dParticle::Streak Perspective2dParticle::StreakOf(const ParticleObject& particle, const ParticleUnit& unit,
-                                                              const PolyInfo& look) const {
+Color Perspective2dParticle::ColorOf(const ParticleObject& particle, const ParticleUnit& unit,
+                                     const PolyInfo& look) const {
     const float t = particle.Time01;
     Color color = unit.Tint;
     if (t < look.ColorInTime01) color = Lerp(look.ColorIn, color, t / look.ColorInTime01);
     if (t > look.ColorOutTime01)
         color = Lerp(color, look.ColorOut, (t - look.ColorOutTime01) / (1 - look.ColorOutTime01));
+    return color.WithAlpha(color.a * ForceAlpha);
+}
 
+// The head's edge is on the right, as in the picture of a streak.
+std::array<Vec2, 4> Perspective2dParticle::CornersOf(const ParticleObject& particle, const ParticleUnit& unit) const {
     const float farthest = std::max(settings_.Z_AxisMax, 1e-6f), scale = particle.Pos.z / farthest;
     const Vec3 head = particle.Pos, tail = head - particle.Direction * (unit.Size.x * scale);
     const Vec2 headUp{0, unit.Size.y * scale / 2}, tailUp{0, unit.Size.y * (scale + tail.z / farthest) / 2};
-    return {{head.XY() - headUp, head.XY() + headUp, tail.XY() + tailUp, tail.XY() - tailUp},
-            unit.SprIdx,
-            color.WithAlpha(color.a * ForceAlpha)};
+    return {head.XY() + headUp, head.XY() - headUp, tail.XY() - tailUp, tail.XY() + tailUp};
 }
 
 }

@@ -3,9 +3,9 @@
 #include "features/play/drawing/Perspective2dSettings.h"
 #include "orrery/base/Color.h"
 #include "orrery/base/Random.h"
+#include "widgets/glint/sprites/UIBatchSprite.h"
 
 #include <array>
-#include <span>
 
 namespace kestrava {
 
@@ -37,21 +37,14 @@ public:
         bool IsZ_Sorting = false;
     };
 
-    /// A quad to draw: the head's lower and upper corner, then the tail's upper and lower one.
-    struct Streak {
-        std::array<Vec2, 4> corners;
-        int sprite = 0;
-        Color color;
-    };
-
     explicit Perspective2dParticle(Settings settings, const Random& random = {});
 
     void Clear();
     /// Fills the field at once, with particles at any point of their lives.
     void StartRandom(double timeSec, float scaleMin, float scaleMax);
     void UpdateParticles(double timeSec, bool isGen);
-    /// The list holds until the next call.
-    std::span<const Streak> RenderParticles();
+    /// Their quads go to `sprites`, whose names SpriteIndexes count, one over the other from `order` on.
+    void RenderParticles(glint::UIBatchSprite& sprites, int order) const;
     size_t Count() const { return particles_.size(); }
 
     float ForceAlpha = 1;
@@ -76,14 +69,14 @@ private:
     void GenerateParticles(double timeSec, float scaleMin, float scaleMax, bool isRandomTime);
     void StartParticle(double timeSec, bool isRandomTime);
     bool Translate(ParticleObject& particle, double timeSec) const;
-    Streak StreakOf(const ParticleObject& particle, const ParticleUnit& unit, const PolyInfo& look) const;
+    Color ColorOf(const ParticleObject& particle, const ParticleUnit& unit, const PolyInfo& look) const;
+    std::array<Vec2, 4> CornersOf(const ParticleObject& particle, const ParticleUnit& unit) const;
     size_t AnyOf(size_t count) { return size_t(random_.Range(0, int(count))); }
 
     Settings settings_;
     Random random_;
     float addCountMomentum_ = 0;  // the share of a particle that the next frame starts with
     std::vector<ParticleObject> particles_;
-    std::vector<Streak> streaks_;
 };
 
 }

@@ -27,6 +27,11 @@ void SongBands::Listen(const Sound* song, double sec, float elapsed) {
     }
 }
 
+// The operator of std::complex also cares for infinities, which takes three times as long.
+static std::complex<float> Product(std::complex<float> a, std::complex<float> b) {
+    return {a.real() * b.real() - a.imag() * b.imag(), a.real() * b.imag() + a.imag() * b.real()};
+}
+
 // A Fourier transform in place: the samples go in at their bit-reversed places.
 void SongBands::Transform(const Sound& song, double sec) {
     const std::span<const int16_t> samples = song.Samples();
@@ -39,7 +44,8 @@ void SongBands::Transform(const Sound& song, double sec) {
     for (size_t half = 1; half < size; half *= 2) {
         for (size_t start = 0; start < size; start += 2 * half) {
             for (size_t index = 0; index < half; ++index) {
-                const std::complex<float> turned = spectrum_[start + half + index] * turns_[index * size / 2 / half];
+                const std::complex<float> turned =
+                    Product(spectrum_[start + half + index], turns_[index * size / 2 / half]);
                 spectrum_[start + half + index] = spectrum_[start + index] - turned;
                 spectrum_[start + index] += turned;
             }

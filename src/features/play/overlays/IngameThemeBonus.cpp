@@ -18,7 +18,7 @@ constexpr float cardStep = 112, rowWidth = 1090;
 
 }
 
-void IngameThemeBonus::Open(int themeLevel, const IngameCards& cards, const IngameCardFaces& faces) {
+void IngameThemeBonus::Open(int themeLevel, const IngameCards& cards) {
     isOpened_ = true;
     themeLevel_ = std::clamp(themeLevel, 0, 3);
     Theme->SetActive(themeLevel_ > 0);
@@ -27,12 +27,12 @@ void IngameThemeBonus::Open(int themeLevel, const IngameCards& cards, const Inga
     rave->text = FormatOrLog(LocaleControl::GetString(raveText), LocaleControl::GetString(feverText + themeLevel_));
 
     const auto count = float(cards.Count());
-    Rect::Of(*card->Object().Parent()).SetScale(std::min(1.f, rowWidth / (cardStep * std::max(count, 1.f))));
+    panel->Object().GetTransform().SetScale(std::min(1.f, rowWidth / (cardStep * std::max(count, 1.f))));
     for (int place = 0; place < int(cards.Count()); ++place) {
-        GameObject& copy = card->Object().Copy(*card->Object().Parent());
-        Rect::Of(copy).SetX((float(place) - (count - 1) / 2) * cardStep);
-        Rect::Of(copy).SetScale(0.9f);
-        copy.Get<IngameCardObject>()->Refresh(faces.Of(cards.MemberAt(place)));
+        GameObject& copy = card->Object().Copy(panel->Object());
+        copy.GetTransform().SetX((float(place) - (count - 1) / 2) * cardStep);
+        copy.GetTransform().SetScale(0.9f);
+        copy.Get<IngameCardObject>()->Refresh(cards.MemberAt(place));
         if (themeLevel_ > 0 && cards.At(place).IsRaveBonusEffect) themeFxs_.push_back(copy.Get<Animation>());
     }
 }

@@ -5,13 +5,14 @@
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Text.h"
 #include "orrery/scene/Task.h"
+#include "widgets/glint/UIPanel.h"
 
 namespace kestrava {
 
 /// Before the first note: the cards of the deck line up, and those of one theme start the song in fever.
 class IngameThemeBonus : public NView {
 public:
-    void Open(int themeLevel, const IngameCards& cards, const IngameCardFaces& faces);
+    void Open(int themeLevel, const IngameCards& cards);
     /// Runs through, and closes.
     void Play();
     bool IsOpened() const { return isOpened_; }
@@ -21,6 +22,7 @@ public:
     Bound<Animation> animation{this, "animation"};
     Bound<GameObject> Theme{this, "Theme"}, NoTheme{this, "NoTheme"};
     Bound<Text> level{this, "level"}, rave{this, "rave"};
+    Bound<glint::UIPanel> panel{this, "panel"};
     Bound<IngameCardObject> card{this, "card"};
 
 private:

@@ -251,7 +251,7 @@ TEST_CASE("a theme level starts the fever even when no card has the theme") {
     std::vector<FEVER> granted;
     bonus.FeverGranted = [&](FEVER level) { granted.push_back(level); };
     bonus.Object().SetActive(false);
-    bonus.Open(2, IngameCards(std::vector<IngameCard>(2), {0, 1}, 4), view.hud->Faces());
+    bonus.Open(2, IngameCards(std::vector<IngameCard>(2), {0, 1}, 4));
     bonus.Play();
     game.WaitUntil([&] { return !bonus.IsOpened(); });
     CHECK(granted == std::vector{FEVER::FeverEx2});
@@ -264,7 +264,7 @@ TEST_CASE("the screen shows the notes where they are judged, in few draw calls, 
     for (const float scale : {1.f, 1.5f}) {
         const ScreenOfSize screen(int(1136 * scale), int(640 * scale));
         const Picture picture = Screen::Screenshot();
-        CHECK(Renderer::DrawCalls() < 10);
+        CHECK(Renderer::DrawCalls() <= 7);
         const auto& notes = stage.Renderer.Shown().notes;
         const auto tap = std::find_if(notes.rbegin(), notes.rend(),
                                       [](const Note* note) { return !note->IsLongNote && !note->IsSpecial(); });
