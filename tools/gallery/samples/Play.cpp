@@ -70,6 +70,7 @@ const Sample playSamples[] = {
     {"Widgets/IngameCard",
      [](Easel& easel) {
     const IngameView& view = Open(easel, "ninefold-sky", "normal", STATE::Running);
+    view.pauseButton->Object().SetActive(false);  // it would be off the screen
     view.Root->GetTransform().SetScale(3);
     view.Root->GetTransform().SetLocalPosition({1300, -300});
 }},

@@ -32,6 +32,7 @@ void IngameScreen::Show(const IngameStage* stage, const IngameLoadingDatas* data
     artScale_ = 0;
     isLowQuality_ = Setting::IsLowQuality();
     sitting_.reset();
+    if (panel) panel->Object().SetActive(stage != nullptr);
     if (!stage) return;
     const IngameSwitches& switches = stage->GetRules().switches;
     score->Object().SetActive(switches.EnableHud && switches.EnableTopScore);

@@ -35,6 +35,7 @@ void IngameThemeBonus::Open(int themeLevel, const IngameCards& cards) {
         copy.Get<IngameCardObject>()->Refresh(cards.MemberAt(place));
         if (themeLevel_ > 0 && cards.At(place).IsRaveBonusEffect) themeFxs_.push_back(copy.Get<Animation>());
     }
+    panel->Refresh();
 }
 
 void IngameThemeBonus::Play() {
