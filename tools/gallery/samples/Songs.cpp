@@ -48,7 +48,7 @@ void PlayToTheResult(Easel& easel) {
     Tour{easel.pilot}.WaitForResult();
 }
 
-void ShowResult(Easel& easel) { ShowSongs(easel), PlayToTheResult(easel); }
+void ShowStageResult(Easel& easel) { ShowSongs(easel), PlayToTheResult(easel); }
 
 /// The life runs out before the end, which ends no rehearsal.
 void ShowRehearsal(Easel& easel) {
@@ -166,13 +166,13 @@ const Sample songSamples[] = {
     {"Scenes/IngameLoadingScene#hidden", ShowHiddenLoading},
     {"Scenes/IngameLoadingScene#calibration", LoadingLesson("calibration")},
     {"Scenes/IngameLoadingScene#first song", LoadingLesson("tutorial")},
-    {"Scenes/ResultScene", ShowResult},
+    {"Scenes/ResultScene", ShowStageResult},
     {"Scenes/ResultScene#rehearsal", ShowRehearsal},
     {"Scenes/ResultScene#star league", [](Easel& easel) { ShowStarSongs(easel), PlayToTheResult(easel); }},
     {"Scenes/ResultScene#lost challenge", ShowLostChallenge},
     {"Scenes/ResultScene#notes",
      [](Easel& easel) {
-    ShowResult(easel);
+    ShowStageResult(easel);
     easel.pilot.Tap("Notes");
 }},
 };
