@@ -149,7 +149,8 @@ class IngameScene : public based::Scene {
     void OnRetry(Callback withoutHeadphones) {
         UserControl::UpdateHeadphone(true);
         if (GameControl::IsLesson()) return FireLeave(SCENE_TYPE::IngameLoading);
-        if (GameControl::IsKestravaLeague()) return LeaveForSongs();
+        // A hidden stage comes once: begun again, it would be another song.
+        if (GameControl::IsKestravaLeague() || GameControl::SelectedHiddenGame) return LeaveForSongs();
         if (UserControl::Headphone() < 1) return LeaveForSongs(0.4f, std::move(withoutHeadphones));
         if (isFailedChallenge_) return ChallengeFailed();
         const bool speaks = VoiceControl::Speak(isChallengeMission_ ? Voice::Challenge_Retry : Voice::Game_Retry);

@@ -91,11 +91,18 @@ TEST_CASE("a hidden stage fetches its song, costs nothing, and leads back to the
     game.PlayToTheResult();
     WWWFile::RemoveFile(MusicControl::Find(hiddenSong)->SoundDownloadPath->FilePath());
     game.Tap("Ways/Lobby");
-    game.tour.PlayStage();
-    CHECK(GameControl::SelectedMusicCode() == hiddenSong);
-    game.tour.WaitForResult();
-    CHECK_FALSE(game.Sees("Ways/Retry"));
-    game.Press(Key::Escape);
+    SUBCASE("cleared") {
+        game.tour.PlayStage();
+        CHECK(GameControl::SelectedMusicCode() == hiddenSong);
+        game.tour.WaitForResult();
+        CHECK_FALSE(game.Sees("Ways/Retry"));
+        game.Press(Key::Escape);
+    }
+    SUBCASE("begun again") {
+        game.tour.WaitForStage();
+        game.Press(Key::Escape);
+        game.Tap("Paused/Restart");
+    }
     game.tour.WaitForSongs();
     CHECK(GameControl::SelectedMusicCode() == song);
     CHECK(game.AgreesWithServer());

@@ -1,4 +1,5 @@
 #include "app/frame/TimeControl.h"
+#include "client/ResponseCode.h"
 #include "client/records/StageRecords.h"
 #include "data/DownloadPath.h"
 #include "features/music/MusicEntry.h"
@@ -59,6 +60,26 @@ TEST_CASE("a stage that is lost is counted, and can be tried again") {
     game.tour.WaitForStage();
     CHECK(Session::Server().Requests("Game.stageStart").size() == 2);
     CHECK(game.AgreesWithServer());
+}
+
+TEST_CASE("a start that is refused costs nothing, and leads to where it can be mended") {
+    OnTour game;
+    game.tour.OpenSongs();
+    const int headphones = game.Headphones();
+    const auto startAndWaitFor = [&](int code, const Delegate<bool()>& place) {
+        Session::Server().Next("Game.stageStart", {.code = code});
+        game.Tap("Play/Start");
+        game.tour.GetPastPopups(place);
+    };
+    SUBCASE("the store") {
+        startAndWaitFor(ResponseCode::NOT_ENOUGH_HEADPHONE, [&] { return game.Sees("Custom/Popup_Store"); });
+    }
+    SUBCASE("the title") {
+        startAndWaitFor(ResponseCode::NOT_EQUAL_ROZAVORARU_DAY,
+                        [] { return SceneControl::SceneId == SCENE_TYPE::Title; });
+        return;
+    }
+    CHECK(game.Headphones() == headphones);
 }
 
 TEST_CASE("a damaged chart costs no headphone, and is fetched again") {
