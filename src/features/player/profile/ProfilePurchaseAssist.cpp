@@ -11,7 +11,7 @@ namespace kestrava {
 void ProfilePurchaseAssist::Offer(int profileCode) {
     profile_ = ProfileControl::Find(profileCode);
     const Ptr<GroupControl::Data> group = GroupControl::Find(profile_->GroupCode());
-    auto params = PopupTexts{.icon = 60201001, .title = 60202001, .message = 62703001, .ok = 61404001}
+    auto params = PopupTexts{.icon = 60201001, .title = 62702001, .message = 62703001, .ok = 61404001}
                       .ToParams<ProfilePurchasePopup::Params>();
     params.groupName = group ? group->Name() : "";
     params.artistName = profile_->ArtistName();
