@@ -10,10 +10,10 @@
 #include "features/music/select/SelectMusicView.h"
 #include "features/player/UserControl.h"
 #include "features/stage/GameControl.h"
+#include "features/stage/HiddenGameControl.h"
 #include "orrery/base/Format.h"
+#include "tests/features/stage/OnTour.h"
 #include "tests/support/Engine.h"
-#include "tools/session/Session.h"
-#include "tools/session/Tour.h"
 
 #include <doctest/doctest.h>
 
@@ -110,6 +110,29 @@ TEST_CASE("last week's winner is led through ranking, promotion and rewards into
     CHECK(answers == 1);
     CHECK(LeagueControl::LeagueClass == before + 1);
     CHECK(UserControl::Diamond() > diamonds);
+}
+
+TEST_CASE("in a new week a song overtakes rivals, and both sides count the headphones that it brings") {
+    Session::Server().SetTime(Session::Server().Time() + 7 * 86'400'000);
+    OnTour game;
+    HiddenGameControl::IsEnabled = false;
+    Answers<int, Ptr<LeagueControl::Reward>> settled;
+    LeagueControl::GetWeeklyReward(settled);
+    game.Await(settled);
+    game.Relaunch();
+    const int before = LeagueControl::MyRank();
+    CHECK(before > 0);
+
+    game.tour.OpenSongs();
+    game.PlayToTheResult();
+    game.Press(Key::Escape);
+    game.WaitFor("Popup_League_Ranking_Reversal/Ok");
+    game.Advance(2);  // until the rows have changed places
+    game.Tap("Popup_League_Ranking_Reversal/Ok");
+    game.Tap("Popup_Give_Headphone/Ok");
+    game.tour.WaitForSongs();
+    CHECK(LeagueControl::MyRank() < before);
+    CHECK(game.AgreesWithServer());
 }
 
 TEST_CASE("the ticket is spent only when the jump is made, and the week's goods come either way") {

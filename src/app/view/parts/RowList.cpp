@@ -1,5 +1,6 @@
 #include "app/view/parts/RowList.h"
 
+#include "orrery/base/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -11,6 +12,28 @@ void RowList::Load(int count, Delegate<void(GameObject&, int)> fill) {
     fill_ = std::move(fill);
     scroller->SetDelegate(*this);
     scroller->ReloadData();
+    if (slide_) slide_->Cancel();
+    if (count > 0 && scroller->vertical && IsRunning()) slide_ = AddTask(this, SlideIn());
+}
+
+/// Those in view, one after the other.
+Task RowList::SlideIn() {
+    constexpr float way = 24, apart = 0.04f, seconds = 0.18f;
+    const Padding room = scroller->padding.value;
+    bool isMoving = true;
+    for (float time = 0; isMoving; time += Time::Delta()) {
+        co_yield NextFrame();
+        isMoving = scroller->ActiveCells().empty();
+        for (int place = 0; const Ref<CellView>& row : scroller->ActiveCells()) {
+            if (!row) continue;
+            const float rest = 1 - Clamp01((time - apart * float(place++)) / seconds);
+            const float start = room.left + way * rest * rest;
+            Rect& rect = Rect::Of(row->Object());
+            rect.alpha = 1 - rest;
+            rect.SetOffsets({start, rect.OffsetMin().y}, {start - room.Both(Across), rect.OffsetMax().y});
+            isMoving |= rest > 0;
+        }
+    }
 }
 
 void RowList::Refresh() {
@@ -32,6 +55,7 @@ float RowList::GetCellViewSize(Scroller&, int) {
 CellView& RowList::GetCellView(Scroller& list, int dataIndex, int) {
     CellView& row = list.GetCellView(*cell);
     row.Object().name = std::to_string(dataIndex);
+    Rect::Of(row.Object()).alpha = slide_ ? 0.f : 1.f;
     fill_(row.Object(), dataIndex);
     return row;
 }

@@ -3,6 +3,7 @@
 #include "foundation/Prelude.h"
 #include "orrery/canvas/Scroller.h"
 #include "orrery/scene/Bound.h"
+#include "orrery/scene/Tasks.h"
 
 namespace kestrava {
 
@@ -14,7 +15,7 @@ public:
     Bound<Scroller> scroller{this, "scroller"};
     Bound<CellView> cell{this, "cell"};
 
-    /// From the top. `T` is the row's object, or a component in it. Each row is named by its index.
+    /// From the top, where they slide in. `T` is the row's object, or a component in it. Each is named by its index.
     template <class T>
     void Show(size_t count, Delegate<void(T& row, int index)> fill) {
         Load(int(count), [fill](GameObject& row, int index) {
@@ -33,7 +34,9 @@ public:
 
 private:
     void Load(int count, Delegate<void(GameObject&, int)> fill);
+    Task SlideIn();
 
+    Ref<RunningTask> slide_;
     int count_ = 0;
     Delegate<void(GameObject&, int)> fill_;
 };

@@ -39,7 +39,8 @@ void LeaguePopup::ShowRow(GameObject& cell, int place) {
                                      .is1stEffect = true};
     RankingItem& item = *cell.GetBelow<RankingItem>();
     item.Refresh(ViewData::GetRankingItemViewData(row, look, LeagueControl::LeagueClass));
-    item.SetClicked({this, [this, place] { GetParam<Params>().onWeeklyLeagueItem(place); }});
+    const Delegate<void()> openMember{this, [this, place] { GetParam<Params>().onWeeklyLeagueItem(place); }};
+    item.SetClicked(row && row->ObjectID() != -1 ? openMember : nullptr);  // of a rival there is nothing to tell
     cell.GetBelow<ZoneMark>()->Show(ZoneMark::Of(place, int(LeagueControl::RankingList.size()),
                                                  LeagueControl::Promote(), LeagueControl::Degrade()));
 }
