@@ -141,8 +141,8 @@ void ArenaControl::SetArenaRankingItem(const ArenaWeeklyInfo& info) {
 }
 
 Ptr<ArenaRanking> ArenaControl::Find(int rank) {
-    const Ptr<ArenaRanking> row = GetRanking(rank);
-    return row && rank == 0 ? RankingFirst : row;
+    const auto found = std::ranges::find(AllRankingList, rank, &Ranking::Rank);
+    return isOpened_ && found != AllRankingList.end() ? *found : nullptr;
 }
 
 Ptr<ArenaRanking> ArenaControl::GetRanking(int index) {

@@ -111,5 +111,5 @@ TEST_CASE("the arena's rows are numbered around the player's place, the earlier 
     ArenaControl::SetArenaRankingItem(FromJson<ArenaWeeklyInfo>(
         Json::Object({{"myRank", 40}, {"rankingTop1", row(7, "First", 900, 1)}, {"ranking", around}})));
     for (const auto& [id, rank] : {std::pair<int64_t, int>{7, 0}, {9, 39}, {UserControl::ObjectID(), 40}, {8, 41}})
-        CHECK(ArenaControl::GetRankingObjectID(id)->Rank == rank);
+        CHECK(ArenaControl::Find(rank) == ArenaControl::GetRankingObjectID(id));
 }

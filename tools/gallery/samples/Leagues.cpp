@@ -137,6 +137,24 @@ void SettleWeek(Easel& easel, int popupsToPass) {
     }
 }
 
+/// As the server settles a week in which three rivals were better.
+void ShowFourthPlace(Easel&) {
+    Json ranking = Json::Array();
+    for (const Ptr<Ranking>& row : LeagueControl::RankingList) {
+        const User& user = *row->User->Data;
+        const int score = row->IsMe() ? LeagueControl::Find(3)->Score - 1 : row->Score;
+        ranking.Add(Json::Object({{"objectID", user.objectID},
+                                  {"nickname", user.nickname},
+                                  {"profileImage", user.profileCode},
+                                  {"leaderCard", user.leaderCard ? ToJson(*user.leaderCard) : Json()},
+                                  {"totalScore", score}}));
+    }
+    const Json week = Json::Object({{"leagueClass", 1}, {"updateClass", 2}, {"jumpedClass", 2}, {"ranking", ranking}});
+    Session::Server().Next("LeagueWeekly.getReward", {.result = week.ToString()});
+    LeagueControl::EndTime = {};
+    LeagueRewardAssist::Open({});
+}
+
 constexpr PopupTexts overtakenTexts{.icon = 100201001, .title = 100202001, .ok = 100204001};
 constexpr PopupTexts finalTexts{.icon = 37101001, .title = 37102001, .ok = 37104001};
 constexpr PopupTexts resultTexts{.icon = 100301001, .title = 30112001, .ok = 100304001};
@@ -150,7 +168,7 @@ void ShowLobbyLeague(Easel& easel) {
 }
 
 template <int from, int to>
-void ShowResult(Easel& easel) {
+void ShowNewClass(Easel& easel) {
     ShowLeaguePopup<LeagueResultPopup>("Popup_League_Result", resultTexts, [](auto& params) {
         FillPlayer(params);
         params.rank = from < to ? 2 : 18, params.leagueTrophyIndex = from, params.updateTrophyIndex = to;
@@ -178,10 +196,11 @@ const Sample leagueSamples[] = {
             params.trophyIndex = 4, params.promote = 3, params.degrade = 3;
         });
     }},
+    {"Custom/Popup_League_Ranking#fourth", [](Easel& easel) { ShowFourthPlace(easel); easel.pilot.Advance(1); }},
     {"Custom/Popup_League_JumpUp", [](Easel& easel) { SettleWeek(easel, 1); }},
     {"Custom/Popup_League_JumpUp_Use", [](Easel& easel) { SettleWeek(easel, 2); }},
-    {"Custom/Popup_League_Result", ShowResult<5, 6>},
-    {"Custom/Popup_League_Result#down", ShowResult<12, 11>},
+    {"Custom/Popup_League_Result", ShowNewClass<5, 6>},
+    {"Custom/Popup_League_Result#down", ShowNewClass<12, 11>},
     {"Custom/Popup_League_Ranking_Reversal", [](Easel& easel) {
         ShowLeaguePopup<LeagueRankingReversalPopup>("Popup_League_Ranking_Reversal", overtakenTexts, FillReversal);
         easel.pilot.Advance(3);

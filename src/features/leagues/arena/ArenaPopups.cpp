@@ -41,10 +41,10 @@ void ArenaJoinPopup::OnBuildContents() {
 }
 
 void ArenaJoinPopup::SetMyResult(const Params& params) {
-    constexpr int firstPlace = 43003035;  // the second and the third follow
-    const bool isOnPodium = params.myRankNum >= 1 && params.myRankNum <= 3;
+    constexpr int podium[] = {43003035, 43003036, 43003037};
+    const bool isOnPodium = params.myRankNum >= 1 && params.myRankNum <= std::ssize(podium);
     lastClass->ShowClass(params.lastClass);
-    rank->text = ArenaText(isOnPodium ? firstPlace + params.myRankNum - 1 : 43003038, params.myRankNum);
+    rank->text = ArenaText(isOnPodium ? podium[params.myRankNum - 1] : 43003038, params.myRankNum);
     score->text = ArenaText(43003039, Format("{0:N0}", params.myScore));
 }
 
