@@ -131,12 +131,13 @@ void ShowEmptySeat(Easel& easel) {
     InInventory(easel, {"Seats/0"});
 }
 
-void ShowEnhancing(Easel& easel, CardGrade grade, std::optional<bool> isSuccess) {
+void ShowEnhancing(Easel& easel, CardGrade grade, std::optional<bool> isSuccess, bool isGradeUp = false) {
     const bool isRCard = grade == R;
     auto params =
         PopupTexts{.icon = 120201001, .title = isRCard ? 120202003 : 120202001, .ok = 120204001, .cancel = 120204002}
             .ToParams<CardIntensifyPopup::Params>();
     params.tryText = LocaleControl::GetString(120204004);
+    params.isMaxLevel = isGradeUp;
     params.soundSucceed = AssetSounds::SOUND_POWERUPSUCCESS;
     params.soundFailed = AssetSounds::SOUND_POWERUPFAIL;
     params.selectedCardParams = ViewData::SetCardLarge(SomeCard(2), grade, 3);
@@ -256,6 +257,7 @@ const Sample cardSamples[] = {
     {"Custom/Popup_Card_Sell_Bundle", [](Easel&) { SellAssist::OpenBundle({}); }},
     {"Custom/Popup_Card_Intensify", [](Easel& easel) { ShowEnhancing(easel, S, {}); }},
     {"Custom/Popup_Card_Intensify#success", [](Easel& easel) { ShowEnhancing(easel, S, true); }},
+    {"Custom/Popup_Card_Intensify#a new grade", [](Easel& easel) { ShowEnhancing(easel, B, true, true); }},
     {"Custom/Popup_Card_Intensify#failure", [](Easel& easel) { ShowEnhancing(easel, S, false); }},
     {"Custom/Popup_Card_Intensify_R", [](Easel& easel) { ShowEnhancing(easel, R, true); }},
     {"Custom/Popup_Theme_Exchange", [](Easel& easel) { ShowExchange(easel, false); }},

@@ -1,5 +1,6 @@
 #include "features/cards/enhance/CardIntensifyPopup.h"
 
+#include "features/cards/CardItem.h"
 #include "native/SoundFx.h"
 #include "native/VoiceControl.h"
 #include "orrery/scene/Register.h"
@@ -76,6 +77,8 @@ void CardIntensifyPopup::ShowNextOutcome() {
     newCard->Refresh(outcome.card);
     if (!outcome.isSuccess) newCard->SetEffectVisible(false);
     newStar->SetX(outcome.card.isRCard ? 2 * starInterval : starInterval * float(outcome.card.level - 1));
+    newGrade->Object().SetActive(outcome.isSuccess && params.isMaxLevel);
+    newGrade->sprite = Skin::Named("grade-" + LetterOf(outcome.card.tier));
     stat->RefreshAnimGauge(outcome.stat, outcome.gauge);
     stat->RefreshRise(outcome.stat, outcome.deltaScore, outcome.deltaEnergy);
 

@@ -35,6 +35,7 @@ public:
     Bound<CardStatInfoView> stat{this, "stat"};
     Bound<Rect> newStar{this, "newStar"};
     Field<float> starInterval{this, "starInterval"};
+    Bound<Image> newGrade{this, "newGrade"};  // it is stamped upon the card
     ButtonCache btnTry{this, "btnTry"};
 
     STATE State() const { return state_; }
