@@ -2,6 +2,7 @@
 
 #include "app/frame/LocaleControl.h"
 #include "data/AssetSounds.h"
+#include "features/lobby/LocalNoticeControl.h"
 #include "native/SoundFx.h"
 #include "orrery/scene/Register.h"
 
@@ -25,6 +26,7 @@ void CardGetPopup::Result::Clear() {
 
 void CardGetPopup::OnBuildContents() {
     Popup::OnBuildContents();
+    UntilClose(LocalNoticeControl::Hold());
     const Params& params = GetParam<Params>();
     GetResult<Result>().isEquip = isEquip_ = params.preEquip;
     currentIndex_ = 0;

@@ -7,7 +7,9 @@
 
 namespace kestrava {
 
-static const Resets localNoticeResets{&LocalNoticeControl::Close};
+static int holds = 0;
+
+static const Resets localNoticeResets{&LocalNoticeControl::Close, holds};
 
 void LocalNoticeControl::Open() {
     Close();
@@ -42,5 +44,12 @@ std::vector<LocalNoticeControl::Notcie> LocalNoticeControl::GetNotice() {
         notices.push_back(GetLocalNotice(index));
     return notices;
 }
+
+Delegate<void()> LocalNoticeControl::Hold() {
+    ++holds;
+    return [] { --holds; };
+}
+
+bool LocalNoticeControl::IsHeld() { return holds > 0; }
 
 }

@@ -3,6 +3,7 @@
 #include "features/cards/InventoryControl.h"
 #include "features/cards/tickets/SelectGroupAssist.h"
 #include "features/goods/store/PointRewardControl.h"
+#include "features/lobby/LocalNoticeControl.h"
 #include "features/shared/ViewData.h"
 #include "features/store/StoreAssist.h"
 #include "orrery/base/Format.h"
@@ -36,6 +37,19 @@ TEST_CASE("a pack is shown page by page, and no key skips a card that has not be
     CHECK_FALSE(isEquip);
     game.Press(Key::Return);
     CHECK(isEquip == true);
+}
+
+TEST_CASE("missions that a pack completes are told when its cards have been seen") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    CardGetPopup::Params params;
+    params.itemParams = {ViewData::SetCardLarge(*CardControl::FindThemeToCardList(111).at(0), CardGrade::R, 1)};
+    ViewControl::OpenPopup("Custom/Popup_Card_Get", params);
+    LocalNoticeControl::AddLocalNotice({}, "Open a pack");
+    game.Tap("Popup_Card_Get/Touch");
+    game.Advance(5);
+    CHECK_FALSE(game.Sees("=Open a pack"));
+    game.Tap("Popup_Card_Get/Ok");
+    game.WaitFor("=Open a pack");
 }
 
 TEST_CASE("a ticket brings the chosen card in the ticket's grade, also after a refusal") {

@@ -24,14 +24,15 @@ bool LocalNotice::MayShow() const {
 }
 
 void LocalNotice::OnUpdate() {
-    if (!playing_ && LocalNoticeControl::IsLocalNotice() && MayShow() && !LoadingIndicator::IsActive())
+    if (!playing_ && LocalNoticeControl::IsLocalNotice() && !LocalNoticeControl::IsHeld() && MayShow() &&
+        !LoadingIndicator::IsActive())
         playing_ = AddTask(this, Play());
 }
 
 Task LocalNotice::Play() {
     co_await Seconds(1);  // those that the same answer completes come together
     const auto notices = LocalNoticeControl::GetNotice();
-    if (notices.empty() || !MayShow()) co_return;
+    if (notices.empty() || LocalNoticeControl::IsHeld() || !MayShow()) co_return;
 
     for (size_t index = 0; index < items.size(); ++index) {
         LocalNoticeItemView& item = *items.at(index);
