@@ -1,5 +1,4 @@
 #include "app/frame/LocaleControl.h"
-#include "app/frame/Setting.h"
 #include "client/Client.h"
 #include "features/lobby/MessageAssist.h"
 #include "features/services/SettingAssist.h"
@@ -7,6 +6,7 @@
 #include "features/services/WebviewManager.h"
 #include "features/services/analytics/TrackingService.h"
 #include "features/services/settings/ClearDataAssist.h"
+#include "features/services/settings/SettingItem.h"
 #include "features/services/web/WebAddress.h"
 #include "features/services/web/WebviewProtocol.h"
 #include "features/services/web/WebviewRoot.h"
@@ -48,13 +48,21 @@ TEST_CASE("a page is read inside the game, and its closing is answered once") {
     CHECK_FALSE(WebviewManager::IsShow());
 }
 
-TEST_CASE("a switch of the settings is kept") {
+TEST_CASE("every choice of the settings outlasts a restart") {
+    using enum SettingItem;
+    constexpr std::array items{SimpleNotice, InventorySort, Bgm,         Effect,           BluetoothEarphones, BgmSync,
+                               Graphic,      LiveTheme,     ArtistVoice, ArtistLettering, NoteScale,          MusicInfo};
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
-    const bool before = Setting::MusicInfo();
+    std::vector<int> chosen;
+    for (const SettingItem item : items) chosen.push_back(1 - SettingChoices::Of(item));
     SettingAssist::Open();
     game.Tap("MusicInfo/Switch");
+    for (size_t i = 0; i + 1 < items.size(); ++i) SettingChoices::Choose(items[i], chosen[i]);
     game.Relaunch();
-    CHECK(Setting::MusicInfo() != before);
+    for (size_t i = 0; i < items.size(); ++i) {
+        CAPTURE(int(items[i]));
+        CHECK(SettingChoices::Of(items[i]) == chosen[i]);
+    }
 }
 
 TEST_CASE("another language holds once it is confirmed") {
