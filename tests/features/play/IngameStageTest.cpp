@@ -159,6 +159,15 @@ TEST_CASE("a miss in the fever pays its bonus out, and the last one ends the lif
     CHECK(sounds == std::vector{INGAME_SFX::RAVE1, INGAME_SFX::RAVE2, INGAME_SFX::RAVEFAIL});
 }
 
+TEST_CASE("a bonus that has outlived its fever is paid out by the next miss") {
+    Bench bench(ChartOf({{2000, 3}, {2500, 4}}));
+    bench.stage.SetFeverState(FEVER::Fever);
+    bench.At(2).Press(3);
+    bench.At(2.2f).stage.SetFeverState(FEVER::Begin);
+    CHECK(bench.stage.Score().CurrentRaveBonus() > 0);
+    CHECK(bench.At(3).stage.Score().CurrentRaveBonus() == 0);
+}
+
 TEST_CASE("the view is as long as the difficulty says") {
     Chart chart = ChartOf({});
     chart.tickPerBeat = 480;

@@ -114,10 +114,8 @@ void IngameStage::ReleaseHeldChains() {
 void IngameStage::CalcLifeAndFeverState(JUDGEMENT judge) {
     const FEVER before = gauge_.CurrentFeverState();
     if (!rules_.switches.EnableRaveAndGauge || !gauge_.CalcLifeAndFeverState(judge)) return;
-    if (judge == JUDGEMENT::Miss && before >= FEVER::Fever) {
-        Sounded(INGAME_SFX::RAVEFAIL);
-        ApplyRaveBonus();
-    }
+    if (judge == JUDGEMENT::Miss && before >= FEVER::Fever) Sounded(INGAME_SFX::RAVEFAIL);
+    if (judge == JUDGEMENT::Miss && score_.CurrentRaveBonus() > 0) ApplyRaveBonus();  // also after the fever has sunk
     ShowGauge(before);
     if (gauge_.CurrentLifeGauge() <= 0 && rules_.switches.IsLogin && rules_.switches.IsGameOverReachability())
         LifeLost();
