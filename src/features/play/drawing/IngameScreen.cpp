@@ -95,7 +95,8 @@ void IngameScreen::ShowAhead(const IngameSitting& sitting) {
     PaintCrowd(sitting);
     PaintTop(sitting);
 
-    for (glint::UIBatchSprite* batch : {&*bodies, &*hits, &*heads, &*top}) batch->EndUpdate(ahead->UpdateRenderingOrder());
+    for (glint::UIBatchSprite* batch : {&*bodies, &*hits, &*heads, &*top})
+        batch->EndUpdate(ahead->UpdateRenderingOrder());
     ahead->EndUpdate();
 }
 

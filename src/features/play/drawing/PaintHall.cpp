@@ -63,7 +63,8 @@ void PaintMesh(const IngameSitting& s, Batch& batch, const Ptr<Texture>& texture
 
 // The song's picture glimmers on the walls at both sides. It fills the screen and keeps its shape.
 void PaintPicture(const IngameSitting& s, Batch& batch, const Ptr<Texture>& picture) {
-    const Vec2 size = picture->Size() * std::max(batch.Size().x / picture->Size().x, batch.Size().y / picture->Size().y);
+    const Vec2 size =
+        picture->Size() * std::max(batch.Size().x / picture->Size().x, batch.Size().y / picture->Size().y);
     const Vec2 seen{batch.Size().x / size.x, batch.Size().y / size.y};
     const Color tint = Mix(white, s.style.main, 0.35f);
     Mesh<Color32> colors;
@@ -88,8 +89,7 @@ void PaintWall(const IngameSitting& s) {
 
         const float dark = 1 - std::round(s.bands[band] * cells) / cells;
         Cutout lit = s.art.wall;
-        for (Box* box : {&lit.box, &lit.uv})
-            *box = Box::Between({box->x, box->y + box->height * dark}, box->Max());
+        for (Box* box : {&lit.box, &lit.uv}) *box = Box::Between({box->x, box->y + box->height * dark}, box->Max());
         s.brush.Put(lit, at, Light(color, 0.62f), scale);
     }
 }

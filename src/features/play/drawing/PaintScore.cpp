@@ -14,7 +14,8 @@ void PaintBadge(const IngameSitting& s) {
     const Color color = s.GaugeColor();
     if (s.stage.Renderer.IsGaugeSirenPlaying())
         s.brush.Put(s.art.glow, badge, Light(red, 0.6f + 0.3f * std::sin(s.time * 4 * pi)), Vec2{9, 1.9f});
-    for (const float side : {-1.f, 1.f}) s.brush.Put(s.art.wingUnfilled, badge + Vec2{side * 28, -20}, {}, Vec2{side, 1});
+    for (const float side : {-1.f, 1.f})
+        s.brush.Put(s.art.wingUnfilled, badge + Vec2{side * 28, -20}, {}, Vec2{side, 1});
     s.brush.Put(s.art.badge, badge);
     s.brush.Put(s.art.badgeRim, badge, Paint(s.Lit(color, s.beat)), 1 + 0.05f * s.pulse);
     if (showsLife) s.brush.Put(s.art.heart, badge, Paint(color), 1 + 0.1f * s.pulse);

@@ -30,9 +30,9 @@ public:
         }
 
         int Order = 0;
-        int sprIdx = -1;  // -1 again when the atlas has changed
+        int sprIdx = -1;           // -1 again when the atlas has changed
         int start = 0, count = 1;  // the quads from `start` to below `count` are drawn
-        UIGeometry corners;  // of each quad: top right, bottom right, bottom left, top left
+        UIGeometry corners;        // of each quad: top right, bottom right, bottom left, top left
     };
     using RenderList = std::vector<const DefaultSpriteCache*>;
 

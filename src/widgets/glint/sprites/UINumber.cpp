@@ -114,8 +114,7 @@ void UINumber::UpdatePivotPosition() {
     if (Pivot == PivotType::Fixed_LeftAlign && unused > 0) shift.x = origins.at(Length()).x;
     if (Pivot == PivotType::Fixed_Center && Length() > 0) shift.x = (origins.at(0).x + origins.at(Length() - 1).x) / 2;
     for (size_t i = 0; i < digits_.size(); ++i) Move(*digits_[i].transform, origins.at(i) - shift);
-    for (size_t i = 0; i < Commas.size(); ++i)
-        Move(Commas.at(i)->GetTransform(), commaOrigins_.value.at(i) - shift);
+    for (size_t i = 0; i < Commas.size(); ++i) Move(Commas.at(i)->GetTransform(), commaOrigins_.value.at(i) - shift);
 }
 
 void UINumber::UpdateCommas() {
