@@ -63,7 +63,7 @@ bool IsGoodPassword(const Content& content, const std::string& password) {
 
 Json Details(const Json& account) {
     return Json::Object({{"id", account["id"]},
-                         {"user_id", account["number"].ToString()},
+                         {"user_id", account["id"]},
                          {"email", account["email"]},
                          {"birth_year", account["birth_year"]},
                          {"gender", account["gender"]},

@@ -40,6 +40,10 @@ TEST_CASE("the arrow keys choose the song and how hard it is") {
     CHECK(GameControl::SelectedDifficult() == Difficult::NORMAL);
     game.Tap("Levels/Easy/Button");
     CHECK(GameControl::SelectedDifficult() == Difficult::EASY);
+    game.Tap("Choices/Sort");
+    game.Press(Key::Down);
+    game.Press(Key::Return);
+    game.WaitFor("Popup_FavoriteMusic");
 }
 
 TEST_CASE("the chosen song is heard, softly while an artist speaks, and fades on the way to its stage") {

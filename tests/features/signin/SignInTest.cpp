@@ -61,17 +61,14 @@ TEST_CASE("whatever the server answers, a guest's password is kept, and no log h
 
 TEST_CASE("a game that is killed while its login changes finds the player with the new one") {
     Signing game(std::nullopt);
-    const serving::Credentials guest = serving::LocalServer::CredentialsOf(serving::Sample::Week);
-    Answers<int, Rewards> login;
-    LoginControl::Login(AuthProvider::GUEST, SNSPlatformType::NONE, guest.userID, guest.password, false, login);
-    game.Await(login);
+    game.SignInAsWeekling();
     Session::Server().Next("Account.changeAuthentication", {.cut = true});
     LoginControl::ChangeAuth(AuthProvider::MEMBERSHIP, "orrin@example.com", "secret1", {});
     game.WaitUntil([] { return Popup::OpenCount() > 0; }, "the question whether to try again");
     game.Relaunch();
     CHECK(game.LoginAuto() == ResponseCode::OK);
     CHECK(LoginControl::IsMembership());
-    CHECK(UserControl::Nickname() == guest.nickname);
+    CHECK(UserControl::Nickname() == "Weekling");
 }
 
 TEST_CASE("an expired token is renewed in silence") {

@@ -18,6 +18,19 @@ struct Signing : Session {
         UserControl::Close();
         Preferences::Reload();
     }
+    /// The player of a week, in a session without a sample.
+    void SignInAsWeekling() {
+        const serving::Credentials guest = serving::LocalServer::CredentialsOf(serving::Sample::Week);
+        Answers<int, Rewards> login;
+        LoginControl::Login(AuthProvider::GUEST, SNSPlatformType::NONE, guest.userID, guest.password, false, login);
+        Await(login);
+    }
+    void BecomeMember() {
+        SignInAsWeekling();
+        Answers<int, Rewards> change;
+        LoginControl::ChangeAuth(AuthProvider::MEMBERSHIP, "orrin@example.com", "secret1", change);
+        Await(change);
+    }
     int LoginAuto() {
         Answers<int, Rewards> login;
         LoginControl::LoginAuto(login);

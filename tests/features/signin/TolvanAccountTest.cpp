@@ -1,6 +1,9 @@
 #include "app/frame/LocaleControl.h"
+#include "client/NetworkControl.h"
+#include "features/services/TutorialControl.h"
 #include "features/signin/TolvanAccountAssist.h"
 #include "tests/features/signin/Signing.h"
+#include "tools/session/Tour.h"
 
 using namespace kestrava;
 
@@ -29,6 +32,20 @@ TEST_CASE("a guest makes a maker account, and finds the player with it on anothe
     TolvanAccountControl::Resume(resumed);
     CHECK(game.Await(resumed).Token() == LoginControl::LoginAccessToken());
     CHECK(LoginControl::LoginAccessToken() != oldToken);
+}
+
+TEST_CASE("a member's account becomes one of the maker at the title, and the player comes along") {
+    Signing game(std::nullopt);
+    game.BecomeMember();
+    NetworkControl::SetIsTermsAndPolicy(true);
+    TutorialControl::SetInGameTutorialDone(true);
+    game.Relaunch(Session::Start::Entry);
+    const Tour tour{game};
+    tour.GetPastPopups([&] { return game.Sees("Foot/Create"); });
+    game.MakeTolvanAccount();
+    tour.GetPastPopups([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
+    CHECK(UserControl::Nickname() == "Weekling");
+    CHECK(LoginControl::IsTolvanAccount());
 }
 
 TEST_CASE("the gift for linking is taken on the account's page, once, and no browser gets the page's token") {

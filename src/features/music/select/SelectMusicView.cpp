@@ -133,6 +133,7 @@ void SelectMusicView::OnSortType(int index) {
 
 void SelectMusicView::SetOpenFavoriteArrow(bool isOpen) {
     sortPanel->SetActive(isOpen);
+    if (isOpen) Events::Select(sortMenu->GetBelow<Button>()->Object());  // where the keys begin
     SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST);
 }
 

@@ -63,7 +63,8 @@ public:
     Optional<SelectMusicScoreView> scoreView{this, "scoreView"};
     List<Bound<Toggle>> sortTypes{this, "sortTypes"};
     Optional<Toggle> favoriteSwitch{this, "favoriteSwitch"}, toggleRehearsal{this, "toggleRehearsal"};
-    Optional<GameObject> sortPanel{this, "sortPanel"}, btnSelectGroup{this, "btnSelectGroup"};
+    Optional<GameObject> sortPanel{this, "sortPanel"}, sortMenu{this, "sortMenu"},
+        btnSelectGroup{this, "btnSelectGroup"};
     Optional<GameObject> rehearsalBg{this, "rehearsalBg"};
     List<Bound<Button>> disableWhenGroup{this, "disableWhenGroup"};
     Optional<Text> sortTitle{this, "sortTitle"}, sortName{this, "sortName"}, currentSortText{this, "currentSortText"};
