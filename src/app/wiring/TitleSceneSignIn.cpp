@@ -133,10 +133,18 @@ void TitleScene::OnLoginAuto(int code, const Rewards& rewards) {
     }));
 }
 
-// Others can sign in again by hand. A guest's login exists nowhere else, so it is kept for the next start.
+// A guest's login exists nowhere else, so it is kept for the next start. Others are forgotten only when they are
+// refused, and not because something on the way to the lobby has failed.
 void TitleScene::OnLoginAutoFailed(int code) {
-    if (!LoginControl::IsGuest() || !LoginControl::IsAccountExists()) return ForgetAccount();
-    ViewControl::OpenNetworkIrreducibleFailedPopup(code, ViewControl::WhenClosed(SystemControl::Reset));
+    if (LoginControl::IsGuest() && LoginControl::IsAccountExists()) {
+        ViewControl::OpenNetworkIrreducibleFailedPopup(code, ViewControl::WhenClosed(SystemControl::Reset));
+    } else if (code == ResponseCode::EXCEPT && LoginControl::IsAccountExists()) {
+        const auto tryAgain = [this] { SetStateLoginAuto(); };
+        const auto giveUp = [this] { SetStateMain(); };
+        ViewControl::OpenNetworkFailedPopup(code, ViewControl::WhenAnswered(Either(tryAgain, giveUp)));
+    } else {
+        ForgetAccount();
+    }
 }
 
 void TitleScene::ForgetAccount() {

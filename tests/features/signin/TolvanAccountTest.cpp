@@ -2,6 +2,7 @@
 #include "client/NetworkControl.h"
 #include "features/services/TutorialControl.h"
 #include "features/signin/TolvanAccountAssist.h"
+#include "features/signin/account/TolvanAccountInfoUpdateAssist.h"
 #include "tests/features/signin/Signing.h"
 #include "tools/session/Tour.h"
 
@@ -70,6 +71,28 @@ TEST_CASE("the gift for linking is taken on the account's page, once, and no bro
     TolvanAccountControl::RequestTolvanAccountReward(again);
     CHECK_FALSE(game.Await(again));
     CHECK(Popup::OpenCount() == 0);
+}
+
+TEST_CASE("the details of a maker account are sent when they have changed, and a new password is mailed") {
+    Signing game;
+    Answers<TolvanAccountResult> linked;
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true, linked);
+    game.MakeTolvanAccount();
+    game.Await(linked);
+    const size_t sent = Session::Server().Requests("/v1/account/info").size();
+    for (const bool changes : {false, true}) {
+        Answers<> done;
+        TolvanAccountInfoUpdateAssist::Open(done);
+        game.Tap("NewPassword");
+        game.Tap("Popup_Notice_1Btn/Ok");
+        if (changes) game.Tap("News");
+        game.Tap("Popup_TolvanAccountInfoUpdate/Ok");
+        if (changes) game.Tap("Popup_Notice_1Btn/Ok");
+        game.Await(done);
+        CHECK(Session::Server().Requests("/v1/account/info").size() == sent + changes);
+    }
+    CHECK_FALSE(TolvanAccountControl::GetMailing());
+    CHECK(Session::Server().Letters().back().subject == "Your new password");
 }
 
 TEST_CASE("a forgotten id and a forgotten password come by mail, and lead back to the form") {
