@@ -99,7 +99,7 @@ void ReportDrawing(Concert& game) {
         bare.push_back(Measure(1, [&] { recording.DrawNext(), glFinish(); }));
     });
 
-    Report("  draw calls", Renderer::DrawCalls(), "", "below 10");
+    Report("  draw calls", Renderer::DrawCalls(), "", "at most 7");
     Report("  quads", Renderer::Quads(), "");
     Report("until its picture is finished", MedianOf(whole, &Cost::wall), "ms");
     Report("the same quads in a bare loop", MedianOf(bare, &Cost::wall), "ms");
