@@ -1,6 +1,7 @@
 #include "features/services/GuideAssist.h"
 
 #include "app/frame/LocaleControl.h"
+#include "app/frame/SceneControl.h"
 #include "app/frame/URLsControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "features/services/help/GuidePopup.h"
@@ -25,6 +26,7 @@ void GuideAssist::OpenGuide() {
     auto params = texts.ToParams<GuidePopup::Params>();
     params.selectCode = int16_t(type_);
     params.onWebsite = Answer(&GuideAssist::OpenWebsite);
+    if (SceneControl::SceneId == SCENE_TYPE::Lobby) params.onHelpScreen = Answer(&GuideAssist::OpenHelpScreen);
     OpenPopup("Custom/Popup_Guide", params, &GuideAssist::OnGuideClosed);
 }
 
@@ -32,6 +34,12 @@ void GuideAssist::OpenWebsite() {
     constexpr int websiteRow = 531000001;
     const std::string address = URLsControl::FindUrl(LocaleControl::GetString(websiteRow));
     if (!address.empty()) UriExecuteControl::OpenUri(address);
+}
+
+void GuideAssist::OpenHelpScreen() {
+    Complete(true);
+    LoadingIndicator::Active();
+    SceneControl::SceneInstance()->SetStateOpenScene(SCENE_TYPE::Help);
 }
 
 }

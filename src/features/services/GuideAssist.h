@@ -18,6 +18,7 @@ private:
     void OpenGuide();
     void OnGuideClosed(bool isOk) { Complete(isOk); }
     void OpenWebsite();
+    void OpenHelpScreen();
 
     GuideType type_{};
 };

@@ -1,5 +1,7 @@
 #include "app/frame/LocaleControl.h"
+#include "app/frame/SceneControl.h"
 #include "client/Client.h"
+#include "features/events/MissionAssist.h"
 #include "features/lobby/MessageAssist.h"
 #include "features/services/SettingAssist.h"
 #include "features/services/TrackingBusinessControl.h"
@@ -50,8 +52,9 @@ TEST_CASE("a page is read inside the game, and its closing is answered once") {
 
 TEST_CASE("every choice of the settings outlasts a restart") {
     using enum SettingItem;
-    constexpr std::array items{SimpleNotice, InventorySort, Bgm,         Effect,           BluetoothEarphones, BgmSync,
-                               Graphic,      LiveTheme,     ArtistVoice, ArtistLettering, NoteScale,          MusicInfo};
+    constexpr std::array items{SimpleNotice,       InventorySort,   Bgm,       Effect,
+                               BluetoothEarphones, BgmSync,         Graphic,   LiveTheme,
+                               ArtistVoice,        ArtistLettering, NoteScale, MusicInfo};
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     std::vector<int> chosen;
     for (const SettingItem item : items) chosen.push_back(1 - SettingChoices::Of(item));
@@ -63,6 +66,18 @@ TEST_CASE("every choice of the settings outlasts a restart") {
         CAPTURE(int(items[i]));
         CHECK(SettingChoices::Of(items[i]) == chosen[i]);
     }
+}
+
+TEST_CASE("the guide of a lobby's popup leads to the help screen, and that back to the lobby") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.Tap("Dock/Missions");
+    game.Tap("Popup_Mission/Help");
+    game.Tap("Popup_Guide/HelpScreen");
+    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Help; });
+    CHECK(Popup::OpenCount() == 0);
+    CHECK_FALSE(MissionAssist::Instance());
+    game.Tap("Design/Back");
+    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
 }
 
 TEST_CASE("another language holds once it is confirmed") {

@@ -29,6 +29,13 @@ void ShowFirstHelp(Easel&) {
 
 void ShowPage(const char* link) { WebviewManager::Show(UriExecuteControl::AddressOf(link)); }
 
+void ShowGuideOfLobby(Easel& easel) {
+    SceneControl::OpenScene(SCENE_TYPE::Lobby);
+    easel.pilot.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
+    easel.pilot.Advance(2);
+    GuideAssist::Open(GuideType::GamePlay, {});
+}
+
 const Sample serviceSamples[]{
     {"Custom/Popup_Setting", [](Easel&) { SettingAssist::Open(); }},
     {"Custom/Popup_Setting#sound", [](Easel& easel) { ShowSettings(easel, "ToSound"); }},
@@ -36,11 +43,11 @@ const Sample serviceSamples[]{
     {"Custom/Popup_Language", [](Easel& easel) { ShowSettings(easel, "Language/Button"); }},
     {"Custom/Popup_CacheClear#settings", [](Easel&) { ClearDataAssist::Open({}); }},
     {"Custom/Popup_Guide", [](Easel&) { GuideAssist::Open(GuideType::Grade, {}); }},
+    {"Custom/Popup_Guide#in the lobby", ShowGuideOfLobby},
     {"Custom/Popup_Guide#last", [](Easel&) { GuideAssist::Open(GuideType::VisualSetting, {}); }},
     {"Custom/Popup_Help", [](Easel& easel) { ShowPopupHelp(easel, PopupHelpCodes::SELECT_DECK_HELP, 1); }},
     {"Custom/Popup_Help#words", [](Easel& easel) { ShowPopupHelp(easel, PopupHelpCodes::CARD_BOOK_HELP, 2); }},
-    {"Custom/Popup_Help#two pictures",
-     [](Easel& easel) { ShowPopupHelp(easel, PopupHelpCodes::SELECT_DECK_HELP, 2); }},
+    {"Custom/Popup_Help#two pictures", [](Easel& easel) { ShowPopupHelp(easel, PopupHelpCodes::SELECT_DECK_HELP, 2); }},
     {"Custom/Popup_Full_Help", ShowFirstHelp},
     {"Scenes/HelpScene", [](Easel&) { SceneControl::OpenScene(SCENE_TYPE::Help); }},
     {"Overlays/WebviewView", [](Easel&) { ShowPage("/pages/terms?tit=Kestrava"); }},

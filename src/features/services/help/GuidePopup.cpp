@@ -6,11 +6,12 @@
 
 namespace kestrava {
 
-static const Register<GuidePopup> guidePopup{"GuidePopup"};
+static const Register<GuidePopup> guidePopup{"GuidePopup", {{"OnHelpScreen", &GuidePopup::OnHelpScreen}}};
 
 void GuidePopup::OnBuildContents() {
     Popup::OnBuildContents();
     selectedCode_ = GetParam<Params>().selectCode;
+    helpScreenBtn->Object().SetActive(bool(GetParam<Params>().onHelpScreen));
     for (const int group : GuideControl::MenuList) AddGroup(group);
     Select(selectedCode_);
     AddTask(this, ScrollToSelection());

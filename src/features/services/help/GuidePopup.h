@@ -11,17 +11,20 @@ class GuidePopup : public Popup {
 public:
     struct Params : Popup::Params {
         int16_t selectCode = 0;
-        Delegate<void()> onWebsite;
+        Delegate<void()> onWebsite, onHelpScreen;  // without the second there is no button for it
     };
 
     static constexpr int linkGroup = 8;  // it has no entries, and leads to the website
 
+    Bound<Button> helpScreenBtn{this, "helpScreenBtn"};
     Bound<ScrollRect> menu{this, "menu"};
     Clones<GuideParentMenuItemView> parentItems{this, "parentItems"};  // by group
     Bound<Text> contentsTitle{this, "contentsTitle"};
     Bound<GuideListView> listView{this, "listView"};
 
     int SelectedCode() const { return selectedCode_; }
+
+    void OnHelpScreen() { GetParam<Params>().onHelpScreen(); }
 
 protected:
     void OnBuildContents() override;
