@@ -7,6 +7,13 @@
 
 namespace serving {
 
+Rivals::Rivals(const Content& content) : content_(content) {
+    for (const MusicData& song : content.All<MusicData>())
+        if (!song.isHidden) songs_.push_back(song.code);
+    for (const CardData& card : content.All<CardData>())
+        if (!card.material && card.percentage > 0) cards_.push_back(card.code);
+}
+
 std::vector<Json> Rivals::Of(const Json& seat, int count, int64_t time) const {
     const int64_t start = seat["week"].AsLong();
     Random random(uint64_t(start / week) << 32 |
@@ -20,7 +27,7 @@ std::vector<Json> Rivals::Of(const Json& seat, int count, int64_t time) const {
 }
 
 int Rivals::AverageOf(int leagueClass, int64_t start) const {
-    constexpr int asked = 6;
+    constexpr int asked = 18;
     const Json seat = Json::Object({{"week", start}, {"leagueClass", leagueClass}, {"groupNumber", 0}});
     int64_t total = 0;
     for (const Json& rival : Of(seat, asked, start + week)) total += rival["totalScore"].AsLong();
@@ -29,17 +36,13 @@ int Rivals::AverageOf(int leagueClass, int64_t start) const {
 
 /// A few songs, spread over the week. Some play more than others, and some play better.
 Json Rivals::Play(const Json& name, const Json& seat, Random random, int64_t time) const {
-    std::vector<int> songs;
-    for (const MusicData& song : content_.All<MusicData>())
-        if (!song.isHidden) songs.push_back(song.code);
-
     const int leagueClass = seat["leagueClass"].AsInt(), stages = random.Range(5, 16);
     const double skill = StrengthOf(leagueClass) * (0.75 + 0.45 * random.Value());
     const Json leaderCard = LeaderCard(leagueClass, random);
     WeekSongs best({}, WeeklyLeague::songsOfAWeek);
     int64_t updatedAt = 0;
-    for (int stage = 0; stage < stages && !songs.empty(); ++stage) {
-        const int song = songs[size_t(random.Range(0, int(songs.size())))];
+    for (int stage = 0; stage < stages && !songs_.empty(); ++stage) {
+        const int song = songs_[size_t(random.Range(0, int(songs_.size())))];
         const int score = int(skill * (0.9 + 0.15 * random.Value()));
         const int64_t playedAt = seat["week"].AsLong() + int64_t((stage + random.Value()) / stages * week);
         if (playedAt > time) break;
@@ -60,11 +63,8 @@ Json Rivals::Play(const Json& name, const Json& seat, Random random, int64_t tim
 /// Each tier of classes has cards of a grade of its own.
 Json Rivals::LeaderCard(int leagueClass, Random& random) const {
     constexpr int classesOfATier = 3, levels = 5;
-    std::vector<int> cards;
-    for (const CardData& card : content_.All<CardData>())
-        if (!card.material && card.percentage > 0) cards.push_back(card.code);
-    if (cards.empty()) return {};
-    return Json::Object({{"cardID", cards[size_t(random.Range(0, int(cards.size())))]},
+    if (cards_.empty()) return {};
+    return Json::Object({{"cardID", cards_[size_t(random.Range(0, int(cards_.size())))]},
                          {"grade", leagueClass / classesOfATier},
                          {"level", random.Range(1, levels + 1)}});
 }

@@ -9,7 +9,7 @@ namespace serving {
 /// Names and strength are in world/lists.
 class Rivals {
 public:
-    explicit Rivals(const Content& content) : content_(content) {}
+    explicit Rivals(const Content& content);
 
     /// `count` of them in the group of that seat, as they stand at `time`: rows like its players', without an id.
     std::vector<Json> Of(const Json& seat, int count, int64_t time) const;
@@ -26,6 +26,7 @@ private:
     int StrengthOf(int leagueClass) const;
 
     const Content& content_;
+    std::vector<int> songs_, cards_;  // that they may play and show
 };
 
 }

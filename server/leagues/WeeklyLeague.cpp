@@ -231,9 +231,10 @@ Json WeeklyLeague::Members(const Json& seat) const {
 
 Json WeeklyLeague::LastWeekAverages() const {
     const int64_t lastWeek = WeekOf(context_.now) - week;
+    const Rivals rivals(context_.content);
     std::vector<Json> averages;
     for (int leagueClass = 0; leagueClass <= highestClass; ++leagueClass)
-        averages.push_back(Rivals(context_.content).AverageOf(leagueClass, lastWeek));
+        averages.push_back(rivals.AverageOf(leagueClass, lastWeek));
     const Json classes = context_.database.Rows("SELECT leagueClass, CAST(avg(totalScore) AS INTEGER) AS average FROM "
                                                 "leagueSeats WHERE week = ? AND totalScore > 0 GROUP BY leagueClass",
                                                 {lastWeek});
