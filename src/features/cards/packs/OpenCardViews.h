@@ -37,8 +37,7 @@ public:
     Field<bool> isPremium{this, "isPremium"};
     Bound<CardPackView> pack{this, "pack"};
     Optional<RawImage> packCutting{this, "packCutting"};  // the strip that flies off
-
-    List<Bound<GameObject>> others{this, "others"};  // of its cards, beside the first one that comes out
+    List<Bound<GameObject>> others{this, "others"};       // of its cards, beside the first one that comes out
 
     void ShowPack(const Ptr<DownloadPath>& path, size_t cardCount);
 };
