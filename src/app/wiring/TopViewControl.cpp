@@ -45,7 +45,7 @@ struct SceneLook {
 constexpr SceneLook sceneLooks[]{
     {SCENE_TYPE::None, Video::Paused, Bar::Hidden},
     {SCENE_TYPE::Entry, Video::Playing, Bar::Hidden},
-    {SCENE_TYPE::Title, Video::Playing, Bar::Hidden},
+    {SCENE_TYPE::Title, Video::OfScene, Bar::Hidden},
     {SCENE_TYPE::Lobby, Video::OfScene, Bar::WithButtons},
     {SCENE_TYPE::Inventory, Video::OfScene, Bar::BesideBack},
     {SCENE_TYPE::CardBook, Video::OfScene, Bar::Hidden},

@@ -4,6 +4,7 @@
 #include "features/services/TutorialAssist.h"
 #include "features/services/TutorialControl.h"
 #include "features/signin/LoginControl.h"
+#include "native/VideoControl.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
@@ -37,6 +38,7 @@ TEST_CASE("a newcomer who gives the first song up is back at the title, not in a
     for (const char* button : {"Pause", "Leave", "Confirm"}) game.Tap(button);
     game.WaitUntil([] { return SceneControl::SceneId != SCENE_TYPE::Ingame; });
     CHECK(SceneControl::SceneId == SCENE_TYPE::Title);
+    game.WaitUntil([] { return VideoControl::Instance()->Focused() == int(VideoControl::MOVIE_TYPE::Title); });
 }
 
 TEST_CASE("in the lobby a newcomer gets the first cards whatever the choice of a face answers, and keeps them") {

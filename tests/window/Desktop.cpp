@@ -1,0 +1,114 @@
+#include "tests/window/Desktop.h"
+
+#include "orrery/base/Files.h"
+
+#include <algorithm>
+#include <csignal>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using namespace orrery;
+
+namespace {
+
+std::vector<char*> Pointers(std::vector<std::string>& words) {
+    std::vector<char*> pointers;
+    for (std::string& word : words) pointers.push_back(word.data());
+    pointers.push_back(nullptr);
+    return pointers;
+}
+
+void Stop(int process) {
+    if (process <= 0) return;
+    kill(process, SIGKILL);
+    waitpid(process, nullptr, 0);
+}
+
+}
+
+Desktop::Desktop(Vec2 size) {
+    std::string folder = std::filesystem::temp_directory_path() / "kestrava-desktop-XXXXXX";
+    if (!mkdtemp(folder.data())) throw std::runtime_error("there is no room for a display in " + folder);
+    folder_ = folder;
+
+    int ends[2];
+    if (pipe(ends) != 0) throw std::runtime_error("no pipe could be had");
+    const std::string screen = std::to_string(int(size.x)) + "x" + std::to_string(int(size.y)) + "x24";
+    server_ = Run({"Xvfb", "-displayfd", "1", "-fbdir", folder_, "-screen", "0", screen, "-nolisten", "tcp"}, {},
+                  ends[1]);
+    close(ends[1]);
+    for (char letter; read(ends[0], &letter, 1) == 1 && letter != '\n';) display_ += letter;
+    close(ends[0]);
+    if (display_.empty()) throw std::runtime_error("Xvfb has not started");
+}
+
+Desktop::~Desktop() {
+    if (!Ending()) Stop(program_);
+    Stop(server_);
+    std::filesystem::remove_all(folder_);
+}
+
+/// Starts it with these variables added to our own.
+int Desktop::Run(Words command, Words variables, std::optional<int> output) {
+    for (char** variable = environ; *variable; ++variable) variables.push_back(*variable);
+    if (!display_.empty()) variables.insert(variables.begin(), "DISPLAY=:" + display_);
+    std::erase_if(variables, [](const std::string& variable) { return variable.starts_with("SDL_VIDEODRIVER="); });
+
+    posix_spawn_file_actions_t actions;
+    posix_spawn_file_actions_init(&actions);
+    if (output) posix_spawn_file_actions_adddup2(&actions, *output, STDOUT_FILENO);
+    posix_spawn_file_actions_addclosefrom_np(&actions, STDERR_FILENO + 1);
+    pid_t process = 0;
+    const int error = posix_spawnp(&process, command[0].c_str(), &actions, nullptr, Pointers(command).data(),
+                                   Pointers(variables).data());
+    posix_spawn_file_actions_destroy(&actions);
+    if (error) throw std::runtime_error("could not start " + command[0]);
+    return process;
+}
+
+void Desktop::Start(const std::string& program, const std::map<std::string, std::string>& variables) {
+    Words words;
+    for (const auto& [name, value] : variables) words.push_back(name + "=" + value);
+    program_ = Run({program}, words);
+}
+
+void Desktop::EndSession() { kill(program_, SIGTERM); }
+
+std::optional<int> Desktop::Ending() {
+    int status = 0;
+    if (!ending_ && waitpid(program_, &status, WNOHANG) == program_)
+        ending_ = WIFEXITED(status) ? WEXITSTATUS(status) : -WTERMSIG(status);
+    return ending_;
+}
+
+// The display keeps its picture in a file: a header of numbers, the high byte first, a palette and the pixels.
+Picture Desktop::Look() const {
+    const std::string file = Files::Read(folder_ / "Xvfb_screen0");
+    const auto number = [&](size_t index) {
+        uint32_t value = 0;
+        for (size_t i = 0; i < 4; ++i) value = value << 8 | uint8_t(file.at(index * 4 + i));
+        return value;
+    };
+    constexpr size_t headerSize = 0, width = 4, height = 5, bytesPerLine = 12, colors = 19;
+    constexpr size_t bytesPerColor = 12;
+    Picture picture(int(number(width)), int(number(height)));
+    const size_t pixels = number(headerSize) + number(colors) * bytesPerColor, line = size_t(picture.Width()) * 4;
+    for (size_t row = 0; row < size_t(picture.Height()); ++row)
+        file.copy(reinterpret_cast<char*>(picture.Bytes()) + row * line, line, pixels + row * number(bytesPerLine));
+    picture.SwapRedAndBlue();
+    return picture;
+}
+
+void Desktop::Click(Vec2 place) {
+    const std::string x = std::to_string(int(place.x)), y = std::to_string(int(place.y));
+    waitpid(Run({"xdotool", "mousemove", x, y, "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mouseup", "1",
+                 "mousemove", "0", "0"}),  // so that no button is lit up by the pointer
+            nullptr, 0);
+}
+
+void Desktop::Press(const Words& keys) {
+    Words command{"xdotool", "key", "--delay", "30"};
+    command.insert(command.end(), keys.begin(), keys.end());
+    waitpid(Run(std::move(command)), nullptr, 0);
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "orrery/draw/Picture.h"
+
+#include <filesystem>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+/// A virtual display with one program on it, for somebody who sees only its picture and has a mouse and keys.
+class Desktop {
+public:
+    explicit Desktop(orrery::Vec2 size);
+    ~Desktop();
+    Desktop(const Desktop&) = delete;
+
+    void Start(const std::string& program, const std::map<std::string, std::string>& variables);
+    void EndSession();  // asks it to close, as the desktop does when somebody logs out
+    /// Its exit code, or a signal as a negative number; nothing while it runs.
+    std::optional<int> Ending();
+
+    orrery::Picture Look() const;
+
+    // Real events of the window system; places are pixels from the upper left corner.
+    void Click(orrery::Vec2 place);
+    void Press(const std::vector<std::string>& keys);
+
+private:
+    using Words = std::vector<std::string>;
+
+    int Run(Words command, Words variables = {}, std::optional<int> output = {});
+
+    std::filesystem::path folder_;
+    std::string display_;
+    int server_ = 0;
+    int program_ = 0;
+    std::optional<int> ending_;
+};
