@@ -142,7 +142,8 @@ TEST_CASE("a damaged live photo is told of, and fetched again") {
     LiveThemeAssist::ClosePopup();
     game.Await(closed);
 
-    Files::Write(LiveThemeGifDataControl::Find(111)->VideoDownloadPath->FilePath(), "no film");
+    const Path film = LiveThemeGifDataControl::Find(111)->VideoDownloadPath->FilePath();
+    Files::Write(film, std::string(Files::Read(film).size(), '?'));  // of another size it would just be fetched again
     SeeLive(game, 11101, closed, "Popup_Notice_Blind_1Btn");
     game.Tap("Ok");
     game.Await(closed);
