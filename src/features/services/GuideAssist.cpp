@@ -4,6 +4,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/frame/URLsControl.h"
 #include "app/frame/UriExecuteControl.h"
+#include "app/view/popups/PopupRoot.h"
 #include "features/services/help/GuidePopup.h"
 
 namespace kestrava {
@@ -38,6 +39,7 @@ void GuideAssist::OpenWebsite() {
 
 void GuideAssist::OpenHelpScreen() {
     Complete(true);
+    PopupRoot::Instance->ClosePopupForce();  // those that led here
     LoadingIndicator::Active();
     SceneControl::SceneInstance()->SetStateOpenScene(SCENE_TYPE::Help);
 }

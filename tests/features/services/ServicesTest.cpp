@@ -70,14 +70,16 @@ TEST_CASE("every choice of the settings outlasts a restart") {
 
 TEST_CASE("the guide of a lobby's popup leads to the help screen, and that back to the lobby") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
-    game.Tap("Dock/Missions");
-    game.Tap("Popup_Mission/Help");
-    game.Tap("Popup_Guide/HelpScreen");
-    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Help; });
-    CHECK(Popup::OpenCount() == 0);
-    CHECK_FALSE(MissionAssist::Instance());
-    game.Tap("Design/Back");
-    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
+    for (const auto& [button, help] : {std::pair{"Dock/Missions", "Popup_Mission/Help"}, {"Info", "Popup_Info/Help"}}) {
+        game.Tap(button);
+        game.Tap(help);
+        game.Tap("Popup_Guide/HelpScreen");
+        game.WaitFor("HelpScene/Tabs");
+        CHECK(Popup::OpenCount() == 0);
+        CHECK_FALSE(MissionAssist::Instance());
+        game.Tap("Design/Back");
+        game.WaitFor("LobbyScene/Dock");
+    }
 }
 
 TEST_CASE("another language holds once it is confirmed") {
