@@ -188,8 +188,8 @@ void NetworkControl::SetManifest(const std::string& url) {
 void NetworkControl::OnManifest(std::string_view text) {
     try {
         ApplyManifest(currentManifest.emplace(text));
-    } catch (...) {
-        Log::Caught("the server's manifest");
+    } catch (const std::exception& error) {
+        Log::Error(std::string("the server's manifest: ") + error.what());
         Client::endpoint = ServerUrlCheckError = notUsable;
         State = STATE::CheckServerUrlExcept;
     }
