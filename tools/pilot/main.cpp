@@ -47,13 +47,24 @@ constexpr const char* ownVerbs = R"(  perform                   the stage on the
   robot SEED STEPS          plays without a plan, and fails when the game does
 )";
 
+std::string PlayRobot(Session& game, uint32_t seed, int steps) {
+    Frame::Drawing.Remove(Method<&DrawForBackdrops>());  // nobody looks
+    Robot robot(game, seed);
+    try {
+        robot.Play(steps);
+    } catch (...) {
+        std::cout << robot.Report();
+        throw;
+    }
+    Frame::Drawing.Add(Method<&DrawForBackdrops>());
+    return robot.Report();
+}
+
 std::string Do(Session& game, std::string_view command) {
     const std::vector<std::string_view> words = Words(command);
     if (command == "perform") return Tour{game}.PlayStage(), "";
     if (words.size() != 3 || words[0] != "robot") return game.Do(command);
-    Robot robot(game, ParseNumber<uint32_t>(words[1]));
-    robot.Play(ParseNumber<int>(words[2]));
-    return robot.Report();
+    return PlayRobot(game, ParseNumber<uint32_t>(words[1]), ParseNumber<int>(words[2]));
 }
 
 bool Try(Session& game, std::string_view command) {

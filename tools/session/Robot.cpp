@@ -7,14 +7,20 @@
 #include "features/cards/InventoryControl.h"
 #include "features/play/IngameView.h"
 #include "features/player/UserControl.h"
+#include "orrery/base/Files.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Strings.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/canvas/Navigation.h"
+#include "orrery/scene/Frame.h"
 #include "orrery/scene/Scene.h"
 #include "orrery/stage/Platform.h"
+#include "orrery/stage/Screen.h"
 #include "tools/session/KeyboardPlayer.h"
+
+#include <GLES3/gl3.h>
+#include <malloc.h>
 
 namespace kestrava {
 
@@ -33,6 +39,14 @@ bool IsIn(SCENE_TYPE scene) {
 }
 
 Vec2 MiddleOf(const Selectable& control) { return control.GetRect().WorldBounds().Center(); }
+
+/// Without waiting for what it starts, as a player does while the server is slow.
+void Touch(Vec2 screen) {
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
+        Input::SendTouch(0, phase, screen);
+        Frame::Run();
+    }
+}
 
 std::vector<Ref<Selectable>> Pressable() {
     std::vector<Ref<Selectable>> controls = Scene::Root().GetAllBelow<Selectable>();
@@ -70,6 +84,21 @@ std::set<std::string> HoldingsAtServer() {
     return lines;
 }
 
+/// Then the client can't know what the server has done, or not done.
+bool LosesAnswer(const serving::Mishap& mishap) { return mishap.cut || mishap.damage || mishap.result; }
+
+std::string CountHeld() {
+    Screen::Screenshot();  // textures come when they are drawn
+
+    constexpr GLuint mostTextures = 100'000;  // the device gives out low numbers first
+    int textures = 0;
+    for (GLuint id = 1; id < mostTextures; ++id) textures += glIsTexture(id);
+    const auto memory = mallinfo2();
+    return Format("{0} MB, {1} textures, {2} threads, {3} open files", (memory.uordblks + memory.hblkhd) >> 20,
+                  textures, Files::ListFolders("/proc/self/task").size(),
+                  std::distance(std::filesystem::directory_iterator("/proc/self/fd"), {}));
+}
+
 }
 
 Robot::Robot(Session& game, uint32_t seed) : game_(game), seed_(seed), random_(seed) {
@@ -92,7 +121,7 @@ void Robot::Play(int steps) {
 void Robot::Step() {
     static constexpr std::pair<int, void (Robot::*)()> deeds[] = {
         {700, &Robot::Press},  {110, &Robot::PressKey},    {60, &Robot::Scroll}, {90, &Robot::Wait},
-        {4, &Robot::StayAway}, {8, &Robot::SpoilNextCall}, {2, &Robot::Restart}, {8, &Robot::GoHome},
+        {4, &Robot::StayAway}, {8, &Robot::SpoilNextCall}, {4, &Robot::Restart}, {12, &Robot::GoHome},
     };
     if (Platform::IsQuitting()) return Restart();
     if (IsSongRunning() && random_.Value() < 0.7) return Perform();
@@ -113,9 +142,10 @@ std::vector<Ref<Selectable>> Robot::AwaitControls() {
     Fail("for a minute nothing could be pressed");
 }
 
-void Robot::Tap(const Selectable& control) {
+void Robot::Tap(const Selectable& control, bool isHasty) {
     Note("tap " + control.Object().Path());
-    game_.TapAt(MiddleOf(control) * Vec2{1, -1} + Canvas::ScreenSize() / 2);
+    Touch(Canvas::ToScreen(MiddleOf(control)));
+    if (!isHasty) game_.Frames();
 }
 
 void Robot::Press() {
@@ -126,11 +156,12 @@ void Robot::Press() {
         pressed_[other->Object().Path()] < pressed_[control->Object().Path()])
         control = other;
     ++pressed_[control->Object().Path()];
-    const Vec2 place = MiddleOf(*control) * Vec2{1, -1} + Canvas::ScreenSize() / 2;
-    Tap(*control);
-    if (random_.Value() < 0.1) {
+    const Vec2 place = Canvas::ToScreen(MiddleOf(*control));
+    const bool isHasty = random_.Value() < 0.1;
+    Tap(*control, isHasty);
+    if (isHasty) {
         Note("and again");
-        game_.TapAt(place);
+        Touch(place);
     }
     game_.Frames(random_.Value() < 0.3 ? 1 : 20);
 }
@@ -169,6 +200,7 @@ void Robot::StayAway() {
     static constexpr int64_t minutes[] = {1, 15, 15, 60, 24 * 60, 8 * 24 * 60, 40 * 24 * 60};
     const int64_t away = AnyOf(minutes);
     Note(Format("away for {0} minutes", away));
+    startedAt_ += double(away) * 60;  // that is not played
     Startup::OnApplicationPause(true);
     Time::UseSteps(float(away) * 60);
     Time::Advance();  // as while the window is minimised: no frame runs
@@ -178,6 +210,7 @@ void Robot::StayAway() {
 }
 
 void Robot::SpoilNextCall() {
+    static constexpr const char* requests[] = {"*", "*", "*", "/"};
     static const std::pair<const char*, serving::Mishap> mishaps[] = {
         {"fails", {.code = -1000}},
         {"is refused", {.code = -6007}},
@@ -193,14 +226,14 @@ void Robot::SpoilNextCall() {
         {"is not served", {.httpStatus = 503}},
     };
     const auto& [name, mishap] = AnyOf(mishaps);
-    Note(std::string("the next call ") + name);
-    Session::Server().Next("*", mishap);
-    mayHaveLostAnswer_ = true;
+    const std::string request = AnyOf(requests);
+    Note(Format("the next {0} {1}", request == "*" ? "call" : "download", name));
+    Session::Server().Next(request, mishap);
+    mayHaveLostAnswer_ |= LosesAnswer(mishap);
 }
 
 void Robot::Restart() {
     Note("restart");
-    mayHaveLostAnswer_ = Session::Server().HasMishaps();
     game_.Relaunch(Session::Start::Entry);
 }
 
@@ -219,7 +252,7 @@ void Robot::Perform() {
 // Some popups want an answer, or to be read to their end: so Esc first, then the usual buttons, then any.
 void Robot::GoHome() {
     for (int tries = 0; tries < 400; ++tries) {
-        if (IsIn(SCENE_TYPE::Lobby) && !Pressable().empty()) return CompareHoldings();
+        if (IsIn(SCENE_TYPE::Lobby) && !Pressable().empty()) return RestInLobby();
         if (IsIn(SCENE_TYPE::Title) || Platform::IsQuitting()) return;
         const std::vector<Ref<Selectable>> controls = AwaitControls();
         const auto leaves = std::ranges::find_if(controls, [](const Ref<Selectable>& control) {
@@ -240,9 +273,18 @@ void Robot::GoHome() {
     Fail("nothing leads back to the lobby or the title");
 }
 
-void Robot::CompareHoldings() {
+void Robot::RestInLobby() {
     game_.Advance(2);
-    if (mayHaveLostAnswer_ || !IsIn(SCENE_TYPE::Lobby)) return;
+    if (!IsIn(SCENE_TYPE::Lobby)) return;
+    if (const float minutes = Minutes(); minutes > 5) {
+        std::string& held = heldEarly_.empty() ? heldEarly_ : heldLate_;
+        held = Format("held after {0} minutes: {1}\n", int(minutes), CountHeld());
+    }
+    if (!mayHaveLostAnswer_) CompareHoldings();
+}
+
+void Robot::CompareHoldings() {
+    ++comparisons_;
     const std::set<std::string> client = HoldingsAtClient(), server = HoldingsAtServer();
     std::string differences;
     for (const std::string& line : client)
@@ -254,7 +296,8 @@ void Robot::CompareHoldings() {
 
 void Robot::Observe() {
     if (!mistake_.empty()) Fail(mistake_);
-    if (SceneControl::SceneId == SCENE_TYPE::Title) mayHaveLostAnswer_ = Session::Server().HasMishaps();
+    if (SceneControl::SceneId == SCENE_TYPE::Title && !Session::Server().HasMishaps()) mayHaveLostAnswer_ = false;
+    if (step_ % 20 == 0) Screen::Screenshot();  // drawing makes mistakes too
     if (step_ % 100 != 99) return;
     for (const serving::Received& request : Session::Server().Requests("."))
         if (!request.name.starts_with('/')) calls_.insert(request.name);
@@ -281,7 +324,9 @@ std::string Robot::Report() const {
     const auto list = [](const std::set<std::string>& names) {
         return Strings::Join(std::vector(names.begin(), names.end()), " ");
     };
-    return Format("{0} layouts: {1}\n{2} calls: {3}\n", layouts_.size(), list(layouts_), calls_.size(), list(calls_));
+    return Format("{0} layouts: {1}\n{2} calls: {3}\n{4}{5}{6} steps in {7} minutes of the game, {8} comparisons with the server\n", layouts_.size(),
+                  list(layouts_), calls_.size(), list(calls_), heldEarly_, heldLate_, step_, int(Minutes()),
+                  comparisons_);
 }
 
 }

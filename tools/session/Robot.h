@@ -2,6 +2,7 @@
 
 #include "orrery/base/Log.h"
 #include "orrery/base/Random.h"
+#include "orrery/base/Time.h"
 #include "orrery/canvas/Selectable.h"
 #include "tools/session/Session.h"
 
@@ -19,7 +20,7 @@ public:
     Robot(const Robot&) = delete;
 
     void Play(int steps);
-    /// The layouts and calls that it has reached.
+    /// The layouts and calls that it has reached, and what the game held in the lobby early and late.
     std::string Report() const;
 
 private:
@@ -36,9 +37,11 @@ private:
     void GoHome();
 
     std::vector<Ref<Selectable>> AwaitControls();
-    void Tap(const Selectable& control);
+    void Tap(const Selectable& control, bool isHasty = false);
     void Observe();
+    void RestInLobby();
     void CompareHoldings();
+    float Minutes() const { return float(Time::Now() - startedAt_) / 60; }
     void OnLog(Log::Level level, const std::string& line);
     void Note(std::string step);
     [[noreturn]] void Fail(const std::string& why) const;
@@ -50,12 +53,14 @@ private:
 
     Session& game_;
     const uint32_t seed_;
+    double startedAt_ = Time::Now();
     Random random_;
-    int step_ = 0;
+    int step_ = 0, comparisons_ = 0;
     std::deque<std::string> lastSteps_;
     std::string mistake_;
     std::map<std::string, int> pressed_;  // it prefers what it has tried least
     std::set<std::string> layouts_, calls_;
+    std::string heldEarly_, heldLate_;
     bool mayHaveLostAnswer_ = false;  // since the sign-in
 };
 
