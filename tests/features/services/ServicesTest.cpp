@@ -69,8 +69,8 @@ TEST_CASE("every choice of the settings outlasts a restart") {
 }
 
 TEST_CASE("the guide of a lobby's popup leads to the help screen, and that back to the lobby") {
-    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     for (const auto& [button, help] : {std::pair{"Dock/Missions", "Popup_Mission/Help"}, {"Info", "Popup_Info/Help"}}) {
+        Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
         game.Tap(button);
         game.Tap(help);
         game.Tap("Popup_Guide/HelpScreen");
@@ -78,7 +78,7 @@ TEST_CASE("the guide of a lobby's popup leads to the help screen, and that back 
         CHECK(Popup::OpenCount() == 0);
         CHECK_FALSE(MissionAssist::Instance());
         game.Tap("Design/Back");
-        game.WaitFor("LobbyScene/Dock");
+        game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
     }
 }
 
