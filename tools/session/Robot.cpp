@@ -33,6 +33,13 @@ bool IsSongRunning() {
     return view && view->State() == IngameView::STATE::Running && !view->IsPaused();
 }
 
+/// Also for the countdown after a pause: who presses whatever can be pressed would only pause again.
+bool IsSongStarting() {
+    const Ref<IngameView>& view = IngameView::Instance();
+    return view && view->State() <= IngameView::STATE::Running && !IsSongRunning() &&
+           view->pausePopup->GetActiveType() == IngamePaused::ACTIVE::DEACTIVATES && !view->gameOverPopup->IsActive();
+}
+
 bool IsIn(SCENE_TYPE scene) {
     return SceneControl::SceneId == scene && SceneControl::SceneObject && !Popup::IsShown() &&
            !LoadingIndicator::IsActive();
@@ -124,7 +131,7 @@ void Robot::Step() {
         {4, &Robot::StayAway}, {8, &Robot::SpoilNextCall}, {4, &Robot::Restart}, {12, &Robot::GoHome},
     };
     if (Platform::IsQuitting()) return Restart();
-    if (IsSongRunning() && random_.Value() < 0.7) return Perform();
+    if ((IsSongStarting() || IsSongRunning()) && random_.Value() < 0.7) return Perform();
     if (Events::IsTyping() && random_.Value() < 0.4) return Type();
     int total = 0;
     for (const auto& [weight, deed] : deeds) total += weight;
@@ -151,10 +158,9 @@ void Robot::Tap(const Selectable& control, bool isHasty) {
 void Robot::Press() {
     const std::vector<Ref<Selectable>> controls = AwaitControls();
     if (controls.empty()) return;
-    Ref<Selectable> control = AnyOf(controls);
-    if (const Ref<Selectable> other = AnyOf(controls);
-        pressed_[other->Object().Path()] < pressed_[control->Object().Path()])
-        control = other;
+    const std::array lots{AnyOf(controls), AnyOf(controls), AnyOf(controls)};
+    const Ref<Selectable> control =
+        std::ranges::min(lots, {}, [this](const Ref<Selectable>& one) { return pressed_[one->Object().Path()]; });
     ++pressed_[control->Object().Path()];
     const Vec2 place = Canvas::ToScreen(MiddleOf(*control));
     const bool isHasty = random_.Value() < 0.1;
@@ -237,15 +243,20 @@ void Robot::Restart() {
     game_.Relaunch(Session::Start::Entry);
 }
 
-// Mostly it only begins a song, for a whole one takes as long as a thousand other steps.
+// Mostly it only begins a song, for a whole one takes as long as a hundred other steps.
 void Robot::Perform() {
-    const bool isWhole = random_.Value() < 0.25;
+    constexpr float frameSeconds = 0.05f;
+    const bool isWhole = random_.Value() < 0.4;
     Note(isWhole ? "play the song" : "play a little");
+    for (float waited = 0; IsSongStarting() && waited < stuckSeconds; waited += 1) game_.Advance(1);
+    if (!IsSongRunning()) return;
     KeyboardPlayer player(IngameView::Instance()->Stage(), 0.09);
-    for (int frame = 0; IsSongRunning() && (isWhole || frame < 180); ++frame) {
-        player.Play(Pilot::frameSeconds);
+    Time::UseSteps(frameSeconds);
+    for (int frame = 0; IsSongRunning() && (isWhole || frame < 60); ++frame) {
+        player.Play(frameSeconds);
         game_.Frames();
     }
+    Time::UseSteps(Pilot::frameSeconds);
     Input::ReleaseAll();
 }
 
