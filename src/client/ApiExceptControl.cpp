@@ -24,11 +24,13 @@ Popup::OnResultCallback PausedUntil(Delegate<void()> action) {
 }
 
 Popup::OnResultCallback RetryOrRestart(const NetworkHandler& handle) {
-    return ApiExceptControl::WrappedCallback(ViewControl::WhenAnswered([call = handle.shared_from_this()](bool isOk) {
+    // The popup takes the indicator away. Who has not asked for it would never do so after the second try.
+    const auto retry = [call = handle.shared_from_this(), isAwaited = LoadingIndicator::IsOne()](bool isOk) {
         if (!isOk) return SystemControl::Reset();
-        LoadingIndicator::Active();
+        if (isAwaited) LoadingIndicator::Active();
         Client::requestRetry(*call);
-    }));
+    };
+    return ApiExceptControl::WrappedCallback(ViewControl::WhenAnswered(retry));
 }
 
 void Fatal(const NetworkHandler& handle) { ApiExceptControl::Except(handle.code()); }

@@ -1,6 +1,7 @@
 #include "tests/client/Connected.h"
 
 #include "app/frame/LocaleControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "client/NetworkControl.h"
 #include "client/commands/Store.h"
 #include "orrery/stage/Platform.h"
@@ -110,6 +111,7 @@ TEST_CASE_FIXTURE(Failing, "a retry goes before the calls that wait, and a lost 
     WaitUntil([] { return !Client::isWork(); });
     CHECK(codes == std::vector{1000, 1000});
     CHECK(Methods("Store") == "buyHeadphone buyHeadphone buyHeadphone getMembership ");
+    CHECK_FALSE(LoadingIndicator::IsActive());  // the caller had not asked for it
     CHECK(diamonds() == before - 2 * price);
 }
 

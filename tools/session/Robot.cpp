@@ -2,6 +2,7 @@
 
 #include "app/frame/SceneControl.h"
 #include "app/frame/Startup.h"
+#include "app/frame/UriExecuteControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/Popup.h"
 #include "features/cards/InventoryControl.h"
@@ -11,6 +12,7 @@
 #include "orrery/base/Format.h"
 #include "orrery/base/Strings.h"
 #include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/InputField.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/canvas/Navigation.h"
 #include "orrery/scene/Frame.h"
@@ -128,7 +130,8 @@ void Robot::Play(int steps) {
 void Robot::Step() {
     static constexpr std::pair<int, void (Robot::*)()> deeds[] = {
         {700, &Robot::Press},  {110, &Robot::PressKey},    {60, &Robot::Scroll}, {90, &Robot::Wait},
-        {4, &Robot::StayAway}, {8, &Robot::SpoilNextCall}, {4, &Robot::Restart}, {12, &Robot::GoHome},
+        {4, &Robot::StayAway}, {8, &Robot::SpoilNextCall}, {4, &Robot::Restart}, {8, &Robot::GoHome},
+        {8, &Robot::FollowLink},
     };
     if (Platform::IsQuitting()) return Restart();
     if ((IsSongStarting() || IsSongRunning()) && random_.Value() < 0.7) return Perform();
@@ -183,10 +186,46 @@ void Robot::PressKey() {
 void Robot::Type() {
     static constexpr const char* words[] = {"Weekling",          "ハヤブサ",   "<b>{0}", "a b",
                                             "robot@example.org", "Secret123!", "😀"};
-    const std::string word = random_.Value() < 0.5 ? Format("Robot{0}", random_.Range(0, 100'000)) : AnyOf(words);
+    std::string word = random_.Value() < 0.5 ? Format("Robot{0}", random_.Range(0, 100'000)) : AnyOf(words);
+    if (const auto letters = Session::Server().Letters(); !letters.empty() && random_.Value() < 0.4)
+        word = letters.back().text;  // a code that was mailed
     Note("type " + word);
     game_.Shortcut('a');
     game_.Type(word);
+    if (random_.Value() < 0.5) return;
+
+    Note("and into the other fields");  // or else it would hardly ever fill in a form
+    for (const Ref<Selectable>& control : Pressable()) {
+        const Ref<InputField> field = control ? control->Object().Get<InputField>() : nullptr;
+        if (!field) continue;
+        Touch(Canvas::ToScreen(MiddleOf(*control)));
+        game_.Shortcut('a');
+        game_.Type(field->secret ? "pass-word1" : word);
+    }
+}
+
+// As the game's web pages do.
+void Robot::FollowLink() {
+    static constexpr const char* links[] = {
+        "inventory",   "inventory?team=3",
+        "cardbook",    "livethemebook",
+        "selectmusic", "selectmusic?group=12&difficult=2",
+        "kestrava",    "leaguetip",
+        "mylobby",     "lobbybgstore",
+        "store",       "store?menu=2001",
+        "postbox",     "starpass?type=mission",
+        "event",       "event?eventType=1&eventCode=1",
+        "popupbanner", "event?eventType=2&eventCode=1",
+        "signup",      "reward?type=sso",
+        "relogin",     "userinfo",
+        "messagelist", "offerwall",
+        "store?menu=", "popup1?icon=1&title=1&msg=1&btnok=1",
+    };
+    if (!IsIn(SCENE_TYPE::Lobby)) return Press();
+    const std::string link = std::string("kv://") + AnyOf(links);
+    Note("follow " + link);
+    UriExecuteControl::OpenUri_AllPopupClose(link);
+    game_.Frames();
 }
 
 void Robot::Scroll() {

@@ -35,6 +35,7 @@ private:
     void Restart();
     void Perform();
     void GoHome();
+    void FollowLink();
 
     std::vector<Ref<Selectable>> AwaitControls();
     void Tap(const Selectable& control, bool isHasty = false);
