@@ -14,7 +14,7 @@ public:
     Bound<Text> subTitle{this, "subTitle"};
 };
 
-/// Slides up to three completed missions in at the edge of whatever screen is up, outside a song.
+/// Drops up to three completed missions in below the top bar of whatever screen is up, outside a song.
 class LocalNotice : public View {
 public:
     static inline Ref<LocalNotice> instance;
