@@ -162,7 +162,7 @@ const Sample storeSamples[] = {
     {"Custom/Popup_Store_Send#to whom",
      [](Easel& easel) { GiftPopup(easel).RefreshConfirm(nullptr, "十二文字の長いニックネーム", longGreeting); }},
     {"Custom/Popup_Store_Send#sent",
-     [](Easel& easel) { GiftPopup(easel).RefreshResult(Text::lookUp(61903001), longGreeting); }},
+     [](Easel& easel) { GiftPopup(easel).RefreshResult(Text::lookUp(62003001), longGreeting); }},
     {"Custom/Popup_MyShop_Open", ShowMysteryBox},
     {"Custom/Popup_PopupListStore", [](Easel&) { PopupListStoreAssist::Open({}, true); }},
     {"Custom/Popup_PopupStore", ShowSingleOffer},
