@@ -115,6 +115,10 @@ void LobbyScene::BindButtons() {
     bind(MyCollection, [] { ViewControl::OpenMyCollectionPopupOrCardBookScene({}, {}); });
 
     sceneView_->newsView->onItem = Method<&LobbyScene::OnNewsItem>(this);
+    sceneView_->leagueView->onLeague = {this, [this](bool isStar) {
+        GameControl::LeagueMode = isStar ? GameControl::LEAGUE_TYPE::Kestrava : GameControl::LEAGUE_TYPE::Weekly;
+        OnOpenMyLobbySetting();
+    }};
     for (const auto event : {LobbyEventButton::EVENT::Refresh, LobbyEventButton::EVENT::Reset})
         sceneView_->eventButton->BindEvent(event, Method<&LobbyScene::UpdateEventData>(this));
 }

@@ -10,12 +10,16 @@ namespace kestrava {
 
 static constexpr int leaguePanel = 0, myLobbyPanel = 1;  // as GameControl::MyLobbyViewType
 
+// The star league has songs of its own, so Play says where it leads.
 void LobbyScene::OnOpenMyLobbySetting() {
     constexpr std::array leagueNames{181412007, 181412006, 181412008};  // by the kind of league
+    constexpr int chooseSong = 631000001;
     sceneView_->myLobbyNewMark->SetActive(GameControl::MyLobbyNewMarkCheck());
     sceneView_->myLobbyButtonInfoObj->SetActive(StarPassControl::IsStarPassOpen());
-    sceneView_->leagueButtonInfoText->text =
-        LocaleControl::GetString(leagueNames.at(size_t(GameControl::LeagueViewMode)));
+    GameControl::LeagueViewMode = GameControl::LeagueMode;
+    const std::string name = LocaleControl::GetString(leagueNames.at(size_t(GameControl::LeagueViewMode)));
+    sceneView_->leagueButtonInfoText->text = name;
+    sceneView_->readyNote->text = GameControl::IsKestravaLeague() ? name : LocaleControl::GetString(chooseSong);
 }
 
 // The league comes first for a player who has chosen that, and has not left by the other panel or come for it.

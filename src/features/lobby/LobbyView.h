@@ -61,6 +61,7 @@ public:
     Bound<GameObject> cardBookNewMark{this, "cardBookNewMark"};
     Bound<GameObject> freeMark{this, "freeMark"};
     Bound<GameObject> readyText{this, "readyText"};
+    Bound<Text> readyNote{this, "readyNote"};
     Bound<RawImage> readyAutograph{this, "readyAutograph"};
     Optional<GameObject> btnAd{this, "btnAd"};
     Field<bool> isLobbyADEnable{this, "isLobbyADEnable"};

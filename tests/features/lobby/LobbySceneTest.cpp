@@ -34,6 +34,26 @@ TEST_CASE("the lobby's buttons open their popups, and Escape leads back") {
     CHECK(SceneControl::SceneId == SCENE_TYPE::Lobby);
 }
 
+TEST_CASE("the league that is chosen in the lobby decides where Play leads") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    for (const auto help : {HelpControl::STATE::Music, HelpControl::STATE::StarMusic})
+        HelpAssist::SetCompleted(help, true);
+    const auto play = [&](const char* league, SCENE_TYPE scene) {
+        game.WaitFor("Panels");
+        if (game.Sees("ShowLeague")) game.Tap("ShowLeague");
+        game.Tap(league);
+        game.Tap("Play");
+        game.WaitUntil([&] { return SceneControl::SceneId == scene; });
+        game.Advance(3);
+        DirectStart::IsQuietLobby = true;
+        game.Press(Key::Escape);
+        game.WaitFor("Dock/Cards");
+    };
+    play("League/Star/Title", SCENE_TYPE::SelectMusicStar);
+    CHECK(game.TextOf("Play/Note") == "Star league");
+    play("League/Weekly/Title", SCENE_TYPE::SelectMusic);
+}
+
 TEST_CASE("the lobby opens although the server refuses its messages") {
     Session game({.player = serving::Sample::Week});
     // A refusal that is left to the caller: an unknown code would restart the game.

@@ -3,13 +3,14 @@
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/lobby/LobbyView.h"
+#include "features/stage/GameControl.h"
 #include "orrery/base/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
 
-static const Register<LobbyLeaguePanel> lobbyLeaguePanel{"LobbyLeaguePanel",
-                                                         {{"OnButton", &LobbyLeaguePanel::OnButton}}};
+static const Register<LobbyLeaguePanel> lobbyLeaguePanel{
+    "LobbyLeaguePanel", {{"OnButton", &LobbyLeaguePanel::OnButton}, {"OnLeague", &LobbyLeaguePanel::OnLeague}}};
 
 static std::string PlaceText(int64_t rank) { return rank < 0 ? "-" : Format("#{0:N0}", rank + 1); }
 
@@ -21,6 +22,11 @@ void LobbyLeaguePanel::Refresh() {
     score->text = FormatValue(LeagueControl::MyRanking ? LeagueControl::MyRanking->Score : 0, "N0");
     timeLeft->CountDownTo(LeagueControl::EndTime);
     starRank->text = PlaceText(KestravaLeagueControl::Rank ? KestravaLeagueControl::Rank->Rank() : -1);
+    leagues.at(GameControl::LeagueViewMode == GameControl::LEAGUE_TYPE::Kestrava ? 1 : 0)->SetOnWithoutNotify(true);
+}
+
+void LobbyLeaguePanel::OnLeague(Toggle& chosen) {
+    if (chosen.IsOn()) onLeague(&chosen == &*leagues.at(1));
 }
 
 void LobbyLeaguePanel::OnButton(const std::string& event) {

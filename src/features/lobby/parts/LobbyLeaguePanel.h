@@ -2,10 +2,12 @@
 
 #include "app/view/parts/TimeLeft.h"
 #include "features/leagues/LeagueClassView.h"
+#include "orrery/canvas/Toggle.h"
 
 namespace kestrava {
 
-/// Where the player stands in the weekly league and in the star league, with the ways to their rewards.
+/// Where the player stands in the weekly league and in the star league, with the ways to their rewards. One of the two
+/// is chosen, and Play leads to its songs.
 class LobbyLeaguePanel : public View {
 public:
     Bound<LeagueClassView> leagueClass{this, "leagueClass"};
@@ -14,10 +16,14 @@ public:
     Bound<TimeLeft> timeLeft{this, "timeLeft"};
     Bound<Text> starRank{this, "starRank"};
 
+    List<Bound<Toggle>> leagues{this, "leagues"};  // the weekly one, then the star league
+
     Delegate<void(int event)> onButton;  // one of the lobby's
+    Delegate<void(bool isStar)> onLeague;
 
     void Refresh() override;
     void OnButton(const std::string& event);
+    void OnLeague(Toggle& chosen);
 };
 
 }
