@@ -163,5 +163,6 @@ TEST_CASE("a period holds both its bounds, and one that is not given is open") {
     CHECK(term->Contains(DateTime::MinValue()));
 
     CHECK(TimeExtension::DateTimeToUnixTimeSec(TimeExtension::MsToDateTime(-1500)) == -1);
-    CHECK_THROWS_AS(TimeExtension::MsToDateTime(INT64_MAX), std::out_of_range);
+    CHECK(TimeExtension::MsToDateTime(INT64_MAX) == DateTime::MaxValue());
+    CHECK(TimeExtension::SecToDateTime(INT64_MIN) == DateTime::MinValue());
 }

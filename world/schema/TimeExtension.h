@@ -6,7 +6,7 @@
 namespace Ext {
 
 /// Between the server's Unix times and the game's dates, which all read as the clock at UTC+9 shows them.
-/// Divisions cut toward zero. A date that would leave the calendar throws std::out_of_range.
+/// Divisions cut toward zero. A time beyond the calendar becomes its first or last moment: "none" or "never".
 class TimeExtension {
 public:
     static DateTime UnixBaseTime() { return DateTime(epoch); }

@@ -22,11 +22,10 @@ std::optional<Sync> former;  // holds again when its successor does not come
 int refreshGeneration = 0;
 
 void SetClock(int64_t serverMs) {
-    try {
-        sync = Sync{serverMs, Time::Milliseconds(), TimeExtension::MsToDateTime(serverMs) - DateTime::UtcNow()};
-    } catch (...) {
-        Log::Caught("the server's time");
-    }
+    const DateTime server = TimeExtension::MsToDateTime(serverMs);
+    if (server == DateTime::MinValue() || server == DateTime::MaxValue())
+        return Log::Error("the server's time: found " + std::to_string(serverMs) + ", which is no date");
+    sync = Sync{serverMs, Time::Milliseconds(), server - DateTime::UtcNow()};
 }
 
 }

@@ -20,11 +20,7 @@ void Remember(const LoginResponse& reply) {
 }
 
 DateTime CreationTime(const LoginResponse& reply) {
-    try {
-        return reply.createdAt > 0 ? TimeExtension::MsToDateTime(reply.createdAt) : DateTime::MinValue();
-    } catch (const std::out_of_range& error) {
-        throw UnreadableReply(std::string("createdAt: ") + error.what());
-    }
+    return reply.createdAt > 0 ? TimeExtension::MsToDateTime(reply.createdAt) : DateTime::MinValue();
 }
 
 OnReply<LoginResponse> LoginResult(Account::OnLogin callback) {

@@ -66,16 +66,10 @@ int ConverterGrade(const std::string& letter) {
     return int(std::ranges::find(grades, letter) - grades.begin());
 }
 
-// One message with an impossible date must not cost the player the others.
-DateTime ExpiryOf(const Message& message) {
-    constexpr int64_t year9999 = 253'370'764'800'000;
-    return TimeExtension::MsToDateTime(std::clamp<int64_t>(message.expiredAt, 0, year9999));
-}
-
 }
 
 MessageEntry::MessageEntry(Ptr<Message> record)
-    : Raw(std::move(record)), Subject(Raw->subject), Description(Raw->description), expiredTime_(ExpiryOf(*Raw)) {}
+    : Raw(std::move(record)), Subject(Raw->subject), Description(Raw->description), expiredTime_(TimeExtension::MsToDateTime(Raw->expiredAt)) {}
 
 bool MessageEntry::IsCardProvideItem() const {
     return PaymentCat() && PaymentCategoryControl::PaymentCard::IsPaymentTypeCard(*PaymentCat());
