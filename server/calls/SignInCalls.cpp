@@ -15,6 +15,9 @@ namespace {
 // Who has had the gift for it: a member can turn into a guest again.
 const Database::Step signUpTables{
     "sign-ups", "CREATE TABLE signUps (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE);"};
+// Who has had the gift for a link: any number of maker accounts can follow each other.
+const Database::Step linkGiftTables{
+    "link gifts", "CREATE TABLE linkGifts (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE);"};
 
 enum class Platform { Google, Facebook, Apple, Maker };
 
@@ -40,7 +43,9 @@ Json LinkedAccount(Call& call) {
 
 void Link(Call& call, const Json& account, int64_t player) {
     Require(account["player"].IsNull(), Code::LinkedToAnother);
-    call.database.Run("UPDATE makerAccounts SET player = ? WHERE number = ?", {player, account["number"]});
+    call.database.Run("UPDATE makerAccounts SET player = ?1, isRewarded = isRewarded OR ?1 IN linkGifts "
+                      "WHERE number = ?2",
+                      {player, account["number"]});
 }
 
 /// Nickname, language and channel, from the parameter `first` on.
@@ -127,6 +132,7 @@ Json RequestReward(Call& call) {
     Require(call.Param<std::string>(0) == "sso" && !account.IsNull(), Code::MakerNotLinked);
     Require(!account["isRewarded"].AsBool(), Code::MakerRewardTaken);
     call.database.Run("UPDATE makerAccounts SET isRewarded = TRUE WHERE number = ?", {account["number"]});
+    call.database.Run("INSERT INTO linkGifts VALUES (?)", {call.Me().Id()});
     PostBox(call.Me()).SendFor("account link");
     call.Push("sendCardPackInPostBox");
     return {};

@@ -22,11 +22,11 @@ struct Maker {
     std::string Mailed() const { return server.Letters().back().text; }
 
     /// The tokens of a new, verified account.
-    Json Join() const {
-        Ask("account", As());
-        Ask("account/info", Details(As()));
-        Verify(Mailed());
-        return Ask("token", As())["info"];
+    Json Join(const std::string& id = "kestrel", const std::string& email = "k@example.org") const {
+        Ask("account", As(id));
+        Ask("account/info", Details(As(id)).Set("email", email));
+        Ask("account/verify", Json::Object({{"email", email}, {"code", Mailed()}}));
+        return Ask("token", As(id))["info"];
     }
 
     LocalServer& server = FreshServer();
@@ -104,6 +104,11 @@ TEST_CASE_FIXTURE(Maker, "a player links it, is thanked once, signs in by it, an
     device.Result("Account.disconnectSNSConfirm");
     CHECK(device.SignIn("Account.loginSNS", byMaker) == -5002);
     CHECK(device.SignIn(guest["userID"].AsText(), guest["localPassword"].AsText(), 0) == 1000);
+
+    const Json second = Join("goshawk", "g@example.org")["access_token"];
+    CHECK(device.Code("Account.connectSNS", {3, second}) == 1000);
+    CHECK(Ask("user?access_token=" + second.AsText())["info"]["enable_reward"] == Json(0));
+    CHECK(device.Code("Account.requestReward", {"sso"}) == -3122);
 }
 
 TEST_CASE_FIXTURE(Maker, "a guest whose device has not heard of the link leaves with the guest's login") {
