@@ -20,6 +20,7 @@ public:
     Ref<Backdrop> cover;  // the last one that was drawn
 
     float Scale() const { return scale_; }  // pixels for a design pixel, whatever the object's own scale
+    float Alpha() const { return alpha_; }  // of all that is drawn here
     Batch& GetBatch() const { return batch_; }
     bool IsInView(const Box& box) const;
     /// Moved and sized by less than a pixel, so that its edges are sharp.

@@ -23,12 +23,12 @@ public:
     Ref<UIPanel> panel;
 
     void Draw(Painter& painter) override {
-        float alpha = 1;
-        for (const GameObject* object = &Object(); object; object = object->Parent())
-            if (const Rect* rect = Rect::Find(*object)) alpha *= Clamp01(rect->alpha);
+        Batch& batch = painter.GetBatch();
+        const std::optional<orrery::Clipping> outer = batch.GetClipping();
         painter.SetBlend(Blend::Normal);
-        panel->Draw(painter.GetBatch(), {{}, painter.GetBatch().Size() / 2, painter.Scale()}, alpha);
-        painter.GetBatch().SetMaterial({});
+        panel->Draw(batch, {{}, batch.Size() / 2, painter.Scale()}, painter.Alpha());
+        batch.SetMaterial({});
+        batch.SetClipping(outer);
     }
 };
 

@@ -190,8 +190,8 @@ TEST_CASE("a panel in a canvas is drawn in its turn, in design pixels, and fades
     const ScreenOfSize size(1704, 960);
     Screenful screen(R"(<layout with="group">
         <image name="Below" color="#0000FF"/>
-        <group name="Group" anchor="center" x="20" width="100" height="100"><group name="Panel" with="UIPanel UIAtlas">
-            <UISprite sprite="red" width="40" height="40"/>
+        <group name="Group" anchor="center" x="20" width="100" height="100"><group name="Panel" with="UIPanel UIAtlas"
+            clipping="hard" clipRange="-5 0 30 60"><UISprite sprite="red" width="40" height="40"/>
             <UISprite name="Whole" with="SpriteResizer" active="no"/></group></group>
         <image name="Above" anchor="center" x="30" width="10" height="10" color="#00FF00"/></layout>)");
     screen.At<UIAtlas>("Group/Panel").Fill(std::vector<UIAtlas::Art>{{"red", Picture(8, 8, red)}});
@@ -202,7 +202,8 @@ TEST_CASE("a panel in a canvas is drawn in its turn, in design pixels, and fades
     };
     CHECK(seen({2, 0}) == red);
     CHECK(seen({-2, 0}) == blue);
-    CHECK(seen({30, 0}) == green);
+    CHECK(seen({33, 0}) == green);  // the panel's clip is its own
+    CHECK(seen({38, 0}) == blue);
     Rect::Of(*screen.At<UIPanel>("Group/Panel").Object().Parent()).alpha = 0.5f;
     CHECK(seen({2, 0}) == About{{128, 0, 128}});
     screen.root->Find("Group/Panel/Whole")->SetActive(true);
