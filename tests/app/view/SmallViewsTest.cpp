@@ -7,6 +7,7 @@
 #include "app/view/parts/FlowTitle.h"
 #include "app/view/parts/HelpPageView.h"
 #include "app/view/parts/PickerView.h"
+#include "app/view/parts/RowList.h"
 #include "app/view/parts/SmallViews.h"
 #include "app/view/parts/TipView.h"
 #include "app/view/popups/TogglePopup.h"
@@ -169,6 +170,25 @@ TEST_CASE("rays are left out at the lower picture quality") {
         Screenful screen(R"(<layout with="group"><use kit="Rays"/></layout>)");
         CHECK(screen.At<Image>("Rays").IsRunning() == (quality == 1));
     }
+}
+
+TEST_CASE("rows slide in, and are whole when their list was put away on the way") {
+    Screenful screen(R"(<layout with="group"><use kit="RowList" name="List">
+                        <group name="Row" bind="cell" with="CellView" template="yes" height="50"/></use></layout>)");
+    RowList& list = screen.At<RowList>("List");
+    list.Show<GameObject>(3, [](GameObject&, int) {});
+    const auto presence = [&] {
+        float sum = 0;
+        for (const auto& row : list.scroller->ActiveCells()) sum += Rect::Of(row->Object()).alpha;
+        return sum;
+    };
+    screen.Advance(0.1f);
+    CHECK((presence() > 0 && presence() < 3));
+    list.Object().SetActive(false);
+    screen.Advance(0.1f);
+    list.Object().SetActive(true);
+    screen.Advance(0.1f);
+    CHECK(presence() == 3);
 }
 
 TEST_CASE("the address of a background video is added once, and replaced only when it is there") {

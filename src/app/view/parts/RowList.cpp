@@ -16,24 +16,34 @@ void RowList::Load(int count, Delegate<void(GameObject&, int)> fill) {
     if (count > 0 && scroller->vertical && IsRunning()) slide_ = AddTask(this, SlideIn());
 }
 
-/// Those in view, one after the other.
 Task RowList::SlideIn() {
+    float time = 0;
+    do co_yield NextFrame();
+    while (PlaceRows(std::exchange(time, time + Time::Delta())));
+}
+
+/// Those in view come one after the other. False once all have arrived.
+bool RowList::PlaceRows(float time) {
     constexpr float way = 24, apart = 0.04f, seconds = 0.18f;
     const Padding room = scroller->padding.value;
-    bool isMoving = true;
-    for (float time = 0; isMoving; time += Time::Delta()) {
-        co_yield NextFrame();
-        isMoving = scroller->ActiveCells().empty();
-        for (int place = 0; const Ref<CellView>& row : scroller->ActiveCells()) {
-            if (!row) continue;
-            const float rest = 1 - Clamp01((time - apart * float(place++)) / seconds);
-            const float start = room.left + way * rest * rest;
-            Rect& rect = Rect::Of(row->Object());
-            rect.alpha = 1 - rest;
-            rect.SetOffsets({start, rect.OffsetMin().y}, {start - room.Both(Across), rect.OffsetMax().y});
-            isMoving |= rest > 0;
-        }
+    bool isMoving = scroller->ActiveCells().empty();
+    for (int place = 0; const Ref<CellView>& row : scroller->ActiveCells()) {
+        if (!row) continue;
+        const float rest = 1 - Clamp01((time - apart * float(place++)) / seconds);
+        const float start = room.left + way * rest * rest;
+        Rect& rect = Rect::Of(row->Object());
+        rect.alpha = 1 - rest;
+        rect.SetOffsets({start, rect.OffsetMin().y}, {start - room.Both(Across), rect.OffsetMax().y});
+        isMoving |= rest > 0;
     }
+    return isMoving;
+}
+
+// The slide ends with it, and must leave no row on its way.
+void RowList::OnDisable() {
+    if (!slide_) return;
+    slide_->Cancel();
+    PlaceRows(std::numeric_limits<float>::infinity());
 }
 
 void RowList::Refresh() {

@@ -31,10 +31,12 @@ public:
     int GetNumberOfCells(Scroller&) override { return count_; }
     float GetCellViewSize(Scroller&, int) override;
     CellView& GetCellView(Scroller& list, int dataIndex, int) override;
+    void OnDisable() override;
 
 private:
     void Load(int count, Delegate<void(GameObject&, int)> fill);
     Task SlideIn();
+    bool PlaceRows(float time);
 
     Ref<RunningTask> slide_;
     int count_ = 0;
