@@ -25,6 +25,9 @@ struct Gift : Assist<Gift, bool, std::string> {
         throw std::runtime_error("a broken task");
     }
     void BreakLater() { AddTask(Break()); }
+    void SlipAtEnd() {
+        UntilEnd([] { throw std::runtime_error("a broken lock"); });
+    }
 
     static inline Delegate<void(int)> server;
 };
@@ -62,6 +65,12 @@ TEST_CASE("a flow ends exactly once, on every way out") {
         Gift::Instance()->BreakLater();
         Frames(1);
         CHECK(results == std::vector<std::string>{"none"});
+    }
+    SUBCASE("when what it has locked can't be undone") {
+        Gift::Instance()->SlipAtEnd();
+        Gift::server(5);
+        CHECK(results == std::vector<std::string>{"5"});
+        CHECK(log.text == "Gift on Gift: a broken lock\n");
     }
     SUBCASE("when it is opened again, or destroyed") {
         Gift::Open(lobby, note);

@@ -24,6 +24,11 @@ namespace {
 
 constexpr float fadeOutTime = 0.14f;
 
+/// Whatever its code and its opener's do, a popup must go: half closed, it would hide the scene for good.
+void Try(const std::string& whose, const auto& step) try { step(); } catch (...) {
+    Log::Caught(whose);
+}
+
 // Two frames later the popup's pictures are no longer held by anything that was about to go.
 Task RemoveUnused() {
     co_yield EndOfFrame();
@@ -117,11 +122,7 @@ void Popup::EndOpening() {
     popupBase.Hide();
     loadedCallback_ = nullptr;
     abortCallback_ = nullptr;
-    try {
-        std::exchange(ResultCallback, nullptr)(this, *result_);
-    } catch (...) {
-        Log::Caught("the opener of " + Object().name);  // half closed, it would hide the scene for good
-    }
+    Try("the opener of " + Object().name, [this] { std::exchange(ResultCallback, nullptr)(this, *result_); });
 }
 
 // What is left to do of an opening after its opener has been told.
@@ -130,8 +131,8 @@ void Popup::Release() {
     if (resizing_) resizing_->Cancel();
     if (unlocking_) unlocking_->Cancel();
     if (isLocked_) SetLocked(false);
-    OnClose();
-    for (const auto& undo : std::exchange(undo_, {})) undo();
+    Try(Object().name, [this] { OnClose(); });
+    for (const auto& undo : std::exchange(undo_, {})) Try("the opener of " + Object().name, undo);
     UpdateSceneCover();
 
     // The next opening finds it as the layout has made it.
