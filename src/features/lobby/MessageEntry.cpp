@@ -69,7 +69,8 @@ int ConverterGrade(const std::string& letter) {
 }
 
 MessageEntry::MessageEntry(Ptr<Message> record)
-    : Raw(std::move(record)), Subject(Raw->subject), Description(Raw->description), expiredTime_(TimeExtension::MsToDateTime(Raw->expiredAt)) {}
+    : Raw(std::move(record)), Subject(Raw->subject), Description(Raw->description),
+      expiredTime_(TimeExtension::MsToDateTime(Raw->expiredAt)) {}
 
 bool MessageEntry::IsCardProvideItem() const {
     return PaymentCat() && PaymentCategoryControl::PaymentCard::IsPaymentTypeCard(*PaymentCat());

@@ -86,7 +86,7 @@ void IngameCardAtlas::Fill(glint::UIAtlas& atlas, const IngameCards& cards, cons
     std::vector<glint::UIAtlas::Art> art{{"jacket", Rounded(jacket, jacketSize)},
                                          {"collect_icon", IconOf(collectIcon)},
                                          {"glow", Skin::Named("play-card-glow").Render(cardSize, Screen::Scale())}};
-    for (int place = 0; place < int(cards.Count()); ++place) {
+    for (int place = 0; place < std::max(1, int(cards.Count())); ++place) {  // without members, the empty place
         const IngameCard& card = cards.At(place);
         const int member = cards.MemberAt(place);
         art.push_back({NameOf('c', member), PhotoOf(card)});
