@@ -18,7 +18,6 @@ struct Sync {
 
 bool isOpened = false;
 std::optional<Sync> sync;
-std::optional<Sync> former;  // holds again when its successor does not come
 int refreshGeneration = 0;
 
 void SetClock(int64_t serverMs) {
@@ -39,7 +38,6 @@ void TimeControl::Open(Callback callback) {
 void TimeControl::Close() {
     isOpened = false;
     sync.reset();
-    former.reset();
     ++refreshGeneration;
 }
 
@@ -47,12 +45,10 @@ bool TimeControl::IsOpened() { return isOpened; }
 bool TimeControl::IsSynced() { return sync.has_value(); }
 
 void TimeControl::Refresh(Callback callback, bool isNetworkTest) {
-    if (sync) former = std::exchange(sync, std::nullopt);
     const int generation = ++refreshGeneration;
     const auto onAnswer = [callback, generation](const NetworkHandler& handler, int64_t serverMs) {
         if (generation != refreshGeneration) return;
         if (handler.isSucceed()) SetClock(serverMs);
-        if (!sync) sync = former;
         callback(handler);
     };
     command::Platform::getTimestamp(onAnswer, isNetworkTest)

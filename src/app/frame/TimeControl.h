@@ -8,7 +8,7 @@ namespace kestrava {
 class NetworkHandler;
 
 /// The one clock of the game's rules: the server's time when it was last asked, and what has passed since.
-/// While it is not synced, dates are the least one, milliseconds are -1 and days 0.
+/// Until the first answer dates are the least one, milliseconds are -1 and days 0.
 class TimeControl {
 public:
     using Callback = Delegate<void(const NetworkHandler& handler)>;
@@ -16,7 +16,8 @@ public:
     static void Open(Callback callback);
     static void Close();
     static bool IsOpened();
-    /// Asks the server. Only the answer to the latest call counts; in a network test a failure opens no popup.
+    /// Asks the server, and goes on as before until it answers. Only the answer to the latest call counts; in a network
+    /// test a failure opens no popup.
     static void Refresh(Callback callback, bool isNetworkTest);
     static bool IsSynced();
     static void Update();

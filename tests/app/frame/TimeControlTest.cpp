@@ -26,8 +26,7 @@ TEST_CASE("the clock is the server's, and only its latest answer counts") {
     game.Server().SetTime(now + 3'600'000);
     TimeControl::Refresh([&](const NetworkHandler&) { answers += "first "; }, true);
     TimeControl::Refresh([&](const NetworkHandler&) { answers += "second "; }, true);
-    CHECK(TimeControl::CurrentTimeMs() == -1);
-    CHECK(TimeControl::CurrentDay() == 0);
+    CHECK(TimeControl::CurrentTime().Hour() == 12);  // while the answer is awaited
     game.WaitUntil([] { return !Client::isWork(); });
     CHECK(answers == "second ");
     CHECK(TimeControl::CurrentTime().Hour() == 13);
