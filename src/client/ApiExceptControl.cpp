@@ -23,23 +23,27 @@ Popup::OnResultCallback PausedUntil(Delegate<void()> action) {
     return ApiExceptControl::WrappedCallback(ViewControl::WhenClosed(std::move(action)));
 }
 
-Popup::OnResultCallback RetryOrRestart(const NetworkHandler& handle) {
-    // The popup takes the indicator away. Who has not asked for it would never do so after the second try.
-    const auto retry = [call = handle.shared_from_this(), isAwaited = LoadingIndicator::IsOne()](bool isOk) {
-        if (!isOk) return SystemControl::Reset();
-        if (isAwaited) LoadingIndicator::Active();
-        Client::requestRetry(*call);
+/// The popup takes the loading indicator away. Who waits for the call still does, and will end it.
+template <class Open>
+void OfferRetry(const NetworkHandler& handle, const Open& open) {
+    const bool isAwaited = LoadingIndicator::IsOne();
+    const auto retryOrRestart = [call = handle.shared_from_this()](bool isOk) {
+        isOk ? void(Client::requestRetry(*call)) : SystemControl::Reset();
     };
-    return ApiExceptControl::WrappedCallback(ViewControl::WhenAnswered(retry));
+    open(ApiExceptControl::WrappedCallback(ViewControl::WhenAnswered(retryOrRestart)));
+    if (isAwaited) LoadingIndicator::Active();
 }
 
 void Fatal(const NetworkHandler& handle) { ApiExceptControl::Except(handle.code()); }
-void Retry(const NetworkHandler& handle) { ViewControl::OpenNetworkFailedPopup(handle.code(), RetryOrRestart(handle)); }
 void UpdateClient(const NetworkHandler&) { ViewControl::OpenClientUpdatedPopup(); }
 void UpdateAssets(const NetworkHandler&) { ViewControl::OpenAssetDataUpdatedPopup(PausedUntil(SystemControl::Reset)); }
 
+void Retry(const NetworkHandler& handle) {
+    OfferRetry(handle, [&](auto answer) { ViewControl::OpenNetworkFailedPopup(handle.code(), answer); });
+}
+
 void RetryHttp(const NetworkHandler& handle) {
-    ViewControl::OpenHttpErrorPopup(handle.httpErrorStatus, RetryOrRestart(handle));
+    OfferRetry(handle, [&](auto answer) { ViewControl::OpenHttpErrorPopup(handle.httpErrorStatus, answer); });
 }
 
 void Restricted(const NetworkHandler& handle) {
