@@ -101,14 +101,29 @@ Ref<Selectable> Nearest(const Controls& controls, const Ref<Selectable>& from, V
     return nearest;
 }
 
+Controls InView() {
+    Controls controls = Reachable<Selectable>();
+    std::erase_if(controls,
+                  [](const Ref<Selectable>& control) { return !IsHit(PlaceOf(control).Center(), control->Object()); });
+    return controls;
+}
+
 /// A list is left only at its end, and entered only at what is in view.
 Ref<Selectable> Neighbour(const Ref<Selectable>& from, Vec2 way) {
     if (const Ref<ScrollRect> area = AreaAround(from->Object()); area && (way.x ? area->horizontal : area->vertical))
         if (const Ref<Selectable> next = Nearest(Reachable<Selectable>(area->Object()), from, way)) return next;
-    Controls controls = Reachable<Selectable>();
-    std::erase_if(controls,
-                  [](const Ref<Selectable>& control) { return !IsHit(PlaceOf(control).Center(), control->Object()); });
-    return Nearest(controls, from, way);
+    return Nearest(InView(), from, way);
+}
+
+/// A screen that offers a choice begins with the first one of its largest list, not with the title bar above it.
+Ref<Selectable> FirstChoice() {
+    const Controls controls = InView();
+    const auto roominess = [](const Ref<Selectable>& control) {
+        const Ref<ScrollRect> area = AreaAround(control->Object());
+        return area ? PlaceOf(area).width * PlaceOf(area).height : 0;
+    };
+    const auto first = std::ranges::max_element(controls, {}, roominess);
+    return first == controls.end() ? nullptr : *first;
 }
 
 /// That around the focus, or else the largest that can be reached.
@@ -135,8 +150,8 @@ void MoveFocus(Vec2 way) {
         GiveFocus(clicked);
     } else if (const Ref<Button> main = MainButton()) {
         GiveFocus(main);
-    } else {
-        FocusNext(1);
+    } else if (const Ref<Selectable> first = FirstChoice()) {
+        GiveFocus(first);
     }
 }
 
