@@ -62,8 +62,7 @@ void ShowVideo(const SceneLook& look) {
     const Ref<VideoControl> video = VideoControl::Instance();
     if (!video) return;
     video->Hide();
-    const bool isMissing = look.video == Video::Playing && !video->IsOpened();  // since a stage has closed it
-    if (look.video == Video::OfScene || isMissing) video->Open(look.scene);
+    if (look.video == Video::OfScene) video->Open(look.scene);
     if (look.video == Video::Playing || look.scene == SCENE_TYPE::Lobby) video->Show();
     if (look.video == Video::Closed) video->Close();
 }
