@@ -20,7 +20,7 @@ namespace kestrava {
 namespace {
 
 constexpr int confirmPopup = 54;
-constexpr float tipDelay = 0.1f;
+constexpr float tipDelay = 0.1f, fullGaugeDelay = 0.6f;
 constexpr PopupTexts gaugeTexts{.icon = 120701001, .title = 120702001, .ok = 120804001, .cancel = 120704001};
 constexpr PopupTexts doneTexts{.icon = 120801001, .title = 120802001};
 constexpr PopupTexts failedTexts{
@@ -88,6 +88,7 @@ void InstallAssist::Download() {
     gauge_->progressCallback = Method<&InstallAssist::ShowProgress>(this);
     gauge_->delayTime = tipDelay;
     gauge_->displayTerm = ViewControl::LoadingTipTerm();
+    gauge_->goOnDelay = fullGaugeDelay;
     gauge_->delegateTipMessage = &ViewControl::GetLoadingTip;
     CloseWithAnswer(ViewControl::OpenPopup("System/Popup_Gauge", gauge_, IfOk(&InstallAssist::Finish)));
 

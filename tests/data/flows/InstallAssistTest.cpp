@@ -28,10 +28,9 @@ struct Installer : Session {
     }
 
     void Answer(const std::string& popup, const std::string& button) { Tap(popup + "/Frame/Foot/" + button); }
-    void AcceptFullGauge() {
+    void AwaitFullGauge() {
         WaitFor("Popup_Gauge/Frame/Foot/Ok");
         CHECK(TextOf("Popup_Gauge/Messages").c_str() == Contains("100 %"));
-        Answer("Popup_Gauge", "Ok");
         WaitUntil([&] { return !results.empty(); }, "the end of the flow");
         CHECK_FALSE(LoadingIndicator::IsOne());
     }
@@ -49,7 +48,7 @@ TEST_CASE_FIXTURE(Installer, "a song is installed after one question, and never 
     CHECK(TextOf("Item").c_str() == Contains(song->MusicName().c_str()));
     CHECK_FALSE(TextOf("Item/Size").c_str() == Contains(" 0.0 MB"));
     Answer("Popup_Download_Confirm", "Ok");
-    AcceptFullGauge();
+    AwaitFullGauge();
     for (const auto& path : song->InstallPaths()) CHECK(path->IsInstalled());
 
     const std::string sound = song->SoundDownloadPath->FilePath();
@@ -87,7 +86,7 @@ TEST_CASE_FIXTURE(Installer, "a download that breaks off leaves no full gauge be
 
     Answer("Popup_Gauge_Failed", "Ok");
     Answer("Popup_Download_Confirm", "Ok");
-    AcceptFullGauge();
+    AwaitFullGauge();
     CHECK(results == std::vector{true});
 }
 
@@ -107,7 +106,7 @@ TEST_CASE_FIXTURE(Installer, "an artist pack brings its voices and signatures; a
     Advance(0.5f);
     CHECK(Sees("Item/Voices"));
     Answer("Popup_Download_Confirm", "Ok");
-    AcceptFullGauge();
+    AwaitFullGauge();
     CHECK(pack->GetVoiceList(VoiceControl::VoiceType::Lobby_Ready).at(0)->IsInstalled());
     CHECK_FALSE(Files::List(AssetControl::PATH_FOLDER_IMAGE_SIGNATURE).empty());
 
@@ -122,6 +121,6 @@ TEST_CASE_FIXTURE(Installer, "live photos are stored reversed") {
                                                             AssetControl::PATH_FOLDER_LIVETHEME_VIDEO, "1");
     InstallLiveThemeAssist::Open({photo}, note);
     Answer("Popup_Notice_2Btn", "Ok");
-    AcceptFullGauge();
+    AwaitFullGauge();
     CHECK(Files::Read(photo->FilePath()) == "mlif");
 }

@@ -21,6 +21,7 @@ void GaugePopup::OnBuildContents() {
 
 void GaugePopup::OnClose() {
     if (progress_) progress_->Cancel();
+    goOn_.Stop();
     if (tip) tip->Stop();
 }
 
@@ -39,6 +40,7 @@ void GaugePopup::Complete() {
     SetMessageString(GetParam().message);
     btnCancel.SetActive(false);
     btnOk.SetActive(true);
+    if (const float delay = GetParam<Params>().goOnDelay; delay > 0) goOn_.Once(this, delay, [this] { OnOk(); });
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "app/view/parts/TipView.h"
 #include "app/view/popups/Popup.h"
+#include "orrery/scene/Timer.h"
 
 namespace kestrava {
 
@@ -16,6 +17,7 @@ public:
         ProgressCallback progressCallback;
         float delayTime = 0;    // until the first tip
         float displayTerm = 0;  // of each tip
+        float goOnDelay = 0;    // a full gauge says OK by itself after so long; 0: never
         TipView::OnMessageCallback delegateTipMessage;
     };
 
@@ -33,6 +35,7 @@ private:
     Task OnProgress(ProgressCallback callback);
 
     Ref<RunningTask> progress_;
+    Timer goOn_;
 };
 
 }
