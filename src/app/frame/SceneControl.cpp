@@ -218,8 +218,9 @@ void SceneControl::Back() {
     if (!IsEnableBackButton || IsTutorialBackbuttonLock) return;
     if (Wait::IsActive() || Fade::IsActive() || LoadingIndicator::IsActive() || Toast::IsActive()) return;
     if (popup && popup->Object().IsHidden()) return;  // its flow is busy
-    if (popup) popup->OnBack();
-    else if (current) current->Back();
+    if (popup) return popup->OnBack();
+    if (const Ref<TopViewControl> topBar = TopViewControl::Instance(); topBar && topBar->CloseMenu()) return;
+    if (current) current->Back();
 }
 
 void SceneControl::HideScene() {

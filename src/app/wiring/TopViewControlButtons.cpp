@@ -66,6 +66,13 @@ void TopViewControl::BindButtons() {
         }));
 }
 
+bool TopViewControl::CloseMenu() {
+    if (!topView_ || !topView_->openedArea->IsAwake()) return false;
+    SoundFx::Play(AssetSounds::SOUND_CANCEL);
+    topView_->SetCancelArea(false);
+    return true;
+}
+
 bool TopViewControl::QuitResuleScene() {
     if (SceneControl::SceneId != SCENE_TYPE::Result) return false;
     if (auto* result = dynamic_cast<ResultScene*>(SceneControl::SceneInstance().Get())) result->OnLobby();

@@ -82,11 +82,15 @@ TEST_CASE("on a screen of another shape the bar stays with the design") {
     }
 }
 
-TEST_CASE("the menu closes for an entry or a touch beside it, and on the result screen no button acts") {
+TEST_CASE("the menu closes for an entry, a touch beside it or Escape, and on the result screen no button acts") {
     WithBar game;
     game.Tap("Right/More");
     game.TapAt({200, 400});
     CHECK_FALSE(game.Sees("Menu"));
+    game.Tap("Right/More");
+    game.Press(Key::Escape);
+    CHECK_FALSE(game.Sees("Menu"));
+    CHECK_FALSE(Popup::Focused());
     game.Tap("Right/More");
     game.Tap("Menu/Settings");
     CHECK_FALSE(game.Sees("Menu"));

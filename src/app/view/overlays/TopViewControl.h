@@ -24,6 +24,9 @@ public:
     void ShowSceneLayout() { SetSceneLayoutShown(true); }
     void HideSceneLayout() { SetSceneLayoutShown(false); }
 
+    /// False when the bar's menu was not open.
+    bool CloseMenu();
+
     /// Counts the headphones down, with touches held back until it calls back.
     void PlayConsumeTicket(int count, int minus, Delegate<void()> callback);
     int GetPlayItemCount() const;
