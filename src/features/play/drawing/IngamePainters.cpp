@@ -3,13 +3,16 @@
 #include "features/play/drawing/IngameColors.h"
 #include "native/MiniAudioCS.h"
 #include "native/SeqSequencer.h"
+#include "orrery/canvas/Canvas.h"
 
 namespace kestrava {
 
 IngameSitting::IngameSitting(IngameBrush& brush, const IngameArt& art, const IngameStage& stage, const SongBands& bands,
                              bool isLowQuality)
     : brush(brush), art(art), stage(stage), bands(bands), isLowQuality(isLowQuality), shown(stage.Renderer.Shown()),
-      style(stage.Renderer.Style()), prism(stage.Renderer.FeverFxs().back().Alpha()), sec(stage.Sequencer().Sec()),
+      style(stage.Renderer.Style()), prism(stage.Renderer.FeverFxs().back().Alpha()),
+      below((Canvas::ScreenSize().y - Canvas::design.y) / 2),
+      bottom((Canvas::design.y + below + 2 - vanishing.y) / (lineY - vanishing.y)), sec(stage.Sequencer().Sec()),
       time(float(std::fmod(Time::Now(), 3600))) {
     const SEQ::SeqContext& chart = *stage.Sequencer().Context();
     const int heardTick = chart.SecToTick(sec - float(MiniAudioCS::songDelay)), tickPerBeat = chart.Info()->tickPerBeat;

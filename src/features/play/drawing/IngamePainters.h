@@ -14,7 +14,6 @@ namespace kestrava {
 struct IngameSitting {
     static constexpr Vec2 vanishing{568, 30};
     static constexpr float lineY = 532;
-    static constexpr float bottom = 1.22f;  // the nearness at which the lanes leave the screen
 
     IngameSitting(IngameBrush& brush, const IngameArt& art, const IngameStage& stage, const SongBands& bands,
                   bool isLowQuality);
@@ -36,10 +35,12 @@ struct IngameSitting {
     const bool isLowQuality;
     const IngameRenderer::State& shown;
     const FeverStyle style;
-    const float prism;  // how far the last level has faded in
-    const float sec;    // of the chart
-    const float time;   // goes on in a pause
-    int beat = 0;       // as it is heard
+    const float prism;   // how far the last level has faded in
+    const float below;   // what a tall screen shows under the design
+    const float bottom;  // the nearness at which the lanes leave the screen
+    const float sec;     // of the chart
+    const float time;    // goes on in a pause
+    int beat = 0;        // as it is heard
     float beat01 = 0;
     float pulse = 0;  // 1 on the beat, dying away before the next
 };

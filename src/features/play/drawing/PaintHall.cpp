@@ -152,14 +152,14 @@ void PaintCrowd(const IngameSitting& s) {
         const auto scatter = [stick](float step) { return std::fmod(float(stick) * step, 1.f); };
         const float inward = scatter(0.618034f), side = stick % 2 ? -1 : 1;
         const float raised = scatter(0.4142f) * 56 * (1 - inward) + 7 * s.pulse;
-        const Vec2 at{568 + side * (572 - inward * inward * 120), 630 - raised};
+        const Vec2 at{568 + side * (572 - inward * inward * 120), 630 + s.below - raised};
         const float turn = std::sin((float(s.beat % 2) + s.beat01) * pi + float(stick)) * 0.3f;
         const Vec2 across = Vec2{std::cos(turn), std::sin(turn)} * (0.75f + 0.35f * scatter(0.7321f));
         const Color color = std::array{s.style.main, s.style.second, Prism(stick)}[stick % 3];
         s.brush.Place(s.art.stick, at, across, {-across.y, across.x}, Light(color, 0.75f));
     }
-    s.brush.Put(s.art.crowd, {-14, 656}, {}, Vec2{0.8f, 1});
-    s.brush.Put(s.art.crowd, {1150, 656}, {}, Vec2{-0.8f, 1});
+    s.brush.Put(s.art.crowd, {-14, 656 + s.below}, {}, Vec2{0.8f, 1});
+    s.brush.Put(s.art.crowd, {1150, 656 + s.below}, {}, Vec2{-0.8f, 1});
 }
 
 }

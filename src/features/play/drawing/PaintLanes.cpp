@@ -21,23 +21,28 @@ void PaintStrip(const IngameSitting& s, const Cutout& profile, float left, float
     for (size_t stop = 1; stop < stops.size(); ++stop) s.brush.Band(profile, edge(stops[stop - 1]), edge(stops[stop]));
 }
 
-constexpr std::array<Stop, 5> Surface(Color far, Color middle, Color near) {
-    return {{{0.1555f, Paint(far, 0)},
-             {0.27f, Paint(far, 0.62f)},
-             {0.4382f, Paint(Mix(far, middle, 0.5f))},
-             {0.78f, Paint(middle)},
-             {IngameSitting::bottom, Paint(near)}}};
-}
+struct Surface {
+    Color far, middle, near;
+
+    std::array<Stop, 5> Down(float bottom) const {
+        return {{{0.1555f, Paint(far, 0)},
+                 {0.27f, Paint(far, 0.62f)},
+                 {0.4382f, Paint(Mix(far, middle, 0.5f))},
+                 {0.78f, Paint(middle)},
+                 {bottom, Paint(near)}}};
+    }
+};
 
 void PaintTrack(const IngameSitting& s, int channel) {
-    static constexpr auto plain = Surface(Rgb(0x2A2668), Rgb(0x201B58), Rgb(0x120F33));
-    static constexpr auto deep = Surface(Rgb(0x1A1748), Rgb(0x141138), Rgb(0x0C0A24));
-    static constexpr auto gap = Surface(night, night, night);
+    constexpr Surface plain{Rgb(0x2A2668), Rgb(0x201B58), Rgb(0x120F33)};
+    constexpr Surface deep{Rgb(0x1A1748), Rgb(0x141138), Rgb(0x0C0A24)}, gap{night, night, night};
     const LaneLayout& lanes = s.stage.Lanes();
     const float left = s.OffsetOf(channel) - lanes.TrackHalfWidth, right = left + 2 * lanes.TrackHalfWidth;
     if (lanes.Stride > 1 && lanes.IsUsed(channel + lanes.Stride))
-        PaintStrip(s, s.art.white, right - 1, s.OffsetOf(channel + lanes.Stride) - lanes.TrackHalfWidth + 1, gap);
-    PaintStrip(s, s.art.lane, left, right, std::ranges::count(lanes.DeepChannels, channel) ? deep : plain);
+        PaintStrip(s, s.art.white, right - 1, s.OffsetOf(channel + lanes.Stride) - lanes.TrackHalfWidth + 1,
+                   gap.Down(s.bottom));
+    const Surface& surface = std::ranges::count(lanes.DeepChannels, channel) ? deep : plain;
+    PaintStrip(s, s.art.lane, left, right, surface.Down(s.bottom));
 
     const float pressed = s.shown.lanes.at(channel).highlight.Value();
     if (pressed <= 0) return;
@@ -78,7 +83,7 @@ void PaintBeats(const IngameSitting& s) {
 void PaintRail(const IngameSitting& s, float offset, float period, float ahead) {
     const Color color = s.shown.tierColor.Value();
     const Color32 glow = Light(color, 0.3f + 0.25f * s.pulse), core = Paint(Mix(color, white, 0.45f)), none{0, 0, 0, 0};
-    const Vec2 far = s.At(offset, 0.2f), middle = s.At(offset, 0.6f), near = s.At(offset, 1.24f);
+    const Vec2 far = s.At(offset, 0.2f), middle = s.At(offset, 0.6f), near = s.At(offset, s.bottom + 0.02f);
     s.brush.Line(s.art.soft, far, middle, 12, none, glow);
     s.brush.Line(s.art.soft, middle, near, 12, glow);
     s.brush.Line(s.art.hair, far, middle, 2.4f, none, core);
