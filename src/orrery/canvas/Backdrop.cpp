@@ -40,7 +40,14 @@ void Backdrop::Draw(Painter& painter) {
     if (!picture_) picture_ = BlurredCopy(painter.GetBatch(), softness * painter.Scale());
     painter.cover = this;
     painter.SetBlend(Blend::Normal);
-    painter.Draw(Sprite::Of(picture_), GetRect().Bounds(), Color());
+
+    // In a window that has got another shape since, it shows what fits.
+    Sprite sprite = Sprite::Of(picture_);
+    const Vec2 room = GetRect().Size();
+    const Vec2 size = sprite.size * std::max(room.x / sprite.size.x, room.y / sprite.size.y);
+    const Vec2 seen{room.x / size.x, room.y / size.y};
+    sprite.uv = Box::Between((Vec2{1, 1} - seen) / 2, (Vec2{1, 1} + seen) / 2);
+    painter.Draw(sprite, GetRect().Bounds(), Color());
     painter.Draw(Sprite(), GetRect().Bounds(), ColorIn(painter.mood));
 }
 

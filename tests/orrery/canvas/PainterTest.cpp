@@ -47,12 +47,14 @@ TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of t
     }
 }
 
-TEST_CASE("a backdrop keeps the picture of a scene that has been hidden") {
-    Screenful screen(R"(<layout><image name="Scene" color="#FF0000"/>
+TEST_CASE("a backdrop keeps the picture of a scene that has been hidden, and its shape in another window") {
+    Screenful screen(R"(<layout><image name="Scene" anchor="center" size="100" color="#FF0000"/>
       <canvas depth="1"><backdrop name="Backdrop" color="#0000FF/50"/></canvas></layout>)");
     Screen::Screenshot();
     screen.root->Find("Scene")->Hide();
-    CHECK(Screen::Screenshot().At(500, 300) == About{{128, 0, 128}});
+    CHECK(Screen::Screenshot().At(568, 320) == About{{128, 0, 128}});
+    const ScreenOfSize tall(1136, 1280);
+    CHECK(Screen::Screenshot().At(568 + 75, 640) == About{{128, 0, 128}});
 }
 
 TEST_CASE("a label follows the language until code writes it") {
