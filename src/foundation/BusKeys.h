@@ -19,7 +19,6 @@ namespace kestrava::BusKey {
 inline constexpr std::string_view UserDiamond = "com.tolvaneth.account.user.diamond";
 inline constexpr std::string_view UserRhythmPoint = "com.tolvaneth.account.user.rhythmpoint";
 inline constexpr std::string_view UserTolvanCoin = "com.tolvaneth.account.user.tolvancoin";
-inline constexpr std::string_view UserArenaCoin = "com.tolvaneth.account.user.arenacoin";
 inline constexpr std::string_view UserHeadphone = "com.tolvaneth.account.user.headphone";
 inline constexpr std::string_view UserRemainingTime = "com.tolvaneth.account.user.remainingtime";
 inline constexpr std::string_view UserProfile = "com.tolvaneth.account.user.profile";

@@ -85,10 +85,4 @@ std::array<int64_t, 5> SdkSecret();
 std::string EventToken(int index);  // 1 to 20; that of 0 is empty
 }
 
-/// The stamp of a build that nobody has stamped.
-namespace BuildInfo {
-inline constexpr std::string_view Date = "UNKNOWN", Hash = "deadbeef";
-inline constexpr int Serial = 0;
-}
-
 }

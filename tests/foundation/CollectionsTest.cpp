@@ -164,6 +164,8 @@ TEST_CASE("searches and draws among indexes") {
     CHECK(ArrayExtension::LastIndexOf(list, 0, 3, 5) == 2);
     CHECK_FALSE(ArrayExtension::Contains(list, 1, 2, 5));
     CHECK_THROWS(ArrayExtension::IndexOf(list, -1, 0, 5));
+    CHECK(ArrayExtension::Trim(list, 1, 2) == Numbers{7, 5});
+    CHECK_THROWS(ArrayExtension::Trim(list, 2, 2));
 
     Numbers drawn = ArrayExtension::ToIndexArrayAdvanced(5, 5, 10, 15);
     std::ranges::sort(drawn);

@@ -29,6 +29,14 @@ public:
         return IndexOf(list, start, end, value) != -1;
     }
 
+    /// A copy of `count` elements from `start` on.
+    template <class T>
+    static std::vector<T> Trim(const std::vector<T>& list, int start, int count) {
+        CheckStart(start, start + count);
+        if (count < 0 || start + count > std::ssize(list)) throw std::out_of_range("Trim leaves the list");
+        return {list.begin() + start, list.begin() + start + count};
+    }
+
     static void Shuffle(auto& list) { Random::Shared().Shuffle(list); }
     /// Equal ones keep their order. `comparison(a, b)` is negative when a comes first.
     static void InsertionSort(auto& list, auto comparison) {
