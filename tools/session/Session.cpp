@@ -73,8 +73,7 @@ Session::Session(SessionOptions options) : options_(std::move(options)) {
     Place::Get().UseLanguage(options_.language);
     isRunning = true;
     Settings::Set("server.address", Server().Address());
-    LoginControl::ClearAccount(true);  // the secrets too
-    Preferences::DeleteAll();
+    ClearDevice();
     if (options_.start == Start::Entry) TutorialControl::SetInGameTutorialDone(true);  // who wants it says so
     if (options_.isNewDevice) std::filesystem::remove_all(OrreryPath::DocumentPath());
     if (options_.player) options_.start = std::max(options_.start, Start::Tables);
@@ -89,6 +88,11 @@ Session::Session(SessionOptions options) : options_(std::move(options)) {
 }
 
 Session::~Session() { End(); }
+
+void Session::ClearDevice() {
+    LoginControl::ClearAccount(true);  // the secrets too
+    Preferences::DeleteAll();
+}
 
 serving::LocalServer& Session::Server() {
     if (!isRunning) Place::Get().UseLanguage(SessionOptions().language);  // the one that the next session will keep
@@ -125,6 +129,14 @@ void Session::Relaunch(std::optional<Start> start) {
     Startup::ShutDown();
     Resets::RunAll();
     Preferences::Reload();
+    Launch();
+}
+
+void Session::HandOver(serving::Sample player) {
+    Startup::ShutDown();
+    Resets::RunAll();
+    ClearDevice();
+    options_.player = player;
     Launch();
 }
 

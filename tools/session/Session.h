@@ -54,9 +54,12 @@ public:
     void PlayToTitle();
     /// Ends the game and starts it again, as the player would: what was stored is still there.
     void Relaunch(std::optional<Start> start = {});
+    /// Ends the game, and starts it for another player of the same server, who has a device of their own.
+    void HandOver(serving::Sample player);
 
 private:
     void Launch();
+    void ClearDevice();
     void End();
     void Run(Task task);
     void SignIn(serving::Sample player);

@@ -1,0 +1,108 @@
+#include "app/frame/LocaleControl.h"
+#include "features/cards/InventoryControl.h"
+#include "features/leagues/RecordControl.h"
+#include "features/services/TutorialControl.h"
+#include "tests/journeys/Traveller.h"
+
+using namespace kestrava;
+
+namespace {
+
+struct Newcomer : Traveller {
+    Newcomer() : Traveller({.start = Start::Entry, .isNewDevice = true}) {
+        TutorialControl::SetInGameTutorialDone(false);
+    }
+
+    void AgreeToTerms() {
+        for (const char* button : {"Terms/Tick", "Terms/Agree", "Terms/Tick", "Terms/Agree"}) Tap(button);
+    }
+    void LearnFirstSong() {
+        tour.PlayStage();
+        Tap("Step6/End");
+    }
+    void SignInAs(const std::string& nickname) {
+        PlayToTitle();
+        for (const char* button : {"Main/Start", "Popup_Title_Login/Ok", "Popup_Notice_1Btn/Ok", "Inputs/Input"})
+            Tap(button);
+        Type(nickname);
+        Press(Key::Return);
+        Tap("Popup_Confirm_2Btn/Ok");
+    }
+    void ChooseFaceAndBackdrop() {
+        for (const char* choice : {"=Velvet Static", "Pictures/6", "=Red Theater", "Popup_Profile_Equipment/Ok"})
+            Tap(choice);
+    }
+    void TakeGifts() {
+        Tap("TopView/Message");
+        Tap("TakeAll");
+        TakeAllAndReturnTo("Popup_Message_List");
+    }
+    void BuyPackAndOpenIt() {
+        Enter("Dock/Store");
+        for (const char* button : {"=Card packs", "Product1/Buy", "Popup_Store_Buy/Ok"}) Tap(button);
+        TakeAllAndReturnTo("Popup_Store");
+    }
+    /// The deck of the chosen song's group, and its first card to the highest level that materials allow.
+    void MakeDeckAndEnhanceCard() {
+        Enter("Dock/Cards");
+        GoOnUntil([this] { return Popup::OpenCount() == 0 && Sees("Deck/Auto"); }, "the cards");
+        while (TextOf("Deck/Head/Name") != "Thirteen Lanterns") {
+            Tap("Groups/Next");
+            Advance(1);
+        }
+        for (const char* button : {"Deck/Auto", "Ok", "Seats/3", "Actions/Enhance", "Recommend", "Enhancing/Start", "Try"})
+            Tap(button);
+        GoOnUntil([] { return Popup::OpenCount() == 0; }, "the end of enhancing");
+        GoHome();
+    }
+    void ClaimMission() {
+        Enter("Dock/Missions");
+        Tap("Popup_Mission/Take");
+        TakeAllAndReturnTo("Popup_Mission");
+    }
+    void ChangeLanguageToChinese() {
+        for (const char* button : {"TopView/More", "=Settings", "Language/Button", "Languages/Chinese", "Popup_Language/Ok"})
+            Tap(button);
+        WaitFor("=選擇歌曲");
+    }
+};
+
+}
+
+TEST_CASE("the first hour: from the terms to a deck of one's own, and all of it is there on the second start") {
+    Newcomer orrin;
+    orrin.AgreeToTerms();
+    orrin.LearnFirstSong();
+    orrin.SignInAs("Orrin");
+    orrin.ChooseFaceAndBackdrop();
+    orrin.ReachLobby();
+    CHECK(InventoryControl::CardMapCount() == 31);  // thirty and the day's
+    orrin.CheckHoldings();
+
+    orrin.TakeGifts();
+    orrin.BuyPackAndOpenIt();
+    CHECK(InventoryControl::CardMapCount() == 42);
+    orrin.CheckHoldings();
+
+    const int first = orrin.PlaySong("Ember River");
+    CHECK(first > 0);
+    CHECK(orrin.Sees("=Songs cleared this month: 1"));
+    orrin.CheckHoldings();
+
+    orrin.MakeDeckAndEnhanceCard();
+    CHECK(orrin.PlaySong("Ember River") > first);
+    orrin.CheckHoldings();
+
+    orrin.ClaimMission();
+    orrin.CheckHoldings();
+    orrin.ChangeLanguageToChinese();
+
+    const int diamonds = UserControl::Diamond(), cards = InventoryControl::CardMapCount();
+    orrin.Relaunch();
+    orrin.ReachLobby();  // after no more than the download of the language's pictures
+    CHECK(orrin.Sees("=選擇歌曲"));
+    CHECK(orrin.TextOf("TopView/NickName") == "Orrin");
+    CHECK(std::pair(UserControl::Diamond(), InventoryControl::CardMapCount()) == std::pair(diamonds, cards));
+    CHECK(GameControl::GetRecord(GameControl::SelectedMusicCode())->highscore > first);
+    orrin.CheckHoldings();
+}

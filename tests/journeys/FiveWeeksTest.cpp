@@ -1,0 +1,63 @@
+#include "features/cards/InventoryControl.h"
+#include "tests/journeys/Traveller.h"
+#include "tools/packer/Periods.h"
+
+using namespace kestrava;
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+struct Regular : Traveller {
+    Regular() : Traveller({.start = Start::Arrival, .player = serving::Sample::Week}) { ReachLobby(); }
+
+    /// Takes whatever waits on the way to the lobby; a second start on that day brings nothing more.
+    void ComeBackAt(const char* moment, const Names& popups) {
+        Server().SetTime(*packing::Periods::Moment(moment, Server().Time()));
+        met.clear();
+        StartAgain();
+        for (const std::string& popup : popups) {
+            INFO((std::string(moment) + ": " + popup));
+            CHECK(met.contains(popup));
+        }
+        CheckNothingWaits();
+    }
+    void CheckNothingWaits() {
+        const auto held = Holdings();
+        StartAgain();
+        CHECK(Holdings() == held);
+    }
+    void TakeFrom(const char* button, const char* popup, const char* take) {
+        Enter(button);
+        Tap(take);
+        TakeAllAndReturnTo(popup);
+    }
+
+private:
+    void StartAgain() {
+        Relaunch();
+        ReachLobby();
+        CheckHoldings();
+    }
+    static std::array<int, 4> Holdings() {
+        return {UserControl::Diamond(), UserControl::RhythmPoint(), UserControl::TolvanCoin(),
+                InventoryControl::CardMapCount()};
+    }
+};
+
+}
+
+TEST_CASE("five weeks over a year's end: missions, pass, leagues, attendance and the way back each pay once") {
+    Regular game;
+    game.TakeFrom("Dock/Missions", "Popup_Mission", "Popup_Mission/Take");
+    game.TakeFrom("Shortcuts/StarPass", "Popup_StarPass", "TakeAll");
+    game.CheckNothingWaits();
+
+    game.ComeBackAt("year+1y-21d+12h", {"Attendance", "Comeback_Attendance", "League_Result", "RozaVoraru_Ranking"});
+    game.PlaySong("Polar Heartbeat");
+    CHECK(game.Sees("=Songs cleared this month: 1"));
+    game.ComeBackAt("today+7d+12h", {"Attendance", "League_Result"});
+    game.ComeBackAt("today+15d+12h", {"Attendance", "Comeback_Attendance"});
+    CHECK(game.Sees("=Songs cleared this month: 0"));
+    game.ComeBackAt("today+13d+12h", {"Attendance"});
+}
