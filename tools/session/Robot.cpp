@@ -15,6 +15,7 @@
 #include "orrery/canvas/InputField.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/canvas/Navigation.h"
+#include "orrery/scene/Assist.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/scene/Scene.h"
 #include "orrery/stage/Platform.h"
@@ -330,6 +331,8 @@ void Robot::RestInLobby() {
         std::string& held = heldEarly_.empty() ? heldEarly_ : heldLate_;
         held = Format("held after {0} minutes: {1}\n", int(minutes), CountHeld());
     }
+    for (const Ref<AnyAssist>& flow : Scene::Root().GetAllBelow<AnyAssist>())
+        Fail(flow->Object().name + " has not answered, but nothing of it is seen");
     if (!mayHaveLostAnswer_) CompareHoldings();
 }
 
