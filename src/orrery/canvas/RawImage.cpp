@@ -1,6 +1,7 @@
 #include "orrery/canvas/RawImage.h"
 
 #include "orrery/canvas/Painter.h"
+#include "orrery/draw/SharedAtlas.h"
 #include "orrery/scene/Register.h"
 
 namespace orrery {
@@ -25,7 +26,7 @@ void RawImage::Draw(Painter& painter) {
     if (sprite.size.x == 0 || sprite.size.y == 0) return;
     if (fit == Fit::Contain) box = box.Holding(sprite.size);
     if (fit == Fit::Cover) sprite = sprite.Part(Box::Between({}, sprite.size).Holding(box.Size()));
-    if (box.width * painter.Scale() < sprite.size.x * 0.6f) texture->SetMipmapped(true);
+    sprite = SharedAtlas::Gather(sprite, box.width * painter.Scale() / sprite.size.x);
 
     painter.SetBlend(blend);
     if (round > 0) painter.DrawRounded(sprite, painter.Snap(box), round, ColorIn(painter.mood));

@@ -24,6 +24,13 @@ Sprite Atlas::Add(const Picture& picture) {
     const int width = picture.Width() + 2, height = picture.Height() + 2;
     if (width > pageSize_ || height > pageSize_) return Sprite::Of(New<Texture>(picture));
     if (pages_.empty()) White();
+    if (const auto place = std::ranges::find(free_, picture.Size(), &Sprite::size); place != free_.end()) {
+        const Sprite sprite = std::exchange(*place, free_.back());
+        free_.pop_back();
+        const Vec2 corner = sprite.uv.Min() * float(pageSize_);
+        sprite.texture->Write(WithRim(picture), int(std::lround(corner.x)) - 1, int(std::lround(corner.y)) - 1);
+        return sprite;
+    }
 
     for (size_t index = 0;; ++index) {
         if (index == pages_.size()) AddPage();
@@ -36,6 +43,10 @@ Sprite Atlas::Add(const Picture& picture) {
     }
 }
 
+void Atlas::Remove(const Sprite& sprite) {
+    if (std::ranges::count(pages_, sprite.texture, &Page::texture)) free_.push_back(sprite);
+}
+
 const Sprite& Atlas::White() {
     if (pages_.empty()) {
         AddPage();
@@ -46,6 +57,7 @@ const Sprite& Atlas::White() {
 
 void Atlas::Clear() {
     pages_.clear();
+    free_.clear();
     white_ = {};
 }
 

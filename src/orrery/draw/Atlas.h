@@ -11,6 +11,8 @@ public:
 
     /// Its neighbours never bleed in. What is larger than a page gets a texture of its own.
     Sprite Add(const Picture& picture);
+    /// The next picture of the same size takes its place.
+    void Remove(const Sprite& sprite);
     /// Plain white on the first page, for fills that are not to break the call.
     const Sprite& White();
 
@@ -34,6 +36,7 @@ private:
 
     int pageSize_;
     std::vector<Page> pages_;
+    std::vector<Sprite> free_;
     Sprite white_;
 };
 

@@ -79,6 +79,19 @@ Picture Picture::Resized(int width, int height) const {
     return resized;
 }
 
+Picture Picture::Halved() const {
+    Picture halved((width_ + 1) / 2, (height_ + 1) / 2);
+    uint8_t* to = halved.Bytes();
+    for (int y = 0; y < height_; y += 2)
+        for (int x = 0; x < width_; x += 2, to += 4) {
+            const size_t right = x + 1 < width_ ? 4 : 0, below = y + 1 < height_ ? size_t(width_) * 4 : 0;
+            const uint8_t* const from = Bytes() + (size_t(y) * width_ + x) * 4;
+            for (int part = 0; part < 4; ++part)
+                to[part] = (from[part] + from[part + right] + from[part + below] + from[part + right + below] + 2) / 4;
+        }
+    return halved;
+}
+
 void Picture::FlipRows() {
     Picture flipped(width_, height_);
     for (int y = 0; y < height_ && width_ > 0; ++y)

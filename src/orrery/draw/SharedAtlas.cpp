@@ -4,9 +4,44 @@
 
 namespace orrery {
 
+/// One, and others that are half, a quarter and an eighth as large: what is drawn small stays smooth.
+struct Texture::Copies {
+    ~Copies() {
+        for (const Sprite& sprite : halved)
+            if (sprite) SharedAtlas::Get().Remove(sprite);
+    }
+
+    std::array<Sprite, 4> halved;
+    unsigned edition = SharedAtlas::Edition();
+};
+
 Atlas& SharedAtlas::Get() {
     static Atlas& atlas = *new Atlas;  // never destroyed: the device may be gone by then
     return atlas;
+}
+
+Sprite SharedAtlas::Gather(const Sprite& sprite, float scale) {
+    constexpr float smooth = 0.6f, mostPixels = 512 * 512;
+    Texture& texture = *sprite.texture;
+    size_t halvings = 0;
+    for (; scale < smooth && halvings < 3; scale *= 2) ++halvings;
+    const Vec2 size = texture.Size() / float(1 << halvings);
+    const Picture* const picture = texture.Untouched();
+    if (!picture || size.x * size.y > mostPixels) {
+        if (halvings > 0) texture.SetMipmapped(true);
+        return sprite;
+    }
+
+    if (!texture.copies || texture.copies->edition != edition_) texture.copies = std::make_shared<Texture::Copies>();
+    Sprite& copy = texture.copies->halved[halvings];
+    if (!copy) {
+        Picture reduced = *picture;
+        for (size_t i = 0; i < halvings; ++i) reduced = reduced.Halved();
+        copy = Get().Add(reduced);
+    }
+    const Box place = copy.Part(Box::Between({}, size)).uv;
+    const auto at = [&](Vec2 share) { return place.Min() + share * place.Size(); };
+    return {copy.texture, Box::Between(at(sprite.uv.Min()), at(sprite.uv.Max())), sprite.size};
 }
 
 void SharedAtlas::Tidy(float scale) {

@@ -4,10 +4,13 @@
 
 namespace orrery {
 
-/// The one atlas of skins and texts, so that a screen of them is drawn in few calls.
+/// The one atlas of skins, texts and small pictures, so that a screen of them is drawn in few calls.
 class SharedAtlas {
 public:
     static Atlas& Get();
+
+    /// That part of a texture, to be drawn at `scale` times its size: from the atlas, unless it is large or changes.
+    static Sprite Gather(const Sprite& sprite, float scale);
 
     /// Changes when the atlas has begun anew: what was in it must be added again.
     static unsigned Edition() { return edition_; }

@@ -45,6 +45,7 @@ const Ptr<Texture>& Texture::White() {
 void Texture::Write(const Picture& picture, int x, int y) {
     if (x < 0 || y < 0 || x + picture.Width() > width_ || y + picture.Height() > height_)
         throw std::out_of_range("a picture sticks out of the texture '" + name + "'");
+    written_ = true;
     if (!id_) {
         if (waiting_.IsEmpty()) waiting_ = Picture(width_, height_);
         return waiting_.Copy(picture, x, y);
@@ -66,8 +67,7 @@ Picture Texture::Read() const {
 }
 
 void Texture::SetMipmapped(bool mipmapped) {
-    mipmapped_ = mipmapped;
-    samplingStale_ = true;
+    if (std::exchange(mipmapped_, mipmapped) != mipmapped) samplingStale_ = true;
 }
 
 unsigned Texture::Bind() const {

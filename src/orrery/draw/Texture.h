@@ -24,6 +24,8 @@ public:
     /// Replaces the pixels from x, y (from the top left) on. The picture must fit.
     void Write(const Picture& picture, int x = 0, int y = 0);
     Picture Read() const;
+    /// What it was made of, as long as it is neither on the device nor changed.
+    const Picture* Untouched() const { return written_ || waiting_.IsEmpty() ? nullptr : &waiting_; }
 
     /// For a picture that is drawn at less than half its size: it stays smooth, for a third more memory.
     void SetMipmapped(bool mipmapped);
@@ -32,11 +34,14 @@ public:
     unsigned Bind() const;
 
     std::string name;
+    struct Copies;
+    std::shared_ptr<Copies> copies;  // in the shared atlas, which keeps them up to date
 
 private:
     int width_;
     int height_;
     bool mipmapped_ = false;
+    bool written_ = false;
     mutable bool samplingStale_ = true;
     mutable Picture waiting_;  // the pixels, until the device has them
     mutable unsigned id_ = 0;

@@ -47,6 +47,20 @@ TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of t
     }
 }
 
+TEST_CASE("a picture shares the call of what lies around it, stays smooth when it is small, and shows what is written") {
+    Screenful screen(R"(<layout><use kit="Button" width="200" text="Take 12"/>
+      <picture name="Photo" width="100" height="100"/><text text="3,204"/></layout>)");
+    Picture stripes(400, 400, white);
+    for (int x = 0; x < 400; x += 2) stripes.Copy(Picture(1, 400, black), x, 0);
+    const Ptr<Texture>& photo = screen.At<RawImage>("Photo").texture = New<Texture>(stripes);
+
+    const Picture shot = Screen::Screenshot();
+    CHECK(Renderer::DrawCalls() == 1);
+    for (const int x : {0, 51, 99}) CHECK(shot.At(x, 50) == About{{128, 128, 128}});
+    photo->Write(Picture(400, 400, red));
+    CHECK(Screen::Screenshot().At(51, 50) == About{red});
+}
+
 TEST_CASE("a backdrop keeps the picture of a scene that has been hidden, and its shape in another window") {
     Screenful screen(R"(<layout><image name="Scene" anchor="center" size="100" color="#FF0000"/>
       <canvas depth="1"><backdrop name="Backdrop" color="#0000FF/50"/></canvas></layout>)");

@@ -130,6 +130,10 @@ TEST_CASE("an atlas fills its pages tightly, and every sprite keeps its own pixe
         if (i == 50) added[0].first.texture->Bind();  // later ones go straight to the device
     }
     CHECK(atlas.PageCount() == 2);
+    auto& [left, color] = added[7];
+    atlas.Remove(left);
+    color = red;
+    CHECK(atlas.Add(Picture(int(left.size.x), int(left.size.y), color)) == left);
     added.emplace_back(atlas.White(), white);
     added.emplace_back(atlas.Add(Picture(200, 3, green)), green);
     atlas.Clear();

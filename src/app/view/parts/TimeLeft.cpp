@@ -37,7 +37,9 @@ void TimeLeft::OnUpdate() {
     if (!end_) return;
     const TimeSpan left = *end_ - TimeControl::CurrentTime();
     const bool isOver = left < TimeSpan();
-    if (isOver || int64_t(left.TotalSeconds()) != shownSeconds_) Write(left);
+    const bool isByMinutes = !isClock && !wording && left.TotalMinutes() >= 1;
+    const int64_t step = isByMinutes ? 60 : 1;
+    if (isOver || int64_t(left.TotalSeconds()) / step != shownSeconds_ / step) Write(left);
     if (!isOver) return;
     Stop();
     std::exchange(ended_, nullptr)();
