@@ -2,7 +2,6 @@
 
 #include "app/frame/LocaleControl.h"
 #include "data/AssetSounds.h"
-#include "features/lobby/LocalNoticeControl.h"
 #include "native/SoundFx.h"
 #include "orrery/scene/Register.h"
 
@@ -26,7 +25,6 @@ void CardGetPopup::Result::Clear() {
 
 void CardGetPopup::OnBuildContents() {
     Popup::OnBuildContents();
-    UntilClose(LocalNoticeControl::Hold());
     const Params& params = GetParam<Params>();
     GetResult<Result>().isEquip = isEquip_ = params.preEquip;
     currentIndex_ = 0;

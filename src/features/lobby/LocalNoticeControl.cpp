@@ -7,9 +7,7 @@
 
 namespace kestrava {
 
-static int holds = 0;
-
-static const Resets localNoticeResets{&LocalNoticeControl::Close, holds};
+static const Resets localNoticeResets{&LocalNoticeControl::Close};
 
 void LocalNoticeControl::Open() {
     Close();
@@ -44,12 +42,5 @@ std::vector<LocalNoticeControl::Notcie> LocalNoticeControl::GetNotice() {
         notices.push_back(GetLocalNotice(index));
     return notices;
 }
-
-Delegate<void()> LocalNoticeControl::Hold() {
-    ++holds;
-    return [] { --holds; };
-}
-
-bool LocalNoticeControl::IsHeld() { return holds > 0; }
 
 }

@@ -34,10 +34,6 @@ public:
     static Notcie GetLocalNotice(int index);
     static std::vector<Notcie> GetNotice();  // as many as are shown at once
 
-    /// New ones wait until the answer is called: the player is looking at something better.
-    static Delegate<void()> Hold();
-    static bool IsHeld();
-
 private:
     static inline bool isOpened_ = false;
 };

@@ -1,7 +1,6 @@
 #include "features/cards/enhance/CardIntensifyPopup.h"
 
 #include "features/cards/CardItem.h"
-#include "features/lobby/LocalNoticeControl.h"
 #include "native/SoundFx.h"
 #include "native/VoiceControl.h"
 #include "orrery/scene/Register.h"
@@ -18,7 +17,6 @@ static void ShowPlain(CardLargeView& view, const CardLargeView::Params& card) {
 
 void CardIntensifyPopup::OnBuildContents() {
     Popup::OnBuildContents();
-    UntilClose(LocalNoticeControl::Hold());
     const Params& params = GetParam<Params>();
     contextList_.clear();
     index_ = 0;

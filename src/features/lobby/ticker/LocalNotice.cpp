@@ -3,6 +3,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/frame/Setting.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/popups/Popup.h"
 #include "features/lobby/LocalNoticeControl.h"
 #include "features/services/TutorialControl.h"
 #include "orrery/scene/Register.h"
@@ -24,7 +25,7 @@ bool LocalNotice::MayShow() const {
 }
 
 void LocalNotice::OnUpdate() {
-    if (!playing_ && LocalNoticeControl::IsLocalNotice() && !LocalNoticeControl::IsHeld() && MayShow() &&
+    if (!playing_ && LocalNoticeControl::IsLocalNotice() && MayShow() && !Popup::IsShown() &&
         !LoadingIndicator::IsActive())
         playing_ = AddTask(this, Play());
 }
@@ -32,7 +33,7 @@ void LocalNotice::OnUpdate() {
 Task LocalNotice::Play() {
     co_await Seconds(1);  // those that the same answer completes come together
     const auto notices = LocalNoticeControl::GetNotice();
-    if (notices.empty() || LocalNoticeControl::IsHeld() || !MayShow()) co_return;
+    if (notices.empty() || Popup::IsShown() || !MayShow()) co_return;
 
     for (size_t index = 0; index < items.size(); ++index) {
         LocalNoticeItemView& item = *items.at(index);

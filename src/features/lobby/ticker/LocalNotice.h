@@ -14,7 +14,8 @@ public:
     Bound<Text> subTitle{this, "subTitle"};
 };
 
-/// Drops up to three completed missions in below the top bar of whatever screen is up, outside a song.
+/// Drops up to three completed missions in below the top bar of whatever screen is up, outside a song. They wait for
+/// popups to close, and lie behind those that open meanwhile.
 class LocalNotice : public View {
 public:
     static inline Ref<LocalNotice> instance;
