@@ -268,6 +268,7 @@ void IngameView::OnEnd() {
     pauseButton->interactable = false;
     if (Stage().Score().CurrentRaveBonus() < 1 || Stage().Gauge().CurrentFeverState() < FEVER::Fever) return OnClose();
     state_ = STATE::EndingRaveFinal;
+    hud->ShowFinale(Stage().Score().CurrentRaveBonus());
     stage_->ApplyRaveBonus();
     stage_->Renderer.HideTopRaveBonus();
     hud->collectDisappear->Play();

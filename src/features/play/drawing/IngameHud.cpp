@@ -118,6 +118,11 @@ void IngameHud::OnLateUpdate() {
     if (rehearsalBase->IsActive()) UpdateRehearsal();
 }
 
+void IngameHud::ShowFinale(int bonus) {
+    ShowNumber(*finaleBonus, bonus, "+");
+    finale->SetActive(true);
+}
+
 void IngameHud::UpdateCards() {
     const IngameCards& turns = stage_->Cards();
     const IngameRenderer::State& shown = stage_->Renderer.Shown();

@@ -18,6 +18,8 @@ public:
     void Open(const IngameStage& stage, const IngameLoadingDatas& datas);
     void Close() { stage_ = nullptr; }
     void OnLateUpdate() override;
+    /// After the last note: the bonus that the fever still pays.
+    void ShowFinale(int bonus);
 
     Bound<GameObject> top{this, "top"}, left{this, "left"}, right{this, "right"}, cardBase{this, "cardBase"};
     Bound<GameObject> keyCap{this, "keyCap"};
@@ -40,6 +42,8 @@ public:
     Bound<GameObject> collectIcon{this, "collectIcon"};
     Bound<Animation> collectDisappear{this, "collectDisappear"};
     Bound<Rect> raveBase{this, "raveBase"};
+    Bound<GameObject> finale{this, "finale"};
+    Bound<Text> finaleBonus{this, "finaleBonus"};
 
     Bound<GameObject> rehearsalBase{this, "rehearsalBase"};
     Bound<Text> rehearsalBpm{this, "rehearsalBpm"};
