@@ -57,6 +57,10 @@ void ChangeGroupPopup::OnBuildContents() {
     if (params.hasGenericGroup) AddGenericGroup();
     SetSelectedIndex(params.selectedIndex);
     if (selectedIndex_ != -1) btnX.SetActive(true);
+
+    tiles->columns = items.size() == 4 ? 2 : 3;
+    Rect& help = Rect::Of(*helpButton);  // where there is no X, it takes that place
+    help.SetAnchoredPosition({btnX.IsActive() ? -60.f : -12.f, help.AnchoredPosition().y});
 }
 
 void ChangeGroupPopup::AddGenericGroup() {

@@ -2,6 +2,7 @@
 
 #include "app/view/parts/Clones.h"
 #include "app/view/popups/Popup.h"
+#include "orrery/canvas/Groups.h"
 #include "world/schema/Enumerations.h"
 
 namespace kestrava {
@@ -29,6 +30,7 @@ public:
     static constexpr int genericGroup = 30000;  // of the profile pictures that show no artist
 
     Bound<GameObject> helpButton{this, "helpButton"};
+    Bound<Grid> tiles{this, "tiles"};
     Clones<> items{this, "items"};
 
     // For `createItemCallback`: they fill a tile.
