@@ -33,6 +33,10 @@ void InvenCardView::SetCount(const std::string& text) {
     for (const Arrangement& each : arrangements) each.count->text = text;
 }
 
+void InvenCardView::SetEmptyText(const std::string& text) {
+    for (const Arrangement& each : arrangements) each.none->GetBelow<Text>()->text = text;
+}
+
 void InvenCardView::SetGroupBtnArea(bool isActive) {
     if (Strip().panel->IsActive() == isActive) return;
     Strip().panel->SetActive(isActive);

@@ -51,6 +51,7 @@ public:
     List<Arrangement> arrangements{this, "arrangements"};  // the strip, the sheet
 
     void SetCount(const std::string& text);
+    void SetEmptyText(const std::string& text);
     /// The strip leaves room for the buttons beside it.
     void SetGroupBtnArea(bool isActive);
     /// Without `isReload` the list stays where the player has scrolled it.

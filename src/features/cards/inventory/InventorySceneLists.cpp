@@ -14,6 +14,7 @@ namespace kestrava {
 namespace {
 
 constexpr int autoEquipQuestion = 52, allUnequipQuestion = 2053;
+constexpr int noCardText = 630700023, noTwinText = 630700025;
 
 CardItems GetCardListByGroup() {
     const int16_t group = InventoryControl::SelectedGroupCode();
@@ -105,6 +106,8 @@ void InventoryScene::ShowCardList(bool isReload) {
                    ? ViewData::GetSmallCardViewData(displayCardList_[size_t(index)], nullptr, true)
                    : CardSmallViewParams();
     };
+    const bool needsTwin = IsIn(STATE::Intensify) && selectedCardItem_ && selectedCardItem_->IsMaxLevel();
+    sceneView_->cardView->SetEmptyText(LocaleControl::GetString(needsTwin ? noTwinText : noCardText));
     sceneView_->cardView->SetData(int(displayCardList_.size()), !IsIn(STATE::Intensify), {this, faceAt}, isReload);
 }
 
