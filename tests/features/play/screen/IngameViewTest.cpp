@@ -200,7 +200,7 @@ TEST_CASE("a damaged chart or sound gives a notice, costs nothing, and is fetche
     const Ptr<MusicEntry> music = MusicControl::Find(2111);
     for (const auto& path : {music->SeqDownloadPaths[0], music->SoundDownloadPath}) {
         const LogLines log;
-        Files::Write(path->FilePath(), "KSEQ rubbish");
+        Files::Write(path->FilePath(), std::string(Files::Size(path->FilePath()), '?'));  // its size gives nothing away
         TestPlay::Open("ninefold-sky", "easy");
         game.WaitFor("=This song can't be played");
         CHECK(log.text.find("opening the song") != std::string::npos);
