@@ -136,9 +136,10 @@ void TitleScene::OnLoginAuto(int code, const Rewards& rewards) {
 // A guest's login exists nowhere else, so it is kept for the next start. Others are forgotten only when they are
 // refused, and not because something on the way to the lobby has failed.
 void TitleScene::OnLoginAutoFailed(int code) {
+    const bool isOutage = code == ResponseCode::EXCEPT || code == ResponseCode::TOLVAN_SSO_RESPONSE_ERROR;
     if (LoginControl::IsGuest() && LoginControl::IsAccountExists()) {
         ViewControl::OpenNetworkIrreducibleFailedPopup(code, ViewControl::WhenClosed(SystemControl::Reset));
-    } else if (code == ResponseCode::EXCEPT && LoginControl::IsAccountExists()) {
+    } else if (isOutage && LoginControl::IsAccountExists()) {
         const auto tryAgain = [this] { SetStateLoginAuto(); };
         const auto giveUp = [this] { SetStateMain(); };
         ViewControl::OpenNetworkFailedPopup(code, ViewControl::WhenAnswered(Either(tryAgain, giveUp)));

@@ -330,7 +330,7 @@ TEST_CASE_FIXTURE(SigningIn, "guests get a player, and members become accounts o
     LoginControl::SetAuthObjectId(1);
     LoginControl::SetupAccount(AuthProvider::GUEST, GOOGLE, "ada@example.org", "token");
     Play({"login > -3011", "forget", "prompt"});
-    Play({"login > -1000", "Connection problem > ok", "login > -1000", "Connection problem > no", "prompt"});
+    Play({"login > -1000", "Connection problem > ok", "login > -3120", "Connection problem > no", "prompt"});
     LoginControl::SetupAccount(AuthProvider::GUEST, NONE, "ada", "secret");  // whose login exists nowhere else
     Play({"login > -3011", "Connection problem > ok", "restart"});
     Play({"login > ok", "lobby with offer"});
