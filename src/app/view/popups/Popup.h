@@ -108,7 +108,9 @@ public:
     void OnX();
     void Abort();  // closes without calling back
     /// What to do instead when this opening is aborted or destroyed.
-    void WhenAborted(Delegate<void()> then) { abortCallback_ = std::move(then); }
+    void WhenAborted(Delegate<void()> then) {
+        if (isOpened_) abortCallback_ = std::move(then);  // it may have answered while it was being opened
+    }
     /// Aborts this opening, and no later one of the same popup.
     Delegate<void()> Aborter();
     bool IsOpened() const { return isOpened_; }
