@@ -80,7 +80,10 @@ void FeaturePopups::OpenMyCollectionPopupOrCardBookScene(Delegate<void()> callba
         OpenCardBook();
         openCallBack();
     };
-    ViewControl::OpenPopup("Custom/Popup_MyCollection_Index", params, ViewControl::WhenClosed(std::move(callback)));
+    ViewControl::OpenPopup("Custom/Popup_MyCollection_Index", params,
+                           [callback](const Ref<Popup>&, const Popup::Result& result) {
+        if (result.isUserAction) callback();
+    });
 }
 
 }

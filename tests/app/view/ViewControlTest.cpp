@@ -105,6 +105,18 @@ TEST_CASE("some popups do more when they close") {
     CHECK(orrery::Platform::IsQuitting());
 }
 
+TEST_CASE("the choice of a book answers a click, not the back key") {
+    WithTables game;
+    int answers = 0;
+    for (const bool isClick : {false, true}) {
+        ViewControl::OpenMyCollectionPopupOrCardBookScene([&] { ++answers; }, {});
+        game.Frames(1);
+        isClick ? game.Tap("Frame/Close") : game.Press(Key::Escape);
+        CHECK_FALSE(game.Sees("Frame"));
+        CHECK(answers == int(isClick));
+    }
+}
+
 TEST_CASE("the details of an offer appear when they have been laid out") {
     Session game;
     const Ref<Popup> popup = ViewControl::OpenPopupStoreDetailPopup("Details");

@@ -42,7 +42,7 @@ public:
     static void OpenLiveThemeBook();
     /// Tells of the groups whose grade has risen, or without `showGradeUp` only forgets that it has.
     static void OpenCardBookGradeupPopup(Delegate<void()> callback, bool showGradeUp);
-    /// With live themes the player chooses a book first; `openCallBack` follows that choice.
+    /// With live themes the player chooses a book first; `openCallBack` follows that choice, and `callback` any click.
     static void OpenMyCollectionPopupOrCardBookScene(Delegate<void()> callback, Delegate<void()> openCallBack);
 };
 
