@@ -27,52 +27,30 @@ std::optional<Vec2> MainAction(const Picture& picture) {
     return {};
 }
 
-/// Somebody who has never seen the game: presses what shines, and the keys of the lanes while nothing does.
+/// Somebody who has never seen the game, and presses what shines.
 class Newcomer {
 public:
     explicit Newcomer(Desktop& desktop) : desktop_(desktop) {}
 
-    /// Terms and privacy.
-    void Agree() {
-        for (int page = 0; page < 2; ++page) {
-            WaitUntil([&] { return MainAction(desktop_.Look()).has_value(); });
-            desktop_.Click(tickBox);
-            desktop_.Click(*MainAction(desktop_.Look()));
-            std::this_thread::sleep_for(std::chrono::seconds(1));
-        }
-    }
-    void PlayUntil(const std::function<bool()>& done) {
-        WaitUntil([&] { return done() || (Act(), false); });
-    }
-private:
-    void WaitUntil(const std::function<bool()>& condition) {
+    /// Does `otherwise` while nothing shines.
+    void PlayUntil(const std::function<bool()>& done, const std::function<void()>& otherwise) {
         using Clock = std::chrono::steady_clock;
-        for (const auto end = Clock::now() + std::chrono::minutes(8); !condition();) {
+        for (const auto end = Clock::now() + std::chrono::minutes(6); !done();) {
             if (Clock::now() > end || desktop_.Ending()) FAIL("the newcomer does not get on, and sees " << Photograph());
-            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            if (const auto action = MainAction(desktop_.Look())) desktop_.Click(*action);
+            else otherwise();
+            std::this_thread::sleep_for(std::chrono::milliseconds(300));
         }
     }
 
-    void Act() {
-        const Picture picture = desktop_.Look();
-        const bool isStill = picture == std::exchange(last_, picture);
-        if (const auto action = MainAction(picture)) return desktop_.Click(*action);
-        if (!isStill) return desktop_.Press({"d", "f", "j", "k"});  // in a song, or for a nickname
-        if (choices_-- > 0) desktop_.Click(firstTile);
-        else desktop_.Press({"Escape"});
-    }
-
+private:
     std::string Photograph() const {
         const Path file = std::filesystem::temp_directory_path() / "kestrava-window.png";
         desktop_.Look().Save(file);
         return file;
     }
 
-    static constexpr Vec2 tickBox{284, 558}, firstTile{205, 225};
-
     Desktop& desktop_;
-    Picture last_;
-    int choices_ = 3;  // of a group, of one of its artists and of a backdrop
 };
 
 }
@@ -86,9 +64,23 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
     desktop.Start(std::filesystem::exists(ours) ? ours : optimised, {{"KESTRAVA_HOME", home}});
 
     Newcomer newcomer(desktop);
-    newcomer.Agree();
-    serving::Database played(home / "server/players.sqlite");
-    newcomer.PlayUntil([&] { return played.Finds("SELECT 1 FROM stages WHERE score > 0"); });
+    const auto click = [&](float x, float y) { return [&desktop, x, y] { desktop.Click({x, y}); }; };
+    const auto wait = [] {};
+    const auto playLanes = [&] { desktop.Press({"d", "f", "j", "k", "d", "f", "j", "k"}); };  // also a nickname
+    for (int page = 0; page < 2; ++page) {  // of terms
+        newcomer.PlayUntil([&] { return MainAction(desktop.Look()).has_value(); }, wait);
+        click(284, 558)();
+        int clicks = 0;
+        newcomer.PlayUntil([&] { return clicks++ > 0; }, wait);
+        std::this_thread::sleep_for(std::chrono::seconds(2));
+    }
+
+    serving::Database world(home / "server/players.sqlite");
+    const auto knows = [&](const char* sql) { return [&world, sql] { return world.Finds(sql); }; };
+    newcomer.PlayUntil(knows("SELECT 1 FROM players"), playLanes);
+    newcomer.PlayUntil(knows("SELECT 1 FROM firstCards"), click(205, 225));        // the first tile of each choice
+    newcomer.PlayUntil(knows("SELECT 1 FROM stageSessions"), click(988, 68));      // what is offered is closed
+    newcomer.PlayUntil(knows("SELECT 1 FROM stages WHERE score > 0"), playLanes);
 
     desktop.EndSession();
     while (!desktop.Ending()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
