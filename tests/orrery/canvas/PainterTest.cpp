@@ -47,7 +47,8 @@ TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of t
     }
 }
 
-TEST_CASE("a picture shares the call of what lies around it, stays smooth when it is small, and shows what is written") {
+TEST_CASE(
+    "a picture shares the call of what lies around it, stays smooth when it is small, and shows what is written") {
     Screenful screen(R"(<layout><use kit="Button" width="200" text="Take 12"/>
       <picture name="Photo" width="100" height="100"/><text text="3,204"/></layout>)");
     Picture stripes(400, 400, white);
