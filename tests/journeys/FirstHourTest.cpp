@@ -50,7 +50,8 @@ struct Newcomer : Traveller {
             Tap("Groups/Next");
             Advance(1);
         }
-        for (const char* button : {"Deck/Auto", "Ok", "Seats/3", "Actions/Enhance", "Recommend", "Enhancing/Start", "Try"})
+        for (const char* button :
+             {"Deck/Auto", "Ok", "Seats/3", "Actions/Enhance", "Recommend", "Enhancing/Start", "Try"})
             Tap(button);
         GoOnUntil([] { return Popup::OpenCount() == 0; }, "the end of enhancing");
         GoHome();
@@ -61,9 +62,10 @@ struct Newcomer : Traveller {
         TakeAllAndReturnTo("Popup_Mission");
     }
     void ChangeLanguageToChinese() {
-        for (const char* button : {"TopView/More", "=Settings", "Language/Button", "Languages/Chinese", "Popup_Language/Ok"})
+        for (const char* button :
+             {"TopView/More", "=Settings", "Language/Button", "Languages/Chinese", "Popup_Language/Ok"})
             Tap(button);
-        WaitFor("=選擇歌曲");
+        GoOnUntil([this] { return Sees("=選擇歌曲") && Popup::OpenCount() == 0; }, "the lobby in Chinese");
     }
 };
 
