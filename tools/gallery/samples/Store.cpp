@@ -16,6 +16,7 @@
 #include "features/store/offers/Offers.h"
 #include "features/store/offers/PopupListStoreAssist.h"
 #include "features/store/offers/PopupStoreAssist.h"
+#include "orrery/base/Format.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {
@@ -162,7 +163,11 @@ const Sample storeSamples[] = {
     {"Custom/Popup_Store_Send#to whom",
      [](Easel& easel) { GiftPopup(easel).RefreshConfirm(nullptr, "十二文字の長いニックネーム", longGreeting); }},
     {"Custom/Popup_Store_Send#sent",
-     [](Easel& easel) { GiftPopup(easel).RefreshResult(Text::lookUp(62003001), longGreeting); }},
+     [](Easel& easel) {
+    const std::string goods = FormatOrLog(Text::lookUp(10700125), "10");
+    GiftPopup(easel).RefreshResult(
+        FormatOrLog(Text::lookUp(62003001), "WWWWWWWWWWWW", "十二文字の長いニックネーム", goods), longGreeting);
+}},
     {"Custom/Popup_MyShop_Open", ShowMysteryBox},
     {"Custom/Popup_PopupListStore", [](Easel&) { PopupListStoreAssist::Open({}, true); }},
     {"Custom/Popup_PopupStore", ShowSingleOffer},
