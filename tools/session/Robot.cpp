@@ -130,9 +130,9 @@ void Robot::Play(int steps) {
 
 void Robot::Step() {
     static constexpr std::pair<int, void (Robot::*)()> deeds[] = {
-        {700, &Robot::Press},  {110, &Robot::PressKey},    {60, &Robot::Scroll}, {90, &Robot::Wait},
-        {4, &Robot::StayAway}, {8, &Robot::SpoilNextCall}, {4, &Robot::Restart}, {8, &Robot::GoHome},
-        {8, &Robot::FollowLink},
+        {700, &Robot::Press}, {110, &Robot::PressKey}, {60, &Robot::Scroll},
+        {90, &Robot::Wait},   {4, &Robot::StayAway},   {8, &Robot::SpoilNextCall},
+        {4, &Robot::Restart}, {8, &Robot::GoHome},     {8, &Robot::FollowLink},
     };
     if (Platform::IsQuitting()) return Restart();
     if ((IsSongStarting() || IsSongRunning()) && random_.Value() < 0.7) return Perform();
@@ -377,9 +377,10 @@ std::string Robot::Report() const {
     const auto list = [](const std::set<std::string>& names) {
         return Strings::Join(std::vector(names.begin(), names.end()), " ");
     };
-    return Format("{0} layouts: {1}\n{2} calls: {3}\n{4}{5}{6} steps in {7} minutes of the game, {8} comparisons with the server\n", layouts_.size(),
-                  list(layouts_), calls_.size(), list(calls_), heldEarly_, heldLate_, step_, int(Minutes()),
-                  comparisons_);
+    return Format(
+        "{0} layouts: {1}\n{2} calls: {3}\n{4}{5}{6} steps in {7} minutes of the game, {8} comparisons with the server\n",
+        layouts_.size(), list(layouts_), calls_.size(), list(calls_), heldEarly_, heldLate_, step_, int(Minutes()),
+        comparisons_);
 }
 
 }

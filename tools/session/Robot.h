@@ -11,8 +11,8 @@
 namespace kestrava {
 
 /// Plays without a plan: it presses what can be pressed, types, goes back, lets time jump and restarts, while the
-/// server now and then fails. It throws a PilotError with its last steps when the game is stuck, has made a mistake, has
-/// lost track of what the player owns, or has left a flow without an answer.
+/// server now and then fails. It throws a PilotError with its last steps when the game is stuck, has made a mistake,
+/// has lost track of what the player owns, or has left a flow without an answer.
 class Robot {
 public:
     Robot(Session& game, uint32_t seed);

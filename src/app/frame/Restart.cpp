@@ -24,9 +24,9 @@ void Restart::OnBuild() {
 }
 
 void Restart::OnStart() {
+    AnyAssist::AbandonAll();
     SystemControl::Close();
     OrreryExtension::Destroy(Startup::Instance);
-    for (const Ref<AnyAssist>& flow : Scene::Root().GetAllBelow<AnyAssist>()) OrreryExtension::Destroy(flow);
 }
 
 void Restart::OnUpdate() {

@@ -11,6 +11,7 @@
 #include "native/VideoControl.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/canvas/Events.h"
+#include "orrery/scene/Assist.h"
 #include "orrery/scene/Register.h"
 #include "orrery/scene/Scene.h"
 
@@ -24,6 +25,7 @@ void Startup::Launch(SCENE_TYPE startSceneType) {
 }
 
 void Startup::ShutDown() {
+    AnyAssist::AbandonAll();
     SystemControl::Close();
     Preferences::Save();
     Restart::Cancel();

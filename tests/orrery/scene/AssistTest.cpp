@@ -80,6 +80,11 @@ TEST_CASE("a flow ends exactly once, on every way out") {
         Frames(1);
         CHECK(results.size() == 2);
     }
+    SUBCASE("without a word when the game closes") {
+        AnyAssist::AbandonAll();
+        Frames(1);
+        CHECK(results.empty());
+    }
     CHECK_FALSE(hidden());
     CHECK_FALSE(Gift::Instance());
 }
