@@ -119,8 +119,8 @@ Task IngameLoadingScene::WaitAndCheck() {
     sceneView_->StartProgress();
     try {
         co_await loader_->OpenSong();
-    } catch (...) {
-        Log::Caught("opening the song");
+    } catch (const std::exception& error) {
+        Log::Error(std::string("opening the song: ") + error.what());
         co_return TellOfDamage();
     }
     SetStateLoadingAndNetwork();
