@@ -31,7 +31,7 @@ Opening Open(const std::string& link) {
     Screen::SetDrawing(false);
 
     std::ranges::sort(frames);
-    const double idle = frames.at(frames.size() / 2) * double(frames.size());
+    const double idle = frames.at(frames.size() / 4) * double(frames.size());
     return {std::accumulate(frames.begin(), frames.end(), -idle), frames.back()};
 }
 

@@ -103,7 +103,7 @@ void TellOfDamagedData(const serving::DatabaseError& error) try {
     LocaleControl::Open();
     const std::string file = Folders::Home() / "server/players.sqlite";
     Platform::ShowAlert("Kestrava", FormatOrLog(LocaleControl::GetString(630000190), file),
-                        LocaleControl::GetString(630000128));
+                        LocaleControl::GetString(630000191));
 } catch (...) {
     Log::Caught("the notice of damaged data");
 }

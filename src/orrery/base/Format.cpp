@@ -127,11 +127,17 @@ Number ParseNumber(std::string_view text) {
 
 #define PARSED_NUMBER(Number)                                                                                          \
     template std::optional<Number> TryParseNumber(std::string_view);                                                   \
-    template Number ParseNumber(std::string_view);
+    template Number ParseNumber(std::string_view)
 
-PARSED_NUMBER(int8_t)
-PARSED_NUMBER(int16_t)
-PARSED_NUMBER(int32_t) PARSED_NUMBER(int64_t) PARSED_NUMBER(float) PARSED_NUMBER(uint8_t) PARSED_NUMBER(uint16_t)
-    PARSED_NUMBER(uint32_t) PARSED_NUMBER(uint64_t) PARSED_NUMBER(double)
+PARSED_NUMBER(int8_t);
+PARSED_NUMBER(int16_t);
+PARSED_NUMBER(int32_t);
+PARSED_NUMBER(int64_t);
+PARSED_NUMBER(float);
+PARSED_NUMBER(uint8_t);
+PARSED_NUMBER(uint16_t);
+PARSED_NUMBER(uint32_t);
+PARSED_NUMBER(uint64_t);
+PARSED_NUMBER(double);
 
 }

@@ -116,7 +116,10 @@ void ShowRivalsPassed(Easel&) {
     params.headphone = 3;
     for (const Ptr<Ranking>& row : LeagueControl::RankingList)
         params.itemParams.push_back(ViewData::GetRankingItemViewData(
-            row, {RankingItemParams::PLACE::RANKING_RESULT, row->Rank == 0 ? My : row->Rank <= params.headphone ? Degrade : None},
+            row,
+            {RankingItemParams::PLACE::RANKING_RESULT, row->Rank == 0                  ? My
+                                                       : row->Rank <= params.headphone ? Degrade
+                                                                                       : None},
             LeagueControl::LeagueClass));
     ViewControl::OpenPopup("Custom/Popup_Give_Headphone", params, {});
 }

@@ -33,7 +33,7 @@ public:
     };
 
     Bound<Text> groupName{this, "groupName"};
-    Bound<Text> balanceText{this, "balanceText"};  // the price stands on the button
+    Bound<Text> balanceText{this, "balanceText"};                       // the price stands on the button
     Field<std::vector<Skin>> cashTypeSprites{this, "cashTypeSprites"};  // diamonds, rhythm points
     Bound<Image> cashTypeImage{this, "cashTypeImage"};
 
