@@ -21,7 +21,7 @@ std::vector<char*> Pointers(std::vector<std::string>& words) {
 
 void Stop(int process) {
     if (process <= 0) return;
-    kill(process, SIGKILL);
+    kill(process, SIGTERM);
     waitpid(process, nullptr, 0);
 }
 
@@ -35,8 +35,8 @@ Desktop::Desktop(Vec2 size) {
     int ends[2];
     if (pipe(ends) != 0) throw std::runtime_error("no pipe could be had");
     const std::string screen = std::to_string(int(size.x)) + "x" + std::to_string(int(size.y)) + "x24";
-    server_ = Run({"Xvfb", "-displayfd", "1", "-fbdir", folder_, "-screen", "0", screen, "-nolisten", "tcp"}, {},
-                  ends[1]);
+    server_ =
+        Run({"Xvfb", "-displayfd", "1", "-fbdir", folder_, "-screen", "0", screen, "-nolisten", "tcp"}, {}, ends[1]);
     close(ends[1]);
     for (char letter; read(ends[0], &letter, 1) == 1 && letter != '\n';) display_ += letter;
     close(ends[0]);
@@ -49,8 +49,9 @@ Desktop::~Desktop() {
     std::filesystem::remove_all(folder_);
 }
 
-/// Starts it with these variables added to our own.
+/// Starts it with these variables added to our own. It ends after twenty minutes, also when we have been killed.
 int Desktop::Run(Words command, Words variables, std::optional<int> output) {
+    command.insert(command.begin(), {"timeout", "--kill-after=30", "1200"});
     for (char** variable = environ; *variable; ++variable) variables.push_back(*variable);
     if (!display_.empty()) variables.insert(variables.begin(), "DISPLAY=:" + display_);
     std::erase_if(variables, [](const std::string& variable) { return variable.starts_with("SDL_VIDEODRIVER="); });

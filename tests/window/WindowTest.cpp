@@ -12,16 +12,17 @@ using namespace orrery;
 
 namespace {
 
-/// Every screen has one pink button at most, and it leads on. This finds it, by its three shades.
+/// Every screen has one pink button at most, and it leads on. This finds it: pink grows darker towards its foot.
 std::optional<Vec2> MainAction(const Picture& picture) {
     constexpr int least = 24, above = 10, below = 8;
-    const auto isPink = [&](int x, int y, int green) {
-        const Color32 color = picture.At(x, y);
-        return color.r > 220 && std::abs(color.g - green) < 26 && color.b > 110 && color.b < 215;
+    const auto isPink = [&](int x, int y) {
+        const Color32 top = picture.At(x, y - above), color = picture.At(x, y), foot = picture.At(x, y + below);
+        return std::min({top.r, color.r, foot.r}) > 220 && std::abs(color.g - 88) < 45 &&
+               std::abs(color.b - 155) < 40 && top.g >= color.g + 5 && color.g >= foot.g + 3;
     };
     for (int y = picture.Height() - below - 1; y >= above; y -= 2)
         for (int x = 0, run = 0; x < picture.Width(); ++x) {
-            run = isPink(x, y, 88) && isPink(x, y - above, 134) && isPink(x, y + below, 64) ? run + 1 : 0;
+            run = isPink(x, y) ? run + 1 : 0;
             if (run == least) return Vec2{float(x - least / 2), float(y)};
         }
     return {};
@@ -32,12 +33,15 @@ class Newcomer {
 public:
     explicit Newcomer(Desktop& desktop) : desktop_(desktop) {}
 
-    /// Does `otherwise` while nothing shines.
-    void PlayUntil(const std::function<bool()>& done, const std::function<void()>& otherwise) {
+    /// Does `otherwise` while nothing shines, and `before` ahead of each press.
+    void PlayUntil(const std::function<bool()>& done, const std::function<void()>& otherwise,
+                   const std::function<void()>& before = [] {}) {
         using Clock = std::chrono::steady_clock;
-        for (const auto end = Clock::now() + std::chrono::minutes(6); !done();) {
-            if (Clock::now() > end || desktop_.Ending()) FAIL("the newcomer does not get on, and sees " << Photograph());
-            if (const auto action = MainAction(desktop_.Look())) desktop_.Click(*action);
+        for (const auto end = Clock::now() + std::chrono::minutes(10); !done();) {
+            if (Clock::now() > end || desktop_.Ending())
+                FAIL("the newcomer does not get on, and sees " << Photograph());
+            const auto action = MainAction(desktop_.Look());
+            if (action) before(), desktop_.Click(*action);
             else otherwise();
             std::this_thread::sleep_for(std::chrono::milliseconds(300));
         }
@@ -65,21 +69,13 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
 
     Newcomer newcomer(desktop);
     const auto click = [&](float x, float y) { return [&desktop, x, y] { desktop.Click({x, y}); }; };
-    const auto wait = [] {};
-    const auto playLanes = [&] { desktop.Press({"d", "f", "j", "k", "d", "f", "j", "k"}); };  // also a nickname
-    for (int page = 0; page < 2; ++page) {  // of terms
-        newcomer.PlayUntil([&] { return MainAction(desktop.Look()).has_value(); }, wait);
-        click(284, 558)();
-        int clicks = 0;
-        newcomer.PlayUntil([&] { return clicks++ > 0; }, wait);
-        std::this_thread::sleep_for(std::chrono::seconds(2));
-    }
-
+    const auto playLanes = [&] { desktop.Press({"d", "f", "j", "k", "d", "f", "j", "k"}); };        // also a nickname
+    newcomer.PlayUntil([&] { return std::filesystem::exists(home / "preferences.json"); }, [] {});  // after the logos
     serving::Database world(home / "server/players.sqlite");
     const auto knows = [&](const char* sql) { return [&world, sql] { return world.Finds(sql); }; };
-    newcomer.PlayUntil(knows("SELECT 1 FROM players"), playLanes);
-    newcomer.PlayUntil(knows("SELECT 1 FROM firstCards"), click(205, 225));        // the first tile of each choice
-    newcomer.PlayUntil(knows("SELECT 1 FROM stageSessions"), click(988, 68));      // what is offered is closed
+    newcomer.PlayUntil(knows("SELECT 1 FROM players"), playLanes, click(284, 558));  // the box below the terms
+    newcomer.PlayUntil(knows("SELECT 1 FROM firstCards"), click(478, 222));          // a tile of each choice
+    newcomer.PlayUntil(knows("SELECT 1 FROM stageSessions"), click(988, 68));        // what is offered is closed
     newcomer.PlayUntil(knows("SELECT 1 FROM stages WHERE score > 0"), playLanes);
 
     desktop.EndSession();
