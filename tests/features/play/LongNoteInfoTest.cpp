@@ -38,7 +38,10 @@ TEST_CASE("a slide may be longer than there are lanes") {
     Chart chart = ChartOf({{2000, 0, 21}});
     for (int piece = 0; piece < 20; ++piece) chart.events.push_back({2500, 0, piece % 13, 0, 22 + piece});
     const IngameLoadingDatas datas = DatasOf(chart);
-    CHECK(datas.LoadedNotes.at(0).LongInfo->Last->Id == 20);
+    const LongNoteInfo& chain = *datas.LoadedNotes.at(0).LongInfo;
+    CHECK(chain.Last->Id == 20);
+    CHECK(chain.ToString() == "{s:0, l:20, c:-1, comboDur:0, miss:False, missEvenOnce:False, released:False, "
+                              "relEvenOnce:False}");
 }
 
 TEST_CASE("only what can be hit is counted") {

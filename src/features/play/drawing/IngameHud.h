@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/play/drawing/FPSUtil.h"
 #include "features/play/drawing/IngameCardObject.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Image.h"
@@ -48,6 +49,9 @@ public:
     Bound<GameObject> rehearsalBase{this, "rehearsalBase"};
     Bound<Text> rehearsalBpm{this, "rehearsalBpm"};
     List<Bound<Text>> rehearsalCounts{this, "rehearsalCounts"};  // by judgement
+
+    // For layouts that measure the frame rate.
+    Optional<FPSUtil> Fps{this, "Fps"}, FpsMax{this, "FpsMax"}, FpsMin{this, "FpsMin"}, FpsAve{this, "FpsAve"};
 
 private:
     struct KeyCap {

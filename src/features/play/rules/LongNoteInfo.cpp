@@ -1,5 +1,6 @@
 #include "features/play/rules/LongNoteInfo.h"
 
+#include "orrery/base/Format.h"
 #include "world/schema/Chart.h"
 
 namespace kestrava {
@@ -66,6 +67,13 @@ void LongNoteInfo::Clear() { *this = {.Start = Start, .Last = Last}; }
 
 bool LongNoteInfo::IsWithinReach(const Note& piece) const {
     return &piece == Start || &piece == Current || (Current && &piece == Current->LongNext);
+}
+
+std::string LongNoteInfo::ToString() const {
+    const auto idOf = [](const Note* note) { return note ? note->Id : -1; };
+    return Format("{{s:{0}, l:{1}, c:{2}, comboDur:{3}, miss:{4}, missEvenOnce:{5}, released:{6}, relEvenOnce:{7}}}",
+                  idOf(Start), idOf(Last), idOf(Current), ComboDuration, IsMiss, IsMissEvenOnce, IsReleased,
+                  IsReleasedEvenOnce);
 }
 
 }

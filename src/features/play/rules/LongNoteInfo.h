@@ -3,6 +3,7 @@
 #include "features/play/rules/Note.h"
 
 #include <span>
+#include <string>
 
 namespace kestrava {
 
@@ -17,6 +18,7 @@ struct LongNoteInfo {
     void Release() { IsReleased = IsReleasedEvenOnce = true; }
     /// The pieces are hit in their order: the start, the one that is held, or the one after it.
     bool IsWithinReach(const Note& piece) const;
+    std::string ToString() const;  // for the log
 
     Note* Start = nullptr;
     Note* Last = nullptr;
