@@ -109,7 +109,7 @@ void Desktop::Click(Vec2 place) {
 }
 
 void Desktop::Press(const Words& keys) {
-    Words command{"xdotool", "key", "--delay", "30"};
+    Words command{"xdotool", "key", "--delay", "15"};
     command.insert(command.end(), keys.begin(), keys.end());
     waitpid(Run(std::move(command)), nullptr, 0);
 }

@@ -41,8 +41,12 @@ public:
             if (Clock::now() > end || desktop_.Ending())
                 FAIL("the newcomer does not get on, and sees " << Photograph());
             const auto action = MainAction(desktop_.Look());
-            if (action) before(), desktop_.Click(*action);
-            else otherwise();
+            if (!action) {
+                otherwise();
+                continue;
+            }
+            before();
+            desktop_.Click(*action);
             std::this_thread::sleep_for(std::chrono::milliseconds(300));
         }
     }
