@@ -231,14 +231,16 @@ Json WeeklyLeague::Members(const Json& seat) const {
 
 Json WeeklyLeague::LastWeekAverages() const {
     const int64_t lastWeek = WeekOf(context_.now) - week;
-    const Rivals rivals(context_.content);
-    std::vector<Json> averages;
-    for (int leagueClass = 0; leagueClass <= highestClass; ++leagueClass)
-        averages.push_back(rivals.AverageOf(leagueClass, lastWeek));
     const Json classes = context_.database.Rows("SELECT leagueClass, CAST(avg(totalScore) AS INTEGER) AS average FROM "
                                                 "leagueSeats WHERE week = ? AND totalScore > 0 GROUP BY leagueClass",
                                                 {lastWeek});
+    std::vector<Json> averages(highestClass + 1);
     for (const Json& row : classes.Items()) averages.at(size_t(row["leagueClass"].AsInt())) = row["average"];
+    const Rivals rivals(context_.content);
+    for (int leagueClass = 0; Json& average : averages) {
+        if (average.IsNull()) average = rivals.AverageOf(leagueClass, lastWeek);
+        ++leagueClass;
+    }
     return Json::Array(averages);
 }
 
