@@ -45,6 +45,9 @@ void DrawForBackdrops() {
 
 constexpr const char* ownVerbs = R"(  perform                   the stage on the screen, every note on its beat
   robot SEED STEPS          plays without a plan, and fails when the game does
+  away MINUTES              minimises the window for so long
+  restart                   ends the game, and starts it as before
+  fail CALL CODE            the server's next answer to "LeagueWeekly.getRank", or to "*"
 )";
 
 std::string PlayRobot(Session& game, uint32_t seed, int steps) {
@@ -62,9 +65,15 @@ std::string PlayRobot(Session& game, uint32_t seed, int steps) {
 
 std::string Do(Session& game, std::string_view command) {
     const std::vector<std::string_view> words = Words(command);
+    const std::string_view verb = words.empty() ? "" : words[0];
     if (command == "perform") return Tour{game}.PlayStage(), "";
-    if (words.size() != 3 || words[0] != "robot") return game.Do(command);
-    return PlayRobot(game, ParseNumber<uint32_t>(words[1]), ParseNumber<int>(words[2]));
+    if (command == "restart") return game.Relaunch(), "";
+    if (words.size() == 2 && verb == "away") return game.StayAway(ParseNumber<float>(words[1])), "";
+    if (words.size() == 3 && verb == "fail")
+        return Session::Server().Next(std::string(words[1]), {.code = ParseNumber<int>(words[2])}), "";
+    if (words.size() == 3 && verb == "robot")
+        return PlayRobot(game, ParseNumber<uint32_t>(words[1]), ParseNumber<int>(words[2]));
+    return game.Do(command);
 }
 
 bool Try(Session& game, std::string_view command) {

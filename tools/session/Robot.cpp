@@ -1,7 +1,6 @@
 #include "tools/session/Robot.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/frame/Startup.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/Popup.h"
@@ -247,12 +246,7 @@ void Robot::StayAway() {
     const int64_t away = AnyOf(minutes);
     Note(Format("away for {0} minutes", away));
     startedAt_ += double(away) * 60;  // that is not played
-    Startup::OnApplicationPause(true);
-    Time::UseSteps(float(away) * 60);
-    Time::Advance();  // as while the window is minimised: no frame runs
-    Time::UseSteps(Pilot::frameSeconds);
-    Startup::OnApplicationPause(false);
-    game_.Frames();
+    game_.StayAway(float(away));
 }
 
 void Robot::SpoilNextCall() {

@@ -140,6 +140,18 @@ void Session::HandOver(serving::Sample player) {
     Launch();
 }
 
+void Session::StayAway(float minutes) {
+    Startup::OnApplicationPause(true);
+    do {  // the clock may stand still for a request
+        Frames();
+        Time::UseSteps(minutes * 60);
+        Time::Advance();
+        Time::UseSteps(frameSeconds);
+    } while (Time::UnscaledDelta() == 0);
+    Startup::OnApplicationPause(false);
+    Frames();
+}
+
 void Session::Run(Task task) {
     WaitUntil([&] { return !task.Step(); }, "the start");
 }

@@ -56,6 +56,8 @@ public:
     void Relaunch(std::optional<Start> start = {});
     /// Ends the game, and starts it for another player of the same server, who has a device of their own.
     void HandOver(serving::Sample player);
+    /// The window is minimised for so long: the clocks go on, but no frame runs.
+    void StayAway(float minutes);
 
 private:
     void Launch();
