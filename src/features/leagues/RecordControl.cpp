@@ -52,7 +52,7 @@ void RecordControl::CheckMonthlyAchievementTime() {
 }
 
 bool RecordControl::CheckAchievement(const Record& record, const MusicEntry& song) {
-    return EqualsDataTime() && record.highscore >= song.model->myrecordQualifyingScore;
+    return !song.IsHidden() && EqualsDataTime() && record.highscore >= song.MyrecordQualifyingScore();
 }
 
 bool RecordControl::IsAchievement(int musicCode) {

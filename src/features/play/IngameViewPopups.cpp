@@ -61,7 +61,8 @@ void IngameView::OpenPausePopup() {
 
 void IngameView::ShowPauseMenu() {
     UserControl::UpdateHeadphone(true);
-    pausePopup->SetActive(ACTIVE::ACTIVATES, UserControl::Headphone(), GameControl::IsKestravaLeague());
+    const bool comesOnce = GameControl::IsKestravaLeague() || GameControl::SelectedHiddenGame;
+    pausePopup->SetActive(ACTIVE::ACTIVATES, UserControl::Headphone(), comesOnce);
 }
 
 void IngameView::OnClickResume() {

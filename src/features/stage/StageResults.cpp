@@ -73,8 +73,8 @@ std::vector<CardScore> ScoresOfTheMembers(const GroupItem& deck, const IngameSta
 void KeepRecord(StageCounts& results, const MusicEntry& music, Difficult difficult) {
     const Ptr<Record> before = GameControl::GetRecord(music.Code());
     const int goal = music.MyrecordQualifyingScore();
-    results.IsMonthlyAchievement =
-        GameControl::IsSameMonth() && results.TotalScore >= goal && (!before || before->highscore < goal);
+    results.IsMonthlyAchievement = !music.IsHidden() && GameControl::IsSameMonth() && results.TotalScore >= goal &&
+                                   (!before || before->highscore < goal);
     const auto gradeOn = [&](Difficult one) {
         return one == difficult ? GameControl::ToScoreGrade(results.StarCount, one) : std::nullopt;
     };

@@ -1,9 +1,11 @@
 #include "client/ResponseCode.h"
 #include "data/DownloadPath.h"
 #include "features/leagues/LeagueControl.h"
+#include "features/leagues/RecordControl.h"
 #include "features/music/MusicControl.h"
 #include "features/stage/HiddenGameControl.h"
 #include "orrery/base/Settings.h"
+#include "orrery/canvas/Button.h"
 #include "tests/features/stage/OnTour.h"
 
 #include <doctest/doctest.h>
@@ -90,20 +92,25 @@ TEST_CASE("a hidden stage fetches its song, costs nothing, and leads back to the
     game.tour.OpenSongs();
     game.PlayToTheResult();
     WWWFile::RemoveFile(MusicControl::Find(hiddenSong)->SoundDownloadPath->FilePath());
+    const int achieved = RecordControl::AchievementMusicCount();
     game.Tap("Ways/Lobby");
     SUBCASE("cleared") {
         game.tour.PlayStage();
         CHECK(GameControl::SelectedMusicCode() == hiddenSong);
         game.tour.WaitForResult();
+        CHECK(RecordControl::AchievementMusicCount() == achieved);  // no ranking and no reward counts it
         CHECK_FALSE(game.Sees("Ways/Retry"));
         game.Press(Key::Escape);
+        game.tour.WaitForSongs();
     }
-    SUBCASE("begun again") {
+    SUBCASE("left, since it comes only once") {
         game.tour.WaitForStage();
         game.Press(Key::Escape);
-        game.Tap("Paused/Restart");
+        CHECK_FALSE(game.Find("Paused/Restart")->Get<Button>()->interactable);
+        game.Tap("Paused/Leave");
+        game.Tap("Question/Confirm");
+        game.WaitFor("LobbyScene");
     }
-    game.tour.WaitForSongs();
     CHECK(GameControl::SelectedMusicCode() == song);
     CHECK(game.AgreesWithServer());
 }

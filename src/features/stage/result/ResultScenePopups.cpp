@@ -76,8 +76,8 @@ bool ResultScene::IsWorldRecord() const {
     const Ptr<Ranking> first = ranking ? ranking->WorldRanker() : nullptr;
     const Ptr<Record> record = GameControl::GetRecord(music.Code());
     const int season = RecordControl::GetCurrentWorldRecordCode(), score = Results().TotalScore;
-    return (!first || first->Score < score) && season != -1 && SongRecords::Qualifies(score, music) && record &&
-           record->seasonCode == season;
+    return !music.IsHidden() && (!first || first->Score < score) && season != -1 &&
+           SongRecords::Qualifies(score, music) && record && record->seasonCode == season;
 }
 
 void ResultScene::SetStateMonthlyAchievement() {
