@@ -34,6 +34,54 @@ int Rivals::AverageOf(int leagueClass, int64_t start) const {
     return int(total / asked);
 }
 
+std::vector<Rivals::Star> Rivals::Stars(int64_t start, int ranking) const {
+    std::vector<Star> stars;
+    for (const Json& name : content_.List("rivals").Items()) {
+        const int index = int(stars.size());
+        Random random(uint64_t(start / day) << 32 | uint64_t(ranking << 8 | index));
+        const int leagueClass = random.Range(0, int(content_.List("rival-scores").Size()));
+        const double skill = StrengthOf(leagueClass) * (0.75 + 0.45 * random.Value());
+        const Json row = Json::Object({{"objectID", nobody - 1 - index},
+                                       {"specialUserCode", 0},
+                                       {"nickname", name["nickname"]},
+                                       {"profileCode", name["profileCode"]},
+                                       {"leaderCard", LeaderCard(leagueClass, random)}});
+        stars.push_back({row, skill, random});
+    }
+    return stars;
+}
+
+/// Two of three play it, most of them early in the season.
+std::vector<Json> Rivals::OfSong(int song, int64_t start, int64_t time) const {
+    constexpr int64_t latest = 60 * day;
+    std::vector<Json> rows;
+    for (Star& star : Stars(start, song)) {
+        const double patience = star.random.Value();
+        const int64_t playedAt = start + int64_t(patience * patience * latest);
+        const int score = star.Score();
+        if (star.random.Value() < 2. / 3 && playedAt <= time)
+            rows.push_back(star.row.Set("highscore", score).Set("updatedAt", playedAt));
+    }
+    return rows;
+}
+
+/// They miss a day now and then.
+std::vector<Json> Rivals::OfStarWeek(int64_t start, int64_t time) const {
+    std::vector<Json> rows;
+    for (Star& star : Stars(start, 0)) {
+        int64_t total = 0, updatedAt = 0;
+        for (int64_t begun = start; begun < start + week; begun += day) {
+            const int64_t playedAt = begun + int64_t(star.random.Value() * day);
+            const int score = star.Score();
+            if (star.random.Value() > 0.8 || playedAt > time) continue;
+            total += score;
+            updatedAt = playedAt;
+        }
+        if (total > 0) rows.push_back(star.row.Set("totalScore", total).Set("updatedAt", updatedAt));
+    }
+    return rows;
+}
+
 /// A few songs, spread over the week. Some play more than others, and some play better.
 Json Rivals::Play(const Json& name, const Json& seat, Random random, int64_t time) const {
     const int leagueClass = seat["leagueClass"].AsInt(), stages = random.Range(5, 16);

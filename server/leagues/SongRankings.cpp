@@ -2,6 +2,7 @@
 
 #include "server/Goods.h"
 #include "server/PostBox.h"
+#include "server/leagues/Rivals.h"
 #include "server/leagues/WeeklyLeague.h"
 #include "tools/packer/Periods.h"
 #include "world/schema/AppRows.h"
@@ -36,6 +37,8 @@ const Database::Step songRankingTables{"song rankings", R"(
 )"};
 
 constexpr int monthlyRewardTexts = 625900001, seasonRewardTexts = 625900003;  // subject; the description follows
+
+auto OrderOf(const Json& row) { return RankingOrder(row["highscore"], row["updatedAt"], row["objectID"]); }
 
 template <class Row>
 void SendRewardsOf(const Row& row, Player player, int texts) {
@@ -78,27 +81,41 @@ int SongRankings::LeastScore(const MusicData& song) const {
     return until && Periods::WallClock(context_.now) < *until ? song.worldrecordQualifyingScore : 1;
 }
 
+std::vector<Json> SongRankings::RivalsOf(int song, int64_t seasonStart) const {
+    return Rivals(context_.content).OfSong(song, seasonStart, context_.now);
+}
+
 Json SongRankings::Ranking(int season, int songCode, bool onlyFirst) const {
     const auto* const song = context_.content.Find<MusicData>(songCode);
     const std::optional<int64_t> start = StartOfSeason(season);
     if (!song || !start) return {};
-    return context_.database.Rows(
+    const int places = onlyFirst ? 1 : context_.content.Integer(GameConfig::MUSIC_RANKING_DISPLAY);
+    Json ranking = context_.database.Rows(
         "SELECT " + rankedUser +
             ", seasonBests.leaderCard, highscore, updatedAt FROM seasonBests JOIN players ON players.objectID = owner "
             "WHERE musicID = ? AND seasonStart = ? AND highscore >= ? ORDER BY highscore DESC, updatedAt, owner LIMIT ?",
-        {songCode, start, LeastScore(*song),
-         onlyFirst ? 1 : context_.content.Integer(GameConfig::MUSIC_RANKING_DISPLAY)});
+        {songCode, start, LeastScore(*song), places});
+    for (Json& rival : RivalsOf(songCode, *start))
+        if (rival["highscore"].AsInt() >= LeastScore(*song)) ranking.Add(std::move(rival));
+    auto& rows = ranking.Items();
+    std::ranges::sort(rows, {}, OrderOf);
+    rows.resize(std::min(rows.size(), size_t(places)));
+    return ranking;
 }
 
 /// -1 below the song's least score.
 int SongRankings::PlaceOf(const Json& best) const {
     const auto* const song = best.IsNull() ? nullptr : context_.content.Find<MusicData>(best["musicID"].AsInt());
     if (!song || best["highscore"].AsInt() < LeastScore(*song)) return -1;
-    return context_.database
-        .Value("SELECT count(*) FROM seasonBests WHERE musicID = ?1 AND seasonStart = ?2 AND highscore >= ?3 AND "
-               "(highscore > ?3 OR (updatedAt, owner) < (?4, ?5))",
-               {song->code, best["seasonStart"], best["highscore"], best["updatedAt"], best["owner"]})
-        .AsInt();
+    const int players =
+        context_.database
+            .Value("SELECT count(*) FROM seasonBests WHERE musicID = ?1 AND seasonStart = ?2 AND highscore >= ?3 AND "
+                   "(highscore > ?3 OR (updatedAt, owner) < (?4, ?5))",
+                   {song->code, best["seasonStart"], best["highscore"], best["updatedAt"], best["owner"]})
+            .AsInt();
+    const auto place = RankingOrder(best["highscore"], best["updatedAt"], best["owner"]);
+    const auto rivals = RivalsOf(song->code, best["seasonStart"].AsLong());
+    return players + int(std::ranges::count_if(rivals, [&](const Json& rival) { return OrderOf(rival) < place; }));
 }
 
 Json SongRankings::OfSeason(const Player& player, int song, int season) const {
@@ -109,8 +126,10 @@ Json SongRankings::OfSeason(const Player& player, int song, int season) const {
     if (!best.IsNull())
         records.Add(
             Json::Object({{"musicID", song}, {"highscore", best["highscore"]}, {"updatedAt", best["updatedAt"]}}));
-    const Json players = context_.database.Value(
-        "SELECT count(*) FROM seasonBests WHERE musicID = ? AND seasonStart = ?", {song, start});
+    const int players =
+        context_.database.Value("SELECT count(*) FROM seasonBests WHERE musicID = ? AND seasonStart = ?", {song, start})
+            .AsInt() +
+        int(RivalsOf(song, start.value_or(context_.now)).size());
     return Json::Object({{"rank", PlaceOf(best)}, {"musicPlayCount", players}, {"myRecordList", records}});
 }
 

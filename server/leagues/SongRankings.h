@@ -25,6 +25,7 @@ public:
 
 private:
     std::optional<int64_t> StartOfSeason(int season) const;
+    std::vector<Json> RivalsOf(int song, int64_t seasonStart) const;
     int LeastScore(const MusicData& song) const;
     int PlaceOf(const Json& best) const;
     void SettleMonths(Player player);

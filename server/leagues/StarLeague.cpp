@@ -1,6 +1,7 @@
 #include "server/leagues/StarLeague.h"
 
 #include "server/Goods.h"
+#include "server/leagues/Rivals.h"
 #include "server/leagues/WeeklyLeague.h"
 #include "world/schema/AppRows.h"
 #include "world/schema/LeagueRows.h"
@@ -42,6 +43,8 @@ std::vector<int> OpenSongs(const Content& content) {
     if (songs.empty()) throw packing::WorldError("the star league wants a song that is open to all");
     return songs;
 }
+
+auto StarOrderOf(const Json& row) { return RankingOrder(row["totalScore"], row["updatedAt"], row["objectID"]); }
 
 bool Covers(const TolvanStageRewardData& band, const Json& standing) {
     if (band.gradeMax) return standing["rank"].AsInt() < *band.gradeMax;
@@ -123,6 +126,10 @@ void StarLeague::Enter(int score, const Json& leaderCard) {
                  {context_.now, leaderCard, player_.Id(), played["week"]});
 }
 
+std::vector<Json> StarLeague::RivalsIn(int64_t start) const {
+    return Rivals(context_.content).OfStarWeek(start, context_.now);
+}
+
 Json StarLeague::StandingIn(int64_t start) const {
     Database& database = context_.database;
     Json own = database.Row("SELECT totalScore, updatedAt, leaderCard FROM starWeeks WHERE owner = ? AND week = ?",
@@ -132,8 +139,11 @@ Json StarLeague::StandingIn(int64_t start) const {
         "SELECT count(*) AS players, count(*) FILTER (WHERE (-totalScore, updatedAt, owner) < (-?, ?, ?)) AS better "
         "FROM starWeeks WHERE week = ?",
         {own["totalScore"], own["updatedAt"], player_.Id(), start});
-    const int rank = counts["better"].AsInt();
-    return own.Set("rank", rank).Set("rate", 100. * (rank + 1) / counts["players"].AsInt());
+    const std::vector<Json> rivals = RivalsIn(start);
+    const auto place = RankingOrder(own["totalScore"], own["updatedAt"], player_.Id());
+    const auto better = std::ranges::count_if(rivals, [&](const Json& rival) { return StarOrderOf(rival) < place; });
+    const int rank = counts["better"].AsInt() + int(better);
+    return own.Set("rank", rank).Set("rate", 100. * (rank + 1) / (counts["players"].AsInt() + double(rivals.size())));
 }
 
 Json StarLeague::WaitingWeek() const {
@@ -144,10 +154,14 @@ Json StarLeague::WaitingWeek() const {
 Json StarLeague::Rank() const {
     Json standing = StandingIn(WeekOf(context_.now));
     Json best = context_.database.Rows("SELECT " + rankedUser +
-                                           ", starWeeks.leaderCard, totalScore FROM starWeeks JOIN players ON "
-                                           "players.objectID = owner WHERE week = ? "
+                                           ", starWeeks.leaderCard, totalScore, updatedAt FROM starWeeks JOIN players "
+                                           "ON players.objectID = owner WHERE week = ? "
                                            "ORDER BY totalScore DESC, updatedAt, owner LIMIT ?",
                                        {WeekOf(context_.now), listedPlaces});
+    for (Json& rival : RivalsIn(WeekOf(context_.now))) best.Add(std::move(rival));
+    auto& rows = best.Items();
+    std::ranges::sort(rows, {}, StarOrderOf);
+    rows.resize(std::min<size_t>(rows.size(), listedPlaces));
     for (int place = 0; Json & row : best.Items()) row.Set("rank", place++);
     if (const int rank = standing["rank"].AsInt(); rank < 0 || rank >= listedPlaces)
         best.Add(player_.AsUser().Set("rank", rank).Set("totalScore", standing["totalScore"]));

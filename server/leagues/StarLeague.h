@@ -34,6 +34,7 @@ private:
     Json DayOf(int day) const;
     Json KeepToday();
     Json WaitingWeek() const;
+    std::vector<Json> RivalsIn(int64_t week) const;
     Json StandingIn(int64_t week) const;
 
     Player player_;

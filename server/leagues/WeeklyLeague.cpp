@@ -237,7 +237,7 @@ Json WeeklyLeague::LastWeekAverages() const {
     std::vector<Json> averages(highestClass + 1);
     for (const Json& row : classes.Items()) averages.at(size_t(row["leagueClass"].AsInt())) = row["average"];
     const Rivals rivals(context_.content);
-    for (int leagueClass = 0; Json& average : averages) {
+    for (int leagueClass = 0; Json & average : averages) {
         if (average.IsNull()) average = rivals.AverageOf(leagueClass, lastWeek);
         ++leagueClass;
     }

@@ -189,14 +189,18 @@ TEST_CASE("a song's ranking lists each player's best of the season, from the qua
         Complete(wire, Start(wire, song, normal), {score, 0, 0, 0, 291, 291});
 
     const Json all = ranking("2/2111/latest.json?t=1");
-    REQUIRE(all.Size() == 2);  // the player of a week has less than 1,100,000
-    CHECK(all[0]["nickname"] == Json("Goldfinch"));
-    CHECK(all[0]["leaderCard"]["grade"] == Json(4));
-    CHECK(all[1]["highscore"] == Json(1'150'000));
+    const auto scoreOf = [](const Json& row) { return row["highscore"].AsInt(); };
+    CHECK(std::ranges::is_sorted(all.Items(), std::greater(), scoreOf));
+    CHECK(scoreOf(all.Items().back()) >= 1'100'000);
+    CHECK(RowWith(all, "nickname", "Weekling").IsNull());  // who has less
+    const size_t place = size_t(wire.Result("Game.getMyWorldRecords", {song, 2})["rank"].AsInt());
+    CHECK(all[place]["objectID"] == Json(wire.id));
+    CHECK(scoreOf(all[place]) == 1'150'000);
     CHECK(ranking("2/2111/latest_first.json") == Json::Array({all[0]}));
-    CHECK(ranking("1/2111/latest.json").Size() == 0);
 
-    const Json league = wire.Result("Game.getUserInfo", {all[0]["objectID"]})["leagueInfo"];
+    const Json rich = RowWith(all, "nickname", "Goldfinch");
+    CHECK(rich["leaderCard"]["grade"] == Json(4));
+    const Json league = wire.Result("Game.getUserInfo", {rich["objectID"]})["leagueInfo"];
     CHECK(league["leagueClass"] == Json(12));
     CHECK(league["score1"].AsInt() >= league["score5"].AsInt());
     CHECK(league["score5"].AsInt() >= 1'900'000);
