@@ -3,6 +3,7 @@
 #include "app/frame/Startup.h"
 #include "app/frame/SystemControl.h"
 #include "foundation/OrreryExtension.h"
+#include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/scene/Assist.h"
 #include "orrery/scene/Register.h"
 
@@ -25,6 +26,7 @@ void Restart::OnBuild() {
 
 void Restart::OnStart() {
     AnyAssist::AbandonAll();
+    CoroutineTaskManager::ClearTasks();  // no answer may reach a game that is closed
     SystemControl::Close();
     OrreryExtension::Destroy(Startup::Instance);
 }

@@ -4,6 +4,7 @@
 #include "app/frame/Restart.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/Startup.h"
+#include "client/NetworkControl.h"
 #include "data/AssetSounds.h"
 #include "data/WWWFile.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
@@ -17,18 +18,23 @@
 using namespace kestrava;
 using enum SCENE_TYPE;
 
+static Task WatchNetwork(bool& sawItClosed) {
+    for (;; co_yield NextFrame()) sawItClosed |= !NetworkControl::IsOpened;
+}
+
 TEST_CASE("a restart ends tasks and flows, and begins with the logos") {
     Session game;
     const int generation = Restart::Generation();
     const Ref<Startup> old = Startup::Instance;
-    const Ref<RunningTask> task = CoroutineTaskManager::AddTask(Seconds(100));
+    bool sawItClosed = false;
+    const Ref<RunningTask> task = CoroutineTaskManager::AddTask(WatchNetwork(sawItClosed));
     ExitAssist::Open();
 
     SystemControl::Reset();
     SystemControl::Reset();
     Frames(15);
     CHECK(game.Sees("EntryScene"));
-    CHECK_FALSE((old || task || ExitAssist::Instance()));
+    CHECK_FALSE((old || task || ExitAssist::Instance() || sawItClosed));
     CHECK(Scene::Root().GetAllBelow<Startup>().size() == 1);
 
     int restarts = 1;
