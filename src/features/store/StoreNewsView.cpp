@@ -2,8 +2,6 @@
 
 #include "app/view/Pictures.h"
 #include "app/view/popups/Popup.h"
-#include "data/AssetSounds.h"
-#include "native/SoundFx.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -13,7 +11,6 @@ static const Register<StoreNewsView> storeNewsView{"StoreNewsView"};
 
 void StoreNewsView::OnBuild() {
     pages->isHeld = {this, [this] { return Popup::Focused() != Object().GetAbove<Popup>(); }};
-    pages->PageJumpComplete.Add([](int) { SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST); });
 }
 
 void StoreNewsView::SetNews(std::vector<Param> banners) {

@@ -1,5 +1,7 @@
 #include "app/view/parts/Carousel.h"
 
+#include "data/AssetSounds.h"
+#include "native/SoundFx.h"
 #include "orrery/base/Time.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Input.h"
@@ -53,7 +55,9 @@ void Carousel::Aim(int page) {
 
 void Carousel::Arrive(int page) {
     Aim(page);
-    if (std::exchange(pageIndex_, page) != page) PageJumpComplete(page);
+    if (std::exchange(pageIndex_, page) == page) return;
+    SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST);
+    PageJumpComplete(page);
 }
 
 void Carousel::OnDot(Toggle& dot) {

@@ -1,8 +1,6 @@
 #include "features/lobby/news/UpdateNoticePopup.h"
 
 #include "app/view/Pictures.h"
-#include "data/AssetSounds.h"
-#include "native/SoundFx.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -15,10 +13,6 @@ void UpdateNoticeCellView::SetItem(const Params& params) {
     ShowOrStandIn(*image, params.imagePath);
     header->text = params.header;
     description->text = params.description;
-}
-
-void UpdateNoticePopup::OnAwake() {
-    pages->PageJumpComplete.Add([](int) { SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST); });
 }
 
 void UpdateNoticePopup::OnBuildContents() {

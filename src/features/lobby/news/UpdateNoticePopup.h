@@ -37,7 +37,6 @@ public:
     void OnToday();
 
 protected:
-    void OnAwake() override;
     void OnBuildContents() override;
 };
 

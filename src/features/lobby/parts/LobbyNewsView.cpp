@@ -2,8 +2,6 @@
 
 #include "app/view/Pictures.h"
 #include "app/view/popups/PopupRoot.h"
-#include "data/AssetSounds.h"
-#include "native/SoundFx.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -21,7 +19,6 @@ void LobbyNewsCellView::SetItem(const Ptr<DownloadPath>& path, Delegate<void()> 
 
 void LobbyNewsView::OnBuild() {
     pages->isHeld = [] { return PopupRoot::Instance && PopupRoot::Instance->IsPopup(); };
-    pages->PageJumpComplete.Add([](int) { SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST); });
 }
 
 void LobbyNewsView::SetNews(std::vector<Ptr<DownloadPath>> paths, float refreshTime) {

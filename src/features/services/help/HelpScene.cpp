@@ -32,7 +32,6 @@ void HelpScene::OnOpen() {
     view_->tabButtons.at(size_t(HelpView::TabButtonTypes::LiveBook))
         ->Object()
         .SetActive(LiveThemeTuning::IsLiveThemeOpen);
-    view_->pages->PageJumpComplete.Add([](int) { SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST); });
     view_->BindEvent(HelpView::EVENT::Select, {this, [this](int, const std::any& tab) {
         if (std::any_cast<int>(tab) == selectedIndex_) return;
         SoundFx::Play(AssetSounds::SOUND_SELECT);
