@@ -216,7 +216,8 @@ void SceneControl::Back() {
     const Ref<Popup> popup = Popup::Focused();
     if (popup && popup->IsOpened() && popup->GetParam().foremost) return popup->OnBack();
     if (!IsEnableBackButton || IsTutorialBackbuttonLock) return;
-    if (Wait::IsActive() || Fade::IsActive() || LoadingIndicator::IsActive() || Toast::IsActive()) return;
+    if (Wait::IsActive() || Fade::IsActive() || LoadingIndicator::IsActive()) return;
+    if (Toast::IsActive()) return Toast::Fade();
     if (popup && popup->Object().IsHidden()) return;  // its flow is busy
     if (popup) return popup->OnBack();
     if (const Ref<TopViewControl> topBar = TopViewControl::Instance(); topBar && topBar->CloseMenu()) return;

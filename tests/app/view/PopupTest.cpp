@@ -333,12 +333,16 @@ TEST_CASE("the root closes the latest popup first, whatever the callbacks do") {
     CHECK(answers.heard == "d-other a-ok b-other ");
 }
 
-TEST_CASE("the back key rests while a toast is shown") {
+TEST_CASE("the back key sends a toast away before it closes a popup") {
     Session game;
     const Ref<Popup> popup = Ask();
     Toast::Active("Saved");
     PressBack(game);
+    game.Advance(0.5f);
+    CHECK_FALSE(Toast::IsActive());
     CHECK(popup->IsOpened());
+    PressBack(game);
+    CHECK_FALSE(popup->IsOpened());
 }
 
 TEST_CASE("a flow ends when one of its popups is taken from it") {
