@@ -197,6 +197,7 @@ void LobbyScene::OnRefreshMissionEventButton() {
 }
 
 void LobbyScene::OnRefreshLeague() {
+    sceneView_->myLobbyView->leagueClass->ShowClass(LeagueControl::LeagueClass);
     sceneView_->myLobbyView->SetRankText(LeagueControl::MyRank());
     sceneView_->leagueView->Refresh();
 }

@@ -25,7 +25,7 @@ Ref<Popup> MembershipPopup::OpenCurrent(Delegate<void()> callback) {
         }
         params.entries.push_back({
             .name = product->DisplayName(),
-            .remainDays = FormatOrLog(LocaleControl::GetString(70001005), UserControl::RemainingDays(*reward)),
+            .remainDays = UserControl::DaysLeftText(*reward),
             .iconPath = product->IconPath(),
         });
     }

@@ -157,6 +157,7 @@ public:
     static Ptr<MembershipReward> GetMembershipReward(int index);
     static Ptr<MembershipReward> FindMembershipReward(int product);
     static int RemainingDays(const MembershipReward& reward);  // with today
+    static std::string DaysLeftText(const MembershipReward& reward);
     /// When none has a day left, it forgets them all.
     static bool IsRemainMembership();
 

@@ -1,3 +1,4 @@
+#include "app/frame/LocaleControl.h"
 #include "app/frame/TimeControl.h"
 #include "client/records/StoreRecords.h"
 #include "features/player/UserControl.h"
@@ -15,6 +16,10 @@ bool Runs(const MembershipInfo& info) { return UserControl::RemainingDays(*info.
 
 int UserControl::RemainingDays(const MembershipReward& reward) {
     return Number(reward.totalCount) - Number(reward.code) + 1;
+}
+
+std::string UserControl::DaysLeftText(const MembershipReward& reward) {
+    return FormatOrLog(LocaleControl::GetString(70001005), RemainingDays(reward));
 }
 
 void UserControl::AddMembershipReward(Ptr<MembershipReward> reward) {

@@ -65,9 +65,7 @@ StoreCells::Products CellsOf(const Rows& rows) {
 std::optional<std::string> DaysOfMembership(const RecommendStoreEntry& row) {
     if (row.PaymentCat() != PaymentCategory::MEMBERSHIP) return {};
     const Ptr<MembershipReward> membership = UserControl::FindMembershipReward(row.ProductCode());
-    if (!membership) return {};
-    const int days = UserControl::RemainingDays(*membership);
-    return days >= 1 ? FormatOrLog(LocaleControl::GetString(70001005), days) : "";
+    return membership ? std::optional(UserControl::DaysLeftText(*membership)) : std::nullopt;
 }
 
 void AddLimit(RecommendStoreItem::Param& cell, const RecommendStoreEntry& row) {

@@ -1,6 +1,8 @@
 #include "features/livetheme/mylobby/LobbyMyLobbyView.h"
 
+#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
+#include "client/records/StoreRecords.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/livetheme/LiveThemeCardView.h"
@@ -76,11 +78,25 @@ void LobbyMyLobbyView::Hide() {
 
 void LobbyMyLobbyView::Refresh() {
     RefreshBackground();
-    starPassButtonObj->SetActive(StarPassControl::IsStarPassOpen());
+    RefreshStarPass();
     MemebershipRefresh(UserControl::GetMembershipRewardCount() > 0);
     eventBannerObj->SetActive(NewsControl::LobbyEventIcon);
     liveThemeButtonObj->SetActive(LiveThemeTuning::IsLiveThemeOpen);
     myLobbyInfoView->Refresh();
+}
+
+void LobbyMyLobbyView::RefreshStarPass() {
+    const auto& pass = StarPassControl::DisplayData;
+    starPassButtonObj->SetActive(bool(pass));
+    if (!pass) return;
+    starPassTier->text = FormatOrLog(LocaleControl::GetString(631100004), pass->CurrentStarPassTier());
+    starPassGauge->fillAmount = pass->StarPassExperienceGaugeValue();
+}
+
+void LobbyMyLobbyView::MemebershipRefresh(bool enable) {
+    membershipButtonObj->SetActive(enable);
+    if (const Ptr<MembershipReward> membership = UserControl::GetMembershipReward(0))
+        membershipDays->text = UserControl::DaysLeftText(*membership);
 }
 
 void LobbyMyLobbyView::RefreshBackground() {

@@ -2,6 +2,7 @@
 
 #include "app/view/View.h"
 #include "app/view/parts/Clones.h"
+#include "features/leagues/LeagueClassView.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/RawImage.h"
 #include "orrery/canvas/Text.h"
@@ -52,7 +53,11 @@ public:
     Bound<GameObject> membershipButtonObj{this, "membershipButtonObj"};
     Bound<GameObject> eventBannerObj{this, "eventBannerObj"};
     Bound<GameObject> liveThemeButtonObj{this, "liveThemeButtonObj"};
+    Bound<LeagueClassView> leagueClass{this, "leagueClass"};
     Bound<Text> leagueRankText{this, "leagueRankText"};
+    Bound<Text> starPassTier{this, "starPassTier"};
+    Bound<Image> starPassGauge{this, "starPassGauge"};
+    Bound<Text> membershipDays{this, "membershipDays"};
     Bound<GameObject> liveThemeNewMark{this, "liveThemeNewMark"};
     Bound<GameObject> bgStoreNewMark{this, "bgStoreNewMark"};
     Bound<GameObject> seasonNewMark{this, "seasonNewMark"};
@@ -62,7 +67,7 @@ public:
     void Hide() override;
     void Refresh() override;
     void SetRankText(int rank);  // counted from 0; none below that
-    void MemebershipRefresh(bool enable) { membershipButtonObj->SetActive(enable); }
+    void MemebershipRefresh(bool enable);
 
     void OnEdit() { DoEvent(EVENT::Edit); }
     void OnBgStore() { DoEvent(EVENT::Store); }
@@ -77,6 +82,7 @@ public:
 
 private:
     void RefreshBackground();
+    void RefreshStarPass();
     Task Slide(std::vector<Ptr<Texture>> pictures);
     void PlaceSlides(float share);
 

@@ -15,9 +15,7 @@ static const Register<LobbyLeaguePanel> lobbyLeaguePanel{
 static std::string PlaceText(int64_t rank) { return rank < 0 ? "-" : Format("#{0:N0}", rank + 1); }
 
 void LobbyLeaguePanel::Refresh() {
-    leagueClass->SetIndex(LeagueControl::LeagueClass);
-    leagueClass->SetUseLight(LeagueWeeklyInfoControl::HasLight(LeagueControl::LeagueClass));
-    leagueClass->className->text = LeagueControl::ClassName();
+    leagueClass->ShowClass(LeagueControl::LeagueClass);
     rank->text = PlaceText(LeagueControl::MyRank());
     score->text = FormatValue(LeagueControl::MyRanking ? LeagueControl::MyRanking->Score : 0, "N0");
     timeLeft->CountDownTo(LeagueControl::EndTime);
