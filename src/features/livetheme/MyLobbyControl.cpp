@@ -11,6 +11,7 @@
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
+#include "features/store/Checkout.h"
 #include "orrery/base/Format.h"
 #include "orrery/base/Preferences.h"
 #include "orrery/base/Random.h"
@@ -130,6 +131,7 @@ MyLobbyBgStroreItem::Param MyLobbyControl::GetMyLobbyBgStoreItemParm(const Store
     if (row->Price() <= 0) return param;
     const PaymentCategory category = row->PaymentCategory();
     param.price = Format("{0:N0}", int(row->Price()));
+    param.canPay = Checkout::PayCheck(Checkout::PriceOf(*row)) == ResponseCode::OK;
     param.sellType = PaymentCash::IsPaymentDiamond(category)      ? Item::SELL_TYPE::Diamond
                      : PaymentCash::IsPaymentTolvanCoin(category) ? Item::SELL_TYPE::ArenaCoin
                                                                   : Item::SELL_TYPE::RhythmPoint;
@@ -186,7 +188,10 @@ void MyLobbyControl::buyLobbyBgItem(Callback callback, int16_t storeCode) {
 }
 
 void MyLobbyControl::changeLobbyBgList(Callback callback, int bgCode, bool equip) {
-    Account::changeLobbyBgList([callback](const NetworkHandler& handle) { callback(handle.code()); }, bgCode, equip);
+    Account::changeLobbyBgList([=](const NetworkHandler& handle) {
+        callback(handle.code());
+        if (handle.isSucceed() && equip) TrackChoice(FindBgStoreDataFromBgCode(bgCode));
+    }, bgCode, equip);
 }
 
 struct MyLobbyControl::Reload {

@@ -3,6 +3,7 @@
 #include "app/frame/LocaleControl.h"
 #include "app/frame/TimeControl.h"
 #include "app/view/Pictures.h"
+#include "app/view/parts/Price.h"
 #include "app/view/parts/TimeLeft.h"
 #include "features/player/UserControl.h"
 #include "orrery/scene/Register.h"
@@ -59,7 +60,8 @@ void ArtistPackItem::Refresh() {
     bottomText->text = shown.bottomText;
 
     btnBuy.SetActive(shown.buyOn && isInStore);
-    btnBuy.SetText(shown.priceSymbolText + shown.priceText + shown.notPriceText);
+    ShowLabel(*btnBuy.gameObject, shown.priceSymbolText + shown.priceText + shown.notPriceText,
+              shown.canPay ? "gold" : "second");
     priceIconImage->Object().SetActive(bool(shown.priceIconImagePath));
     ShowOrStandIn(*priceIconImage, shown.priceIconImagePath);
     btnEquip.SetActive(shown.equipOn && isInStore);

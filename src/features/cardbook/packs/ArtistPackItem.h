@@ -31,6 +31,7 @@ struct ArtistPackItemParams {
     bool buyOn = true, equipOn = false, bottomOn = false;
     std::string bottomText, priceText, notPriceText, priceSymbolText;
     Ptr<DownloadPath> priceIconImagePath;
+    bool canPay = true;
     Delegate<void(int16_t code)> onClickListener, onClickEquipListener;
     Delegate<void(int16_t code, ArtistPackPlace type)> onClickDetailListener;
 

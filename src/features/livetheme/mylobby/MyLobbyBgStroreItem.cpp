@@ -34,7 +34,9 @@ void MyLobbyBgStroreItem::Refresh() {
     badgeEvent->SetActive(shown.itemType == ITEM_TYPE::Event);
 
     priceObj->SetActive(!isOwned && !isExpired && !isReward && shown.sellType != SELL_TYPE::None);
+    priceFace->sprite = Skin::Named(shown.canPay ? "small-gold" : "small-second");
     priceText->text = shown.price;
+    priceText->color = Palette::Named(shown.canPay ? "plum" : "text");
     priceIcon->sprite = shown.cashIcon;
     messageItemDec->text = Message(isExpired);
     messageItemObj->SetActive(!isOwned && !isReward && !priceObj->IsActive() && !Message(isExpired).empty());

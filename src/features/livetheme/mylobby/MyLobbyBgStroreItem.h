@@ -26,6 +26,7 @@ public:
         ITEM_TYPE itemType{};
         SELL_TYPE sellType = SELL_TYPE::None;
         std::string price;
+        bool canPay = true;
         Skin cashIcon;
         Color bgColor, titleColor;
         OPEN_TYPE openType{};
@@ -45,6 +46,7 @@ public:
     // One of these four at most stands beside the title.
     Bound<GameObject> priceObj{this, "priceObj"}, messageItemObj{this, "messageItemObj"};
     Bound<GameObject> haveObj{this, "haveObj"}, usingObj{this, "usingObj"};
+    Bound<Image> priceFace{this, "priceFace"};
     Bound<Text> priceText{this, "priceText"}, messageItemDec{this, "messageItemDec"};
     Bound<Text> haveText{this, "haveText"}, usingText{this, "usingText"};
     Bound<Image> priceIcon{this, "priceIcon"};

@@ -16,7 +16,6 @@
 #include "features/livetheme/MyLobbyAssist.h"
 #include "features/livetheme/MyLobbyControl.h"
 #include "features/player/UserControl.h"
-#include "features/services/TrackingControl.h"
 #include "features/store/Checkout.h"
 #include "features/store/StoreAssist.h"
 #include "orrery/scene/Register.h"
@@ -43,14 +42,6 @@ BgStatus StatusOf(const LobbyBgStoreEntry& row) {
 
 bool CanAddBackdrop() { return std::ssize(UserControl::MyLobbySlide()) < LiveThemeTuning::MaxEquipBGCount; }
 bool CanRemoveBackdrop() { return UserControl::MyLobbySlide().size() > 1; }
-
-void TrackUse(const LobbyBgStoreEntry& row) {
-    const std::string& label = row.AnalyticsData();
-    const bool isPaid = PaymentCash::IsPaymentDiamond(row.PaymentCategory()) ||
-                        PaymentCash::IsPaymentRhythmPoint(row.PaymentCategory());
-    TrackingControl::TrackEvent("08_connecting", "bgImageSetting", {label, label.substr(0, label.find('_'))},
-                                {{"quantity", 1}, {isPaid ? "paidbg" : "freebg", 1}});
-}
 
 }
 
@@ -145,7 +136,6 @@ void MyLobbyStoreDetailPopup::OnUseChanged(bool isEquip, int code) {
     Toast::Active(LocaleControl::GetString(isEquip ? 181413025 : 181413026));
     std::erase(UserControl::MyLobbySlide(), Row().LobbyBgID());
     if (isEquip) UserControl::MyLobbySlide().push_back(Row().LobbyBgID());
-    if (isEquip) TrackUse(Row());
     StatusRefresh();
     MyLobbyControl::UpdateMyEquipBG = true;
     LoadingIndicator::ActiveWithSmooth();
