@@ -7,22 +7,18 @@
 
 namespace kestrava {
 
-/// None once it is ready.
-static std::optional<TimeSpan> WaitForBonus() {
-    const TimeSpan wait = ADControl::TimeToWait(ADType::Message);
-    const bool isReady = wait <= TimeSpan();
-    ADControl::IsAdEnable.at(size_t(ADType::Message)) = isReady;
-    return isReady ? std::nullopt : std::optional(wait);
-}
-
 bool MessageAssist::IsBonusOffered() const { return ADControl::IsOn(ADType::Message); }
 
-void MessageAssist::RefreshAdButton() { list_->RefreshAdButton(WaitForBonus()); }
+void MessageAssist::RefreshAdButton() {
+    ADControl::IsAdEnable[int(ADType::Message)] = ADControl::IsDue(ADType::Message);
+    list_->RefreshAdButton(ADControl::TimeToWait(ADType::Message));
+}
 
 void MessageAssist::OnClickedAd() {
     constexpr int questionPopup = 16;
     StepAside();
-    if (WaitForBonus()) return AdTimeAssist::Open(ADType::Message, Answer(&MessageAssist::RefreshAdButton));
+    if (!ADControl::IsDue(ADType::Message))
+        return AdTimeAssist::Open(ADType::Message, Answer(&MessageAssist::RefreshAdButton));
     ADAssist::Open(ADType::Message, questionPopup, Answer([this](bool hasWatched) {
         if (!hasWatched) return;
         StepAside();

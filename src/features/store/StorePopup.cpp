@@ -4,6 +4,7 @@
 #include "app/frame/TimeControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "features/goods/ads/ADControl.h"
+#include "features/goods/ads/AdTimeAssist.h"
 #include "features/goods/store/MyStoreControl.h"
 #include "features/goods/store/StoreMenuControl.h"
 #include "features/player/UserControl.h"
@@ -128,13 +129,8 @@ void StorePopup::RefreshHeadphoneTimer() {
 
 void StorePopup::RefreshAdButton() {
     btnAd.SetActive(ADControl::IsOn(ADType::Lobby));
-    const bool isDue = ADControl::IsAdEnable[int(ADType::Lobby)] = ADControl::IsDue(ADType::Lobby);
-    objAdAvailable->SetActive(isDue);
-    const TimeSpan wait = ADControl::TimeToWait(ADType::Lobby);
-    const int hours = int(wait.TotalHours());
-    if (isDue) btnAd.SetText(LocaleControl::GetString(21700232));
-    else if (hours > 0) btnAd.SetText(FormatOrLog(LocaleControl::GetString(21700228), hours));
-    else btnAd.SetText(FormatOrLog(LocaleControl::GetString(21700229), wait.Minutes()));
+    btnAd.SetText(AdTimeAssist::ButtonText(ADControl::TimeToWait(ADType::Lobby)));
+    objAdAvailable->SetActive(ADControl::IsAdEnable[int(ADType::Lobby)] = ADControl::IsDue(ADType::Lobby));
 }
 
 void StorePopup::OnUpdate() {

@@ -47,7 +47,7 @@ Ptr<Message> SampleGift() {
     return gift;
 }
 
-void ShowMessages(const Records<Message>& messages, std::optional<TimeSpan> bonusWait) {
+void ShowMessages(const Records<Message>& messages, TimeSpan bonusWait) {
     auto params = PopupTexts{.icon = 70401001, .title = 70402001}.ToParams<MessageListPopup::Params>();
     params.isEnabled = true;
     for (const Ptr<Message>& message : messages) params.itemParamsArray.push_back(RowOf(MessageEntry(message)));

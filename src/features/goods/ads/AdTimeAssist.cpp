@@ -22,6 +22,14 @@ void AdTimeAssist::Close() {
     if (Instance()) Instance()->End();
 }
 
+std::string AdTimeAssist::ButtonText(TimeSpan wait) {
+    constexpr int freeBonus = 21700232, hoursLeft = 21700228, minutesLeft = 21700229;
+    if (wait <= TimeSpan()) return LocaleControl::GetString(freeBonus);
+    const int hours = int(wait.TotalHours());
+    return hours > 0 ? FormatOrLog(LocaleControl::GetString(hoursLeft), hours)
+                     : FormatOrLog(LocaleControl::GetString(minutesLeft), wait.Minutes());
+}
+
 void AdTimeAssist::Begin(ADType type) {
     type_ = type;
     Popup::Params params;
@@ -34,7 +42,7 @@ void AdTimeAssist::Begin(ADType type) {
 
 std::string AdTimeAssist::TimeText() const {
     const TimeSpan left = std::max(ADControl::TimeToWait(type_), TimeSpan());
-    return FormatOrLog(CountdownText(LocaleType::Message, 1), left.Hours(), left.Minutes(), left.Seconds());
+    return FormatOrLog(CountdownText(LocaleType::Message, 1), int(left.TotalHours()), left.Minutes(), left.Seconds());
 }
 
 void AdTimeAssist::OnUpdate() {

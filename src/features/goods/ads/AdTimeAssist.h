@@ -16,6 +16,8 @@ class AdTimeAssist : public PopupAssist<AdTimeAssist> {
 public:
     static void Open(ADType type, Callback callback) { Start(std::move(callback), &AdTimeAssist::Begin, type); }
     static void Close();
+    /// For the button of a bonus that can be had after so long: its name, or the hours or minutes that are left.
+    static std::string ButtonText(TimeSpan wait);
 
     void OnUpdate() override;
 

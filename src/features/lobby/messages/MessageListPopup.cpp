@@ -1,6 +1,7 @@
 #include "features/lobby/messages/MessageListPopup.h"
 
 #include "app/frame/LocaleControl.h"
+#include "features/goods/ads/AdTimeAssist.h"
 #include "orrery/base/Format.h"
 #include "orrery/scene/Register.h"
 
@@ -36,13 +37,9 @@ void MessageListPopup::SetData(std::vector<MessageItem::Params> rows) {
     objReceiptBtn->SetActive(gifts > 0);
 }
 
-void MessageListPopup::RefreshAdButton(std::optional<TimeSpan> wait) {
-    constexpr int bonus = 21700232, hoursLeft = 21700228, minutesLeft = 21700229;
-    const int hours = wait ? int(wait->TotalHours()) : 0;
-    objAdAvailable->SetActive(!wait);
-    if (!wait) btnAd.SetText(LocaleControl::GetString(bonus));
-    else if (hours > 0) btnAd.SetText(FormatOrLog(LocaleControl::GetString(hoursLeft), hours));
-    else btnAd.SetText(FormatOrLog(LocaleControl::GetString(minutesLeft), std::max(wait->Minutes(), 0)));
+void MessageListPopup::RefreshAdButton(TimeSpan wait) {
+    objAdAvailable->SetActive(wait <= TimeSpan());
+    btnAd.SetText(AdTimeAssist::ButtonText(wait));
 }
 
 CellView& MessageListPopup::GetCellView(Scroller& scroller, int dataIndex, int) {

@@ -29,7 +29,7 @@ public:
 
     void SetData(std::vector<MessageItem::Params> rows);  // it stays where it was scrolled to
     /// Without a time to wait, the bonus is ready.
-    void RefreshAdButton(std::optional<TimeSpan> wait);
+    void RefreshAdButton(TimeSpan wait);
 
     void OnClickedAllReceipt() { GetParam<Params>().onClickedAllReceiptHandler(); }
     void OnClickedAd() { GetParam<Params>().onClickedAdCallback(); }
