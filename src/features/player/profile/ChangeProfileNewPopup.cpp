@@ -22,10 +22,10 @@ static const Register<ChangeProfileNewPopup> changeProfileNewPopup{
 
 namespace {
 
+/// "11.14.", unless the language has words for it.
 std::string BirthdayOf(const ArtistControl::Data& artist) {
-    const Language language = LocaleControl::TextLanguage();
-    const bool endsInPoint = language != Language::jaJP && language != Language::zhTW;
-    return Strings::Replace(artist.Birthday(), "-", ".") + (endsInPoint ? "." : "");
+    const std::string date = artist.Birthday();
+    return date.find('-') == date.npos ? date : Strings::Replace(date, "-", ".") + ".";
 }
 
 }
