@@ -59,6 +59,8 @@ public:
     int16_t ArtistCode() const { return model->artist; }
     int16_t ThemeCode() const { return model->theme; }
     std::string GroupName() const { return Group ? Group->Name() : ""; }
+    std::string ArtistName() const { return Artist ? Artist->Name() : ""; }
+    std::string ThemeName() const { return Theme ? Theme->Name() : ""; }
     int ArtistIndex() const { return Artist ? Artist->Index() : -1; }
     double Percentage() const { return model->percentage; }  // its weight in packs
     bool IsSelectCard() const { return model->isSelect; }    // a ticket can take it

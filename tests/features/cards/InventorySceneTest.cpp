@@ -189,7 +189,9 @@ TEST_CASE("a swap of the theme can be tried again after a refusal") {
     game.Tap("Exchange");
     game.Tap("Popup_Notice_1Btn/Ok");
     game.Tap("Exchange");
-    game.Advance(2);
+    game.WaitFor("Popup_Theme_Exchange/Ok");
+    game.Press(Key::Escape);  // too early: the card is still turning
+    CHECK(game.Sees("Popup_Theme_Exchange"));
     game.Tap("Popup_Theme_Exchange/Ok");
     const Ptr<ThemeEntry> theme = InventoryControl::FindToCardItem(card->ObjectID())->Card->Theme;
     CHECK(theme != card->Card->Theme);

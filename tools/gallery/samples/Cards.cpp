@@ -163,8 +163,8 @@ void ShowExchange(Easel& easel, bool isDone) {
     if (!isDone) return;
     easel.pilot.WaitFor("Popup_Theme_Exchange")
         .Get<ThemeExchangePopup>()
-        ->RefreshCard(ViewData::SetCardLarge(*CardControl::FindThemeToCardList(112).at(0), S, 4));
-    easel.pilot.Advance(1.2f);
+        ->RefreshCard(ViewData::SetCardLarge(*CardControl::FindThemeToCardList(112).at(0), S, 4), "Midnight Parade");
+    easel.pilot.Advance(1.4f);
 }
 
 void ShowTicket(Easel& easel, PaymentCategory kind, std::initializer_list<const char*> taps = {}) {

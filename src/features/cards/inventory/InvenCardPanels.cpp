@@ -44,7 +44,7 @@ void InvenCardDetailView::ShowCard(const Ptr<CardItem>& item, const Ptr<ArtistEn
     groupName->text = group ? group->Name() : "";
     ShowOrStandIn(*emblem, group ? group->EmblemImagePath() : nullptr);
     stat->Refresh(ViewData::GetCardStatInfoViewData(item), Compare(item, other));
-    themeName->text = item && item->Card->Theme ? item->Card->Theme->Name() : "";
+    themeName->text = item ? item->Card->ThemeName() : "";
     theme->Refresh(ViewData::GetCardThemeInfoViewData(item));
     toggleLock->Object().SetActive(bool(item));
     toggleLock->SetOnWithoutNotify(item && item->IsLock());
@@ -88,7 +88,7 @@ void InvenMaterialView::Refresh(const Params& params) {
     mountObj->SetActive(bool(item));
     if (!item) return;
     card->Refresh(ViewData::GetSmallCardViewData(item, nullptr, false));
-    artistFlowName->SetText(item->Card->Artist ? item->Card->Artist->Name() : "");
+    artistFlowName->SetText(item->Card->ArtistName());
 }
 
 void InvenCardIntensifyView::Refresh(const Params& params) {

@@ -54,7 +54,7 @@ void ThemeExchangeAssist::OnExchanged(int code, const Ptr<CardItem>& card) {
     if (code != ResponseCode::OK) return;
     targetCardItem_ = card;
     SoundFx::Play(AssetSounds::SOUND_CHANGE_THEME);
-    popup_->RefreshCard(ViewData::GetLargeCardViewData(card, nullptr));
+    popup_->RefreshCard(ViewData::GetLargeCardViewData(card, nullptr), card->Card->ThemeName());
 }
 
 void ThemeExchangeAssist::OnPopupClosed(bool isOk) {

@@ -12,29 +12,32 @@ void ThemeExchangePopup::OnBuildContents() {
     beforeCard->Refresh(GetParam<Params>().cardParam);
     btnExchange.SetText(GetParam<Params>().btnExchangeText);
     btnOk.SetActive(false);
+    ShowSide(false);
 }
 
-void ThemeExchangePopup::RefreshCard(const CardLargeView::Params& card) {
+void ThemeExchangePopup::RefreshCard(const CardLargeView::Params& card, const std::string& theme) {
     afterCard->Refresh(card);
     btnExchange.SetActive(false);
     btnCancel.SetActive(false);
+    btnX.SetActive(false);
     btnOk.SetActive(true);
-    btnOk.SetInteractable(false);
+    GetParam().backBtnIsOk = true;
     resultAnim->Play("turn");
-    isTurning_ = true;
+    LockWhilePlaying(resultAnim, {this, [this, theme] {
+        afterCard->ShowReflection();
+        SetMessageString(theme);
+    }});
 }
 
 void ThemeExchangePopup::OnLateUpdate() {
-    if (!isTurning_) return;
-    isTurning_ = resultAnim->IsPlaying();
-    if (!isTurning_) resultCardBase->SetRotationY(0);
+    if (!IsLocked()) return;
     const float angle = resultCardBase->LocalEulerAngles().y;
-    const bool showsRear = angle >= 90 && angle < 270;
-    resultCardRear->SetActive(showsRear);
-    resultCardFront->SetActive(!showsRear);
-    if (isTurning_) return;
-    afterCard->ShowReflection();
-    btnOk.SetInteractable(true);
+    ShowSide(angle < 90 || angle >= 270);
+}
+
+void ThemeExchangePopup::ShowSide(bool isFront) {
+    resultCardFront->SetActive(isFront);
+    resultCardRear->SetActive(!isFront);
 }
 
 }

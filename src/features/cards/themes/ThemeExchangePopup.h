@@ -23,7 +23,8 @@ public:
     Bound<GameObject> resultCardRear{this, "resultCardRear"};
     ButtonCache btnExchange{this, "btnExchange"};
 
-    void RefreshCard(const CardLargeView::Params& card);
+    /// Turns to the new card, after which only OK is left.
+    void RefreshCard(const CardLargeView::Params& card, const std::string& theme);
 
     void OnExhange() { GetParam<Params>().onExchange(); }
     void OnLateUpdate() override;
@@ -32,7 +33,7 @@ protected:
     void OnBuildContents() override;
 
 private:
-    bool isTurning_ = false;
+    void ShowSide(bool isFront);
 };
 
 }

@@ -60,8 +60,8 @@ void PointRewardDetailCellview::Refresh(const CardControl::CardList& cards, Card
 void PointRewardCardSelectView::Refresh(const CardEntry& card, CardGrade grade) {
     cardLargeView->Refresh(ViewData::SetCardLarge(card, grade, 1));
     cardLargeView->ShowReflection();
-    artistName->text = card.Artist ? card.Artist->Name() : "";
-    themeName->text = card.Theme ? card.Theme->Name() : "";
+    artistName->text = card.ArtistName();
+    themeName->text = card.ThemeName();
 }
 
 void PointRewardCardSelectPopup::OnAwake() {

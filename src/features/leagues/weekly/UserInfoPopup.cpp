@@ -32,8 +32,8 @@ void UserInfoPopup::OnBuildContents() {
 
     const Ptr<CardItem> leader = row.CardItem();
     card->Refresh(ViewData::GetSmallCardViewData(leader, nullptr, false));
-    artistName->text = leader && leader->Card->Artist ? leader->Card->Artist->Name() : "";
-    themeName->text = leader && leader->Card->Theme ? leader->Card->Theme->Name() : "";
+    artistName->text = leader ? leader->Card->ArtistName() : "";
+    themeName->text = leader ? leader->Card->ThemeName() : "";
 
     status->Refresh(params.statusParams);
     groupName->text = params.groupName;

@@ -42,7 +42,7 @@ InfoOfficialView::Params InfoAssist::OnInfoOfficial() const {
     if (const auto card = leader ? CardControl::Find(leader->cardID) : nullptr) {
         params.groupName = card->Group ? card->Group->Name() : "";
         params.emblemPath = card->Group ? card->Group->EmblemImagePath() : nullptr;
-        params.artistName = card->Artist ? card->Artist->Name() : "";
+        params.artistName = card->ArtistName();
         params.themeName = card->Theme ? card->Theme->Name() : "";
         params.cardParams = ViewData::SetCardSmall(*card, leader->grade, leader->level, false);
     } else if (const auto song = MusicControl::Find(ranking_->GetRecordMusic(0))) {

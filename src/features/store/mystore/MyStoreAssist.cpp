@@ -44,7 +44,7 @@ bool AddCard(MyStoreItem::Param& offer, int cardCode, const MyStoreEntry& produc
     if (!card) Log::Warning(Format("CardCode ERROR : {0}", cardCode));
     if (!card) return false;
     const std::string grade(1, std::string_view("CBASR").at(size_t(std::clamp<int>(product.Grade(), 0, 4))));
-    const std::string artist = card->Artist ? card->Artist->Name() : "", theme = card->Theme ? card->Theme->Name() : "";
+    const std::string artist = card->ArtistName(), theme = card->ThemeName();
     offer.item_Card_L = ViewData::SetCardLarge(*card, CardGrade(product.Grade()), 1);
     offer.descLocale = FormatOrLog(offer.descLocale, card->GroupName(), theme, artist, grade);
     offer.productName = artist;
