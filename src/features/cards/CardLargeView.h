@@ -26,8 +26,6 @@ public:
     void ShowSelectEffect();
     void HideSelectEffect();
 
-    int AnimationFrame() const { return int(frame_); }
-
     void OnUpdate() override;
 
 private:

@@ -1,7 +1,5 @@
 #include "features/cardbook/packs/ArtistPackView.h"
 
-#include "app/frame/LocaleControl.h"
-#include "features/cardbook/GroupControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -51,11 +49,6 @@ void ArtistPackView::WatchPeriods() {
     }
     if (hasAnyBegun) Refresh();
     else if (isAnyWatched) RefreshActiveCellViews();
-}
-
-std::string ArtistPackView::ArtistNameText() const {
-    const auto group = GroupControl::Find(selectGroupCode);
-    return group ? group->Name() : LocaleControl::GetString(181417016);
 }
 
 CellView& ArtistPackView::GetCellView(Scroller& list, int dataIndex, int) {

@@ -31,7 +31,6 @@ public:
     void Refresh() override;
     void SortHaveItem(int filter);
     void RefreshActiveCellViews() { scroller->RefreshActiveCellViews(); }
-    std::string ArtistNameText() const;  // the chosen group's, or "All groups"
     const ParamList& Shown() const { return shown_; }
 
     int GetNumberOfCells(Scroller&) override { return int(shown_.size() + 1) / 2; }
