@@ -3,8 +3,10 @@
 #include "orrery/base/Files.h"
 #include "orrery/base/Strings.h"
 
+#include <atomic>
 #include <cstdlib>
 #include <mutex>
+#include <set>
 
 namespace orrery {
 
@@ -42,10 +44,16 @@ std::optional<Path> FindUserFolder(const std::string& name) {
     return {};
 }
 
-std::mutex mutex;
+/// Each home that there ever was stays: whoever holds one may go on reading it, also on other threads at the end.
+const Path* Keep(const Path& home) {
+    static std::mutex mutex;
+    static std::set<Path>& homes = *new std::set<Path>;
+    const std::lock_guard lock(mutex);
+    return &*homes.insert(home).first;
+}
 
-Path& CurrentHome() {
-    static Path& home = *new Path(FindHome());  // never destroyed: other threads may outlive the statics
+std::atomic<const Path*>& CurrentHome() {
+    static std::atomic<const Path*> home = Keep(FindHome());
     return home;
 }
 
@@ -56,16 +64,10 @@ Path Folders::Project() {
     return project;
 }
 
-Path Folders::Home() {
-    const std::lock_guard lock(mutex);
-    return CurrentHome();
-}
+const Path& Folders::Home() { return *CurrentHome(); }
 
 Path Folders::Downloads() { return FindUserFolder("XDG_DOWNLOAD_DIR").value_or(Variable("HOME") / "Downloads"); }
 
-void Folders::SetHome(const Path& home) {
-    const std::lock_guard lock(mutex);
-    CurrentHome() = absolute(home);
-}
+void Folders::SetHome(const Path& home) { CurrentHome() = Keep(absolute(home)); }
 
 }

@@ -15,7 +15,8 @@ public:
     static Path World() { return Project() / "world"; }
 
     /// All that is written lies below it: KESTRAVA_HOME, or else "kestrava" in the user's data folder.
-    static Path Home();
+    /// It always answers the same object for the same home.
+    static const Path& Home();
     static Path Data() { return Home() / "data"; }    // what the app keeps
     static Path Cache() { return Home() / "cache"; }  // what can be made or fetched again
 

@@ -18,25 +18,24 @@ class Store {
 public:
     explicit Store(Kind kind = Kind::Preferences)
         : name_(kind == Kind::Secrets ? "secrets" : "preferences"), state_(SharedState(kind)) {
-        const Path home = Folders::Home();
-        if (state_.home == home) return;
-        state_ = {.home = home};
+        if (state_.home == &Folders::Home()) return;
+        state_ = {.home = &Folders::Home()};
         if (Files::Exists(File())) Load();
     }
 
-    const Json& Get(const std::string& key) const {
+    const Json& Get(std::string_view key) const {
         static const Json none;
         const auto found = state_.values.find(key);
         return found == state_.values.end() ? none : found->second;
     }
 
-    void Set(const std::string& key, Json value) {
-        Json& stored = state_.values[key];
+    void Set(std::string_view key, Json value) {
+        Json& stored = state_.values[std::string(key)];
         state_.isChanged |= stored != value;
         stored = std::move(value);
     }
 
-    void Delete(const std::string& key) { state_.isChanged |= state_.values.erase(key) > 0; }
+    void Delete(std::string_view key) { state_.isChanged |= state_.values.erase(std::string(key)) > 0; }
     void DeleteAll() { state_ = {.home = state_.home, .isChanged = true}; }
     void Forget() { state_ = {}; }
 
@@ -51,8 +50,8 @@ public:
 
 private:
     struct State {
-        Path home;
-        std::map<std::string, Json> values;
+        const Path* home = nullptr;
+        std::map<std::string, Json, std::less<>> values;
         bool isChanged = false;
     };
 
@@ -61,7 +60,7 @@ private:
         return states[int(kind)];
     }
 
-    Path File() const { return state_.home / (name_ + ".json"); }
+    Path File() const { return *state_.home / (name_ + ".json"); }
 
     void Load() {
         try {
@@ -84,43 +83,43 @@ private:
 
 }
 
-int Preferences::GetInt(const std::string& key, int fallback) {
+int Preferences::GetInt(std::string_view key, int fallback) {
     const Json value = Store().Get(key);
     return value.GetKind() == Json::Kind::Integer && std::in_range<int>(value.AsLong()) ? value.AsInt() : fallback;
 }
 
-float Preferences::GetFloat(const std::string& key, float fallback) {
+float Preferences::GetFloat(std::string_view key, float fallback) {
     const Json value = Store().Get(key);
     return value.GetKind() == Json::Kind::Real ? float(value.AsDouble()) : fallback;
 }
 
-std::string Preferences::GetString(const std::string& key, const std::string& fallback) {
+std::string Preferences::GetString(std::string_view key, const std::string& fallback) {
     const Json value = Store().Get(key);
     return value.IsText() ? value.AsText() : fallback;
 }
 
-bool Preferences::HasKey(const std::string& key) { return !Store().Get(key).IsNull(); }
+bool Preferences::HasKey(std::string_view key) { return !Store().Get(key).IsNull(); }
 
-void Preferences::SetInt(const std::string& key, int value) { Store().Set(key, value); }
-void Preferences::SetFloat(const std::string& key, float value) { Store().Set(key, value); }
-void Preferences::SetString(const std::string& key, const std::string& value) { Store().Set(key, value); }
-void Preferences::DeleteKey(const std::string& key) { Store().Delete(key); }
+void Preferences::SetInt(std::string_view key, int value) { Store().Set(key, value); }
+void Preferences::SetFloat(std::string_view key, float value) { Store().Set(key, value); }
+void Preferences::SetString(std::string_view key, const std::string& value) { Store().Set(key, value); }
+void Preferences::DeleteKey(std::string_view key) { Store().Delete(key); }
 void Preferences::DeleteAll() { Store().DeleteAll(); }
 void Preferences::Save() { Store().Save(); }
 void Preferences::Reload() { Store().Forget(); }
 
-std::string Secrets::Get(const std::string& key) {
+std::string Secrets::Get(std::string_view key) {
     const Json value = Store(Kind::Secrets).Get(key);
     return value.IsText() ? value.AsText() : "";
 }
 
-void Secrets::Set(const std::string& key, const std::string& value) {
+void Secrets::Set(std::string_view key, const std::string& value) {
     Store store(Kind::Secrets);
     store.Set(key, value);
     store.Save();
 }
 
-void Secrets::Delete(const std::string& key) {
+void Secrets::Delete(std::string_view key) {
     Store store(Kind::Secrets);
     store.Delete(key);
     store.Save();

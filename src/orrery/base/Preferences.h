@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace orrery {
 
@@ -8,15 +9,15 @@ namespace orrery {
 /// `Save`. A key that holds another kind of value than is asked for answers the fallback.
 class Preferences {
 public:
-    static int GetInt(const std::string& key, int fallback = 0);
-    static float GetFloat(const std::string& key, float fallback = 0);
-    static std::string GetString(const std::string& key, const std::string& fallback = "");
-    static bool HasKey(const std::string& key);
+    static int GetInt(std::string_view key, int fallback = 0);
+    static float GetFloat(std::string_view key, float fallback = 0);
+    static std::string GetString(std::string_view key, const std::string& fallback = "");
+    static bool HasKey(std::string_view key);
 
-    static void SetInt(const std::string& key, int value);
-    static void SetFloat(const std::string& key, float value);
-    static void SetString(const std::string& key, const std::string& value);
-    static void DeleteKey(const std::string& key);
+    static void SetInt(std::string_view key, int value);
+    static void SetFloat(std::string_view key, float value);
+    static void SetString(std::string_view key, const std::string& value);
+    static void DeleteKey(std::string_view key);
     static void DeleteAll();
 
     static void Save();    // writes only after a change; a failure is logged
@@ -27,9 +28,9 @@ public:
 /// around or thrown away; and each change is saved at once, as a guest's password exists nowhere else.
 class Secrets {
 public:
-    static std::string Get(const std::string& key);                     // empty when there is none
-    static void Set(const std::string& key, const std::string& value);  // a failure is logged; it holds for this run
-    static void Delete(const std::string& key);
+    static std::string Get(std::string_view key);                     // empty when there is none
+    static void Set(std::string_view key, const std::string& value);  // a failure is logged; it holds for this run
+    static void Delete(std::string_view key);
 };
 
 }

@@ -37,7 +37,7 @@ Values ReadFile(const Path& file, std::vector<std::string>& complaints) {
 
 struct Sources {
     std::mutex mutex;
-    Path home;
+    const Path* home = nullptr;  // whose settings these are
     Values packed;
     Values ofHome;
     Values ofCode;
@@ -58,10 +58,10 @@ std::vector<std::string> Candidates(const std::string& key) {
     {
         auto& [mutex, home, packed, ofHome, ofCode] = GetSources();
         const std::lock_guard lock(mutex);
-        if (home != Folders::Home()) {
+        if (home != &Folders::Home()) {
             packed = ReadFile(Folders::Assets() / "settings.ini", complaints);
-            home = Folders::Home();
-            ofHome = ReadFile(home / "settings.ini", complaints);
+            home = &Folders::Home();
+            ofHome = ReadFile(*home / "settings.ini", complaints);
         }
         consider(ofCode);
         const std::string variable = "KESTRAVA_" + Strings::ToUpper(Strings::Replace(key, ".", "_"));
