@@ -2,7 +2,7 @@
 
 #include "server/Chance.h"
 #include "server/Deeds.h"
-#include "world/schema/CardRows.h"
+#include "world/schema/Enhancing.h"
 
 #include <set>
 
@@ -113,9 +113,8 @@ const CardData& Goods::DrawCard(Context& context, const Delegate<bool(const Card
 }
 
 Json Goods::AddCard(int cardID, int grade, int level) {
-    static constexpr int levelsOfAGrade = 5;
     Context& context = player_.GetContext();
-    const auto* const range = context.content.Find<CardBalanceData>(grade * levelsOfAGrade + level - 1);
+    const auto* const range = context.content.Find<CardBalanceData>(Enhancing::BalanceCode(grade, level));
     if (!range) throw packing::WorldError("CardBalanceData lacks grade " + std::to_string(grade));
 
     const int64_t id = context.database.Insert(
