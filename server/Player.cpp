@@ -104,6 +104,7 @@ void Player::Recharge() {
     if (period <= 0 || room <= 0) return;
 
     const int64_t last = Get("lastHeadphoneCharge").AsLong(), due = (context_.now - last) / period;
+    if (last > context_.now) Set("lastHeadphoneCharge", context_.now);  // the clock ran ahead, and has been set right
     if (due <= 0) return;
     Add("freeHeadphone", std::min(due, room));
     Set("lastHeadphoneCharge", due < room ? last + due * period : context_.now);

@@ -90,7 +90,8 @@ Json CheckAttendance(Call& call) {
 
 Json RunningComeback(const Player& player) {
     Context& context = player.GetContext();
-    return context.database.Row("SELECT * FROM comebacks WHERE player = ? AND endAt >= ?", {player.Id(), context.now});
+    return context.database.Row("SELECT * FROM comebacks WHERE player = ? AND endAt BETWEEN ? AND ?",
+                                {player.Id(), context.now, context.now + comebackTerm});
 }
 
 bool IsGiftDue(const Json& comeback, const Context& context) {

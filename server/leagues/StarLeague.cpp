@@ -115,8 +115,9 @@ StarLeague::Play StarLeague::StartPlay(int number) {
 
 void StarLeague::Enter(int score, const Json& leaderCard) {
     Database& database = context_.database;
-    const Json played = database.Row(
-        "SELECT * FROM starDays WHERE owner = ? AND count > 0 ORDER BY week DESC, day DESC LIMIT 1", {player_.Id()});
+    const Json played = database.Row("SELECT * FROM starDays WHERE owner = ? AND count > 0 AND (week, day) <= (?, ?) "
+                                     "ORDER BY week DESC, day DESC LIMIT 1",
+                                     {player_.Id(), WeekOf(context_.now), Today()});
     // Others may have been paid for their places by now.
     if (played["week"] != Json(WeekOf(context_.now)) || score <= played["score"].AsInt()) return;
     database.Run("UPDATE starDays SET score = ? WHERE owner = ? AND week = ? AND day = ?",

@@ -17,9 +17,12 @@ const Database::Step bonusTables{"bonuses", R"(
         PRIMARY KEY (owner, type));
 )"};
 
+/// What was taken while the clock ran ahead does not count.
 int64_t BonusTakenAt(const Player& player, const Json& bonus) {
-    return FromJson<int64_t>(player.GetContext().database.Value(
-        "SELECT takenAt FROM bonuses WHERE owner = ? AND type = ?", {player.Id(), bonus["type"]}));
+    const Context& context = player.GetContext();
+    return FromJson<int64_t>(
+        context.database.Value("SELECT takenAt FROM bonuses WHERE owner = ? AND type = ? AND takenAt <= ?",
+                               {player.Id(), bonus["type"], context.now}));
 }
 
 bool IsBonusDue(const Player& player, const Json& bonus) {

@@ -46,6 +46,9 @@ bool Memberships::IsRunning(int product) const {
 }
 
 void Memberships::SendGifts() {
+    // One that was bought while the clock ran ahead begins now.
+    context_.database.Run("UPDATE memberships SET startedAt = ?1 WHERE owner = ?2 AND startedAt > ?1",
+                          {context_.now, member_.Id()});
     const Json all = All();
     for (const Json& membership : all.Items()) {
         const int due = std::min(DayReached(membership), membership["days"].AsInt()),

@@ -44,15 +44,16 @@ int TimesBought(const Player& player, const RecommendStoreData& offer) {
     if (offer.paymentCategory == MEMBERSHIP) return Memberships(player).IsRunning(offer.product.value_or(0)) ? 1 : 0;
     const Context& context = player.GetContext();
     return context.database
-        .Value("SELECT count(*) FROM purchases WHERE offer = ? AND owner = ? AND boughtAt >= ?",
-               {offer.code, player.Id(), CountedSince(context, offer)})
+        .Value("SELECT count(*) FROM purchases WHERE offer = ? AND owner = ? AND boughtAt BETWEEN ? AND ?",
+               {offer.code, player.Id(), CountedSince(context, offer), context.now})
         .AsInt();
 }
 
 /// For all players together.
 int Stock(const Context& context, const RecommendStoreData& offer) {
-    const Json sold = context.database.Value("SELECT count(*) FROM purchases WHERE offer = ? AND boughtAt >= ?",
-                                             {offer.code, CountedSince(context, offer)});
+    const Json sold =
+        context.database.Value("SELECT count(*) FROM purchases WHERE offer = ? AND boughtAt BETWEEN ? AND ?",
+                               {offer.code, CountedSince(context, offer), context.now});
     return std::max(offer.totalBuyCount.value_or(0) - sold.AsInt(), 0);
 }
 

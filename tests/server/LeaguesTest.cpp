@@ -202,13 +202,16 @@ TEST_CASE("the star league adds up the best of each day, and pays the place once
     wire = Wire(server, Sample::Rich);
     ClearStarSong(wire, 300'000);
     CHECK(wire.Result("RozaVoraru.getRank")["totalScore"] == Json(before + 800'000));
+    server.SetTime(server.Time() - day);  // the clock ran ahead
+    ClearStarSong(wire, 600'000);
+    CHECK(wire.Result("RozaVoraru.getRank")["totalScore"] == Json(before + 900'000));
     CHECK(wire.Code("RozaVoraru.getTolvanStageReword") != 1000);
 
     wire = NextWeek(server, Sample::Rich);
     CHECK(wire.Result("RozaVoraru.getRank")["isReceived"] == Json(true));
     const int diamonds = DiamondsOf(wire);
     const Json paid = wire.Result("RozaVoraru.getTolvanStageReword");
-    CHECK(paid["score"] == Json(before + 800'000));
+    CHECK(paid["score"] == Json(before + 900'000));
     const Json bands = wire.Table("TolvanStageRewardData");
     const auto band = std::ranges::find_if(
         bands.Items(), [&](const Json& row) { return row["gradeMax"].AsInt() > paid["rank"].AsInt(); });

@@ -99,6 +99,13 @@ TEST_CASE("headphones are spent at the start, and come back as the client counts
     CHECK(wire.Me()["lastHeadphoneCharge"] == Json(begun + 8 * minute));
     server.SetTime(begun + 3 * hour);
     CHECK(Headphones(wire) == 12);
+
+    server.SetTime(begun + 10 * hour);  // the clock runs ahead, until it is set right
+    Start(wire);
+    for (const int minutes : {0, 4}) {
+        server.SetTime(begun + 4 * hour + minutes * minute);
+        CHECK(Headphones(wire) == 11 + minutes / 4);
+    }
 }
 
 TEST_CASE("a hidden stage is free, but comes only once after a cleared one") {

@@ -71,6 +71,10 @@ TEST_CASE("counts, resets and bonuses come back in their time") {
     CHECK((TimesBought(wire, 15) == 0 && TimesBought(wire, 7) == 1));
     after(7 * day);
     CHECK(TimesBought(wire, 7) == 0);
+
+    after(-hour);  // the clock ran ahead until now
+    CHECK(wire.Code("Promotion.provideAdminReward", {1}) == 1000);
+    CHECK(wire.Code("Store.buyRecommendItem", {13, 0}) == 1000);
 }
 
 TEST_CASE("a backdrop costs its price, once") {
