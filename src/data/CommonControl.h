@@ -1,29 +1,16 @@
 #pragma once
 
-#include "foundation/Prelude.h"
-#include "world/schema/Enumerations.h"
-
-#include <unordered_map>
+#include "data/TableControl.h"
+#include "world/schema/AppRows.h"
 
 namespace kestrava {
 
-struct CommonData;
-
 /// The terms of the star league: fees, free plays and each day's bonus.
-class CommonControl {
+class CommonControl : public TableControl<TableEntry<CommonData>> {
 public:
-    static void Open();
-    static void Close();
-    static bool IsOpened() { return isOpened_; }
-
-    static Ptr<CommonData> Find(CommonCodes code);
     // Empty or 0 for what is not there, also for an index beyond the five.
     static std::string GetString(CommonCodes code, int index);
     static int GetValue(CommonCodes code, int index);
-
-private:
-    static inline bool isOpened_ = false;
-    static inline std::unordered_map<int, Ptr<CommonData>> map_;
 };
 
 }

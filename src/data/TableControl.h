@@ -26,8 +26,9 @@ public:
     }
     static bool IsOpened() { return isOpened_; }
 
-    static Ptr<Entry> Find(int64_t code) { return map_.value_or(Key(code)); }  // absent while it is closed
-    static const OrderedMap<Key, Ptr<Entry>>& Map() { return map_; }           // in the table's order
+    /// Absent for an unknown code, and while it is closed.
+    static Ptr<Entry> Find(int64_t code) { return std::in_range<Key>(code) ? map_.value_or(Key(code)) : nullptr; }
+    static const OrderedMap<Key, Ptr<Entry>>& Map() { return map_; }  // in the table's order
 
 private:
     static inline bool isOpened_ = false;
