@@ -37,7 +37,7 @@ struct BgmData {
 };
 
 bool created = false;
-std::string folder;
+std::string musicFolder;
 std::vector<BgmData> tracks;
 BgmData saved;  // the scene's track: its name, and how it is played
 std::string previewPath;
@@ -56,13 +56,13 @@ bool Remove(Condition condition) {
 
 void BgmPlayer::Create(const std::string& bgmFolder) {
     if (std::exchange(created, true)) throw std::logic_error("ERROR: BgmPlayer.Create()");
-    folder = ToSoundFolder(bgmFolder);
+    musicFolder = ToSoundFolder(bgmFolder);
 }
 
 void BgmPlayer::Destroy() {
     StopAll();
     created = false;
-    folder.clear();
+    musicFolder.clear();
     LastPlayData.reset();
     LastTempPlayData.reset();
 }
@@ -96,7 +96,7 @@ Ptr<MiniAudioCS> BgmPlayer::PlaySaveBgm(float volume) {
 
 bool BgmPlayer::Preload(const std::string& name, bool isStreaming, bool useBaseFolder) {
     if (!created) return false;
-    const Ptr<MiniAudioCS> audio = MiniAudioCS::OpenOneshot(useBaseFolder ? folder + name : name, isStreaming);
+    const Ptr<MiniAudioCS> audio = MiniAudioCS::OpenOneshot(useBaseFolder ? musicFolder + name : name, isStreaming);
     if (audio) tracks.push_back({.name = name, .audio = audio, .isStreaming = isStreaming});
     return bool(audio);
 }

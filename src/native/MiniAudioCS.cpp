@@ -28,7 +28,7 @@ std::atomic<bool> usesErrLog = false;
 std::mutex errLogMutex;
 std::vector<MiniAudioCS::ErrLogData> errLog;
 
-void Record(MiniAudioCS::ErrLogData record) {
+void Remember(MiniAudioCS::ErrLogData record) {
     const std::lock_guard lock(errLogMutex);
     errLog.push_back(std::move(record));
 }
@@ -133,11 +133,11 @@ int MiniAudioCS::GetPlayLimit() { return IsActivate() ? Mixer::mostVoices : 0; }
 void MiniAudioCS::SetUseErrLogDataList(bool use) { usesErrLog = use; }
 
 void MiniAudioCS::AppendErrLog(ErrLogData::State state, int code, PLAYTYPE playType, const std::string& uri) const {
-    if (usesErrLog) Record({state, code, playType, sound_ ? handle_ : code, uri, DateTime::Now()});
+    if (usesErrLog) Remember({state, code, playType, sound_ ? handle_ : code, uri, DateTime::Now()});
 }
 
 void MiniAudioCS::AppendErrLogCustom(const std::string& text) {
-    if (usesErrLog) Record({.msg = text});
+    if (usesErrLog) Remember({.msg = text});
 }
 
 std::vector<MiniAudioCS::ErrLogData> MiniAudioCS::ErrLogBuffer() {

@@ -7,19 +7,19 @@ namespace kestrava {
 
 namespace {
 
-std::string folder;
+std::string effectFolder;
 
 }
 
-void SoundFx::Create(const std::string& baseFolder) { folder = ToSoundFolder(baseFolder); }
-void SoundFx::Destroy() { folder.clear(); }
-const std::string& SoundFx::BaseFolder() { return folder; }
+void SoundFx::Create(const std::string& baseFolder) { effectFolder = ToSoundFolder(baseFolder); }
+void SoundFx::Destroy() { effectFolder.clear(); }
+const std::string& SoundFx::BaseFolder() { return effectFolder; }
 
 void SoundFx::Play(const std::string& name, float vol) {
     if (BgmPlayer::IsEffectSound) Play(name, vol, 0);
 }
 
-void SoundFx::Play(const std::string& name, float vol, float offset) { PlayVoice(folder + name, vol, offset); }
+void SoundFx::Play(const std::string& name, float vol, float offset) { PlayVoice(effectFolder + name, vol, offset); }
 
 void SoundFx::playBluetoothSync(const std::string& name, float vol) {
     if (BgmPlayer::IsBluetoothSync) Play(name, vol, 0);
@@ -33,7 +33,7 @@ int SoundFx::PlayVoice(const std::string& path, float vol, float offset) {
 void SoundFx::StopAll() { MiniAudioCS::StopOneshotPlayings(); }
 
 Ptr<MiniAudioCS> SoundFx::Optimize(const std::string& name, bool streaming) {
-    return MiniAudioCS::OpenOneshot(folder + name, streaming);
+    return MiniAudioCS::OpenOneshot(effectFolder + name, streaming);
 }
 
 }

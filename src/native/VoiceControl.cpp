@@ -20,7 +20,7 @@ constexpr float fade_in_speed = 0.06666667f;  // a frame
 bool isOpened = false;
 bool isVoicePlaying = false;
 int currentPlaySoundId = MINA_INVALID_ID;
-int generation = 0;      // of the latest line
+int latestLine = 0;
 Ptr<MiniAudioCS> music;  // what was lowered for it
 bool isPreview = false;
 
@@ -48,18 +48,18 @@ Task FadeInAudio(int line) {
         MiniAudioCS::SetVolume(music->Handle(), volume);
         if (volume < BgmPlayer::BgmSound_begin_volume || volume >= target) break;
         co_yield NextFrame();
-        if (line == generation) continue;
+        if (line == latestLine) continue;
         Log::Warning("FadeInAudio is called again");
         break;
     }
 }
 
 Task Watch(int playId, int line, Ptr<CancellableSignal> signal) {
-    while (MiniAudioCS::GetState(playId) == MINA_STATE_PLAYING && line == generation && isOpened &&
+    while (MiniAudioCS::GetState(playId) == MINA_STATE_PLAYING && line == latestLine && isOpened &&
            !SystemControl::IsPaused() && !CancellableSignal::IsCanceled(signal))
         co_yield NextFrame();
     MiniAudioCS::Stop(playId);
-    if (line != generation) co_return;  // the later line raises the music when it has ended
+    if (line != latestLine) co_return;  // the later line raises the music when it has ended
     isVoicePlaying = false;
     co_await FadeInAudio(line);
 }
@@ -92,7 +92,7 @@ void VoiceControl::PlayVoice(VoiceType voice, Ptr<CancellableSignal> signal, boo
     isVoicePlaying = true;
     currentPlaySoundId = SoundFx::PlayVoice(DownloadPath::GetFileInstalledUri(file, true));
     LowerMusic();
-    CoroutineTaskManager::AddTask(Watch(currentPlaySoundId, ++generation, std::move(signal)));
+    CoroutineTaskManager::AddTask(Watch(currentPlaySoundId, ++latestLine, std::move(signal)));
 }
 
 }
