@@ -31,7 +31,7 @@ namespace {
 
 using STATUS = NetworkHandler::STATUS;
 
-constexpr char userKey[] = "q7vd2kx9mw4h";
+constexpr char userKey[] = "fkgiruw2k3i3";
 constexpr char assetVersionKey[] = "assetVersion";
 
 std::deque<Call> queue;
