@@ -145,7 +145,7 @@ Ptr<Texture> ToTexture2D(const Sprite& sprite, const Edges& addPixels) {
 
 bool UnloadUnusedAndGC(DateTime now) {
     static DateTime excutedTime;
-    if (now - excutedTime <= TimeSpan::FromSeconds(1)) return false;
+    if (now >= excutedTime && now - excutedTime <= TimeSpan::FromSeconds(1)) return false;
     excutedTime = now;
     UnloadUnused();
     return true;
