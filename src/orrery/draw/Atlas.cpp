@@ -27,8 +27,7 @@ Sprite Atlas::Add(const Picture& picture) {
     if (const auto place = std::ranges::find(free_, picture.Size(), &Sprite::size); place != free_.end()) {
         const Sprite sprite = std::exchange(*place, free_.back());
         free_.pop_back();
-        const Vec2 corner = sprite.uv.Min() * float(pageSize_);
-        sprite.texture->Write(WithRim(picture), int(std::lround(corner.x)) - 1, int(std::lround(corner.y)) - 1);
+        Write(sprite, picture);
         return sprite;
     }
 
@@ -38,9 +37,18 @@ Sprite Atlas::Add(const Picture& picture) {
         const std::optional<Roof> room = FindRoom(page, width, height);
         if (!room) continue;
         Take(page, {room->x, width, room->depth + height});
-        page.texture->Write(WithRim(picture), room->x, room->depth);
-        return Sprite::Of(page.texture).Part({room->x + 1.f, room->depth + 1.f, width - 2.f, height - 2.f});
+        const Sprite sprite =
+            Sprite::Of(page.texture).Part({room->x + 1.f, room->depth + 1.f, width - 2.f, height - 2.f});
+        Write(sprite, picture);
+        return sprite;
     }
+}
+
+void Atlas::Write(const Sprite& sprite, const Picture& picture) {
+    Texture& texture = *sprite.texture;
+    if (texture.Size() == picture.Size()) return texture.Write(picture);  // it was too large for a page
+    const Vec2 corner = sprite.uv.Min() * texture.Size();
+    texture.Write(WithRim(picture), int(std::lround(corner.x)) - 1, int(std::lround(corner.y)) - 1);
 }
 
 void Atlas::Remove(const Sprite& sprite) {

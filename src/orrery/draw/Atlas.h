@@ -11,6 +11,8 @@ public:
 
     /// Its neighbours never bleed in. What is larger than a page gets a texture of its own.
     Sprite Add(const Picture& picture);
+    /// Another picture of the same size, in that place.
+    static void Write(const Sprite& sprite, const Picture& picture);
     /// The next picture of the same size takes its place.
     void Remove(const Sprite& sprite);
     /// Plain white on the first page, for fills that are not to break the call.

@@ -1,6 +1,7 @@
 #include "orrery/draw/Batch.h"
 
 #include "orrery/draw/Device.h"
+#include "orrery/draw/SharedAtlas.h"
 
 namespace orrery {
 
@@ -66,6 +67,7 @@ void Batch::Clear(Color color) {
 
 void Batch::Flush() {
     if (calls_.empty()) return;
+    SharedAtlas::Deliver();
     TurnIntoLight();
     Join();
     Device::Upload(surface_, {vertices_.data(), used_});

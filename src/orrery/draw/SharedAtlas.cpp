@@ -1,8 +1,21 @@
 #include "orrery/draw/SharedAtlas.h"
 
+#include "orrery/base/SideBySide.h"
 #include "orrery/base/Time.h"
 
 namespace orrery {
+
+namespace {
+
+struct Ordered {
+    Sprite place;
+    std::function<Picture()> make;
+    Picture picture;
+};
+
+std::vector<Ordered>& orders = *new std::vector<Ordered>;  // never destroyed, like the atlas
+
+}
 
 /// One, and others that are half, a quarter and an eighth as large: what is drawn small stays smooth.
 struct Texture::Copies {
@@ -42,6 +55,17 @@ Sprite SharedAtlas::Gather(const Sprite& sprite, float scale) {
     const Box place = copy.Part(Box::Between({}, size)).uv;
     const auto at = [&](Vec2 share) { return place.Min() + share * place.Size(); };
     return {copy.texture, Box::Between(at(sprite.uv.Min()), at(sprite.uv.Max())), sprite.size};
+}
+
+Sprite SharedAtlas::Order(int width, int height, std::function<Picture()> make) {
+    return orders.emplace_back(Ordered{Get().Add(Picture(width, height)), std::move(make), {}}).place;
+}
+
+void SharedAtlas::Deliver() {
+    if (orders.empty()) return;
+    std::vector<Ordered> due = std::exchange(orders, {});
+    SideBySide(due.size(), [&](size_t index) { due[index].picture = due[index].make(); });
+    for (const Ordered& order : due) Atlas::Write(order.place, order.picture);
 }
 
 void SharedAtlas::Tidy(float scale) {

@@ -2,6 +2,8 @@
 
 #include "orrery/draw/Atlas.h"
 
+#include <functional>
+
 namespace orrery {
 
 /// The one atlas of skins, texts and small pictures, so that a screen of them is drawn in few calls.
@@ -11,6 +13,11 @@ public:
 
     /// That part of a texture, to be drawn at `scale` times its size: from the atlas, unless it is large or changes.
     static Sprite Gather(const Sprite& sprite, float scale);
+
+    /// For a picture that takes long to make: it has its place now, and is there before the place is drawn.
+    /// Those that a frame needs for the first time are made side by side, on several threads.
+    static Sprite Order(int width, int height, std::function<Picture()> make);
+    static void Deliver();
 
     /// Changes when the atlas has begun anew: what was in it must be added again.
     static unsigned Edition() { return edition_; }

@@ -9,6 +9,7 @@
 #include "orrery/scene/Members.h"
 
 #include <cstring>
+#include <mutex>
 #include <set>
 #include <tuple>
 
@@ -36,24 +37,42 @@ std::string DocumentOf(const Drawing& drawing, Vec2 pixels, float scale) {
     return SkinSheets::Get().Document(body, {-pad.left / scale, -pad.top / scale, view.x, view.y});
 }
 
+/// Inside a `catch (...)`. A broken drawing fails at each size that it is asked for, and is logged once.
+void Complain(const Drawing& drawing) {
+    static std::mutex mutex;
+    static std::set<const Drawing*> known;
+    const std::lock_guard lock(mutex);
+    if (known.insert(&drawing).second) Log::Caught(drawing.place);
+}
+
+void Keep(const Path& file, const Picture& picture) try {
+    [[maybe_unused]] static const bool trimmed = (Files::Trim(file.parent_path(), mostKeptBytes), true);
+    const size_t length = size_t(picture.Width()) * size_t(picture.Height()) * 4;
+    Files::Write(file, {reinterpret_cast<const char*>(picture.Bytes()), length});
+} catch (const FileError& error) {
+    [[maybe_unused]] static const bool said = (Log::Warning(error.what()), true);
+}
+
 /// Blurs take milliseconds, reading them back microseconds. The file's name says all that went into it.
-Picture RenderOrRecall(const std::string& document, int width, int height) {
+Sprite RecallOrOrder(const Drawing& drawing, std::string document, int width, int height) {
     const std::string recipe = std::to_string(width) + "x" + std::to_string(height) + document;
-    const Path folder = Folders::Cache() / "skins", file = folder / Digest::Sha256(recipe).substr(0, 32);
+    const Path file = Folders::Cache() / "skins" / Digest::Sha256(recipe).substr(0, 32);
+    Picture picture(width, height);
     const size_t length = size_t(width) * size_t(height) * 4;
     if (const auto kept = Files::TryRead(file); kept && kept->size() == length) {
-        Picture picture(width, height);
         std::memcpy(picture.Bytes(), kept->data(), length);
-        return picture;
+        return SharedAtlas::Get().Add(picture);
     }
-    Picture picture = Svg::Render(document, width, height);
-    try {
-        if (static bool trimmed = false; !std::exchange(trimmed, true)) Files::Trim(folder, mostKeptBytes);
-        Files::Write(file, {reinterpret_cast<const char*>(picture.Bytes()), length});
-    } catch (const FileError& error) {
-        [[maybe_unused]] static const bool said = (Log::Warning(error.what()), true);
-    }
-    return picture;
+    return SharedAtlas::Order(width, height, [=, &drawing] {
+        try {
+            const Picture drawn = Svg::Render(document, width, height);
+            Keep(file, drawn);
+            return drawn;
+        } catch (...) {
+            Complain(drawing);
+            return Picture(width, height);
+        }
+    });
 }
 
 /// Which pixels are drawn for a size: the caps and a middle between them, where that is less than the whole.
@@ -62,12 +81,6 @@ struct Cut {
     Edges caps;
     bool sliced[2]{};
 };
-
-/// Inside a `catch (...)`. A broken drawing fails at each size that it is asked for, and is logged once.
-void Complain(const Drawing& drawing) {
-    static std::set<const Drawing*> known;
-    if (known.insert(&drawing).second) Log::Caught(drawing.place);
-}
 
 std::vector<float> CapsOf(const Drawing& drawing, Vec2 size) try {
     std::vector<float> caps;
@@ -106,8 +119,7 @@ Sprite Print(const Drawing& drawing, const Cut& cut, float scale) try {
     }
     const Edges pad = PadOf(drawing, scale);
     const Vec2 whole = Padded(cut.pixels, pad);
-    Sprite sprite =
-        SharedAtlas::Get().Add(RenderOrRecall(DocumentOf(drawing, cut.pixels, scale), int(whole.x), int(whole.y)));
+    Sprite sprite = RecallOrOrder(drawing, DocumentOf(drawing, cut.pixels, scale), int(whole.x), int(whole.y));
     if (cut.sliced[0]) sprite.border.left = pad.left + cut.caps.left, sprite.border.right = pad.right + cut.caps.right;
     if (cut.sliced[1]) sprite.border.top = pad.top + cut.caps.top, sprite.border.bottom = pad.bottom + cut.caps.bottom;
     return sprite;

@@ -1,5 +1,6 @@
 #include "orrery/draw/Atlas.h"
 #include "orrery/draw/RenderTarget.h"
+#include "orrery/draw/SharedAtlas.h"
 #include "tests/support/Pixels.h"
 
 using namespace orrery;
@@ -139,6 +140,18 @@ TEST_CASE("an atlas fills its pages tightly, and every sprite keeps its own pixe
     atlas.Clear();
     for (const auto& one : added)
         CHECK(Drawn([&](Batch& batch) { batch.Draw(one.first, whole); }) == Picture(64, 64, one.second));
+}
+
+TEST_CASE("pictures that were ordered are there when their places are drawn") {
+    std::vector<Sprite> places;
+    for (const Color32 color : {red, green, blue})
+        places.push_back(SharedAtlas::Order(8, 8, [=] { return Picture(8, 8, color); }));
+    const Picture drawn = Drawn([&](Batch& batch) {
+        for (int i = 0; i < 3; ++i) batch.Draw(places[size_t(i)], {float(i * 8), 0, 8, 8});
+    });
+    CHECK(drawn.At(4, 60) == red);
+    CHECK(drawn.At(12, 60) == green);
+    CHECK(drawn.At(20, 60) == blue);
 }
 
 TEST_CASE("the blurred copy is upright, soft and inked") {

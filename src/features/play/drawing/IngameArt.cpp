@@ -3,10 +3,9 @@
 #include "app/frame/LocaleControl.h"
 #include "features/play/drawing/FeverFx.h"
 #include "features/play/drawing/IngameColors.h"
+#include "orrery/base/SideBySide.h"
 #include "orrery/draw/Skin.h"
 #include "orrery/draw/Typesetter.h"
-
-#include <future>
 
 namespace kestrava {
 
@@ -70,14 +69,7 @@ public:
     }
 
     void Fill(glint::UIAtlas& atlas) {
-        constexpr size_t hands = 4;
-        std::vector<std::future<void>> work;
-        for (size_t hand = 0; hand < hands; ++hand) {
-            work.push_back(std::async(std::launch::async, [this, hand] {
-                for (size_t index = hand; index < orders_.size(); index += hands) orders_[index].Draw();
-            }));
-        }
-        for (auto& done : work) done.get();
+        SideBySide(orders_.size(), [this](size_t index) { orders_[index].Draw(); });
         for (Ordered& order : orders_) Add({order.skin.Name(), std::move(order.picture)}, order.cutout);
         atlas.Fill(art_, 1 / screenScale_);
         for (size_t index = 0; index < art_.size(); ++index) {

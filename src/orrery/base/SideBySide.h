@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstddef>
+#include <functional>
+
+namespace orrery {
+
+/// Calls `work` with 0 up to `count` - 1 on several threads, this one among them, and returns when all is done.
+/// What one of the calls throws comes out here.
+void SideBySide(size_t count, const std::function<void(size_t)>& work);
+
+}
