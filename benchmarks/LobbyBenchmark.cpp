@@ -8,7 +8,7 @@ using namespace kestrava;
 int main() {
     const Laboratory laboratory;
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Rich});
-    game.Advance(2);
+    game.Advance(40);  // each banner has come once
     const Cost idle = Measure(600, [&] { game.Frames(); });
     Report("an idle frame of the lobby", idle.milliseconds, "ms", "below 0.3 ms");
     Report("  allocations", idle.allocations, "", "0");

@@ -1,7 +1,8 @@
 #include "app/view/ViewControl.h"
 #include "benchmarks/support/Measure.h"
-#include "orrery/draw/SharedAtlas.h"
+#include "orrery/canvas/Layout.h"
 #include "orrery/draw/Typesetter.h"
+#include "orrery/scene/Scene.h"
 #include "orrery/stage/Screen.h"
 #include "tools/session/Session.h"
 
@@ -28,8 +29,13 @@ int main() {
     Report("a standard popup, used again", Measure(50, open, closeFor(0)).milliseconds, "ms", "below 16 ms");
 
     Screen::SetDrawing(true);
-    SharedAtlas::Get().White();  // the logos have brought its first page by then
+    game.Advance(0.5f);
+    GameObject& logos = Layout::Open("Scenes/EntryScene", Scene::Root());  // they have warmed up the driver by then
+    game.Frames(3);
+    Destroy(logos);
     Report("a drawn frame without a popup", Measure(50, [&] { game.Frames(1); }).milliseconds, "ms");
-    Report("the first ever that opens one: skins and shaders", Measure(1, open, closeFor(0.5f)).milliseconds, "ms");
+    const Cost first = Measure(1, open, closeFor(0.5f));
+    Report("the first ever that opens one: skins and shaders", first.wall, "ms", "below 16 ms");
+    Report("  on the main thread", first.milliseconds, "ms");
     Report("a drawn frame that opens one", Measure(20, open, closeFor(0.5f)).milliseconds, "ms", "below 16 ms");
 }

@@ -30,6 +30,9 @@ int main() {
         rest();
         store->Close();
         rest();
+        Screen::SetDrawing(true);
+        game.Frames(2);  // the film behind it is where it would be, had it been watched all the time
+        Screen::SetDrawing(false);
     };
     Report("opening, the first time: its pictures are fetched", Measure(1, open, close).milliseconds, "ms");
     const Cost opening = Measure(5, open, close);
