@@ -1,9 +1,7 @@
 #include "app/frame/SceneControl.h"
-#include "benchmarks/support/Measure.h"
+#include "benchmarks/support/Lists.h"
 #include "features/cards/inventory/InventoryScene.h"
 #include "features/services/HelpAssist.h"
-#include "orrery/canvas/Scroller.h"
-#include "tools/session/Session.h"
 
 using namespace kestrava;
 
@@ -33,18 +31,8 @@ int main() {
     Report("opening it again, all its frames", Measure(10, open).milliseconds, "ms", "below 100 ms");
 
     int order = 0;
-    const auto sort = [&] {
+    ReportList(game, "Strip/List", [&] {
         CardListing::SetSortType(CardListing::SORT_TYPE(++order % 3));
         based::Scene::RefreshScene();
-        game.Frames(1);
-    };
-    Report("sorting, with the frame that shows it", Measure(30, sort).milliseconds, "ms", "below 16 ms");
-
-    Scroller& list = *game.WaitFor("Strip/List").Get<Scroller>();
-    const Cost scrolling = Measure(600, [&] {
-        list.SetScrollPosition(list.ScrollPosition() + 30);
-        game.Frames(1);
     });
-    Report("a frame of scrolling", scrolling.milliseconds, "ms", "below 2 ms");
-    Report("lines of cards that exist", double(list.ActiveCells().size()), "of 1000");
 }

@@ -1,11 +1,14 @@
 // The densest chart, played on the keys: what a running frame costs, and how well song and notes stay together.
+// Then a stage as a player reaches it: from the song screen, with a deck of their own.
 
 #include "benchmarks/support/Measure.h"
 #include "orrery/canvas/Painter.h"
 #include "orrery/draw/Device.h"
 #include "orrery/draw/Renderer.h"
 #include "orrery/stage/Screen.h"
+#include "orrery/video/VideoDisplay.h"
 #include "tests/support/Concert.h"
+#include "tools/session/Tour.h"
 
 #include <GLES3/gl3.h>
 
@@ -71,21 +74,20 @@ double MedianOf(std::vector<Cost> costs, double Cost::* figure) {
     return costs.at(costs.size() / 2).*figure;
 }
 
-// All of the song, and all but the device's share.
-void ReportOwnCode(Concert& game) {
-    KeyboardPlayer player(game.Open(song, "hard").Stage(), heardLate);
+// All but the device's share.
+void ReportOwnCode(const std::string& what, const IngameView& view, int songFrames) {
+    KeyboardPlayer player(view.Stage(), heardLate);
     Batch batch;
     const auto play = [&] { player.Play(Pilot::frameSeconds); };
     const auto frame = [&] {
         Frame::Run();
         batch.Begin({0, Screen::Size(), Screen::Size()});
-        Painter(batch, 0).Paint(game.View().Object());
+        Painter(batch, 0).Paint(view.Object());
     };
     Measure(60, frame, play);
-    constexpr int songFrames = 100 * 60;
     const Cost own = Measure(songFrames, frame, play);
-    Report("a running frame: our own code, game and vertices", own.milliseconds, "ms", "below 0.3");
-    Report("  the longest of 6,000", own.worst, "ms");
+    Report(what + ": our own code, game and vertices", own.milliseconds, "ms", "below 0.3");
+    Report("  the longest", own.worst, "ms");
     Report("  allocations in all of them", own.allocations * songFrames, "", "none");
 }
 
@@ -131,12 +133,29 @@ void ReportSync(Concert& game) {
     Report("  after 100 s", apart(), "ms", "below 5");
 }
 
+void ReportOwnDeck(Session& game) {
+    const Tour tour{game};
+    tour.OpenSongs();
+    game.Tap("Play/Start");
+    ReportOwnCode("with the player's deck", tour.WaitForStage(), 40 * 60);
+    Screen::SetDrawing(true);
+    game.Frames(2);
+    const auto films = Scene::Root().GetAllBelow<VideoDisplay>();  // the stage has closed that of the menus
+    const auto isShown = [](const Ref<VideoDisplay>& film) { return film->Object().IsSeen(); };
+    Report("  draw calls", Renderer::DrawCalls(), "", "at most 7");
+    Report("  films behind it", double(std::ranges::count_if(films, isShown)), "", "none");
+}
+
 }
 
 int main() {
     const Laboratory laboratory;
-    Concert game;
-    ReportOwnCode(game);
-    ReportDrawing(game);
-    ReportSync(game);
+    {
+        Concert game;
+        ReportOwnCode("a running frame", game.Open(song, "hard"), 100 * 60);
+        ReportDrawing(game);
+        ReportSync(game);
+    }
+    Session game({.player = serving::Sample::Rich});
+    ReportOwnDeck(game);
 }

@@ -1,10 +1,8 @@
 #include "app/frame/SceneControl.h"
-#include "benchmarks/support/Measure.h"
+#include "benchmarks/support/Lists.h"
 #include "features/music/SelectMusicControl.h"
 #include "features/music/select/SelectMusicView.h"
 #include "features/signin/LoginControl.h"
-#include "orrery/canvas/Scroller.h"
-#include "tools/session/Session.h"
 #include "tools/session/Tour.h"
 
 using namespace kestrava;
@@ -33,19 +31,8 @@ int main() {
 
     SelectMusicView& view = *game.WaitFor("Songs/List").GetAbove<SelectMusicView>();
     int order = 0;
-    const auto sort = [&] {
+    ReportList(game, "Songs/List", [&] {
         LoginControl::SetMusicSorting(++order % 6);
         view.DoEvent(SelectMusicView::EVENT::SortType, 0);
-        game.Frames(1);
-    };
-    Report("sorting, with the frame that shows it", Measure(30, sort).milliseconds, "ms", "below 16 ms");
-
-    Scroller& list = *game.WaitFor("Songs/List").Get<Scroller>();
-    const Cost scrolling = Measure(600, [&] {
-        list.SetScrollPosition(list.ScrollPosition() + 30);
-        game.Frames(1);
     });
-    Report("a frame of scrolling", scrolling.milliseconds, "ms", "below 2 ms");
-    Report("the longest of them, with a new cell", scrolling.worst, "ms");
-    Report("songs that exist as cells", double(list.ActiveCells().size()), "of 1000");
 }
