@@ -1,6 +1,7 @@
 #include "orrery/sound/Mixer.h"
 
 #include "orrery/base/Log.h"
+#include "orrery/base/Settings.h"
 #include "orrery/base/Time.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/sound/SoundClock.h"
@@ -32,6 +33,7 @@ Desk& desk = *new Desk;  // never destroyed: sounds still close while the progra
 bool isOpen = false;
 bool isHeld = false;
 std::string deviceName;
+int blockFrames = 0;  // what the device is asked for
 int voiceLimit = 0;
 int nextId = 0;
 unsigned frame = 0;  // in which `now` and `offset` were read
@@ -82,12 +84,29 @@ void MixWithoutDevice() {
         Mix(std::span(block).first(std::min<size_t>(missing, block.size())));
 }
 
+bool IsAnyPlaying() {
+    const std::lock_guard lock(desk.mutex);
+    return std::ranges::count(desk.voices, State::Playing, &Voice::state) > 0;
+}
+
+// Larger blocks hold better on a busy machine. They wait for a moment of silence, as there is one before each song.
+void EnlargeBlocks() {
+    constexpr int bearableGaps = 3, mostFrames = 4096;
+    if (desk.device->Gaps() == 0 || IsAnyPlaying()) return;
+    if (desk.device->TakeGaps() <= bearableGaps || blockFrames >= mostFrames) return;
+    blockFrames *= 2;
+    desk.device.reset();
+    Mixer::Restore();
+    Log::Info("the sound had gaps, so its blocks are larger now: " + std::to_string(blockFrames));
+}
+
 // A lost device goes on calling, but too fast to keep a clock by. The system needs a moment to choose another.
 void WatchDevice() {
     constexpr double patience = 1;
     if (Time::IsStepped()) desk.device.reset();
     if (restoreAt && Time::Unscaled() >= *restoreAt) Mixer::Restore();
-    if (!desk.device || !desk.device->IsLost()) return;
+    if (!desk.device) return;
+    if (!desk.device->IsLost()) return EnlargeBlocks();
     desk.device.reset();
     restoreAt = Time::Unscaled() + patience;
     Log::Info("the sound device is gone");
@@ -174,6 +193,7 @@ bool Switch(int id, State from, State to) {
 void Mixer::Open(const std::string& device, int voices) {
     if (std::exchange(isOpen, true)) return;
     deviceName = device;
+    blockFrames = int(Settings::Integer("sound.block"));
     voiceLimit = std::clamp(voices, 0, mostVoices);
     Frame::Input.Add(Method<&CatchUp>());
     Restore();
@@ -185,7 +205,7 @@ void Mixer::Restore() {
     if (!isOpen || desk.device || Time::IsStepped()) return;
     try {
         const bool isThere = !deviceName.empty() && std::ranges::count(SoundDevice::Names(), deviceName) > 0;
-        desk.device = std::make_unique<SoundDevice>(isThere ? deviceName : "", rate, FillDevice);
+        desk.device = std::make_unique<SoundDevice>(isThere ? deviceName : "", rate, blockFrames, FillDevice);
         desk.device->Hold(isHeld);
         deviceDelay = desk.device->Delay();
     } catch (const SoundError& error) {

@@ -1,6 +1,6 @@
 #include "orrery/sound/SoundDevice.h"
 
-#include "orrery/base/Settings.h"
+#include "orrery/base/Time.h"
 
 #include <SDL.h>
 #include <bit>
@@ -10,13 +10,8 @@ namespace orrery {
 
 namespace {
 
-/// The system wants a power of two.
-uint16_t BlockFrames() {
-    return std::bit_ceil(uint16_t(std::clamp<int64_t>(Settings::Integer("sound.block"), 128, 8192)));
-}
-
-// The system does not tell its delay. It asks for a block when about one and a half are still waiting.
-constexpr double waitingBlocks = 1.5;
+// The system does not tell its delay. A bare card asks for a block when two are still waiting, a sound server for one.
+int WaitingBlocks() { return std::string_view(SDL_GetCurrentAudioDriver()) == "alsa" ? 2 : 1; }
 
 /// The sound system after it has found no device. Shutting it down takes a tenth of a second, which the start has
 /// not to spare: that waits for the next attempt, which then chooses among the drivers anew.
@@ -50,14 +45,13 @@ std::vector<std::string> SoundDevice::Names() {
     return names;
 }
 
-SoundDevice::SoundDevice(const std::string& name, int rate, Source source) : source_(source) {
+SoundDevice::SoundDevice(const std::string& name, int rate, int block, Source source) : source_(source), rate_(rate) {
     if (!StartSystem()) throw SoundError(SDL_GetError());
 
-    SDL_AudioSpec wanted{
-        .freq = rate, .format = AUDIO_F32SYS, .channels = 2, .samples = BlockFrames(), .userdata = this};
+    const uint16_t samples = std::bit_ceil(uint16_t(std::clamp(block, 128, 8192)));  // the system wants a power of two
+    SDL_AudioSpec wanted{.freq = rate, .format = AUDIO_F32SYS, .channels = 2, .samples = samples, .userdata = this};
     wanted.callback = [](void* self, Uint8* bytes, int size) {
-        const std::span block(reinterpret_cast<Sound::Sample*>(bytes), size / sizeof(Sound::Sample));
-        static_cast<SoundDevice*>(self)->source_(block);
+        static_cast<SoundDevice*>(self)->Fill({reinterpret_cast<Sound::Sample*>(bytes), size / sizeof(Sound::Sample)});
     };
     SDL_AudioSpec got;
     const char* const output = name.empty() ? nullptr : name.c_str();
@@ -66,7 +60,7 @@ SoundDevice::SoundDevice(const std::string& name, int rate, Source source) : sou
         GetLeftover().isThere = true;
         throw SoundError(SDL_GetError());
     }
-    delay_ = waitingBlocks * got.samples / rate;
+    delay_ = double(WaitingBlocks()) * got.samples / rate;
     SDL_PauseAudioDevice(id_, false);
 }
 
@@ -76,6 +70,17 @@ SoundDevice::~SoundDevice() {
 }
 
 bool SoundDevice::IsLost() const { return SDL_GetAudioDeviceStatus(id_) == SDL_AUDIO_STOPPED; }
-void SoundDevice::Hold(bool held) { SDL_PauseAudioDevice(id_, held); }
+
+void SoundDevice::Hold(bool held) {
+    SDL_PauseAudioDevice(id_, held);
+    lastCall_ = 0;
+}
+
+// One block is played while the next one is wanted: after two, there is silence.
+void SoundDevice::Fill(std::span<Sound::Sample> block) {
+    const double now = Time::Real(), before = lastCall_.exchange(now);
+    if (before > 0 && now - before > 2.0 * double(block.size()) / rate_) ++gaps_;
+    source_(block);
+}
 
 }

@@ -188,6 +188,21 @@ TEST_CASE("when the device has stalled, a song catches up with the clock and oth
     CHECK(position <= double(mixed) / Mixer::rate);
 }
 
+TEST_CASE("a device that has often run dry gets larger blocks, once nothing is heard") {
+    std::atomic<int> lateBlocks = 5;
+    const RealMixer mixer("dummy");
+    const double delay = Mixer::deviceDelay;
+    const int voice = Mixer::Play(Sound::Stream(tone), {.loop = true});
+    Mixer::Listen([&](std::span<const Sound::Sample>, double) {
+        if (lateBlocks > 0) std::this_thread::sleep_for(std::chrono::duration<double>(2 * delay));
+        --lateBlocks;
+    });
+    REQUIRE(mixer.RunsUntil([&] { return lateBlocks < 0; }));
+    CHECK(Mixer::deviceDelay == delay);
+    Mixer::Release(voice);
+    CHECK(mixer.RunsUntil([&] { return Mixer::deviceDelay == 2 * delay; }));
+}
+
 TEST_CASE("a device is chosen by its name, one that is not there gives the default, and a held one mixes nothing") {
     const RealMixer mixer("dummy");
     for (const std::string& name : {SoundDevice::Names().at(0), std::string("unplugged")}) {
