@@ -30,6 +30,9 @@ struct Desk {
 };
 Desk& desk = *new Desk;  // never destroyed: sounds still close while the program ends
 
+// Freed with the next frame: that can take a while, and the device's thread must not wait for it.
+auto& spent = *new std::vector<std::shared_ptr<Sound>>;
+
 bool isOpen = false;
 bool isHeld = false;
 std::string deviceName;
@@ -112,16 +115,27 @@ void WatchDevice() {
     Log::Info("the sound device is gone");
 }
 
-// Sounds are freed here and not where they end: the device's thread has no time for it.
+void Cut(Voice& voice) {
+    desk.tail = {desk.tail.left + voice.last.left, desk.tail.right + voice.last.right};
+    voice.last = {};
+}
+
+void Free(Voice& voice) {
+    Cut(voice);
+    spent.push_back(std::move(voice.sound));
+    voice = {};
+}
+
 void BeginFrame() {
     frame = Time::Frame();
+    spent.clear();
     WatchDevice();
     const std::lock_guard lock(desk.mutex);
     offset = desk.clock.Offset();
     now = std::max(now, Time::Unscaled() + offset);
     if (!desk.device) MixWithoutDevice();
     for (Voice& voice : desk.voices)
-        if (voice.state == State::Ended && !voice.reserved) voice = {};
+        if (voice.state == State::Ended && !voice.reserved) Free(voice);
 }
 
 void CatchUp() {
@@ -150,22 +164,12 @@ double Lead(const Voice& voice) {
 
 double PositionOf(const Voice& voice) { return voice.Position() - Lead(voice); }
 
-void Cut(Voice& voice) {
-    desk.tail = {desk.tail.left + voice.last.left, desk.tail.right + voice.last.right};
-    voice.last = {};
-}
-
 // In the middle of a sound a voice fades in; at its beginning the attack must be heard as it is.
 void Place(Voice& voice, State state, double position) {
     Cut(voice);
     voice.state = state;
     voice.SetPosition(std::max(0.0, position) + Lead(voice));
     voice.gain = voice.frame > 0 ? Sound::Sample() : voice.WantedGain();
-}
-
-void Free(Voice& voice) {
-    Cut(voice);
-    voice = {};
 }
 
 float ToShare(float value) { return value > 0 ? std::min(value, 1.f) : 0; }  // also for not-a-number
