@@ -70,14 +70,6 @@ void GiveFocus(const Ref<Selectable>& control) {
         area->Reveal(PlaceOf(control));
 }
 
-void FocusNext(int step) {
-    const Controls controls = Reachable<Selectable>();
-    if (controls.empty()) return;
-    const int count = int(controls.size());
-    const int now = int(std::ranges::find(controls, Chosen()) - controls.begin());
-    GiveFocus(controls.at(size_t(now == count ? (step > 0 ? 0 : count - 1) : (now + step + count) % count)));
-}
-
 /// How far the focus must travel: what lies in line is nearer than what lies aside. None when it is not that way.
 std::optional<float> Distance(const Box& from, const Box& to, Vec2 way) {
     constexpr float gapAsideCounts = 4, middleAsideCounts = 0.1f;
@@ -124,6 +116,19 @@ Ref<Selectable> FirstChoice() {
     };
     const auto first = std::ranges::max_element(controls, {}, roominess);
     return first == controls.end() ? nullptr : *first;
+}
+
+/// Without a focus Tab begins where the arrows do.
+void FocusNext(int step) {
+    const Controls controls = Reachable<Selectable>();
+    if (controls.empty()) return;
+    const auto now = std::ranges::find(controls, Chosen());
+    if (now != controls.end()) {
+        const auto count = std::ssize(controls);
+        return GiveFocus(controls.at(size_t((now - controls.begin() + step + count) % count)));
+    }
+    const Ref<Selectable> first = step > 0 ? FirstChoice() : nullptr;
+    GiveFocus(first ? first : controls.back());
 }
 
 /// That around the focus, or else the largest that can be reached.

@@ -52,12 +52,14 @@ TEST_CASE("arrows move the focus to what lies in line, and Enter and Space press
     CHECK(screen.pressed == "Main Left Aside ");
 }
 
-TEST_CASE("a list follows the focus, and a text without controls is turned by pages") {
+TEST_CASE("a list is entered first and follows the focus, and a text without controls is turned by pages") {
     std::string rows;
     for (int row = 0; row < 20; ++row) rows += "<button name='R" + std::to_string(row) + "' height='50'/>";
-    Keyed screen("<scroll name='List' width='200' height='200'><column height='fit'>" + rows + "</column></scroll>" +
-                 "<button name='Below' y='210' width='200' height='40'/>");
-    for (int i = 0; i < 12; ++i) screen.Press(Key::Down);
+    Keyed screen("<button name='Help' x='210' width='40' height='40'/>"
+                 "<scroll name='List' width='200' height='200'><column height='fit'>" +
+                 rows + "</column></scroll><button name='Below' y='210' width='200' height='40'/>");
+    screen.Press(Key::Tab);
+    for (int i = 0; i < 11; ++i) screen.Press(Key::Down);
     screen.Advance(1);
     screen.Press(Key::Return);
     CHECK(screen.pressed == "R11 ");
