@@ -4,7 +4,8 @@
 
 namespace kestrava {
 
-/// A picture with words in it. Its row has two addresses: the first for Traditional Chinese, the second for all others.
+/// A picture with words in it. Its row has an address for Traditional Chinese, one for all other languages, and where
+/// it likes a third for Japanese.
 class LanguagePicture {
 public:
     LanguagePicture(const std::vector<std::string>& addresses, const AssetPath& folder, int code,
@@ -14,7 +15,7 @@ public:
     const Ptr<DownloadPath>& Get() const;
 
 private:
-    std::array<Ptr<DownloadPath>, 2> paths_;
+    std::array<Ptr<DownloadPath>, 3> paths_;
 };
 
 }

@@ -774,13 +774,13 @@ def help_words(code):
     return f
 
 if __name__ == '__main__':
-    picture('event/lantern-%s', 560, 780, lambda: festival(560, 780, (244, 322), 1.02, .42, 3, 24)+shade(560, 780, 0, 1, .92, '#1A0A28', .34), titled('623000001', 280, 718, 500, 74, 'middle'), 'zh en')
+    picture('event/lantern-%s', 560, 780, lambda: festival(560, 780, (244, 322), 1.02, .42, 3, 24)+shade(560, 780, 0, 1, .92, '#1A0A28', .34), titled('623000001', 280, 718, 500, 74, 'middle'), 'zh en ja')
     picture('news/lantern-%s', 560, 304, lambda: festival(560, 304, (414, 128), .54, .44, 5, 22, calm=.4)+shade(560, 304, 1, 0, .78, '#1A0A28'), titled('623000001', 26, 172, 292, 56), 'ja zh en')
     picture('news/lantern-wide-%s', 840, 240, lambda: festival(840, 240, (640, 112), .48, .42, 8, 26, calm=.4)+shade(840, 240, 1, 0, .78, '#1A0A28'), titled('623000001', 34, 142, 400, 62), 'ja zh en')
     picture('notice/month', 1000, 560, lambda: festival(1000, 560, (690, 236), .94, .45, 11, 30))
     T = dict(c=('#FFFFFF', '#D9F6FF', '#7FDCFF'), edge='#2A0F5E')
-    picture('event/tour-%s', 560, 780, tour_tall, titled('623000002', 280, 412, 500, 58, 'middle', **T), 'zh en')
-    picture('event/tour-head-%s', 1672, 420, lambda: tour_wide(1672, 420, 560, 66, 300, 178, 12), titled('623000002', 56, 240, 470, 104, **T), 'zh en')
+    picture('event/tour-%s', 560, 780, tour_tall, titled('623000002', 280, 412, 500, 58, 'middle', **T), 'zh en ja')
+    picture('event/tour-head-%s', 1672, 420, lambda: tour_wide(1672, 420, 560, 66, 300, 178, 12), titled('623000002', 56, 240, 470, 104, **T), 'zh en ja')
     picture('news/tour-%s', 560, 304, tour_news, titled('623000002', 280, 236, 330, 44, 'middle', **T), 'ja zh en')
     picture('news/tour-wide-%s', 840, 240, lambda: tour_wide(840, 240, 268, 34, 174, 92, 6), titled('623000002', 24, 136, 240, 52, **T), 'ja zh en')
     picture('event/lantern-ground', 2208, 1216, festival_far)
@@ -789,7 +789,7 @@ if __name__ == '__main__':
     picture('event/tour-tab-1', 1672, 268, wings_view)
     picture('event/tour-tab-2', 1672, 268, dressing_room)
     picture('event/lantern-item', 80, 80, lambda: at(40, 33, 1, paper(21, 1.75)))
-    picture('event/pass-%s', 560, 780, lambda: steps(560, 780, 280, 330, 330, 62, 128, .84)+shade(560, 780, 0, 1, .7, '#120D30', .3), titled('181412004', 280, 716, 480, 76, 'middle'), 'zh en')
+    picture('event/pass-%s', 560, 780, lambda: steps(560, 780, 280, 330, 330, 62, 128, .84)+shade(560, 780, 0, 1, .7, '#120D30', .3), titled('181412004', 280, 716, 480, 76, 'middle'), 'zh en ja')
     picture('event/pass-product', 400, 376, pass_card)
     picture('news/league-%s', 560, 304, league, titled('625100001', 280, 58, 500, 44, 'middle', c=('#FFFFFF', '#FFF3C8', '#FFD36B')), 'ja zh en')
     G_ = dict(c=('#FFFFFF', '#E4FFF2', '#8AF5C0'), edge='#0A3A3A')
