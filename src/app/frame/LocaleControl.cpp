@@ -109,6 +109,15 @@ Language LocaleControl::TextLanguage() {
     return LanguageCode() == Language::jaJP && !IsOnJapanese() ? Language::enUS : LanguageCode();
 }
 
+Culture LocaleControl::TextCulture() {
+    switch (TextLanguage()) {
+    case Language::koKR: return Culture::Korean;
+    case Language::jaJP: return Culture::Japanese;
+    case Language::zhTW: return Culture::TraditionalChinese;
+    default: return Culture::English;
+    }
+}
+
 Ptr<LanguageData> LocaleControl::GetLanguageData() {
     return Languages::IsOpened() ? Languages::Find(int16_t(LanguageCode())) : nullptr;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
+#include "orrery/base/Culture.h"
 #include "orrery/base/Listeners.h"
 #include "world/schema/Enumerations.h"
 
@@ -33,6 +34,7 @@ public:
     static bool IsOnJapanese();
     static void SetIsOnJapanese(bool on);
     static Language TextLanguage();  // what the player really reads
+    static Culture TextCulture();    // the same, for the names in dates
     static Ptr<LanguageData> GetLanguageData();
 
     /// The configuration may switch the Japanese texts on for everybody. Where the system speaks Japanese they always

@@ -31,7 +31,7 @@ std::string AsBirthday(DateTime date) {
     case Language::koKR: return date.ToString("M월 d일");
     case Language::jaJP:
     case Language::zhTW: return date.ToString("M月d日");
-    default: return date.ToString("MMM d");
+    default: return date.ToString("MMM d", Culture::English);
     }
 }
 

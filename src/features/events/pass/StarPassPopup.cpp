@@ -48,10 +48,10 @@ void StarPassPopup::OnRefresh() {
 }
 
 void StarPassPopup::SetTitleView(const Term& season) {
-    const Culture culture = LocaleControl::LanguageBuiltInType() == Language::koKR ? Culture::Korean : Culture::English;
     const FormatArgument start[] = {season.StartAt()};
-    seasonEndTime->text = FormatListOrLog(culture, "{0:" + LocaleControl::GetString(21705010) + "}", start) + " " +
-                          TimeControl::EndTimeFormat(season.EndAt(), false, true);
+    seasonEndTime->text =
+        FormatListOrLog(LocaleControl::TextCulture(), "{0:" + LocaleControl::GetString(21705010) + "}", start) + " " +
+        TimeControl::EndTimeFormat(season.EndAt(), false, true);
     timeLeft->wording = &EventCountdown;
     timeLeft->CountDownTo(season.EndAt());
 }

@@ -30,9 +30,8 @@ static std::string AchievedSongsText() {
 void MyRecordInfoCellView::Show(int monthIndex) {
     const MyRecordInfo& record = RecordControl::myRecords.at(size_t(monthIndex));
     const bool isPlay = record.isPlay && record.score > 0;
-    const bool isKorean = LocaleControl::LanguageCode() == Language::koKR;
     played->SetActive(isPlay);
-    month->text = DateTime(2000, monthIndex + 1, 1).ToString("MMM", isKorean ? Culture::Korean : Culture::English);
+    month->text = DateTime(2000, monthIndex + 1, 1).ToString("MMM", LocaleControl::TextCulture());
     score->text = isPlay ? Format("{0:N0}", record.score) : LocaleControl::GetString(100102011);
     month->color = score->color = Palette::Named(isPlay ? "text" : "faint");
 }
