@@ -31,8 +31,8 @@ constexpr const char* tipTermKey = "tip_Term";
 std::vector<int> tipOrder;
 size_t nextTip = 0;
 
-/// The notice of that code, whose message `rewrite` may change.
-Ref<Popup> OpenListed(int popupCode, ViewControl::Answered callback, const Delegate<void(std::string&)>& rewrite) {
+/// The notice of that code, which `change` may alter.
+Ref<Popup> OpenListed(int popupCode, ViewControl::Answered callback, const Delegate<void(Popup::Params&)>& change) {
     std::optional<Popup::Params> params = ViewControl::MakeSimplePopupParam(popupCode);
     if (!params) {
         callback(false);
@@ -40,7 +40,7 @@ Ref<Popup> OpenListed(int popupCode, ViewControl::Answered callback, const Deleg
     }
     if (std::string second = LocalePopupControl::Find(popupCode)->GetButton(1); !second.empty())
         params->btnCancelText = std::exchange(params->btnOkText, std::move(second));
-    rewrite(params->message);
+    change(*params);
     return ViewControl::OpenNoticePopup(*params, std::move(callback));
 }
 
@@ -82,11 +82,18 @@ Ref<Popup> ViewControl::OpenLocalePopup(int popupCode, Answered callback) {
 }
 
 Ref<Popup> ViewControl::OpenLocalePopup(int popupCode, const std::string& message, Answered callback) {
-    return OpenListed(popupCode, std::move(callback), [&](std::string& listed) { listed = message; });
+    return OpenListed(popupCode, std::move(callback), [&](Popup::Params& listed) { listed.message = message; });
+}
+
+Ref<Popup> ViewControl::OpenPriceQuestion(int popupCode, const std::string& message, Answered callback) {
+    return OpenListed(popupCode, std::move(callback), [&](Popup::Params& listed) {
+        listed.message = message;
+        listed.okLook = Popup::OkLook::Pays;
+    });
 }
 
 Ref<Popup> ViewControl::OpenLocalePopupMessageFormat(int popupCode, const std::string& argument, Answered callback) {
-    const auto fillIn = [&](std::string& format) { format = FormatOrLog(format, argument); };
+    const auto fillIn = [&](Popup::Params& listed) { listed.message = FormatOrLog(listed.message, argument); };
     return OpenListed(popupCode, std::move(callback), fillIn);
 }
 

@@ -1,7 +1,6 @@
 #include "features/events/CollectEventAssist.h"
 
 #include "app/frame/LocaleControl.h"
-#include "app/frame/LocalePopupControl.h"
 #include "app/frame/TimeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"
@@ -141,13 +140,11 @@ void CollectEventAssist::OnOpenEvent(int, const std::any& button) {
 // With `ifOk` it is a question about paying.
 void CollectEventAssist::Tell(int popupCode, const std::vector<std::string>& arguments, Delegate<void()> ifOk) {
     const auto argument = [&](size_t i) { return i < arguments.size() ? arguments[i] : ""; };
-    Popup::Params params = ViewControl::MakeSimplePopupParam(popupCode).value();
-    params.message = FormatOrLog(params.message, argument(0), argument(1), argument(2));
-    if (std::string second = LocalePopupControl::Find(popupCode)->GetButton(1); !second.empty())
-        params.btnCancelText = std::exchange(params.btnOkText, std::move(second));
-    if (ifOk) params.okLook = Popup::OkLook::Pays;
+    const std::string message =
+        FormatOrLog(LocaleControl::GetString(popupCode, LocaleType::Message), argument(0), argument(1), argument(2));
     Hide(popup_);
-    Own(ViewControl::OpenNoticePopup(params, Answer([ifOk](bool isOk) {
+    if (!ifOk) return void(Own(ViewControl::OpenLocalePopup(popupCode, message, Answer([] {}))));
+    Own(ViewControl::OpenPriceQuestion(popupCode, message, Answer([ifOk](bool isOk) {
         if (isOk) ifOk();
     })));
 }

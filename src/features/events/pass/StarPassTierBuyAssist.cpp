@@ -1,5 +1,6 @@
 #include "features/events/pass/StarPassTierBuyAssist.h"
 
+#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "client/ResponseCode.h"
 #include "features/events/StarPassControl.h"
@@ -60,8 +61,10 @@ void StarPassTierBuyAssist::OnBuy(int count) {
     constexpr int question = 106;
     targetTier_ = int16_t(fromTier_ + count);
     price_ = tierPrice_ * count;
+    const std::string format = LocaleControl::GetString(question, LocaleType::Message);
     Hide(popup_);
-    Own(ViewControl::OpenLocalePopup(question, Answer(&StarPassTierBuyAssist::OnConfirmed)));
+    Own(ViewControl::OpenPriceQuestion(question, FormatOrLog(format, targetTier_, price_),
+                                       Answer(&StarPassTierBuyAssist::OnConfirmed)));
 }
 
 void StarPassTierBuyAssist::OnConfirmed(bool isOk) {
