@@ -315,6 +315,24 @@ TEST_CASE("a closing popup fades as a picture, unless another had covered it") {
     Screen::SetDrawing(false);
 }
 
+TEST_CASE("the second half of a double click does not reach what a popup has covered") {
+    Session game;
+    const Ref<Popup> covered = Ask(), covering = Ask();
+    game.Advance(0.2f);
+    const Vec2 ok = Rect::Of(*covering->btnOk.gameObject).WorldBounds().Center();
+    const auto click = [&] { game.TapAt({568 + ok.x, 320 - ok.y}); };
+    click();
+    click();
+    CHECK_FALSE(covering->IsOpened());
+    CHECK(covered->IsOpened());
+    game.Advance(0.2f);
+    click();
+    CHECK_FALSE(covered->IsOpened());
+    CHECK(Canvas::HitTest(ok));
+    game.Advance(0.2f);
+    CHECK_FALSE(Canvas::HitTest(ok));
+}
+
 TEST_CASE("the root closes the latest popup first, whatever the callbacks do") {
     Session game;
     Closings answers;

@@ -11,7 +11,7 @@ namespace kestrava {
 
 static const Register<PopupRoot> popupRoot{"PopupRoot"};
 
-static constexpr float dimTime = 0.18f, clearTime = 0.14f;
+static constexpr float dimTime = 0.18f, clearTime = 0.16f;
 
 void PopupRoot::OnBuild() {
     Instance = this;
@@ -65,6 +65,7 @@ void PopupRoot::OnLateUpdate() {
 }
 
 // A popup that hides the scene hides the popups behind it as well: two frames over each other are hard to read.
+// While they come back they are not to be touched: the second half of a double click is not meant for them.
 void PopupRoot::CoverLowerPopups() {
     bool covered = false;
     for (const GameObject* layer : {&foremostCanvas->Object(), &Object()}) {
@@ -72,19 +73,20 @@ void PopupRoot::CoverLowerPopups() {
             if (popup->Object().Parent() != layer) continue;
             Rect& rect = popup->GetRectTransform();
             rect.alpha = MoveTowards(rect.alpha, covered ? 0 : 1, Time::UnscaledDelta() / clearTime);
+            rect.touchable = rect.alpha == 1;
             covered |= popup->HidesScene() && popup->contentsBase.IsValid() && popup->contentsBase.gameObject->IsSeen();
         }
     }
 }
 
-// The picture stands in for the scene at once, and darkens; when the scene is back, it fades away over it.
+// The picture stands in for the scene at once, and darkens; when the scene is back, it fades away over it,
+// and keeps the second half of a double click from it.
 void PopupRoot::FadeBackdrop() {
     const bool wanted = std::ranges::any_of(popupList_, [](const Ref<Popup>& popup) { return popup->HidesScene(); });
     Rect& rect = backdrop->GetRect();
     if (wanted && !backdrop->IsRunning()) backdrop->SetAlpha(0);
     if (wanted) backdrop->SetAlpha(MoveTowards(backdrop->Alpha(), ink_, ink_ * Time::UnscaledDelta() / dimTime));
     rect.alpha = wanted ? 1 : MoveTowards(rect.alpha, 0, Time::UnscaledDelta() / clearTime);
-    rect.touchable = wanted;
     backdrop->Object().SetActive(wanted || (backdrop->IsRunning() && rect.alpha > 0));
 }
 
