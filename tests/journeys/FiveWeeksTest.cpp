@@ -27,6 +27,12 @@ struct Regular : Traveller {
         StartAgain();
         CHECK(Holdings() == held);
     }
+    /// Opens the messages, and reads them.
+    bool HasMessage(const std::string& subject) {
+        Tap("TopView/Message");
+        Advance(1);
+        return TextOf("Popup_Message_List").find(subject) != std::string::npos;
+    }
     void TakeFrom(const char* button, const char* popup, const char* take) {
         Enter(button);
         Tap(take);
@@ -47,17 +53,23 @@ private:
 
 }
 
-TEST_CASE("five weeks over a year's end: missions, pass, leagues, attendance and the way back each pay once") {
+TEST_CASE("five weeks over a year's end: missions, pass, leagues, records, attendance and comeback each pay once") {
+    constexpr const char* seasonReward = "World record reward";
     Regular game;
     game.TakeFrom("Dock/Missions", "Popup_Mission", "Popup_Mission/Take");
     game.TakeFrom("Shortcuts/StarPass", "Popup_StarPass", "TakeAll");
     game.CheckNothingWaits();
 
     game.ComeBackAt("year+1y-21d+12h", {"Attendance", "Comeback_Attendance", "League_Result", "RozaVoraru_Ranking"});
-    game.PlaySong("Polar Heartbeat");
+    game.PlaySong("Polar Heartbeat", "Hard");
     CHECK(game.Sees("=Songs cleared this month: 1"));
     game.ComeBackAt("today+7d+12h", {"Attendance", "League_Result"});
     game.ComeBackAt("today+15d+12h", {"Attendance", "Comeback_Attendance"});
     CHECK(game.Sees("=Songs cleared this month: 0"));
+    CHECK(game.HasMessage(seasonReward));
+    game.Tap("TakeAll");
+    game.TakeAllAndReturnTo("Popup_Message_List");
+    game.CheckNothingWaits();
     game.ComeBackAt("today+13d+12h", {"Attendance"});
+    CHECK_FALSE(game.HasMessage(seasonReward));
 }

@@ -9,10 +9,16 @@ struct Rival : Traveller {
     Rival() : Traveller({.start = Start::Lobby, .player = Sample::Week}) {}
 
     /// From the song's records over the other's profile to the card book.
-    void Visit(const std::string& nickname, const std::string& place) {
+    void Visit(const std::string& nickname) {
         Tap("Records/World");
         Tap("Popup_MyRecord_Info/WorldRecord");
-        Tap("Rows/" + place + "/Button");
+        WaitFor("Rows/0/Nickname");
+        for (int place = 0; !Sees("Popup_League_UserInfo") && place < 100; ++place) {
+            const std::string row = "Rows/" + std::to_string(place);
+            if (!Sees(row + "/Nickname") || TextOf(row + "/Nickname") != nickname) continue;
+            Tap(row + "/Button");
+            WaitFor("Popup_League_UserInfo");
+        }
         Tap("Popup_League_UserInfo/CardBook");
         GoOnUntil([&] { return Sees("=" + nickname + "'s collection"); }, "the card book");
     }
@@ -35,13 +41,13 @@ void TryToTouch(const Json& card, const Json& letter, Wire& thief) {
 TEST_CASE("two players of one server see each other's record, profile and card book, and can touch none of it") {
     Rival game;
     game.ChooseSong("Polar Heartbeat");
-    game.Visit("Goldfinch", "0");
+    game.Visit("Goldfinch");
     game.GoHome();
     game.PlaySong("Polar Heartbeat", "Hard");
 
     game.HandOver(Sample::Rich);
     game.ChooseSong("Polar Heartbeat");
-    game.Visit("Weekling", "1");
+    game.Visit("Weekling");
 
     Wire owner(game.Server(), Sample::Week), thief(game.Server(), Sample::Rich);
     const Json cards = owner.Result("CardInventory.getCardList"), letters = owner.Result("PostBox.getMessageList");
