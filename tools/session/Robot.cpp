@@ -49,6 +49,13 @@ bool IsIn(SCENE_TYPE scene) {
 
 Vec2 MiddleOf(const Selectable& control) { return control.GetRect().WorldBounds().Center(); }
 
+/// All rows of a list are alike.
+std::string KindOf(const Selectable& control) {
+    std::string path = control.Object().Path();
+    std::erase_if(path, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return path;
+}
+
 /// Without waiting for what it starts, as a player does while the server is slow.
 void Touch(Vec2 screen) {
     for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended}) {
@@ -131,7 +138,7 @@ void Robot::Step() {
     static constexpr std::pair<int, void (Robot::*)()> deeds[] = {
         {700, &Robot::Press}, {110, &Robot::PressKey}, {60, &Robot::Scroll},
         {90, &Robot::Wait},   {4, &Robot::StayAway},   {8, &Robot::SpoilNextCall},
-        {4, &Robot::Restart}, {8, &Robot::GoHome},     {8, &Robot::FollowLink},
+        {4, &Robot::Restart}, {20, &Robot::GoHome},    {8, &Robot::FollowLink},
     };
     if (Platform::IsQuitting()) return Restart();
     if ((IsSongStarting() || IsSongRunning()) && random_.Value() < 0.7) return Perform();
@@ -161,10 +168,10 @@ void Robot::Tap(const Selectable& control, bool isHasty) {
 void Robot::Press() {
     const std::vector<Ref<Selectable>> controls = AwaitControls();
     if (controls.empty()) return;
-    const std::array lots{AnyOf(controls), AnyOf(controls), AnyOf(controls)};
+    const std::array lots{AnyOf(controls), AnyOf(controls), AnyOf(controls), AnyOf(controls)};
     const Ref<Selectable> control =
-        std::ranges::min(lots, {}, [this](const Ref<Selectable>& one) { return pressed_[one->Object().Path()]; });
-    ++pressed_[control->Object().Path()];
+        std::ranges::min(lots, {}, [this](const Ref<Selectable>& one) { return pressed_[KindOf(*one)]; });
+    ++pressed_[KindOf(*control)];
     const Vec2 place = Canvas::ToScreen(MiddleOf(*control));
     const bool isHasty = random_.Value() < 0.1;
     Tap(*control, isHasty);
@@ -183,18 +190,20 @@ void Robot::PressKey() {
     game_.Press(key);
 }
 
+// As one player does, who has an id and an address: or else it would hardly ever get past a form.
 void Robot::Type() {
-    static constexpr const char* words[] = {"Weekling",          "ハヤブサ",   "<b>{0}", "a b",
-                                            "robot@example.org", "Secret123!", "😀"};
-    std::string word = random_.Value() < 0.5 ? Format("Robot{0}", random_.Range(0, 100'000)) : AnyOf(words);
-    if (const auto letters = Session::Server().Letters(); !letters.empty() && random_.Value() < 0.4)
-        word = letters.back().text;  // a code that was mailed
+    static constexpr const char* oddities[] = {"ハヤブサ", "<b>{0}", "a b", "😀", ""};
+    const std::string id = Format("robot{0}", seed_);
+    std::vector<std::string> words{id, id + "@example.org", Format("Robot{0}", random_.Range(0, 100'000)),
+                                   AnyOf(oddities)};
+    if (const auto letters = Session::Server().Letters(); !letters.empty()) words.push_back(letters.back().text);
+    const std::string word = AnyOf(words);
     Note("type " + word);
     game_.Shortcut('a');
     game_.Type(word);
-    if (random_.Value() < 0.5) return;
+    if (random_.Value() < 0.3) return;
 
-    Note("and into the other fields");  // or else it would hardly ever fill in a form
+    Note("and into the other fields");
     for (const Ref<Selectable>& control : Pressable()) {
         const Ref<InputField> field = control ? control->Object().Get<InputField>() : nullptr;
         if (!field) continue;
@@ -220,6 +229,7 @@ void Robot::FollowLink() {
         "relogin",     "userinfo",
         "messagelist", "offerwall",
         "store?menu=", "popup1?icon=1&title=1&msg=1&btnok=1",
+        "bgm?play=x",  "fullpopup1?imageurl=/media/generated/news/free-cards-wide-en.jpg",
     };
     if (!IsIn(SCENE_TYPE::Lobby)) return Press();
     const std::string link = std::string("kv://") + AnyOf(links);
@@ -328,6 +338,7 @@ void Robot::RestInLobby() {
     for (const Ref<AnyAssist>& flow : Scene::Root().GetAllBelow<AnyAssist>())
         Fail(flow->Object().name + " has not answered, but nothing of it is seen");
     if (!mayHaveLostAnswer_) CompareHoldings();
+    else if (random_.Value() < 0.5) Restart();  // to know again what the player has
 }
 
 void Robot::CompareHoldings() {
@@ -351,8 +362,8 @@ void Robot::Observe() {
 }
 
 void Robot::OnLog(Log::Level level, const std::string& line) {
-    const bool isMistake =
-        level == Log::Level::Exception || level == Log::Level::Assert || line.starts_with("the tick of");
+    const bool isMistake = level == Log::Level::Exception || level == Log::Level::Assert ||
+                           line.starts_with("the tick of") || line.starts_with("left out the card");
     if (isMistake && mistake_.empty()) mistake_ = line;
 }
 
