@@ -1,5 +1,6 @@
 // Runs the game and its server without a screen, and plays it by commands: the arguments, or lines that are typed.
 
+#include "app/frame/UriExecuteControl.h"
 #include "features/services/TutorialControl.h"
 #include "orrery/base/Format.h"
 #include "orrery/canvas/Backdrop.h"
@@ -45,6 +46,7 @@ void DrawForBackdrops() {
 
 constexpr const char* ownVerbs = R"(  perform                   the stage on the screen, every note on its beat
   robot SEED STEPS          plays without a plan, and fails when the game does
+  follow LINK               "kv://store", as the game's web pages do
   away MINUTES              minimises the window for so long
   restart                   ends the game, and starts it as before
   fail CALL CODE            the server's next answer to "LeagueWeekly.getRank", or to "*"
@@ -65,15 +67,15 @@ std::string PlayRobot(Session& game, uint32_t seed, int steps) {
 
 std::string Do(Session& game, std::string_view command) {
     const std::vector<std::string_view> words = Words(command);
-    const std::string_view verb = words.empty() ? "" : words[0];
-    if (command == "perform") return Tour{game}.PlayStage(), "";
-    if (command == "restart") return game.Relaunch(), "";
-    if (words.size() == 2 && verb == "away") return game.StayAway(ParseNumber<float>(words[1])), "";
-    if (words.size() == 3 && verb == "fail")
-        return Session::Server().Next(std::string(words[1]), {.code = ParseNumber<int>(words[2])}), "";
-    if (words.size() == 3 && verb == "robot")
-        return PlayRobot(game, ParseNumber<uint32_t>(words[1]), ParseNumber<int>(words[2]));
-    return game.Do(command);
+    const auto is = [&](std::string_view verb, size_t count) { return words.size() == count && words[0] == verb; };
+    if (is("robot", 3)) return PlayRobot(game, ParseNumber<uint32_t>(words[1]), ParseNumber<int>(words[2]));
+    if (is("perform", 1)) Tour{game}.PlayStage();
+    else if (is("restart", 1)) game.Relaunch();
+    else if (is("away", 2)) game.StayAway(ParseNumber<float>(words[1]));
+    else if (is("follow", 2)) UriExecuteControl::OpenUri_AllPopupClose(std::string(words[1]));
+    else if (is("fail", 3)) Session::Server().Next(std::string(words[1]), {.code = ParseNumber<int>(words[2])});
+    else return game.Do(command);
+    return "";
 }
 
 bool Try(Session& game, std::string_view command) {

@@ -65,6 +65,7 @@ void ShowNotice(const Link& link) {
 
 void ShowLoadedImage(const Link& link, const WWWFile::Data& image) {
     LoadingIndicator::Complete();
+    if (!image.Texture) return link.callback(Cancel);
     Popup::Params params;
     params.btnOkIsImage = params.imageTextureNativeSize = true;
     params.imageTexture = image.Texture;
@@ -84,7 +85,8 @@ std::string CacheFileOf(const std::string& name) {
 }
 
 void ShowImage(const Link& link) {
-    const std::string url = link.Required("imageurl"), version = UriQuery::ExtractQueryText(url).value_or("");
+    const std::string url = UriExecuteControl::AddressOf(link.Required("imageurl"));
+    const std::string version = UriQuery::ExtractQueryText(url).value_or("");
     const std::string file = link.Value("file").empty() ? "" : CacheFileOf(link.Value("file"));
     if (file.empty() && !link.HasNetwork()) return;
 

@@ -53,6 +53,7 @@ TEST_CASE_FIXTURE(Following, "a link that makes no sense opens nothing, and is a
         {"kv://reward?type=other", "cancel "},
         {"kv://fullpopup1?imageurl=http://host/a.png&file=../../outside", "cancel "},
         {"kv://fullpopup1?imageurl=http://host/a.png&file=%2Fetc", "cancel "},
+        {"kv://fullpopup1?imageurl=/media/nothing.png", "cancel "},
         {"kv://bgm?play=1", ""},
         {"file:///bin/sh", ""},
         {"", ""},
