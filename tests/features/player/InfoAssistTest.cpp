@@ -180,6 +180,13 @@ TEST_CASE("a linked player must remove the link before leaving, and is asked twi
     CHECK(LoginControl::LoginAccessToken() == "secret");
 }
 
+TEST_CASE("who has signed up with an address is no guest") {
+    Hub game;
+    LoginControl::SetupAccount(AuthProvider::MEMBERSHIP, SNSPlatformType::NONE, "orrin@example.com", "secret1");
+    game.Open();
+    CHECK(game.TextOf("Account/Guest/Header") == "orrin@example.com");
+}
+
 TEST_CASE("while joining is switched off, the hub says so and stays") {
     Hub game;
     SignInTuning::IsEnableTolvanAccountJoin = false;

@@ -68,12 +68,15 @@ InfoCardBookView::Params InfoAssist::OnInfoCardBook() {
 
 InfoAccountView::Params InfoAssist::OnInfoAccount() {
     using enum InfoAccountView::TYPE;
-    if (LoginControl::IsGuest())
-        return {Guest, Texts({40103011, 40103012}), Texts({630000137, 40104001, 40104002, 114004022, 40104003})};
+    constexpr int savedText = 114004389;
+    const std::vector<std::string> linkButtons = Texts({630000137, 40104001, 40104002, 114004022, 40104003});
+    if (LoginControl::IsGuest()) return {Guest, Texts({40103011, 40103012}), linkButtons};
+    if (LoginControl::IsMembership())
+        return {Guest, {LoginControl::AccountCode(), LocaleControl::GetString(savedText)}, linkButtons};
     if (LoginControl::IsTolvanAccount()) {
         return {RegularTolvanAccount,
                 {TolvanAccountControl::GetUserID() + "(" + TolvanAccountControl::GetEmail() + ")",
-                 LocaleControl::GetString(114004389)},
+                 LocaleControl::GetString(savedText)},
                 Texts({114004369, 40104001, 114004370, 114004003, 114004022}),
                 TolvanAccountControl::GetEnableReward()};
     }
