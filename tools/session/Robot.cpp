@@ -331,9 +331,9 @@ void Robot::GoHome() {
 void Robot::RestInLobby() {
     game_.Advance(2);
     if (!IsIn(SCENE_TYPE::Lobby)) return;
-    if (const float minutes = Minutes(); minutes > 5) {
-        std::string& held = heldEarly_.empty() ? heldEarly_ : heldLate_;
-        held = Format("held after {0} minutes: {1}\n", int(minutes), CountHeld());
+    if (const float minutes = Minutes(); minutes >= nextCount_) {
+        held_ += Format("held after {0} minutes: {1}\n", int(minutes), CountHeld());
+        nextCount_ = minutes + 15;
     }
     for (const Ref<AnyAssist>& flow : Scene::Root().GetAllBelow<AnyAssist>())
         Fail(flow->Object().name + " has not answered, but nothing of it is seen");
@@ -383,9 +383,8 @@ std::string Robot::Report() const {
         return Strings::Join(std::vector(names.begin(), names.end()), " ");
     };
     return Format(
-        "{0} layouts: {1}\n{2} calls: {3}\n{4}{5}{6} steps in {7} minutes of the game, {8} comparisons with the server\n",
-        layouts_.size(), list(layouts_), calls_.size(), list(calls_), heldEarly_, heldLate_, step_, int(Minutes()),
-        comparisons_);
+        "{0} layouts: {1}\n{2} calls: {3}\n{4}{5} steps in {6} minutes of the game, {7} comparisons with the server\n",
+        layouts_.size(), list(layouts_), calls_.size(), list(calls_), held_, step_, int(Minutes()), comparisons_);
 }
 
 }

@@ -20,7 +20,7 @@ public:
     Robot(const Robot&) = delete;
 
     void Play(int steps);
-    /// The layouts and calls that it has reached, and what the game held in the lobby early and late.
+    /// The layouts and calls that it has reached, and what the game held in the lobby every quarter of an hour.
     std::string Report() const;
 
 private:
@@ -61,7 +61,8 @@ private:
     std::string mistake_;
     std::map<std::string, int> pressed_;  // it prefers what it has tried least
     std::set<std::string> layouts_, calls_;
-    std::string heldEarly_, heldLate_;
+    std::string held_;      // in the lobby, every quarter of an hour
+    float nextCount_ = 5;  // minutes
     bool mayHaveLostAnswer_ = false;  // since the sign-in
 };
 
