@@ -23,7 +23,7 @@ constexpr int membershipBought = 19;  // in the table of popups
 
 void AnnounceMembership(const Ref<StorePopup>& store, int product) {
     RecommendStoreControl::UpdateDisplayList();
-    if (store) store->SetCurrentItems(false, -1);
+    if (store) store->SetCurrentItems();
     UserControl::SetLastTimeMembership(product, TimeControl::CurrentTime().Ticks());
     MainBus::Notify(BusKey::UserMembership);
 }

@@ -80,8 +80,7 @@ public:
     // Selecting a menu. One that there is not stands for the first page; one that is empty changes nothing.
     void SetState(TYPE type);
     void SetState(int code);
-    /// Fills the open page anew, where it stands or at that column.
-    void SetCurrentItems(bool isAlign = false, int jumpIndex = -1);
+    void SetCurrentItems();  // fills the open page anew, where it stands
     /// The same at its next tick: for a cell, which must not be replaced while it is updated.
     void SetCurrentItemsLater() { isStale_ = true; }
 

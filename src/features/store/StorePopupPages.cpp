@@ -49,11 +49,10 @@ void StorePopup::BindPages() {
     }
 }
 
-void StorePopup::SetCurrentItems(bool, int jumpIndex) {
+void StorePopup::SetCurrentItems() {
     const Ptr<StoreMenuEntry> menu = StoreMenuControl::Find(currentSelectCode_);
     if (!menu || !IsOpened()) return;
     SetItems(*menu, true);
-    slotView->JumpToDataIndex(jumpIndex, false);
     RefreshTop();
 }
 

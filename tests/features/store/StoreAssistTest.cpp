@@ -156,7 +156,7 @@ TEST_CASE("the free bonus is taken, and its button then counts down") {
     game.Tap("Ok");
     game.ReturnTo();
     CHECK(game.Calls("Promotion.provideAdminReward") == 1);
-    CHECK(game.TextOf("FreeBonus").ends_with(" h left"));
+    CHECK(game.TextOf("FreeBonus").starts_with("Next in "));
     game.Tap("FreeBonus");
     CHECK(game.ReturnTo() == "Next free bonus;");
 }
