@@ -1,5 +1,7 @@
+#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/TimeControl.h"
+#include "client/records/StoreRecords.h"
 #include "features/cards/InventoryControl.h"
 #include "features/livetheme/LiveThemeAssist.h"
 #include "features/livetheme/LiveThemeCardGetPopup.h"
@@ -11,9 +13,11 @@
 #include "features/livetheme/effects/ChangeBackgroundView.h"
 #include "features/livetheme/mylobby/LobbyMyLobbyView.h"
 #include "features/livetheme/mylobby/MyLobbyRewardView.h"
+#include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
 #include "features/shared/ViewData.h"
 #include "features/stage/GameControl.h"
+#include "orrery/base/Format.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {
@@ -58,6 +62,10 @@ LobbyMyLobbyView& OpenPanel(Easel& easel, int themeCode) {
     MyLobbyAssist::Open(view, true, {}, {});
     easel.pilot.Advance(1);
     view.SetRankText(127);
+    view.leagueClass->ShowClass(14);
+    view.starPassTier->text = FormatOrLog(LocaleControl::GetString(631100004), 100);
+    view.starPassGauge->fillAmount = 0.62f;
+    view.membershipDays->text = UserControl::DaysLeftText({.code = "1", .totalCount = "365"});
     for (const auto* tile : {&view.starPassButtonObj, &view.membershipButtonObj, &view.eventBannerObj})
         (*tile)->SetActive(true);
     return view;
