@@ -39,7 +39,8 @@ struct Chart {
     static constexpr int lastLane = 12, songChannel = 31;                         // channels
     static constexpr int songObject = 1;  // its event starts the song, its text names the sound's file
     static constexpr int tap = 0, longStartA = 11, longStartB = 21;  // properties; a chain's pieces count upwards
-    static constexpr int viewCapacity = 256;                         // events that the play screen sees at once
+    /// Events that the play screen sees at once; while a long note lasts, with all that came after its start.
+    static constexpr int viewCapacity = 1024;
 
     int type = fourLanes;
     int tickPerBeat = 480;

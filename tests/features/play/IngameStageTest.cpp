@@ -100,6 +100,22 @@ TEST_CASE("a long note") {
     }
 }
 
+TEST_CASE("hundreds of notes and pieces can come while a long note lasts") {
+    Chart chart = ChartOf({{1000, 0, 11}});
+    for (int i = 1; i <= 350; ++i) {
+        chart.events.push_back({1000 + i * 50, 0, i % 2, 0, 12});
+        chart.events.push_back({1000 + i * 50, 0, 3 + i % 10, 0, Chart::tap});
+    }
+    Bench bench(chart, {.difficult = DIFFICULT_MODE::Hard, .isAutoPlay = true});
+    size_t mostShown = 0;
+    while (!bench.sequencer.IsEnd()) {
+        bench.Step(0.05f);
+        mostShown = std::max(mostShown, bench.stage.Renderer.Shown().notes.size());
+    }
+    CHECK(bench.BestCount() == 701);
+    CHECK(mostShown < 256);  // for so many there is room on the screen
+}
+
 TEST_CASE("a pause does not play a slide for the player") {
     Bench bench(ChartOf({{2000, 4, 11}, {3000, 5, 12}, {3000, 6, 13}}));
     bench.At(2).Press(4);

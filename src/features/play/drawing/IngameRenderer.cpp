@@ -12,6 +12,9 @@ constexpr float highlightFadeSec = 0.1f;
 constexpr float bannerSec = 0.2f;
 constexpr float sirenBelow = 0.3334f;
 
+// The pieces of a long note are in view until it ends, wherever they are by then.
+bool HasLeft(const Note& note) { return note.PosAccel01 > 1.6f; }
+
 }
 
 IngameRenderer::IngameRenderer(const IngameSwitches& switches) : switches_(switches) {
@@ -54,11 +57,11 @@ void IngameRenderer::EndRender(const IngameInput::Tracks& tracks) {
 }
 
 void IngameRenderer::RenderNote(const Note& note) {
-    if (note.Pos01 >= NoteCutOut) state_.notes.push_back(&note);
+    if (note.Pos01 >= NoteCutOut && !HasLeft(note)) state_.notes.push_back(&note);
 }
 
 void IngameRenderer::RenderLongLine(const Note& from, bool isHeld) {
-    if (from.Pos01 >= NoteCutOut) state_.longLines.push_back({&from, isHeld});
+    if (from.Pos01 >= NoteCutOut && !HasLeft(*from.LongNext)) state_.longLines.push_back({&from, isHeld});
 }
 
 void IngameRenderer::RenderNoteGuide(const Note& note) {
