@@ -42,7 +42,7 @@ struct Canvas::Layer : Pass {
 
     void Draw(Batch& batch) override {
         if (!canvas.Object().IsSeen()) return;
-        SharedAtlas::Tidy(Scale());
+        SharedAtlas::Tidy(batch, Scale());
         Painter painter(batch, canvas.perspective);
         painter.Paint(canvas.Object());
         cover = painter.cover;

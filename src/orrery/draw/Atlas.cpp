@@ -2,6 +2,8 @@
 
 #include "orrery/draw/Device.h"
 
+#include <GLES3/gl3.h>
+
 namespace orrery {
 
 namespace {
@@ -67,6 +69,15 @@ void Atlas::Clear() {
     pages_.clear();
     free_.clear();
     white_ = {};
+}
+
+void Atlas::Discard() {
+    constexpr uint8_t nothing[4]{};
+    for (const Page& page : pages_) {
+        page.texture->Bind();
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, nothing);
+    }
+    Clear();
 }
 
 void Atlas::AddPage() {

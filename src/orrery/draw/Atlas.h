@@ -20,6 +20,8 @@ public:
 
     /// Begins anew. Sprites that were handed out keep their pages.
     void Clear();
+    /// The same, but their memory is given back at once: those sprites show nothing from now on.
+    void Discard();
     size_t PageCount() const { return pages_.size(); }
 
 private:

@@ -2,6 +2,7 @@
 
 #include "orrery/base/SideBySide.h"
 #include "orrery/base/Time.h"
+#include "orrery/draw/Batch.h"
 
 namespace orrery {
 
@@ -68,7 +69,7 @@ void SharedAtlas::Deliver() {
     for (const Ordered& order : due) Atlas::Write(order.place, order.picture);
 }
 
-void SharedAtlas::Tidy(float scale) {
+void SharedAtlas::Tidy(Batch& batch, float scale) {
     static float scaleNow = scale;
     static unsigned begunIn = 0;
     static size_t needed = 0;  // the pages that the first frames of this edition took
@@ -77,7 +78,9 @@ void SharedAtlas::Tidy(float scale) {
 
     scaleNow = scale;
     begunIn = Time::Frame();
-    Get().Clear();
+    batch.Flush();
+    orders.clear();
+    Get().Discard();  // what is hidden just now still holds its old places
     ++edition_;
 }
 

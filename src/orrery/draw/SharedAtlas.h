@@ -6,6 +6,8 @@
 
 namespace orrery {
 
+class Batch;
+
 /// The one atlas of skins, texts and small pictures, so that a screen of them is drawn in few calls.
 class SharedAtlas {
 public:
@@ -22,8 +24,9 @@ public:
     /// Changes when the atlas has begun anew: what was in it must be added again.
     static unsigned Edition() { return edition_; }
 
-    /// Before a frame is drawn. It begins anew when the scale is another, or it is full of what nobody shows any more.
-    static void Tidy(float scale);
+    /// Before a canvas is drawn. It begins anew when the scale is another, or it is full of what nobody shows any more;
+    /// `batch` has already drawn with it.
+    static void Tidy(Batch& batch, float scale);
 
 private:
     static inline unsigned edition_ = 1;

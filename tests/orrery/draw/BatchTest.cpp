@@ -140,6 +140,9 @@ TEST_CASE("an atlas fills its pages tightly, and every sprite keeps its own pixe
     atlas.Clear();
     for (const auto& one : added)
         CHECK(Drawn([&](Batch& batch) { batch.Draw(one.first, whole); }) == Picture(64, 64, one.second));
+    const Sprite late = atlas.Add(Picture(4, 4, red));
+    atlas.Discard();
+    CHECK(Drawn([&](Batch& batch) { batch.Draw(late, whole); }) == Picture(64, 64));
 }
 
 TEST_CASE("pictures that were ordered are there when their places are drawn") {
