@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <csignal>
 #include <spawn.h>
+#include <sys/resource.h>
+#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -19,6 +21,12 @@ std::vector<char*> Pointers(std::vector<std::string>& words) {
     return pointers;
 }
 
+std::string ReadLine(int socket) {
+    std::string line;
+    for (char letter; read(socket, &letter, 1) == 1 && letter != '\n';) line += letter;
+    return line;
+}
+
 void Stop(int process) {
     if (process <= 0) return;
     kill(process, SIGTERM);
@@ -28,42 +36,52 @@ void Stop(int process) {
 }
 
 Desktop::Desktop(Vec2 size) {
+    setpriority(PRIO_PROCESS, 0, -10);  // ours and the program's, where we may: others can wait, real time can't
     std::string folder = std::filesystem::temp_directory_path() / "kestrava-desktop-XXXXXX";
     if (!mkdtemp(folder.data())) throw std::runtime_error("there is no room for a display in " + folder);
     folder_ = folder;
 
-    int ends[2];
-    if (pipe(ends) != 0) throw std::runtime_error("no pipe could be had");
     const std::string screen = std::to_string(int(size.x)) + "x" + std::to_string(int(size.y)) + "x24";
-    server_ =
-        Run({"Xvfb", "-displayfd", "1", "-fbdir", folder_, "-screen", "0", screen, "-nolisten", "tcp"}, {}, ends[1]);
-    close(ends[1]);
-    for (char letter; read(ends[0], &letter, 1) == 1 && letter != '\n';) display_ += letter;
-    close(ends[0]);
+    int screenSocket = 0;
+    server_ = Run({"Xvfb", "-displayfd", "1", "-fbdir", folder_, "-screen", "0", screen, "-nolisten", "tcp"}, {},
+                  &screenSocket);
+    display_ = ReadLine(screenSocket);
+    close(screenSocket);
     if (display_.empty()) throw std::runtime_error("Xvfb has not started");
+    hand_ = Run({"xdotool", "-"}, {}, &handSocket_);
 }
 
 Desktop::~Desktop() {
     if (!Ending()) Stop(program_);
+    Stop(hand_);
+    close(handSocket_);
     Stop(server_);
     std::filesystem::remove_all(folder_);
 }
 
-/// Starts it with these variables added to our own. It ends after twenty minutes, also when we have been killed.
-int Desktop::Run(Words command, Words variables, std::optional<int> output) {
+/// Starts it with these variables added to our own, and with a socket for its input and output when one is wanted.
+/// It ends after twenty minutes, also when we have been killed.
+int Desktop::Run(Words command, Words variables, int* socket) {
     command.insert(command.begin(), {"timeout", "--kill-after=30", "1200"});
     for (char** variable = environ; *variable; ++variable) variables.push_back(*variable);
     if (!display_.empty()) variables.insert(variables.begin(), "DISPLAY=:" + display_);
     std::erase_if(variables, [](const std::string& variable) { return variable.starts_with("SDL_VIDEODRIVER="); });
 
+    int ends[2] = {-1, -1};
+    if (socket && socketpair(AF_UNIX, SOCK_STREAM, 0, ends) != 0) throw std::runtime_error("no socket could be had");
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
-    if (output) posix_spawn_file_actions_adddup2(&actions, *output, STDOUT_FILENO);
+    for (const int number : {STDIN_FILENO, STDOUT_FILENO})
+        if (socket) posix_spawn_file_actions_adddup2(&actions, ends[1], number);
     posix_spawn_file_actions_addclosefrom_np(&actions, STDERR_FILENO + 1);
     pid_t process = 0;
     const int error = posix_spawnp(&process, command[0].c_str(), &actions, nullptr, Pointers(command).data(),
                                    Pointers(variables).data());
     posix_spawn_file_actions_destroy(&actions);
+    if (socket) {
+        close(ends[1]);
+        *socket = ends[0];
+    }
     if (error) throw std::runtime_error("could not start " + command[0]);
     return process;
 }
@@ -101,15 +119,18 @@ Picture Desktop::Look() const {
     return picture;
 }
 
-void Desktop::Click(Vec2 place) {
-    const std::string x = std::to_string(int(place.x)), y = std::to_string(int(place.y));
-    waitpid(Run({"xdotool", "mousemove", x, y, "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mouseup", "1",
-                 "mousemove", "0", "0"}),  // so that no button is lit up by the pointer
-            nullptr, 0);
+/// Returns when no more than `left` commands are still to be done. The question about the mouse tells: it is answered
+/// after all that came before it.
+void Desktop::Do(const std::string& command, int left) {
+    const std::string lines = command + "\ngetmouselocation\n";
+    send(handSocket_, lines.data(), lines.size(), MSG_NOSIGNAL);
+    for (++underWay_; underWay_ > left; --underWay_)
+        if (ReadLine(handSocket_).empty()) throw std::runtime_error("xdotool has ended before: " + command);
 }
 
-void Desktop::Press(const Words& keys) {
-    Words command{"xdotool", "key", "--delay", "15"};
-    command.insert(command.end(), keys.begin(), keys.end());
-    waitpid(Run(std::move(command)), nullptr, 0);
+void Desktop::Click(Vec2 place) {
+    const std::string where = std::to_string(int(place.x)) + " " + std::to_string(int(place.y));
+    Do("mousemove " + where + " sleep 0.05 mousedown 1 sleep 0.05 mouseup 1 mousemove 0 0", 0);  // no button stays lit
 }
+
+void Desktop::Press(const std::string& keys) { Do("key --delay 50 " + keys, 1); }

@@ -24,16 +24,22 @@ public:
 
     // Real events of the window system; places are pixels from the upper left corner.
     void Click(orrery::Vec2 place);
-    void Press(const std::vector<std::string>& keys);
+    /// "d f Return", one after the other. It returns when the keys before them are done, so they can go on without a
+    /// pause.
+    void Press(const std::string& keys);
 
 private:
     using Words = std::vector<std::string>;
 
-    int Run(Words command, Words variables = {}, std::optional<int> output = {});
+    int Run(Words command, Words variables = {}, int* socket = nullptr);
+    void Do(const std::string& command, int left);
 
     std::filesystem::path folder_;
     std::string display_;
     int server_ = 0;
+    int hand_ = 0;  // it makes the events
+    int handSocket_ = -1;
+    int underWay_ = 0;
     int program_ = 0;
     std::optional<int> ending_;
 };

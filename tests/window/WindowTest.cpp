@@ -14,15 +14,15 @@ namespace {
 
 /// Every screen has one pink button at most, and it leads on. This finds it: pink grows darker towards its foot.
 std::optional<Vec2> MainAction(const Picture& picture) {
-    constexpr int least = 24, above = 10, below = 8;
+    constexpr int step = 4, least = 24, above = 10, below = 8;
     const auto isPink = [&](int x, int y) {
         const Color32 top = picture.At(x, y - above), color = picture.At(x, y), foot = picture.At(x, y + below);
         return std::min({top.r, color.r, foot.r}) > 220 && std::abs(color.g - 88) < 45 &&
                std::abs(color.b - 155) < 40 && top.g >= color.g + 5 && color.g >= foot.g + 3;
     };
-    for (int y = picture.Height() - below - 1; y >= above; y -= 2)
-        for (int x = 0, run = 0; x < picture.Width(); ++x) {
-            run = isPink(x, y) ? run + 1 : 0;
+    for (int y = picture.Height() - below - 1; y >= above; y -= step)
+        for (int x = 0, run = 0; x < picture.Width(); x += step) {
+            run = isPink(x, y) ? run + step : 0;
             if (run == least) return Vec2{float(x - least / 2), float(y)};
         }
     return {};
@@ -73,7 +73,8 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
 
     Newcomer newcomer(desktop);
     const auto click = [&](float x, float y) { return [&desktop, x, y] { desktop.Click({x, y}); }; };
-    const auto playLanes = [&] { desktop.Press({"d", "f", "j", "k", "d", "f", "j", "k"}); };        // also a nickname
+    // In turn, at a pace that hits nearly every note and leaves a slow machine the time to see each press.
+    const auto playLanes = [&] { desktop.Press("d f j k"); };                                       // also a nickname
     newcomer.PlayUntil([&] { return std::filesystem::exists(home / "preferences.json"); }, [] {});  // after the logos
     serving::Database world(home / "server/players.sqlite");
     const auto knows = [&](const char* sql) { return [&world, sql] { return world.Finds(sql); }; };
@@ -81,6 +82,8 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
     newcomer.PlayUntil(knows("SELECT 1 FROM firstCards"), click(478, 222));          // a tile of each choice
     newcomer.PlayUntil(knows("SELECT 1 FROM stageSessions"), click(988, 68));        // what is offered is closed
     newcomer.PlayUntil(knows("SELECT 1 FROM stages WHERE score > 0"), playLanes);
+    // Back from the result, with a pack of cards that a click opens, and on to the next song.
+    newcomer.PlayUntil(knows("SELECT 1 FROM stageSessions WHERE rhythmPoints IS NULL"), click(568, 300));
 
     desktop.EndSession();
     while (!desktop.Ending()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
