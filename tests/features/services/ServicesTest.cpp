@@ -77,6 +77,8 @@ TEST_CASE("the guide of a lobby's popup leads to the help screen, and that back 
         game.WaitFor("HelpScene/Tabs");
         CHECK(Popup::OpenCount() == 0);
         CHECK_FALSE(MissionAssist::Instance());
+        game.Press(Key::Right);
+        game.WaitFor("Carousel/Pages/Container/1");
         game.Tap("Design/Back");
         game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
     }

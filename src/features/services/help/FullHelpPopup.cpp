@@ -1,6 +1,7 @@
 #include "features/services/help/FullHelpPopup.h"
 
 #include "data/AssetSounds.h"
+#include "features/services/help/HelpPages.h"
 #include "native/SoundFx.h"
 #include "orrery/base/Format.h"
 #include "orrery/scene/Register.h"
@@ -11,6 +12,7 @@ static const Register<FullHelpPopup> fullHelpPopup{"FullHelpPopup", {{"Turn", &F
 
 void FullHelpPopup::OnBuildContents() {
     Popup::OnBuildContents();
+    TurnByArrows(*keys, Method<&FullHelpPopup::Turn>(this));
     page_ = 0;
     Render();
 }

@@ -2,6 +2,7 @@
 
 #include "app/view/popups/Popup.h"
 #include "orrery/canvas/Animation.h"
+#include "orrery/canvas/ScreenKeys.h"
 
 namespace kestrava {
 
@@ -16,6 +17,7 @@ public:
     Bound<Button> btnNext{this, "btnNext"};
     Bound<Text> pageLabel{this, "pageLabel"};
     Bound<Animation> turning{this, "turning"};
+    Bound<ScreenKeys> keys{this, "keys"};
 
     void Turn(int step);
     void OnBack() override;

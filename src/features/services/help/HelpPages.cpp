@@ -2,6 +2,7 @@
 
 #include "app/frame/URLsControl.h"
 #include "data/DownloadPath.h"
+#include "orrery/canvas/ScreenKeys.h"
 
 namespace kestrava {
 
@@ -17,6 +18,14 @@ Task LoadHelpPages(HelpControl::Pages pages, Delegate<void(std::vector<Ptr<Textu
         if (**answer) textures.push_back(**answer);
     }
     loaded(std::move(textures));
+}
+
+void TurnByArrows(ScreenKeys& keys, Delegate<void(int)> turn) {
+    keys.OnKey = [turn](const KeyEvent& event) {
+        if (event.key != Key::Left && event.key != Key::Right) return false;
+        turn(event.key == Key::Right ? 1 : -1);
+        return true;
+    };
 }
 
 }

@@ -4,6 +4,7 @@
 #include "orrery/scene/Task.h"
 
 namespace orrery {
+class ScreenKeys;
 class Texture;
 }
 
@@ -11,5 +12,8 @@ namespace kestrava {
 
 /// Loads them one after the other, from the disk or the network, and hands over those that have come.
 Task LoadHelpPages(HelpControl::Pages pages, Delegate<void(std::vector<Ptr<Texture>>)> loaded);
+
+/// The left and right keys turn them, until the player moves the focus.
+void TurnByArrows(ScreenKeys& keys, Delegate<void(int step)> turn);
 
 }

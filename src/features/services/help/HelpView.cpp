@@ -1,6 +1,7 @@
 #include "features/services/help/HelpView.h"
 
 #include "app/frame/Scene.h"
+#include "features/services/help/HelpPages.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -14,6 +15,8 @@ void HelpItemView::SetItem(Ptr<Texture> texture, const std::string& buttonText, 
     button.SetActive(!buttonText.empty());
     callback_ = std::move(callback);
 }
+
+void HelpView::OnBuild() { TurnByArrows(*keys, Method<&Carousel::Turn>(&*pages)); }
 
 void HelpView::SetData(const std::vector<Ptr<Texture>>& textures, const std::string& buttonText,
                        Delegate<void()> callback, int pageIndex) {

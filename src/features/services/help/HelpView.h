@@ -3,6 +3,7 @@
 #include "app/view/SceneView.h"
 #include "app/view/parts/Carousel.h"
 #include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/ScreenKeys.h"
 #include "widgets/canvas/ButtonCache.h"
 
 namespace kestrava {
@@ -30,6 +31,7 @@ public:
     List<Bound<Toggle>> tabButtons{this, "tabButtons"};
     Bound<Carousel> pages{this, "pages"};
     Bound<HelpItemView> page{this, "page"};
+    Bound<ScreenKeys> keys{this, "keys"};
 
     void SetButtonState(int tab) { tabButtons.at(size_t(tab))->SetOnWithoutNotify(true); }
     /// Without pictures it keeps those that it has.
@@ -38,6 +40,7 @@ public:
 
     void OnTab(int tab);
     void OnBack();
+    void OnBuild() override;
 };
 
 }
