@@ -161,9 +161,10 @@ void ShowExchange(Easel& easel, bool isDone) {
     UserControl::SetThemeChanger(1);
     ThemeExchangeAssist::Open(New<CardItem>(CardControl::FindThemeToCardList(111).at(0), S, 4), {});
     if (!isDone) return;
+    const CardEntry& swapped = *CardControl::FindThemeToCardList(112).at(0);
     easel.pilot.WaitFor("Popup_Theme_Exchange")
         .Get<ThemeExchangePopup>()
-        ->RefreshCard(ViewData::SetCardLarge(*CardControl::FindThemeToCardList(112).at(0), S, 4), "Midnight Parade");
+        ->RefreshCard(ViewData::SetCardLarge(swapped, S, 4), swapped.ThemeName());
     easel.pilot.Advance(1.4f);
 }
 
