@@ -236,9 +236,8 @@ TEST_CASE("a month and a season pay by message when they are over, once") {
     server.SetTime(server.Time() + 200 * day);  // into the next year, whose seasons have the same codes
     rich = signIn(Sample::Rich);
     CHECK(RewardsInPost(rich, monthly) == std::vector{9000, 10});
-    const auto firstPlaces = std::ranges::count_if(songs, [&](int song) {
-        return rich.Result("Game.getMyWorldRecords", {song, season})["rank"] == Json(0);
-    });
+    const auto firstPlaces = std::ranges::count_if(
+        songs, [&](int song) { return rich.Result("Game.getMyWorldRecords", {song, season})["rank"] == Json(0); });
     CHECK(firstPlaces > 0);
     CHECK(std::ranges::count(RewardsInPost(rich, seasonal), 5000) == firstPlaces);
 

@@ -31,11 +31,6 @@ SelectMusicRecordView::Params RecordOfNobody(const Ptr<Ranking>& row) {
             .cardParams = ViewData::GetSmallCardViewData(row ? row->CardItem() : nullptr, nullptr, false)};
 }
 
-Ptr<Ranking> MyBestRow() {
-    const Ptr<Ranking> weekly = LeagueControl::MyRanking, arena = ArenaControl::MyRanking;
-    return weekly && arena && arena->GetRecordScore(0) > weekly->GetRecordScore(0) ? arena : weekly;
-}
-
 }
 
 void SelectMusicRecordView::OnBuild() {
@@ -68,9 +63,14 @@ Ptr<Ranking> SongRecords::WorldRanker(const RankData& rankData, const MusicEntry
     return ranker && Qualifies(ranker->Score, music) && season->IsDisplayed(ranker->UpdatedTime()) ? ranker : nullptr;
 }
 
-bool SongRecords::Qualifies(int score, const MusicEntry& music) {
+bool SongRecords::Qualifies(int64_t score, const MusicEntry& music) {
     const auto ruleEnds = DateTime::TryParse(ConfigControl::GetSafe("", GameConfig::WORLDRECORD_VER));
     return score >= music.WorldrecordQualifyingScore() || TimeControl::CurrentTime() >= ruleEnds.value_or(DateTime());
+}
+
+Ptr<Ranking> SongRecords::BestOwnRow() {
+    const Ptr<Ranking> weekly = LeagueControl::MyRanking, arena = ArenaControl::MyRanking;
+    return arena && (!weekly || arena->GetRecordScore(0) > weekly->GetRecordScore(0)) ? arena : weekly;
 }
 
 SelectMusicRecordView::Params SongRecords::OfWorld(const Ptr<Ranking>& ranker) {
@@ -84,7 +84,7 @@ SelectMusicRecordView::Params SongRecords::OfWorld(const Ptr<Ranking>& ranker) {
 }
 
 SelectMusicRecordView::Params SongRecords::OfPlayer(int16_t musicCode) {
-    SelectMusicRecordView::Params params = RecordOfNobody(MyBestRow());
+    SelectMusicRecordView::Params params = RecordOfNobody(BestOwnRow());
     if (const Ptr<Record> record = GameControl::GetRecord(musicCode)) params.score = record->highscore;
     if (!UserControl::IsOpened()) return params;
     params.profilePath = ViewControl::ToProfilePath(UserControl::ProfileCode());

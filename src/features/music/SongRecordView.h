@@ -47,7 +47,9 @@ public:
     /// Absent when nobody's score counts as a world record.
     static Ptr<Ranking> WorldRanker(const RankData& rankData, const MusicEntry& music);
     /// Until a day that the configuration names, only a score that reaches the song's qualifying score is one.
-    static bool Qualifies(int score, const MusicEntry& music);
+    static bool Qualifies(int64_t score, const MusicEntry& music);
+    /// The player's row of the weekly league or the arena, whichever has the better song. Absent without either.
+    static Ptr<Ranking> BestOwnRow();
 
     static SelectMusicRecordView::Params OfWorld(const Ptr<Ranking>& ranker);
     static SelectMusicRecordView::Params OfPlayer(int16_t musicCode);

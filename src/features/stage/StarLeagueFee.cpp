@@ -14,11 +14,11 @@ StarLeagueFee StarLeagueFee::After(int playsToday) {
     using enum CommonCodes;
     constexpr int paidInPoints = 3;
     const auto term = [](CommonCodes code, int index = 0) { return CommonControl::GetValue(code, index); };
-    const int free = term(ROZAVORARU_PLAY_FREE_COUNT), type = term(ROZAVORARU_PLAY_FEE_TYPE);
-    if (playsToday < free) return {Currency::Headphone, term(ROZAVORARU_HEADPHONE_USE), type, free, free - playsToday};
+    const int free = term(ROZAVORARU_PLAY_FREE_COUNT);
+    if (playsToday < free) return {Currency::Headphone, term(ROZAVORARU_HEADPHONE_USE), free, free - playsToday};
     const int price = std::min(playsToday - free, term(ROZAVORARU_PLAY_FEE_COST_NUMBER) - 1);
-    return {type == paidInPoints ? Currency::RhythmPoint : Currency::Diamond, term(ROZAVORARU_PLAY_FEE_COST, price),
-            type, free};
+    return {term(ROZAVORARU_PLAY_FEE_TYPE) == paidInPoints ? Currency::RhythmPoint : Currency::Diamond,
+            term(ROZAVORARU_PLAY_FEE_COST, price), free};
 }
 
 bool StarLeagueFee::IsAffordable() const {

@@ -14,7 +14,6 @@ struct StarLeagueFee {
 
     Currency currency{};
     int amount = 0;
-    int type = 0;  // of the money, as the table has it
     int ticketPlays = 0, ticketPlaysLeft = 0;
 };
 

@@ -228,7 +228,7 @@ const Sample leagueSamples[] = {
     }},
     {"Custom/Popup_RozaVoraru_FeePlay", [](Easel&) {
         ShowLeaguePopup<RozaVoraruFeePlayPopup>("Popup_RozaVoraru_FeePlay", {.icon = 21700034, .title = 21700040, .message = 21700036, .ok = 21700037},
-                                                [](auto& params) { params.PaymentCat = 3, params.price = 12'000; });
+                                                [](auto& params) { params.isInPoints = true, params.price = 12'000; });
     }},
 
     {"Custom/Popup_Music_Ranking", [](Easel& easel) { SelectRankedSong(); MusicRankingAssist::Open({}); easel.pilot.Advance(1); }},
@@ -241,7 +241,7 @@ const Sample leagueSamples[] = {
             FillPlayer(params);
             const auto song = MusicControl::Find(rankedSong);
             params.albumPath = song->AlbumImagePath, params.musicName = song->MusicName();
-            params.trophyIndex = 10, params.className = LeagueWeeklyInfoControl::NameOf(10);
+            params.trophyIndex = 10;
             params.score = "9,876,543", params.isWorldRecord = true;
         });
         easel.pilot.Advance(3);

@@ -13,9 +13,8 @@ void NewRecordPopup::OnBuildContents() {
     const Params& params = GetParam<Params>();
     profile->UpdateFace(params.profilePath);
     nickname->SetNickName(SpecialUserControl::GetNickNameParam(params.nickname, params.specialUserCode));
-    leagueClass->SetIndex(params.trophyIndex);
+    leagueClass->ShowClass(params.trophyIndex);
     leagueClass->SetUseLight(false);
-    leagueClass->className->text = params.className;
     ShowOrStandIn(*album, params.albumPath);
     musicName->text = params.musicName;
     score->text = params.score;

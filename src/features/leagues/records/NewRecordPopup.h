@@ -16,7 +16,7 @@ public:
         int16_t specialUserCode = 0;
         std::string nickname;
         int trophyIndex = -1;
-        std::string className, musicName, score;
+        std::string musicName, score;
         bool isWorldRecord = false;
     };
 

@@ -1,14 +1,11 @@
 #include "features/leagues/records/WorldRecordPage.h"
 
 #include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
 #include "data/AssetControl.h"
-#include "data/ConfigControl.h"
-#include "features/leagues/ArenaControl.h"
-#include "features/leagues/LeagueControl.h"
 #include "features/leagues/RecordControl.h"
 #include "features/music/MusicEntry.h"
+#include "features/music/SongRecordView.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
 #include "features/stage/GameControl.h"
@@ -23,12 +20,6 @@ constexpr int noSeasonRuns = 100102019, noOwnRecord = 100102022, noRecordHolder 
 void ShowLeader(WorldRecordRow& row, const Ranking& ranker) {
     row.emblemPath = ViewControl::ToEmblemPath(ranker.GetEmblemGroupCode());
     row.cardParams = ViewData::GetSmallCardViewData(ranker.CardItem(), nullptr, false);
-}
-
-/// Of the weekly league or the arena, whichever has the better song.
-Ptr<Ranking> BestOwnRow() {
-    const Ptr<Ranking> weekly = LeagueControl::MyRanking, arena = ArenaControl::MyRanking;
-    return arena && (!weekly || arena->GetRecordScore(0) > weekly->GetRecordScore(0)) ? arena : weekly;
 }
 
 }
@@ -47,7 +38,7 @@ void WorldRecordPage::SetMyRecord(Ptr<MyRecord> record, int rank, int count) {
     mine.updatedAt = myRecord_ ? myRecord_->updatedAt : 0;
     mine.rank = Qualifies(mine.score) ? rank : -1;
     if (!season || mine.rank < 0) mine.notAvailableText = LocaleControl::GetString(season ? noOwnRecord : noSeasonRuns);
-    if (const Ptr<Ranking> own = BestOwnRow()) ShowLeader(mine, *own);
+    if (const Ptr<Ranking> own = SongRecords::BestOwnRow()) ShowLeader(mine, *own);
 }
 
 void WorldRecordPage::SetWorldRecord(const MusicRankingControl::Data& ranking) {
@@ -123,11 +114,7 @@ bool WorldRecordPage::Counts(const Ranking& ranker) const {
     return season && ranker.Score > 0 && Qualifies(ranker.Score) && season->IsDisplayed(ranker.UpdatedTime());
 }
 
-/// Until the date in the configuration, a record needs the song's least score. What is no date is long past.
-bool WorldRecordPage::Qualifies(int64_t score) const {
-    const auto until = DateTime::TryParse(ConfigControl::GetSafe("", GameConfig::WORLDRECORD_VER));
-    return !until || TimeControl::CurrentTime() >= *until || score >= song->WorldrecordQualifyingScore();
-}
+bool WorldRecordPage::Qualifies(int64_t score) const { return SongRecords::Qualifies(score, *song); }
 
 std::string WorldRecordPage::Period() const {
     return season ? season->PeriodText() : LocaleControl::GetString(100102020);

@@ -47,11 +47,10 @@ void RozaVoraruRankingPopup::OnBuildContents() {
 }
 
 void RozaVoraruFeePlayPopup::OnBuildContents() {
-    constexpr int paidInPoints = 3;
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
     using enum PaymentCash::TYPE;
-    currency->sprite = Currency(params.PaymentCat == paidInPoints ? RhythmPoint : Diamond).Icon();
+    currency->sprite = Currency(params.isInPoints ? RhythmPoint : Diamond).Icon();
     price->text = Format("{0:N0}", params.price);
 }
 

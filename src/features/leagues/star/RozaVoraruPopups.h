@@ -48,7 +48,7 @@ public:
     struct Params : Popup::Params {
         Params() { okLook = OkLook::Pays; }
 
-        int PaymentCat = 0;  // 3: rhythm points; else diamonds
+        bool isInPoints = false;  // or else in diamonds
         int price = 0;
     };
 

@@ -159,7 +159,7 @@ private:
     void AskToPay(const StarLeagueFee& fee) {
         constexpr PopupTexts texts{.icon = 21700034, .title = 21700040, .message = 21700036, .ok = 21700037};
         auto params = texts.ToParams<RozaVoraruFeePlayPopup::Params>();
-        params.PaymentCat = fee.type;
+        params.isInPoints = fee.currency == StarLeagueFee::Currency::RhythmPoint;
         params.price = fee.amount;
         ViewControl::OpenPopup("Custom/Popup_RozaVoraru_FeePlay", params,
                                ViewControl::WhenAnswered({this, [this](bool pays) {

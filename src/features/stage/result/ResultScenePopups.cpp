@@ -58,7 +58,6 @@ void ResultScene::SetStateNewRecord() {
     params.nickname = UserControl::Nickname();
     params.specialUserCode = int16_t(UserControl::MySpecialUserType());
     params.trophyIndex = LeagueControl::LeagueClass;
-    params.className = LeagueControl::ClassName();
     params.albumPath = music.AlbumImagePath;
     params.musicName = music.MusicName();
     params.score = Format("{0:N0}", Results().TotalScore);
