@@ -94,6 +94,7 @@ const Sample playSamples[] = {
 }},
     {"Overlays/IngameTutorial", [](Easel& easel) { Play(easel, "tutorial", "", 21); }},
     {"Overlays/IngameAutoSync", [](Easel& easel) { Open(easel, "calibration", "", STATE::ReadyToStart); }},
+    {"Overlays/IngameAutoSync#measured", [](Easel& easel) { Measure(easel, 0.15, "Step4_1"); }},
     {"Overlays/IngameAutoSync#failed", [](Easel& easel) { Measure(easel, 1, "Step4_2"); }},
     {"Overlays/IngameAutoSync#finished",
      [](Easel& easel) {
