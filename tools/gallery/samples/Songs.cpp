@@ -72,7 +72,8 @@ auto LoadingLesson(const char* lesson) {
 void ShowChallenge(Easel& easel) {
     GameControl::MyRecordListingTime = TimeControl::CurrentTime();
     for (const auto& [code, music] : MusicControl::Map())
-        GameControl::SetRecord_ForClient(code, 9'999'999, 0, {}, {}, ScoreGrade::HARD_TWO_STAR);
+        GameControl::SetRecord_ForClient(code, 9'999'999, TimeControl::CurrentTimeMs(), {}, {},
+                                         ScoreGrade::HARD_TWO_STAR);
     const auto challenge = New<Challenge>();
     challenge->musicID = 2123;
     challenge->achieveReference = 9'990'000;
