@@ -38,12 +38,9 @@ static Problems Export(const World& world, const Media& media, const Path& folde
 }
 
 static Problems Run(const std::vector<std::string>& words) {
+    static const std::map<std::string, size_t> lengths{{"", 0}, {"check", 1}, {"built-in", 1}, {"export", 3}};
     const std::string verb = words.empty() ? "" : words.front();
-    const bool isKnown = words.size() == (verb.empty()       ? 0
-                                          : verb == "export" ? 3
-                                                             : 1) &&
-                         (verb.empty() || verb == "check" || verb == "built-in" || verb == "export");
-    if (!isKnown) return {usage};
+    if (!lengths.contains(verb) || lengths.at(verb) != words.size()) return {usage};
 
     const World world;
     if (verb == "built-in") {
