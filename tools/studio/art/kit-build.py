@@ -5,7 +5,7 @@ Use:   /usr/bin/python3 kit-build.py            all
        /usr/bin/python3 kit-build.py lobby      one (title title_loading lobby popup_screen messages settings store inventory inventory_card sheet popups icons)
 To compose a new mock-up, write a function that joins the parts below (popup, btn, row, gauge, cardS ...) and ends with save()."""
 # ==================== kit
-import re,math,random,subprocess,os,sys,shutil,importlib.util
+import re,math,random,subprocess,sys,shutil,importlib.util
 sys.dont_write_bytecode=True
 from folders import SHEETS,STUDIO
 from functools import lru_cache
@@ -307,9 +307,6 @@ def slotS(x,y,s=1.0,g='aurora'):
     return f'<g transform="translate({f2(float(x))},{f2(float(y))}) scale({f2(s)})"><rect width="92" height="130" rx="8" fill="url(#g-inset)"/><rect x="1" y="1" width="90" height="128" rx="7" fill="none" stroke="{C["line"]}" stroke-width="2" stroke-dasharray="7 5"/>'+em(g,26,32,40,'line')+ic('plus',35,86,22,'faint')+'</g>'
 def grade_tag(x,y,g,s=1.0): return shield(x,y,g,s*.62)
 # group colours for packs, banners and pickers: dark, main, light, accent
-def hexmix(a,b,k):
-    A=[int(a[i:i+2],16) for i in(1,3,5)]; B_=[int(b[i:i+2],16) for i in(1,3,5)]
-    return '#%02X%02X%02X'%tuple(round(p+(q-p)*k) for p,q in zip(A,B_))
 GP={k:(v_['sky'][0][0],v_['sky'][0][1],v_['sky'][0][2],v_['a']) for k,v_ in CP.GROUP.items()}
 for g,(a,b,c,l) in GP.items(): d('cb-'+g,lg('cb-'+g,[(0,a),(.55,b),(1,c)],0,0,.5,1))
 

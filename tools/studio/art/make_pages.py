@@ -660,7 +660,6 @@ def v_taps():
 def v_voice(): return room(PINK, GOLD)+glow(190, 180, 230, PINK, .6)+portrait(176, 172, 122, 'ilsabet', '#FF8CBF', 1, 5)+waves(292, 146, 1, '#FF8CBF', 1)+glass(396, 62, 210, 100, 18)+tile(412, 80, 64, 'volume', PINK)+toggle(514, 94)+glass(396, 196, 210, 100, 18)+tile(412, 214, 64, 'pencil', GOLD)+toggle(514, 228)+sign(96, 278, 1.16)
 
 # ------------------------------------------------------------------ more parts, for the help pages only
-def wordless(body, w, px): return raster(svg(1136, 640, re.sub(r'<text [^>]*>[^<]*</text>', '', body)), px, q=84)
 def screen(name, px=720):
     """A finished screen of the kit without its words."""
     t = open(os.path.join(SHEETS, name+'.svg'), encoding='utf-8').read(); return raster(re.sub(r'<text [^>]*>[^<]*</text>', '', t), px, q=84)

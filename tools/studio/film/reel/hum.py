@@ -25,7 +25,7 @@ sys.modules["voices"] = voices
 from voices.artists import ARTISTS
 from voices.file import finish, write
 from voices.music import glass_bar, keys, pluck, warm_pad
-from voices.tone import count, eq, fade, in_room, midi, place, stereo
+from voices.tone import count, eq, fade, in_room, midi, place
 from voices.voice import sing
 
 from studio.score import BEAT, MEASURE

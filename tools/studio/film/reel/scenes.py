@@ -3,7 +3,6 @@ import math
 import re
 import sys
 
-import cairo
 import numpy as np
 
 from .light import TAU, Frame, bump, rgb, svg, swell, wave
