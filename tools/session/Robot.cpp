@@ -195,7 +195,7 @@ void Robot::Type() {
     static constexpr const char* oddities[] = {"ハヤブサ", "<b>{0}", "a b", "😀", ""};
     const std::string id = Format("robot{0}", seed_);
     std::vector<std::string> words{id, id + "@example.org", Format("Robot{0}", random_.Range(0, 100'000)),
-                                   AnyOf(oddities)};
+                                   UserControl::Nickname(), AnyOf(oddities)};
     if (const auto letters = Session::Server().Letters(); !letters.empty()) words.push_back(letters.back().text);
     const std::string word = AnyOf(words);
     Note("type " + word);
