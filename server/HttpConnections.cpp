@@ -14,11 +14,16 @@ public:
         constexpr int mostThreads = 256;
         WaitForFewerThan(mostThreads);
         ++*running_;
-        std::thread([work = std::move(work), running = running_] {
+        const auto serve = [work = std::move(work), running = running_] {
             work();
             --*running;
             running->notify_all();
-        }).detach();
+        };
+        try {
+            std::thread(serve).detach();
+        } catch (const std::system_error&) {
+            serve();  // the system has no more threads: others wait
+        }
     }
     void shutdown() override { WaitForFewerThan(1); }
 
