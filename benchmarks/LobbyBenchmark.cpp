@@ -1,5 +1,7 @@
+#include "app/view/parts/Carousel.h"
 #include "benchmarks/support/Measure.h"
 #include "orrery/draw/Renderer.h"
+#include "orrery/scene/Scene.h"
 #include "orrery/stage/Screen.h"
 #include "tools/session/Session.h"
 
@@ -8,7 +10,9 @@ using namespace kestrava;
 int main() {
     const Laboratory laboratory;
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Rich});
-    game.Advance(40);  // each banner has come once
+    game.Advance(2);
+    for (const Ref<Carousel>& news : Scene::Root().GetAllBelow<Carousel>()) news->refreshTime = 0;  // or it would turn
+    game.Advance(20);  // each sparkle of the pool has been lit once
     const Cost idle = Measure(600, [&] { game.Frames(); });
     Report("an idle frame of the lobby", idle.milliseconds, "ms", "below 0.3 ms");
     Report("  allocations", idle.allocations, "", "0");
