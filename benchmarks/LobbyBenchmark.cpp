@@ -12,7 +12,7 @@ int main() {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Rich});
     game.Advance(2);
     for (const Ref<Carousel>& news : Scene::Root().GetAllBelow<Carousel>()) news->refreshTime = 0;  // or it would turn
-    game.Advance(20);  // each sparkle of the pool has been lit once
+    game.Advance(12);  // each sparkle has been lit once, and the ticker's next text comes later
     const Cost idle = Measure(600, [&] { game.Frames(); });
     Report("an idle frame of the lobby", idle.milliseconds, "ms", "below 0.3 ms");
     Report("  allocations", idle.allocations, "", "0");
