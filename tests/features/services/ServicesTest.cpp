@@ -77,6 +77,7 @@ TEST_CASE("the guide of a lobby's popup leads to the help screen, and that back 
         game.WaitFor("HelpScene/Tabs");
         CHECK(Popup::OpenCount() == 0);
         CHECK_FALSE(MissionAssist::Instance());
+        game.Advance(1);  // until the scene has faded in
         game.Press(Key::Right);
         game.WaitFor("Carousel/Pages/Container/1");
         game.Tap("Design/Back");
