@@ -4,6 +4,7 @@
 #include "features/cardbook/GroupControl.h"
 #include "features/player/UserControl.h"
 #include "features/player/profile/ProfilePopups.h"
+#include "features/store/Checkout.h"
 #include "features/store/StoreAssist.h"
 
 namespace kestrava {
@@ -17,20 +18,20 @@ void ProfilePurchaseAssist::Offer(int profileCode) {
     params.artistName = profile_->ArtistName();
     params.inRhythmPoints = profile_->IsPaidInRhythmPoints();
     params.price = profile_->Price();
-    params.balance = Balance();
+    params.balance = Checkout::Balance(Cost().type);
     params.profilePath = profile_->ProfileImagePath();
     OpenPopup("Custom/Popup_Profile_Purchase", params, &ProfilePurchaseAssist::RequestProfilePurchase);
 }
 
-int ProfilePurchaseAssist::Balance() const {
-    return profile_->IsPaidInRhythmPoints() ? UserControl::RhythmPoint() : UserControl::Diamond();
+StoreControl::Payment ProfilePurchaseAssist::Cost() const {
+    using enum PaymentCash::TYPE;
+    return {profile_->IsPaidInRhythmPoints() ? RhythmPoint : Diamond, profile_->Price()};
 }
 
 void ProfilePurchaseAssist::RequestProfilePurchase(bool isOk) {
     if (!isOk) return GiveUp();
-    if (Balance() < profile_->Price())
-        return OpenResultPopup(profile_->IsPaidInRhythmPoints() ? ResponseCode::NOT_ENOUGH_RHYTHM_POINT
-                                                                : ResponseCode::NOT_ENOUGH_DIAMOND);
+    if (const int shortage = StoreControl::CheckBalance(Cost()); shortage != ResponseCode::OK)
+        return OpenResultPopup(shortage);
     ShowLoading();
     Account::buyProfileImage(Answer(&ProfilePurchaseAssist::OnAnswered), profile_->Code());
 }
@@ -38,8 +39,7 @@ void ProfilePurchaseAssist::RequestProfilePurchase(bool isOk) {
 void ProfilePurchaseAssist::OnAnswered(const NetworkHandler& handle) {
     if (!handle.isSucceed()) return OpenResultPopup(handle.code());
     UserControl::AddOwnProfile(profile_->Code());
-    if (profile_->IsPaidInRhythmPoints()) UserControl::DecreaseRhythmPoint(profile_->Price());
-    else UserControl::DecreaseDiamond(profile_->Price());
+    StoreControl::Spend(Cost());
     OpenCompletePopup();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/view/popups/PopupAssist.h"
+#include "features/goods/store/StoreControl.h"
 #include "features/player/ProfileControl.h"
 
 namespace kestrava {
@@ -15,7 +16,7 @@ public:
 
 private:
     void Offer(int profileCode);
-    int Balance() const;  // in the picture's currency
+    StoreControl::Payment Cost() const;
     void RequestProfilePurchase(bool isOk);
     void OnAnswered(const NetworkHandler& handle);
     void OpenCompletePopup();
