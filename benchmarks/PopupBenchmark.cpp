@@ -1,10 +1,7 @@
 #include "app/view/ViewControl.h"
+#include "benchmarks/support/Drawing.h"
 #include "benchmarks/support/Measure.h"
-#include "orrery/canvas/Layout.h"
 #include "orrery/draw/Typesetter.h"
-#include "orrery/scene/Scene.h"
-#include "orrery/stage/Screen.h"
-#include "tools/session/Session.h"
 
 using namespace kestrava;
 
@@ -28,11 +25,7 @@ int main() {
     Report("a standard popup, made anew", Measure(50, open, closeFor(0.5f)).milliseconds, "ms", "below 16 ms");
     Report("a standard popup, used again", Measure(50, open, closeFor(0)).milliseconds, "ms", "below 16 ms");
 
-    Screen::SetDrawing(true);
-    game.Advance(0.5f);
-    GameObject& logos = Layout::Open("Scenes/EntryScene", Scene::Root());  // they have warmed up the driver by then
-    game.Frames(3);
-    Destroy(logos);
+    BeginDrawing(game);
     Report("a drawn frame without a popup", Measure(50, [&] { game.Frames(1); }).milliseconds, "ms");
     const Cost first = Measure(1, open, closeFor(0.5f));
     Report("the first ever that opens one: skins and shaders", first.wall, "ms", "below 16 ms");

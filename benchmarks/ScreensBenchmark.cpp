@@ -4,10 +4,9 @@
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/Popup.h"
+#include "benchmarks/support/Drawing.h"
 #include "benchmarks/support/Measure.h"
 #include "orrery/scene/Frame.h"
-#include "orrery/stage/Screen.h"
-#include "tools/session/Session.h"
 
 #include <numeric>
 
@@ -48,8 +47,7 @@ int main() {
     const Laboratory laboratory;
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Rich});
     game.Advance(2);
-    Screen::SetDrawing(true);
-    game.Frames(3);  // the driver starts
+    BeginDrawing(game);
     for (const std::string link : {"inventory", "cardbook", "livethemebook", "selectmusic", "kestrava", "mylobby",
                                    "store", "lobbybgstore", "postbox", "starpass", "event", "popupbanner"}) {
         const Opening first = Open("kv://" + link);
