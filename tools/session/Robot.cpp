@@ -304,8 +304,10 @@ void Robot::Perform() {
     Input::ReleaseAll();
 }
 
-// Some popups want an answer, or to be read to their end: so Esc first, then the usual buttons, then any.
+// Some popups want an answer, or to be read to their end: so Esc first, then the usual buttons, then any. A choice of
+// several steps that has to be made, as that of the first picture, is made only while no Esc comes between.
 void Robot::GoHome() {
+    constexpr int hurriedTries = 100;
     for (int tries = 0; tries < 400; ++tries) {
         if (IsIn(SCENE_TYPE::Lobby) && !Pressable().empty()) return RestInLobby();
         if (IsIn(SCENE_TYPE::Title) || Platform::IsQuitting()) return;
@@ -315,13 +317,13 @@ void Robot::GoHome() {
         });
         if (IsSongRunning() && tries > 20) {
             Perform();
-        } else if (tries % 3 == 0 || controls.empty()) {
+        } else if (tries % (tries < hurriedTries ? 3 : 20) == 0 || controls.empty()) {
             Note("Esc, to go home");
             game_.Press(Key::Escape);
         } else if (Events::IsTyping() && tries % 3 == 1) {
             Type();
         } else {
-            Tap(leaves != controls.end() && tries < 100 ? **leaves : *AnyOf(controls));
+            Tap(leaves != controls.end() && tries < hurriedTries ? **leaves : *AnyOf(controls));
         }
         game_.Advance(0.5f);
     }
