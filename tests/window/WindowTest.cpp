@@ -65,11 +65,10 @@ private:
 
 // The optimised program, as a player has it; with sanitizers it would be too slow for real time.
 TEST_CASE("who has never seen the game gets from the logos through a song, with mouse and keys in a real window") {
-    const Path ours = std::filesystem::read_symlink("/proc/self/exe").replace_filename("kestrava");
-    const Path optimised = ours.parent_path().parent_path() / "release/kestrava";
+    const Path builds = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
     const Path home = Folders::Home() / "window";
     Desktop desktop({1136, 640});
-    desktop.Start(std::filesystem::exists(ours) ? ours : optimised, {{"KESTRAVA_HOME", home}});
+    desktop.Start(builds / "release/kestrava", {{"KESTRAVA_HOME", home}});
 
     Newcomer newcomer(desktop);
     const auto click = [&](float x, float y) { return [&desktop, x, y] { desktop.Click({x, y}); }; };
