@@ -48,8 +48,10 @@ std::vector<std::string> SoundDevice::Names() {
 SoundDevice::SoundDevice(const std::string& name, int rate, int block, Source source) : source_(source), rate_(rate) {
     if (!StartSystem()) throw SoundError(SDL_GetError());
 
-    const uint16_t samples = std::bit_ceil(uint16_t(std::clamp(block, 128, 8192)));  // the system wants a power of two
-    SDL_AudioSpec wanted{.freq = rate, .format = AUDIO_F32SYS, .channels = 2, .samples = samples, .userdata = this};
+    // As much is waiting with a server as with a card, so both hold equally well. The system wants a power of two.
+    const unsigned samples = std::bit_ceil(unsigned(std::clamp(block, 128, 8192))) * 2 / WaitingBlocks();
+    SDL_AudioSpec wanted{
+        .freq = rate, .format = AUDIO_F32SYS, .channels = 2, .samples = uint16_t(samples), .userdata = this};
     wanted.callback = [](void* self, Uint8* bytes, int size) {
         static_cast<SoundDevice*>(self)->Fill({reinterpret_cast<Sound::Sample*>(bytes), size / sizeof(Sound::Sample)});
     };
