@@ -151,7 +151,8 @@ private:
             const auto count = std::ranges::upper_bound(chart_.events, farEnd, {}, &Chart::Event::tick) -
                                std::ranges::lower_bound(chart_.events, entries_[id].since, {}, &Chart::Event::tick);
             if (count > Chart::viewCapacity)
-                Refuse(Format("wanted at most 256 events in view, found {0}", count), entries_[id].line);
+                Refuse(Format("wanted at most {0} events in view, found {1}", Chart::viewCapacity, count),
+                       entries_[id].line);
         }
     }
 

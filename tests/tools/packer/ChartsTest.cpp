@@ -49,7 +49,8 @@ TEST_CASE("a chart's text becomes its events, and comes back from the packed fil
 
 TEST_CASE("a chart that could not be played as meant is refused with its line") {
     std::string crowd;
-    for (int tick = 4000; tick < 4260; ++tick) crowd += std::to_string(tick) + " 0 tap\n";
+    for (int tick = 4000; tick < 4300; ++tick)
+        for (const char* lane : {"0", "2", "4", "6"}) crowd += std::to_string(tick) + " " + lane + " tap\n";
     const struct {
         const char* from;
         std::string to;
@@ -71,7 +72,7 @@ TEST_CASE("a chart that could not be played as meant is refused with its line") 
         {"3840 0 tap", "2000 0 tap", "a.chart:14: wanted the notes in order"},
         {"4800 0 tap", "9000 0 tap", "a.chart:15: wanted 2 s between the last note"},
         {"4800 0 tap\n", "", "wanted at least 3 taps"},
-        {"4800 0 tap\n", crowd, "wanted at most 256 events in view"},
+        {"4800 0 tap\n", crowd, "wanted at most 1024 events in view"},
     };
     for (const auto& [from, to, message] : cases)
         CHECK_THROWS_WITH_AS(Parse(Strings::Replace(sound, from, to)), doctest::Contains(message), ChartError);
