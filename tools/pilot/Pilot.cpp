@@ -197,12 +197,17 @@ void Pilot::Shortcut(char letter) {
 
 void Pilot::Screenshot(const std::filesystem::path& file) const { Screen::Screenshot().Save(file); }
 
+void Pilot::RecordSound(const std::filesystem::path& file) {
+    recording_.reset();
+    recording_.emplace(file);
+}
+
 const char* const Pilot::verbs = R"(  wait NAME | gone NAME     until an element or a scene is seen, or no longer
   tap NAME | tapat X Y      NAME: Ok, Popup_Exit/Ok, or =Take all for what shows this text
   hover NAME | wheel NAME NOTCHES | drag NAME RIGHT DOWN
   type TEXT | key KEY | hold KEY | release KEY
   advance SECONDS | size WIDTH HEIGHT
-  text NAME | dump | shot FILE.png
+  text NAME | dump | shot FILE.png | record FILE.wav
 )";
 
 std::string Pilot::Do(std::string_view line) {
@@ -231,6 +236,7 @@ std::string Pilot::Do(std::string_view line) {
     else if (verb == "advance") Advance(number(1));
     else if (verb == "size") Screen::SetSize(int(number(1)), int(number(2)));
     else if (verb == "shot") Screenshot(word(1));
+    else if (verb == "record") RecordSound(word(1));
     else throw PilotError(Format("there is no verb '{0}', only:\n{1}", verb, verbs));
     return "";
 }

@@ -2,8 +2,7 @@
 
 #include "orrery/scene/GameObject.h"
 #include "orrery/stage/Key.h"
-
-#include <filesystem>
+#include "tools/pilot/Recording.h"
 
 namespace orrery {
 
@@ -49,6 +48,7 @@ public:
     void Shortcut(char letter);  // with the control key
 
     void Screenshot(const std::filesystem::path& file) const;
+    void RecordSound(const std::filesystem::path& file);  // what is heard from now on, until the next one
 
     /// One of the verbs above as a line of text: `tap Ok`, `drag List 0 -200`. Answers what there is to print.
     std::string Do(std::string_view line);
@@ -57,6 +57,8 @@ public:
 private:
     Vec2 Reach(std::string_view name);  // its middle on the screen
     void Click(Vec2 screen);
+
+    std::optional<Recording> recording_;
 };
 
 }
