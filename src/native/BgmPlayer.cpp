@@ -42,11 +42,12 @@ std::vector<BgmData> tracks;
 BgmData saved;  // the scene's track: its name, and how it is played
 std::string previewPath;
 
-// Others may still hold a track's sound, so it is closed and not just let go.
+// Others may still hold a track's sound, so it is closed and not just let go. One piece of music fades into the next.
 template <class Condition>
 bool Remove(Condition condition) {
     return std::erase_if(tracks, [&](const BgmData& track) {
         if (!condition(track)) return false;
+        MiniAudioCS::FadeOut(track.playId);
         track.audio->Close();
         return true;
     }) > 0;

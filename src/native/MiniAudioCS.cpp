@@ -257,6 +257,7 @@ bool MiniAudioCS::Stop(int playId) {
     return true;
 }
 
+bool MiniAudioCS::FadeOut(int playId) { return Mixer::FadeOut(playId); }
 bool MiniAudioCS::Pause(int playId) { return Mixer::Pause(playId); }
 bool MiniAudioCS::Resume(int playId) { return Mixer::Resume(playId); }
 bool MiniAudioCS::SetVolume(int playId, float vol) { return Mixer::SetVolume(playId, vol); }

@@ -131,6 +131,7 @@ public:
     // One play, by its id.
     static int GetState(int playId);
     static bool Stop(int playId);
+    static bool FadeOut(int playId);  // it is gone for its caller, and dies away by itself
     static bool Pause(int playId);
     static bool Resume(int playId);
     static bool SetVolume(int playId, float vol);

@@ -285,6 +285,16 @@ bool Mixer::SetLoop(int id, bool loop) {
 }
 bool Mixer::Release(int id) { return With(id, Free); }
 
+bool Mixer::FadeOut(int id) {
+    return With(id, [](Voice& voice) {
+        if (voice.state != State::Playing) return Free(voice);
+        voice.id = noVoice;
+        voice.reserved = false;
+        voice.leaves = true;
+        voice.playback.volume = 0;
+    });
+}
+
 void Mixer::PauseAll(bool paused) {
     const auto lock = Lock();
     const State from = paused ? State::Playing : State::Paused, to = paused ? State::Paused : State::Playing;
@@ -300,7 +310,7 @@ void Mixer::ReleaseAll() {
 void Mixer::ReleaseAll(const Sound& sound) {
     const auto lock = Lock();
     for (Voice& voice : desk.voices)
-        if (voice.sound.get() == &sound) Free(voice);
+        if (voice.sound.get() == &sound && !voice.leaves) Free(voice);
 }
 
 void Mixer::ReleaseUnreserved() {

@@ -65,10 +65,11 @@ public:
     static bool SetPan(int voice, float pan);
     static bool SetLoop(int voice, bool loop);
     static bool Release(int voice);
+    static bool FadeOut(int voice);  // releases it, and it dies away by itself
 
     static void PauseAll(bool paused);
     static void ReleaseAll();
-    static void ReleaseAll(const Sound& sound);
+    static void ReleaseAll(const Sound& sound);  // all but those that fade out
     static void ReleaseUnreserved();
 
     struct Status {

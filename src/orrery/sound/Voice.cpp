@@ -7,10 +7,12 @@ namespace orrery {
 
 namespace {
 
-constexpr float gainStep = 1.f / 256;  // a jump in volume would be heard as a click
+// A jump in volume would be heard as a click.
+constexpr float gainStep = 1.f / 256;
+constexpr float leavingStep = 1 / (0.6f * Mixer::rate);
 
 float Between(float from, float to, float share) { return from + (to - from) * share; }
-void Follow(float& gain, float wanted) { gain += std::clamp(wanted - gain, -gainStep, gainStep); }
+void Follow(float& gain, float wanted, float step) { gain += std::clamp(wanted - gain, -step, step); }
 
 }
 
@@ -25,6 +27,7 @@ void Voice::AddTo(std::span<Sound::Sample> mix) {
     const int64_t length = sound->GetFormat().frames;
     const Sound::Sample wanted = WantedGain();
     const double step = Step();
+    const float change = leaves ? leavingStep : gainStep;
     for (Sound::Sample& sum : mix) {
         if (frame >= double(length)) Wrap();
         if (state != Mixer::State::Playing) return;
@@ -35,8 +38,8 @@ void Voice::AddTo(std::span<Sound::Sample> mix) {
                 const Sound::Sample next = sound->At(whole + 1);
                 sample = {Between(sample.left, next.left, share), Between(sample.right, next.right, share)};
             }
-            Follow(gain.left, wanted.left);
-            Follow(gain.right, wanted.right);
+            Follow(gain.left, wanted.left, change);
+            Follow(gain.right, wanted.right, change);
             last = {sample.left * gain.left, sample.right * gain.right};
             sum.left += last.left;
             sum.right += last.right;
@@ -55,9 +58,13 @@ void Voice::Skip(int64_t frames) {
 
 void Voice::Wrap() {
     const auto length = double(sound->GetFormat().frames);
+    if (leaves && gain.left + gain.right == 0) return End();
     if (frame < length) return;
     frame = playback.loop ? std::fmod(frame, length) : length;
-    if (playback.loop) return;
+    if (!playback.loop) End();
+}
+
+void Voice::End() {
     state = Mixer::State::Ended;
     last = {};
 }

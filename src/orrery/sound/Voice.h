@@ -12,9 +12,10 @@ struct Voice {
     bool reserved = false;  // it stays when it has ended
     Mixer::State state = Mixer::State::Gone;
     Playback playback;
-    double frame = 0;    // the next one of the sound; before 0 there is silence
-    Sound::Sample gain;  // follows volume and pan within a few milliseconds
-    Sound::Sample last;  // what it gave last
+    double frame = 0;     // the next one of the sound; before 0 there is silence
+    Sound::Sample gain;   // follows volume and pan within a few milliseconds
+    Sound::Sample last;   // what it gave last
+    bool leaves = false;  // it dies away, and then has ended
 
     double Position() const { return frame / sound->GetFormat().rate; }
     void SetPosition(double seconds);
@@ -26,6 +27,7 @@ struct Voice {
 private:
     double Step() const { return double(sound->GetFormat().rate) / Mixer::rate; }
     void Wrap();
+    void End();
 };
 
 }

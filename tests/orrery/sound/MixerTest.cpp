@@ -100,6 +100,27 @@ TEST_CASE("neither a crowd of voices nor a sudden stop cracks") {
     CHECK(std::abs(ear.heard.back().left) < 0.001f);
 }
 
+TEST_CASE("a voice that fades out is gone for its caller, dies away evenly and leaves its place") {
+    const OpenMixer mixer;
+    const auto sound = Sound::Stream(tone);
+    const int voice = Mixer::Reserve(sound);
+    Mixer::Start(voice, {.loop = true});
+    Frames(3);
+    CHECK(Mixer::FadeOut(voice));
+    Mixer::ReleaseAll(*sound);
+    CHECK(Mixer::GetStatus(voice).state == Mixer::State::Gone);
+    const Ear ear;
+    for (float before = 0.6f, steps = 0; steps < 3; ++steps) {
+        ear.heard.clear();
+        Frames(2);
+        CHECK(ear.Peak() < before - 0.05f);
+        CHECK(ear.Peak() > before - 0.2f);
+        before = ear.Peak();
+    }
+    Frames(2);
+    CHECK(Mixer::VoiceCount() == 0);
+}
+
 TEST_CASE("voices are limited, and their numbers are never given out again") {
     const OpenMixer mixer;
     const auto sound = Sound::Decode(tone);
