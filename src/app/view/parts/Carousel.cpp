@@ -54,14 +54,18 @@ void Carousel::Aim(int page) {
 }
 
 void Carousel::Arrive(int page) {
+    if (page != aim_) SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST);  // after a swipe
     Aim(page);
-    if (std::exchange(pageIndex_, page) == page) return;
+    if (std::exchange(pageIndex_, page) != page) PageJumpComplete(page);
+}
+
+void Carousel::Turn(int pages) {
     SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST);
-    PageJumpComplete(page);
+    JumpToDataIndex(aim_ + pages);
 }
 
 void Carousel::OnDot(Toggle& dot) {
-    if (dot.IsOn()) JumpToDataIndex(dots.IndexOf(dot));
+    if (dot.IsOn()) Turn(dots.IndexOf(dot) - aim_);
 }
 
 bool Carousel::IsTouched() const { return scroller->IsDragging() || !Input::Touches().empty(); }
@@ -71,7 +75,7 @@ void Carousel::OnUpdate() {
     if (std::abs(std::max(1.f, scroller->ScrollRectSize()) - width_) > 0.5f) Reload();  // a row has sized it since
     if (refreshTime <= 0 || isHeld()) return;
     rested_ = IsTouched() ? 0 : rested_ + Time::UnscaledDelta();
-    if (rested_ > refreshTime) Turn(1);
+    if (rested_ > refreshTime) JumpToDataIndex(aim_ + 1);  // without a sound: nobody has touched it
 }
 
 }

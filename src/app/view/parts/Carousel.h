@@ -40,7 +40,7 @@ public:
     int PageCount() const { return count_; }
     /// Below 0 is the last page, beyond the last the first. Without a tween nobody is told.
     void JumpToDataIndex(int index, bool isTween = true);
-    void Turn(int pages) { JumpToDataIndex(aim_ + pages); }
+    void Turn(int pages);
     void OnDot(Toggle& dot);
 
     int GetNumberOfCells(Scroller&) override { return count_; }

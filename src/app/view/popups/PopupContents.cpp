@@ -111,7 +111,9 @@ void Popup::OnClickObject(GameObject& object) {
 }
 
 void Popup::OnBack() {
-    if (paramBuffer_ && !paramBuffer_->backBtnLock && !isLocked_) CloseAs(paramBuffer_->backBtnIsOk);
+    if (!isOpened_ || !paramBuffer_ || paramBuffer_->backBtnLock || isLocked_) return;
+    SoundFx::Play(paramBuffer_->backBtnIsOk ? SelectSound : CloseSound);
+    CloseAs(paramBuffer_->backBtnIsOk);
 }
 
 std::string Popup::TitleString() const { return title ? title->text.value : ""; }
