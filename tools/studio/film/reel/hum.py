@@ -92,10 +92,10 @@ def hum(theme, who, seconds):
     for beat, length, chord in chords:
         chord = type(chord)(chord.symbol, (chord.root + song.shift) % 12, chord.steps, (chord.bass + song.shift) % 12)
         before = lead_voices(chord, before, 52, 70, 4)
-        start, seconds = LEAD_IN + beat * PULSE, length * PULSE
+        start, lasts = LEAD_IN + beat * PULSE, length * PULSE
         bass = 36 + (chord.bass - 36) % 12
-        bed += [(start, .55, warm_pad(p, seconds, .5), 0) for p in before]
-        bed += [(start + .012 * i, .34, keys(p, seconds, .45), 0) for i, p in enumerate((bass, *before))]
+        bed += [(start, .55, warm_pad(p, lasts, .5), 0) for p in before]
+        bed += [(start + .012 * i, .34, keys(p, lasts, .45), 0) for i, p in enumerate((bass, *before))]
         steps = int(length * 2)
         bed += [(start + i * PULSE / 2, .12, beside(before[(0, 2, 1, 3)[i % 4]] + 12, .4, .5), 0) for i in range(1, steps)]
     bed = eq(place(bed, SECONDS + 1), ("low", 5200, .6))
