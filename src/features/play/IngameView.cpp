@@ -272,6 +272,7 @@ void IngameView::OnEnd() {
     stage_->ApplyRaveBonus();
     stage_->Renderer.HideTopRaveBonus();
     hud->collectDisappear->Play();
+    PlaySfx(INGAME_SFX::RAVE4);
     Wait::Active(3, true, {this, [this](const Wait::Handle&) { OnClose(); }});
 }
 

@@ -38,7 +38,7 @@ def build(name):
     elif name in EFFECTS:
         role, _, softer, make = EFFECTS[name]
         sound = make(np.random.default_rng(zlib.crc32(name.encode())))
-        write(path, finish(sound, ROLES[role][0] - softer), quality=7 if role in ("click", "hit") else 4)
+        write(path, finish(sound, ROLES[role][0] - softer), quality=7 if role == "click" else 4)
     else:
         _, pack, moment = name.split("/")
         write(path, finish(line(pack, moment), ROLES["voice"][0]), quality=2)
