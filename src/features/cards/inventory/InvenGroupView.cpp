@@ -2,10 +2,13 @@
 
 #include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
+#include "data/AssetSounds.h"
 #include "features/cards/EachArtist.h"
 #include "features/cards/GroupItem.h"
+#include "features/cards/InventoryControl.h"
 #include "features/services/HelpControl.h"
 #include "features/shared/ViewData.h"
+#include "native/SoundFx.h"
 #include "orrery/base/Format.h"
 #include "orrery/scene/Register.h"
 
@@ -79,7 +82,10 @@ void InvenGroupCellView::RefreshCellView() { Object().GetAbove<InvenGroupView>()
 
 void InvenGroupView::OnBuild() {
     scroller->SetDelegate(*this);
-    scroller->Snapped.Add({this, [this](int dataIndex) { PageJumpComplete(dataIndex); }});
+    scroller->Snapped.Add({this, [this](int dataIndex) {
+        if (dataIndex != InventoryControl::GetCurrentGroup().index) SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST);
+        PageJumpComplete(dataIndex);
+    }});
 }
 
 void InvenGroupView::SetData(int maxCount, OnEventListener listener) {

@@ -34,13 +34,13 @@ void InventoryScene::ShowCurrentGroup() {
 
 void InventoryScene::OnUpdateGroupCount(int pageIndex) {
     if (!IsIn(STATE::Default) || pageIndex == InventoryControl::GetCurrentGroup().index) return;
-    SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST);
     InventoryControl::SetCurrentGroup(pageIndex, -1);
     const bool isFiltered = CardListing::IsSortGroup.IsOn();
     SetStateDefaultMove(isFiltered, !isFiltered);
 }
 
 void InventoryScene::OnGroupArrow(int step) {
+    SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST);
     sceneView_->groupView->JumpToDataIndex(InventoryControl::GetCurrentGroup().index + step, true);
 }
 
