@@ -84,6 +84,7 @@ TEST_CASE_FIXTURE(Loader, "a picture that is damaged on disk is fetched again, a
     CHECK(log.text.c_str() == Contains("WWWFILE_FAILED_FROM_FILE:file://"));
     CHECK(Files::Read(File("card")) == std::string(png.rbegin(), png.rend()));
     CHECK(Load(Type::ReverseTexture, "card").Texture->Width() == 5);
+    CHECK(WWWFile::RamCacheMap()->WeightCurrent() == 5 * 2 * 4);
     CHECK(Fetches("card") == 1);
 }
 

@@ -52,8 +52,8 @@ WWWFile::LocationList WWWFile::Location::CreateAuto(const std::string& filePath,
 }
 
 int64_t WWWFile::Data::MemorySize() const {
-    if (Type == TYPE::Bytes && Bytes) return int64_t(Bytes->size());
-    return Type == TYPE::Texture && Texture ? int64_t(4) * Texture->Width() * Texture->Height() : 0;
+    if (Bytes) return int64_t(Bytes->size());
+    return Texture ? int64_t(4) * Texture->Width() * Texture->Height() : 0;
 }
 
 std::string WWWFile::Data::Url() const {
