@@ -2,8 +2,6 @@
 
 #include "orrery/draw/Device.h"
 
-#include <GLES3/gl3.h>
-
 namespace orrery {
 
 namespace {
@@ -72,11 +70,7 @@ void Atlas::Clear() {
 }
 
 void Atlas::Discard() {
-    constexpr uint8_t nothing[4]{};
-    for (const Page& page : pages_) {
-        page.texture->Bind();
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, nothing);
-    }
+    for (const Page& page : pages_) page.texture->Discard();
     Clear();
 }
 

@@ -66,6 +66,14 @@ Picture Texture::Read() const {
     return picture;
 }
 
+void Texture::Discard() {
+    if (id_) glDeleteTextures(1, &id_);
+    id_ = 0;
+    waiting_ = {};
+    width_ = height_ = 1;
+    samplingStale_ = true;
+}
+
 void Texture::SetMipmapped(bool mipmapped) {
     if (std::exchange(mipmapped_, mipmapped) != mipmapped) samplingStale_ = true;
 }

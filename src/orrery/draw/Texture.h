@@ -27,6 +27,9 @@ public:
     /// What it was made of, as long as it is neither on the device nor changed.
     const Picture* Untouched() const { return written_ || waiting_.IsEmpty() ? nullptr : &waiting_; }
 
+    /// Gives its memory back at once: those who still have it show a transparent pixel.
+    void Discard();
+
     /// For a picture that is drawn at less than half its size: it stays smooth, for a third more memory.
     void SetMipmapped(bool mipmapped);
 

@@ -3,6 +3,8 @@
 #include "orrery/draw/SharedAtlas.h"
 #include "tests/support/Pixels.h"
 
+#include <GLES3/gl3.h>
+
 using namespace orrery;
 
 namespace {
@@ -141,7 +143,9 @@ TEST_CASE("an atlas fills its pages tightly, and every sprite keeps its own pixe
     for (const auto& one : added)
         CHECK(Drawn([&](Batch& batch) { batch.Draw(one.first, whole); }) == Picture(64, 64, one.second));
     const Sprite late = atlas.Add(Picture(4, 4, red));
+    const unsigned page = late.texture->Bind();
     atlas.Discard();
+    CHECK_FALSE(glIsTexture(page));  // though the sprite still holds it
     CHECK(Drawn([&](Batch& batch) { batch.Draw(late, whole); }) == Picture(64, 64));
 }
 
