@@ -41,11 +41,17 @@ void OpenFreeBox(Easel& easel) {
     easel.pilot.WaitFor("Prompt");
 }
 
-const Sample attendanceSamples[] = {
-    {"Custom/Popup_Attendance",
-     [](Easel& easel) {
+void OpenCalendar(Easel& easel) {
     AttendanceAssist::Open(true, {});
     easel.pilot.WaitFor("Popup_Attendance");
+}
+
+const Sample attendanceSamples[] = {
+    {"Custom/Popup_Attendance", OpenCalendar},
+    {"Widgets/CalendarItemView",
+     [](Easel& easel) {
+    OpenCalendar(easel);
+    easel.CloseUp("Days/17");
 }},
     {"Custom/Popup_Attendance_Reward", PreviewBirthday},
     {"Custom/Popup_Comeback_Attendance", ComeBackOnThirdDay},

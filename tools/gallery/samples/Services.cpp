@@ -1,5 +1,6 @@
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
+#include "app/view/parts/MenuItems.h"
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpAssist.h"
 #include "features/services/PopupHelpAssist.h"
@@ -29,6 +30,21 @@ void ShowFirstHelp(Easel&) {
 
 void ShowPage(const char* link) { WebviewManager::Show(UriExecuteControl::AddressOf(link)); }
 
+void ShowMenuGroup(Easel& easel) {
+    auto& group = easel.OpenCentred<GuideParentMenuItemView>("Widgets/GuideParentMenuItemView", 240);
+    group.SetItem(
+        {.title = "Choice tickets", .codes = {1, 2}, .childTitle = {"Basic", "Premium"}, .newmark = true},
+        {});
+    group.RefreshFreeMark(true);
+    group.itemToggle->SetOn(true);
+}
+
+void ShowMenuEntry(Easel& easel) {
+    GuideAssist::Open(GuideType::Grade, {});
+    easel.pilot.WaitFor("Popup_Guide");
+    easel.CloseUp("Entries/3");
+}
+
 void ShowGuideOfLobby(Easel& easel) {
     SceneControl::OpenScene(SCENE_TYPE::Lobby);
     easel.pilot.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
@@ -45,6 +61,8 @@ const Sample serviceSamples[]{
     {"Custom/Popup_Guide", [](Easel&) { GuideAssist::Open(GuideType::Grade, {}); }},
     {"Custom/Popup_Guide#in the lobby", ShowGuideOfLobby},
     {"Custom/Popup_Guide#last", [](Easel&) { GuideAssist::Open(GuideType::VisualSetting, {}); }},
+    {"Widgets/GuideParentMenuItemView", ShowMenuGroup},
+    {"Widgets/GuideChildMenuItemView", ShowMenuEntry},
     {"Custom/Popup_Help", [](Easel& easel) { ShowPopupHelp(easel, PopupHelpCodes::SELECT_DECK_HELP, 1); }},
     {"Custom/Popup_Help#words", [](Easel& easel) { ShowPopupHelp(easel, PopupHelpCodes::CARD_BOOK_HELP, 2); }},
     {"Custom/Popup_Help#two pictures", [](Easel& easel) { ShowPopupHelp(easel, PopupHelpCodes::SELECT_DECK_HELP, 2); }},

@@ -32,8 +32,8 @@ public:
     void ChangeSelect(int selectedCode);
 };
 
-/// A group of a menu of two levels, Widgets/MenuGroup.xml. Its entries fold out while its toggle is on; the column
-/// that holds the groups has the ToggleGroup that keeps one open at a time.
+/// A group of a menu of two levels. Its entries fold out while its toggle is on; the column that holds the groups has
+/// the ToggleGroup that keeps one open at a time.
 class GuideParentMenuItemView : public View {
 public:
     struct Param {
