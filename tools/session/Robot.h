@@ -61,8 +61,8 @@ private:
     std::string mistake_;
     std::map<std::string, int> pressed_;  // it prefers what it has tried least
     std::set<std::string> layouts_, calls_;
-    std::string held_;      // in the lobby, every quarter of an hour
-    float nextCount_ = 5;  // minutes
+    std::string held_;                // in the lobby, every quarter of an hour
+    float nextCount_ = 5;             // minutes
     bool mayHaveLostAnswer_ = false;  // since the sign-in
 };
 

@@ -65,7 +65,8 @@ StoreCells::Products CellsOf(const Rows& rows) {
 std::optional<std::string> DaysOfMembership(const RecommendStoreEntry& row) {
     if (row.PaymentCat() != PaymentCategory::MEMBERSHIP) return {};
     const Ptr<MembershipReward> membership = UserControl::FindMembershipReward(row.ProductCode());
-    return membership ? std::optional(UserControl::DaysLeftText(*membership)) : std::nullopt;
+    if (!membership) return {};
+    return UserControl::RemainingDays(*membership) >= 1 ? UserControl::DaysLeftText(*membership) : "";
 }
 
 void AddLimit(RecommendStoreItem::Param& cell, const RecommendStoreEntry& row) {

@@ -57,9 +57,9 @@ void Keep(const Path& file, const Picture& picture) try {
 Sprite RecallOrOrder(const Drawing& drawing, std::string document, int width, int height) {
     const std::string recipe = std::to_string(width) + "x" + std::to_string(height) + document;
     const Path file = Folders::Cache() / "skins" / Digest::Sha256(recipe).substr(0, 32);
-    Picture picture(width, height);
     const size_t length = size_t(width) * size_t(height) * 4;
     if (const auto kept = Files::TryRead(file); kept && kept->size() == length) {
+        Picture picture(width, height);
         std::memcpy(picture.Bytes(), kept->data(), length);
         return SharedAtlas::Get().Add(picture);
     }
