@@ -1,6 +1,6 @@
 #include "benchmarks/support/Measure.h"
 #include "client/commands/Platform.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
 #include "tools/session/Session.h"
 

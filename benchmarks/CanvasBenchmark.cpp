@@ -1,12 +1,12 @@
 // What a popup of some 300 elements costs: to open, and in each frame while it is open.
 
 #include "benchmarks/support/Measure.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/draw/Renderer.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/scene/Scene.h"

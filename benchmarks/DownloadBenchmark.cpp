@@ -3,7 +3,7 @@
 #include "app/frame/DirectStart.h"
 #include "benchmarks/support/Measure.h"
 #include "data/AssetControl.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
 #include "tools/session/Session.h"
 

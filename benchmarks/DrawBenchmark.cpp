@@ -1,7 +1,7 @@
 // A busy play screen of 2,000 quads from one atlas: through the engine's frame, and in a bare loop over the device.
 
 #include "benchmarks/support/Measure.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/draw/Atlas.h"
 #include "orrery/draw/Renderer.h"
 #include "orrery/scene/Frame.h"

@@ -1,5 +1,5 @@
 #include "benchmarks/support/Measure.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/MusicRows.h"
 
 using namespace orrery;

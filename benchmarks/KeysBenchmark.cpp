@@ -2,7 +2,7 @@
 
 #include "benchmarks/support/Measure.h"
 #include "features/play/IngameView.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "tests/features/play/Bench.h"
 #include "tools/session/Session.h"
 

@@ -3,7 +3,7 @@
 #include "data/WWWFile.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/services/HelpAssist.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/video/VideoPlayer.h"
 #include "tools/session/Session.h"
 

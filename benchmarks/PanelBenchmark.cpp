@@ -1,7 +1,7 @@
 // A panel of 500 sprites of which 20 move, fade and change their picture in each frame.
 
 #include "benchmarks/support/Measure.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/scene/Scene.h"
 #include "orrery/stage/Screen.h"

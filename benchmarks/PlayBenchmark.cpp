@@ -2,7 +2,7 @@
 // Then a stage as a player reaches it: from the song screen, with a deck of their own.
 
 #include "benchmarks/support/Measure.h"
-#include "orrery/canvas/Painter.h"
+#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/draw/Device.h"
 #include "orrery/draw/Renderer.h"
 #include "orrery/stage/Screen.h"

@@ -1,7 +1,7 @@
 #include "server/Api.h"
 
-#include "orrery/base/Cipher.h"
 #include "orrery/base/Log.h"
+#include "orrery/base/data/Cipher.h"
 #include "server/Call.h"
 
 namespace serving {

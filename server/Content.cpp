@@ -1,6 +1,6 @@
 #include "server/Content.h"
 
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "world/schema/AppRows.h"
 
 namespace serving {

@@ -1,6 +1,6 @@
 #include "server/Database.h"
 
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "server/Registry.h"
 
 #include <sqlite3.h>

@@ -1,6 +1,6 @@
 #include "server/Http.h"
 
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 #include "server/HttpConnections.h"
 
 namespace serving {

@@ -1,7 +1,7 @@
 #include "server/Logins.h"
 
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/text/Utf.h"
 #include "server/Passwords.h"
 
 namespace serving {

@@ -1,6 +1,6 @@
 #include "server/MakerAccounts.h"
 
-#include "orrery/base/Cipher.h"
+#include "orrery/base/data/Cipher.h"
 #include "server/Passwords.h"
 
 namespace serving {

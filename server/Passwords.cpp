@@ -1,8 +1,8 @@
 #include "server/Passwords.h"
 
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 
 #include <openssl/crypto.h>
 #include <openssl/evp.h>

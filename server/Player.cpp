@@ -1,7 +1,7 @@
 #include "server/Player.h"
 
-#include "orrery/base/Strings.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/text/Strings.h"
+#include "orrery/base/text/Utf.h"
 #include "server/PostBox.h"
 #include "world/schema/AppRows.h"
 

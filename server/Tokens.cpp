@@ -1,6 +1,6 @@
 #include "server/Tokens.h"
 
-#include "orrery/base/Cipher.h"
+#include "orrery/base/data/Cipher.h"
 
 namespace serving {
 

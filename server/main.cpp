@@ -1,5 +1,5 @@
-#include "orrery/base/Folders.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/files/Folders.h"
+#include "orrery/base/text/Format.h"
 #include "server/LocalServer.h"
 
 #include <csignal>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "benchmarks/support/Measure.h"
-#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/controls/Scroller.h"
 #include "tools/session/Session.h"
 
 /// What every long list is held to: `sort` changes the order, the list at `path` scrolls on and on.

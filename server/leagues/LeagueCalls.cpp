@@ -1,6 +1,6 @@
 // The leagues, the records, and the stages that count for them.
 
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "server/Call.h"
 #include "server/Goods.h"
 #include "server/Samples.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/base/Json.h"
+#include "orrery/base/data/Json.h"
 
 namespace serving {
 

@@ -1,6 +1,6 @@
 // What the store always has: currencies, packs, tickets, room for cards, artist packs and backdrops.
 
-#include "orrery/base/Utf.h"
+#include "orrery/base/text/Utf.h"
 #include "server/Deeds.h"
 #include "server/Goods.h"
 #include "server/PostBox.h"

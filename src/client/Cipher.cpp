@@ -1,8 +1,8 @@
 #include "client/Cipher.h"
 
 #include "native/SystemBridgeCS.h"
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/text/Format.h"
 
 #include <mutex>
 

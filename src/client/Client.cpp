@@ -4,8 +4,8 @@
 #include "client/commands/Account.h"
 #include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
 
 #include <deque>
 

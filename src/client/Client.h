@@ -39,6 +39,7 @@ public:
     static inline int diamondPaid = 0;
     static inline int diamondFree = 0;
     static inline int selectCardCode = -1;
+    static inline int noticeVersion = 0;  // of the ticker's lines that the game holds
 
     /// On an idle line the call leaves before these return.
     static Call request(Request request);

@@ -3,8 +3,8 @@
 #include "client/Cipher.h"
 #include "client/Client.h"
 #include "foundation/ProjectInfo.h"
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

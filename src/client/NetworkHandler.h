@@ -2,7 +2,7 @@
 
 #include "client/ResponseCode.h"
 #include "foundation/Prelude.h"
-#include "orrery/base/Record.h"
+#include "orrery/base/data/Record.h"
 #include "orrery/web/WebRequest.h"
 
 #include <chrono>
@@ -56,14 +56,16 @@ public:
 
     static inline float timeoutDefaultSec = 20;
     static constexpr float disposeDefaultSec = 120;
+    /// For `setExternalOption`: the caller deals with every failure itself.
+    static constexpr int FLAG_IGNORE = 1;
     static inline int lastErrorCode = 0;
 
     explicit NetworkHandler(Request request);
 
     /// How long one try may wait, and after which age a time-out is final. Negative: the default, and the same.
     NetworkHandler& setTimer(float waitSec, float disposeSec);
-    NetworkHandler& setExternalOption(int flag);  // see ApiExceptControl::FLAG_IGNORE
-    void cancel();                                // its callback never runs
+    NetworkHandler& setExternalOption(int flag);
+    void cancel();  // its callback never runs
 
     /// While the app is suspended, the wait of the call in flight does not count as latency.
     static void setSuspended(bool isSuspended);

@@ -1,8 +1,8 @@
 #include "client/ServerManifest.h"
 
-#include "orrery/base/Format.h"
-#include "orrery/base/Record.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/data/Record.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 
 namespace kestrava {
 

@@ -2,9 +2,9 @@
 
 #include "foundation/ProjectInfo.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/files/Settings.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

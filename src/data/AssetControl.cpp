@@ -1,16 +1,15 @@
 #include "data/AssetControl.h"
 
-#include "app/frame/URLsControl.h"
-#include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
 #include "client/commands/Platform.h"
 #include "data/AssetContents.h"
-#include "data/TableLoader.h"
+#include "data/URLsControl.h"
+#include "data/tables/TableLoader.h"
 #include "foundation/DebugX.h"
 #include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
 
@@ -51,7 +50,7 @@ Task FetchManifest() {
     const auto succeeded = std::make_shared<std::optional<bool>>();
     const std::weak_ptr awaited = succeeded;
     command::Platform::checkAssetBundle([awaited](const NetworkHandler& handler, const Ptr<AssetContext>& manifest) {
-        LoadingIndicator::Complete();
+        AssetControl::HideLoading();
         if (awaited.expired()) return false;  // closed meanwhile
         *awaited.lock() = handler.isSucceed();
         if (!handler.isSucceed()) return false;

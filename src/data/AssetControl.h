@@ -77,6 +77,12 @@ public:
         OpenStorageAsync(typeid(Row), std::move(signal), std::move(jsonText), std::move(callback));
     }
 
+    // What the player sees of it (app/frame/AssetQuestions.cpp).
+
+    static void HideLoading();
+    static void OnDownloadConfirm();  // asks whether it may, also again after `RejectDownload`
+    static Task SayThatNothingIsConnected();
+
     // The media that every screen may need (AssetControlMedia.cpp).
 
     /// Controllers name their pictures here while they open.
@@ -90,7 +96,6 @@ public:
     /// Asks the player when it is much, and ends in `Done` or `Except`.
     static void StartResourceDownload(Signal signal = {});
     static void StopResourceDownload();
-    static void OnDownloadConfirm();  // asks again after `RejectDownload`
 
     static void AddPathSafe(PathList& list, const Ptr<DownloadPath>& path) {
         if (path) list.push_back(path);
@@ -110,6 +115,7 @@ private:
                                  OpenStorageCallback callback);
     static Task OnOpen();
     static Task ResourceDownload();
+
     static void Fail() { State = STATE::Except; }
 
     static inline bool isOpened_ = false;

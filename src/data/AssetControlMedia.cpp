@@ -1,18 +1,14 @@
-#include "app/frame/LocaleControl.h"
-#include "app/frame/SceneControl.h"
-#include "app/frame/URLsControl.h"
-#include "app/view/ViewControl.h"
-#include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
-#include "data/Ask.h"
 #include "data/AssetControl.h"
 #include "data/DownloadBatch.h"
 #include "data/FrameSlice.h"
+#include "data/URLsControl.h"
+#include "data/VideoControl.h"
+#include "data/texts/LocaleControl.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "foundation/text/StringExtension.h"
 #include "native/NetworkStatusCheck.h"
-#include "native/VideoControl.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 
 namespace kestrava {
 
@@ -22,7 +18,6 @@ using PathList = AssetControl::PathList;
 
 constexpr double megabyte = 1 << 20;
 constexpr size_t batchSize = 100;
-constexpr int confirmPopup = 53;
 
 PathList registered;
 
@@ -112,24 +107,11 @@ void AssetControl::StartResourceDownload(Signal signal) {
 
 void AssetControl::StopResourceDownload() { CoroutineTaskManager::RemoveTask(downloading_); }
 
-void AssetControl::OnDownloadConfirm() {
-    IsConfirmedDownload = DownloadedSize <= 0;
-    if (IsConfirmedDownload) return;
-    if (LoadingIndicator::IsActive()) LoadingIndicator::Complete();
-    SceneControl::IsEnableBackButton = true;
-    const std::string message = LocaleControl::GetString(confirmPopup, LocaleType::Message);
-    ViewControl::OpenLocalePopup(confirmPopup, FormatSize(message, DownloadedSize), [](bool isOk) {
-        if (isOk) IsConfirmedDownload = true;
-        else State = STATE::RejectDownload;
-    });
-}
-
 Task AssetControl::ResourceDownload() {
     if (float(DownloadedSize / megabyte) > 0.1f) OnDownloadConfirm();
     else IsConfirmedDownload = true;
     while (!IsConfirmedDownload) co_yield NextFrame();
-    for (bool isOk; DownloadedSize > 0 && !NetworkStatusCheck::CheckStatus();)
-        co_await Ask(ViewControl::OpenNetworkNotConnectedPopup_OneBtn_Retry, isOk);
+    while (DownloadedSize > 0 && !NetworkStatusCheck::CheckStatus()) co_await SayThatNothingIsConnected();
 
     ClearProgress();
     if (registered.empty()) SetProgressRange(1);

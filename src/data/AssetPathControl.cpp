@@ -1,9 +1,9 @@
 #include "data/AssetPathControl.h"
 
-#include "app/frame/URLsControl.h"
+#include "data/URLsControl.h"
 #include "foundation/DebugX.h"
 #include "foundation/text/UriQuery.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 #include "world/schema/Catalogue.h"
 
 namespace kestrava {

@@ -2,8 +2,8 @@
 
 #include "data/WWWFile.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/web/WebRequest.h"
 
 namespace kestrava {

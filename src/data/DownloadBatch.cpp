@@ -1,6 +1,6 @@
 #include "data/DownloadBatch.h"
 
-#include "app/frame/URLsControl.h"
+#include "data/URLsControl.h"
 #include "foundation/DebugX.h"
 
 namespace kestrava {

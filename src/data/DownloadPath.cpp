@@ -1,8 +1,8 @@
 #include "data/DownloadPath.h"
 
 #include "foundation/text/MakeFileUri.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 
 namespace Ext {
 

@@ -1,10 +1,10 @@
 #include "data/ExtraResourceControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/URLsControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
-#include "native/VideoControl.h"
+#include "data/URLsControl.h"
+#include "data/VideoControl.h"
+#include "data/texts/LocaleControl.h"
 
 namespace kestrava {
 

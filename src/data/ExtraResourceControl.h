@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/TableControl.h"
+#include "data/tables/TableControl.h"
 #include "world/schema/AppRows.h"
 
 namespace Ext {

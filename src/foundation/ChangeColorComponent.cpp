@@ -1,6 +1,6 @@
 #include "foundation/ChangeColorComponent.h"
 
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace Ext {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/ManagedComponent.h"
-#include "orrery/canvas/Graphic.h"
+#include "orrery/canvas/graphics/Graphic.h"
 #include "orrery/scene/Bound.h"
 
 namespace Ext {

@@ -1,8 +1,8 @@
 #include "foundation/ChangeFolderName.h"
 
 #include "foundation/text/MakeFileUri.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Strings.h"
 
 namespace Ext {
 

@@ -1,7 +1,7 @@
 #include "foundation/MiniProfiler.h"
 
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 
 namespace Ext {
 

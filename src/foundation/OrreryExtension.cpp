@@ -1,15 +1,14 @@
 #include "foundation/OrreryExtension.h"
 
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/RawImage.h"
 #include "orrery/canvas/Rect.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/draw/Mesh.h"
 #include "orrery/draw/Sprite.h"
 #include "orrery/scene/Scene.h"
 #include "orrery/stage/Platform.h"
 #include "orrery/stage/Screen.h"
-#include "widgets/glint/sprites/UITexture.h"
 
 #include <charconv>
 #include <malloc.h>
@@ -153,18 +152,6 @@ bool UnloadUnusedAndGC(DateTime now) {
 
 // Pictures and sounds go with their last holder; what is left to do is to tell the system.
 void UnloadUnused() { malloc_trim(0); }
-
-void TexturesForcedUnloading(const std::vector<std::string>& names) {
-    const auto isNamed = [&](const Ptr<Texture>& texture) {
-        return texture && std::ranges::count(names, texture->name) > 0;
-    };
-    for (const auto& image : Scene::Root().GetAllBelow<RawImage>())
-        if (isNamed(image->texture)) image->texture = nullptr;
-    for (const auto& mesh : Scene::Root().GetAllBelow<MeshRenderer>())
-        if (isNamed(mesh->texture.value)) mesh->texture.value = nullptr;
-    for (const auto& widget : Scene::Root().GetAllBelow<glint::UITexture>())
-        if (isNamed(widget->MainTexture())) widget->SetMainTexture(nullptr);
-}
 
 Vec2 ScreenSize() { return Screen::Size(); }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/SceneLoader.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 #include "orrery/scene/Transform.h"
 
 namespace orrery {

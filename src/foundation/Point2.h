@@ -1,8 +1,8 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/base/Format.h"
 #include "orrery/base/Math.h"
+#include "orrery/base/text/Format.h"
 
 namespace Ext {
 

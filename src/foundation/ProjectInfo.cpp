@@ -1,8 +1,8 @@
 #include "foundation/ProjectInfo.h"
 
 #include "foundation/DebugX.h"
-#include "orrery/base/Settings.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/files/Settings.h"
+#include "orrery/base/text/Strings.h"
 
 namespace Ext::ProjectInfo {
 

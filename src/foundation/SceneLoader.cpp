@@ -1,6 +1,6 @@
 #include "foundation/SceneLoader.h"
 
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/scene/Scene.h"

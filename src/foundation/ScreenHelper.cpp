@@ -1,7 +1,7 @@
 #include "foundation/ScreenHelper.h"
 
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/stage/Platform.h"
 #include "orrery/stage/Screen.h"
 

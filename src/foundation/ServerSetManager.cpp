@@ -1,6 +1,6 @@
 #include "foundation/ServerSetManager.h"
 
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
 
 namespace Ext {
 

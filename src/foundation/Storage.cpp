@@ -1,9 +1,9 @@
 #include "foundation/Storage.h"
 
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
+#include "orrery/base/text/Utf.h"
 
 #include <iconv.h>
 #include <thread>

@@ -1,9 +1,9 @@
 #include "foundation/SystemExtension.h"
 
-#include "orrery/base/Format.h"
 #include "orrery/base/Math.h"
 #include "orrery/base/Random.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 
 #include <mutex>
 

@@ -1,10 +1,10 @@
 #include "foundation/TypeUtility.h"
 
 #include "foundation/text/StringExtension.h"
-#include "orrery/base/Csv.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Json.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/data/Csv.h"
+#include "orrery/base/data/Json.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Strings.h"
 
 namespace Ext::TypeUtility {
 

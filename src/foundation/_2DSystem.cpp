@@ -1,6 +1,6 @@
 #include "foundation/_2DSystem.h"
 
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/draw/Camera.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"

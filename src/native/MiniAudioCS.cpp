@@ -1,8 +1,7 @@
 #include "native/MiniAudioCS.h"
 
-#include "data/files/AssetFiles.h"
 #include "foundation/text/MakeFileUri.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/sound/Mixer.h"
 #include "orrery/sound/SoundDevice.h"
 
@@ -168,7 +167,7 @@ bool MiniAudioCS::Open(const std::string& uri, bool streaming) {
     } catch (const std::exception& error) {
         Log::Warning(Format("MINA_ERROR(mina_buffer_load_from_ov_{0}_from_uri)_URI:{1}, RET:{2}",
                             streaming ? "streaming" : "oneshot", address, error.what()));
-        AssetFiles::DiscardDamaged(MakeFileUri::ToPath(address));
+        OnDamaged(MakeFileUri::ToPath(address));
         return false;
     }
     uri_ = std::move(address);

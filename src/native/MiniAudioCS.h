@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 
 #include <optional>
 #include <string>
@@ -64,6 +64,9 @@ public:
 
     /// Notes reach the line 0.08 s after their event and are judged 0.1 s after it: the beat is heard in between.
     static constexpr double songDelay = 0.09;
+
+    /// Hears of a file that cannot be played, on any thread.
+    static inline Delegate<void(const std::filesystem::path& file)> OnDamaged;
 
     // The engine.
     static void StartUp();

@@ -1,6 +1,6 @@
 #include "native/NetworkStatusCheck.h"
 
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Settings.h"
 
 #include <ifaddrs.h>
 #include <net/if.h>

@@ -1,6 +1,6 @@
 #include "native/PermissionsManager.h"
 
-#include "orrery/base/Folders.h"
+#include "orrery/base/files/Folders.h"
 #include "orrery/scene/Frame.h"
 
 #include <unistd.h>

@@ -2,8 +2,8 @@
 
 #include "foundation/text/MakeFileUri.h"
 #include "native/SeqIds.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #include "native/SeqSequencer.h"
 
 #include "native/SeqIds.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/sound/Mixer.h"
 
 #include <algorithm>

@@ -1,9 +1,9 @@
 #include "native/SystemBridgeCS.h"
 
-#include "orrery/base/Format.h"
 #include "orrery/base/Log.h"
-#include "orrery/base/Settings.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/files/Settings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 
 #include <map>
 

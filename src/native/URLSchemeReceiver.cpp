@@ -1,7 +1,7 @@
 #include "native/URLSchemeReceiver.h"
 
 #include "native/SystemBridgeCS.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

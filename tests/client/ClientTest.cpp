@@ -97,7 +97,7 @@ TEST_CASE_FIXTURE(Connected, "a time-out is final once the call is older than it
         Server().Next("Platform.getRegion", {.delayMs = 400});
         Client::pause(true);  // or the call would leave before it has its timer
         const Call call = command::Platform::getRegion({});
-        call->setTimer(0.05f, disposeSec).setExternalOption(ApiExceptControl::FLAG_IGNORE);
+        call->setTimer(0.05f, disposeSec).setExternalOption(NetworkHandler::FLAG_IGNORE);
         Client::pause(false);
         Settle();
         CHECK(call->status == status);

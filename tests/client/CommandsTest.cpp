@@ -6,9 +6,9 @@
 #include "client/commands/Lobby.h"
 #include "client/commands/Platform.h"
 #include "client/commands/Store.h"
-#include "data/Storage.h"
+#include "data/texts/ServerNoticeControl.h"
 #include "features/events/CollectEventControl.h"
-#include "features/lobby/ServerNoticeControl.h"
+#include "foundation/containers/Storage.h"
 
 using namespace kestrava;
 
@@ -18,7 +18,7 @@ struct Playing : Connected {
     static void Script(const std::string& name, const std::string& result) { Server().Next(name, {.result = result}); }
 
     auto StartStage(int16_t song) { return Ask<Records<SimpleNotice>, int, int, int64_t>(Game::stageStart, song, 0); }
-    auto Complete(auto command) { return Ask<Ptr<Challenge>, int64_t, Rewards, int>(command, Game::Play()); }
+    auto Complete(auto command) { return Ask<Ptr<Challenge>, int64_t, Rewards, int, int>(command, Game::Play()); }
 
     const Ptr<Player> me = SignIn();
 };
@@ -31,7 +31,7 @@ TEST_CASE_FIXTURE(Connected, "parameters travel in the order, form and width tha
     Client::SetAssetVersion(13);
     Client::accessToken = "t";
     Client::sessionID = -4;
-    ServerNoticeControl::ServerNoticeVersion = 0x18001;
+    Client::noticeVersion = 0x18001;
     const Game::Play play{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, true, 11, 12, 13, 14, 15};
     const struct {
         Call call;
@@ -48,7 +48,7 @@ TEST_CASE_FIXTURE(Connected, "parameters travel in the order, form and width tha
          R"(RozaVoraru.tolvanStageComplete[9,"t",-4,1,2,3,4,5,6,7,12,13,14,15,8,9,10] ignoring)"},
         {Game::setFavorites({}, {1, 2}, {}, {3}, {}), R"(Game.setFavorites[9,"t","[1,2]","[]","[3]","[]"] ignoring)"},
         {CardInventory::intensify({}, 5, {41, 42}, 1, 1.5), R"(CardInventory.intensify[9,"t",5,"[41,42]",1.0,1.5])"},
-        {Store::buyRecommendItem({}, 7), R"(Store.buyRecommendItem[9,"t",7,0] ignoring)"},
+        {Store::buyRecommendItem({}, 7, 0), R"(Store.buyRecommendItem[9,"t",7,0] ignoring)"},
         {Store::getPointReward({}, 7, std::nullopt), R"(Store.getPointReward[9,"t",7,null] ignoring)"},
         {Promotion::getGMEvent({}), "Promotion.getGMEventInfo[98305]"},
     };
@@ -58,7 +58,7 @@ TEST_CASE_FIXTURE(Connected, "parameters travel in the order, form and width tha
                   (sent.ignoreAsset ? " ignoring" : "") ==
               wanted);
     }
-    ServerNoticeControl::ServerNoticeVersion = 0;
+    Client::noticeVersion = 0;
 }
 
 TEST_CASE_FIXTURE(Playing, "the local server's answers fill the records") {
@@ -115,12 +115,11 @@ TEST_CASE_FIXTURE(Playing, "a completion is read by its own shape, and tells of 
     const std::string rewards = R"([{"tag":"leaguegiftheadphone","quantity":1},
         {"tag":"xleagueGiftHeadPhones","quantity":2}, {"tag":"leagueGiftHeadPhone","quantity":3}])";
     Script("RozaVoraru.tolvanStageComplete", R"({"transactionID":5,"ticketCount":4,"reward":)" + rewards + "}");
-    const auto [code, challenge, transactionID, granted, gift] = Complete(Game::kestravaLeagueComplete);
-    CHECK(std::tuple(transactionID, granted.size(), gift) == std::tuple(5, 3u, 2));
+    const auto [code, challenge, transactionID, granted, gift, tickets] = Complete(Game::kestravaLeagueComplete);
+    CHECK(std::tuple(transactionID, granted.size(), gift, tickets) == std::tuple(5, 3u, 2, 4));
 
     Script("Game.stageComplete", rewards);
     CHECK(std::get<4>(Complete(Game::stageComplete)) == 2);
-    CHECK(CollectEventControl::TicketCount() == 0);  // no event has been fetched that they could belong to
 }
 
 TEST_CASE_FIXTURE(Playing, "the version of the tables advances only when the caller has stored their list") {
@@ -130,18 +129,6 @@ TEST_CASE_FIXTURE(Playing, "the version of the tables advances only when the cal
         Settle();
         CHECK((Client::assetVersion() == 77) == isStored);
     }
-}
-
-TEST_CASE_FIXTURE(Playing, "an enhancement at rates that have changed restarts the game instead of calling back") {
-    std::vector<int> codes;
-    for (const int code : {-7010, -7012}) {
-        Server().Next("CardInventory.upgrade", {.code = code});
-        CardInventory::upgrade([&](const NetworkHandler& handle, auto) { codes.push_back(handle.code()); }, 1, 2, 1);
-        Settle();
-    }
-    Tap("Foot/Ok");
-    WaitUntil([] { return Server().Requests("/version/").size() == 2; }, "the restart");
-    CHECK(codes == std::vector{-7010});
 }
 
 TEST_CASE_FIXTURE(Playing, "replies that are taken apart") {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/ApiExceptControl.h"
+#include "app/frame/ApiExceptControl.h"
 #include "client/commands/Account.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
@@ -25,7 +25,7 @@ struct Connected : Session {
         const auto note = [&](const NetworkHandler& handle, Values... values) {
             answers.emplace_back(handle.code(), values...);
         };
-        command(note, arguments...)->setExternalOption(ApiExceptControl::FLAG_IGNORE);
+        command(note, arguments...)->setExternalOption(NetworkHandler::FLAG_IGNORE);
         Settle();
         REQUIRE(answers.size() == 1);
         return answers[0];

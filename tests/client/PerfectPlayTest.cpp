@@ -4,10 +4,10 @@
 
 #include "client/commands/Cards.h"
 #include "client/commands/Game.h"
-#include "data/Storage.h"
 #include "features/cards/CardTuning.h"
 #include "features/play/rules/IngameStage.h"
 #include "features/stage/StageTuning.h"
+#include "foundation/containers/Storage.h"
 #include "native/SeqSequencer.h"
 #include "world/schema/CardRows.h"
 #include "world/schema/MusicRows.h"
@@ -68,7 +68,7 @@ struct Performer : Connected {
     /// After as long as a song lasts.
     int Report(const Game::Play& play) {
         Server().SetTime(Server().Time() + 120'000);
-        return std::get<0>(Ask<Ptr<Challenge>, int64_t, Rewards, int>(Game::stageComplete, play));
+        return std::get<0>(Ask<Ptr<Challenge>, int64_t, Rewards, int, int>(Game::stageComplete, play));
     }
 };
 

@@ -2,8 +2,8 @@
 
 #include "client/Cipher.h"
 #include "client/TolvanAccount.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Settings.h"
+#include "orrery/base/text/Format.h"
 
 #include <httplib.h>
 
@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(Wiretap, "a call travels encrypted under a new IV, and a retry
     Client::accessToken.clear();
     Client::SetAssetVersion(13);
     const Call call = Account::buyProfileImage({}, 5);
-    call->setExternalOption(ApiExceptControl::FLAG_IGNORE);
+    call->setExternalOption(NetworkHandler::FLAG_IGNORE);
     Settle();
     const httplib::Request first = Last();
     const std::string iv = first.get_header_value("X-KestRava-AES-IV");

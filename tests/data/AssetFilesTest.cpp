@@ -2,8 +2,8 @@
 
 #include "client/NetworkControl.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
 #include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>

@@ -1,9 +1,9 @@
-#include "app/frame/LocaleControl.h"
-#include "app/frame/URLsControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
 #include "data/ExtraResourceControl.h"
-#include "orrery/base/Files.h"
+#include "data/URLsControl.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/files/Files.h"
 #include "world/schema/AppRows.h"
 
 #include <doctest/doctest.h>

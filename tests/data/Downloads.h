@@ -2,7 +2,7 @@
 
 #include "data/WWWFile.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/draw/Picture.h"
 #include "server/LocalServer.h"
 #include "tests/support/Engine.h"

@@ -2,7 +2,7 @@
 
 #include "data/AssetControl.h"
 #include "data/files/WWWFileWaiting.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/draw/Texture.h"
 #include "tests/data/Downloads.h"
 

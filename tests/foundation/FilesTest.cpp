@@ -1,4 +1,4 @@
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "foundation/ChangeFolderName.h"
 #include "foundation/Storage.h"
 #include "tests/support/Engine.h"

@@ -1,7 +1,7 @@
 #include "foundation/JsonRequest.h"
 #include "foundation/ProjectInfo.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Settings.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
 

@@ -4,9 +4,9 @@
 #include "foundation/text/StringExtension.h"
 #include "foundation/text/UriQuery.h"
 #include "foundation/text/XmlUtils.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Folders.h"
-#include "orrery/base/Json.h"
+#include "orrery/base/data/Json.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Folders.h"
 #include "tests/support/Engine.h"
 #include "world/schema/Term.h"
 

@@ -1,4 +1,4 @@
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/leagues/RecordControl.h"
 #include "features/services/TutorialControl.h"

@@ -1,6 +1,6 @@
 #include "native/SeqSequencer.h"
 #include "native/MiniAudioCS.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "tests/support/Ear.h"
 
 #include <doctest/doctest.h>

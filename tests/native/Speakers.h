@@ -2,7 +2,7 @@
 
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Folders.h"
+#include "orrery/base/files/Folders.h"
 #include "tests/support/Ear.h"
 
 namespace kestrava {

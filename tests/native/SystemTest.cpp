@@ -2,8 +2,8 @@
 #include "native/PermissionsManager.h"
 #include "native/SystemBridgeCS.h"
 #include "native/URLSchemeReceiver.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Settings.h"
 #include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>

@@ -1,6 +1,6 @@
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Gzip.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/data/Gzip.h"
+#include "orrery/base/files/Files.h"
 #include "server/Database.h"
 #include "tests/server/Wire.h"
 

@@ -1,4 +1,4 @@
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Settings.h"
 #include "tests/server/Wire.h"
 
 namespace {

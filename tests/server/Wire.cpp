@@ -1,8 +1,8 @@
 #include "tests/server/Wire.h"
 
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Gzip.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/data/Gzip.h"
+#include "orrery/base/files/Settings.h"
 
 #include <httplib.h>
 

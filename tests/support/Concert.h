@@ -4,7 +4,7 @@
 #include "features/play/TestPlay.h"
 #include "native/BgmPlayer.h"
 #include "native/SeqSequencer.h"
-#include "orrery/base/Folders.h"
+#include "orrery/base/files/Folders.h"
 #include "orrery/sound/Sound.h"
 #include "tests/support/Ear.h"
 #include "tools/session/KeyboardPlayer.h"

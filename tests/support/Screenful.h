@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
 #include "tests/support/Engine.h"

@@ -1,6 +1,6 @@
 #include "tests/window/Desktop.h"
 
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 
 #include <algorithm>
 #include <csignal>

@@ -1,5 +1,5 @@
-#include "orrery/base/Files.h"
-#include "orrery/base/Folders.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Folders.h"
 #include "server/Database.h"
 #include "tests/window/Desktop.h"
 

@@ -1,12 +1,12 @@
 #include "tools/check/DataCheck.h"
 
 #include "foundation/Prelude.h"
-#include "orrery/base/Csv.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/data/Csv.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/canvas/Layout.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/draw/SkinSheets.h"
 #include "orrery/draw/Svg.h"
 #include "orrery/sound/Sound.h"
@@ -18,25 +18,14 @@ namespace {
 constexpr std::string_view layoutFolders[] = {"System/", "Custom/", "Overlays/", "Scenes/", "Widgets/"};
 constexpr std::string_view iconFamilies[] = {"ic-", "cur-", "em-"};
 
-constexpr std::string_view aboveTheFrame[] = {"src/features/", "src/app/wiring/"};
-/// The game's rules have these few ask a feature directly. No header is among them.
-constexpr std::string_view reachingUp[] = {
-    "src/app/frame/Scene.cpp",                 // a scene starts the notice ticker
-    "src/app/frame/SceneControl.cpp",          // the back key belongs to an open web page first
-    "src/app/frame/UriExecuteControl.cpp",     // web addresses open in the web view
-    "src/app/frame/VersionControl.cpp",        // the player's id is part of the version line
-    "src/app/view/ViewControl.cpp",            // tips by league, and the pictures of profiles and groups
-    "src/app/view/popups/PopupRoot.cpp",       // it tells whether the store or the banners are open
-    "src/app/view/popups/StandardPopups.cpp",  // a fatal notice hides the lobby's buttons
-    "src/client/ApiExceptControl.cpp",         // failures renew the sign-in
-    "src/client/NetworkControl.cpp",
-    "src/client/NetworkControlUpkeep.cpp",
-    "src/client/commands/Game.cpp",  // these send, or keep, a feature's state with the call
-    "src/client/commands/Lobby.cpp",
-    "src/client/commands/Store.cpp",
-    "src/native/VideoControl.cpp",  // films follow the settings and the tutorial
-    "src/native/VoiceControl.cpp",  // voices are those of the player's artist pack
-};
+/// The house, from the ground to the roof: a source knows its own floor and those below it.
+constexpr std::string_view floors[] = {"src/orrery/",    "src/foundation/", "world/schema/", "src/native/",
+                                       "src/client/",    "src/data/",       "src/widgets/",  "src/app/view/",
+                                       "src/app/frame/", "src/features/",   "src/wiring/"};
+
+size_t FloorOf(std::string_view file) {
+    return size_t(std::ranges::find_if(floors, [&](auto floor) { return file.starts_with(floor); }) - floors);
+}
 
 std::string Relative(const Path& file) { return file.lexically_relative(Folders::Project()); }
 
@@ -138,10 +127,14 @@ std::string DataCheck::Lacking(std::string_view before, const std::string& liter
 }
 
 void DataCheck::Direction(const std::string& name, std::string_view text) {
-    if (StartsWithAny(name, aboveTheFrame) || std::ranges::count(reachingUp, name)) return;
+    constexpr std::string_view include = "#include \"";
     for (int number = 1; const std::string& line : Strings::Split(text, '\n')) {
-        if (line.starts_with("#include \"features/") || line.starts_with("#include \"app/wiring/"))
-            problems_.push_back(Format("{0}:{1}: this lies below the features; see src/app/wiring", name, number));
+        if (line.starts_with(include)) {
+            const std::string header = line.substr(include.size(), line.rfind('"') - include.size());
+            const size_t floor = FloorOf(header.starts_with("world/") ? header : "src/" + header);
+            if (floor > FloorOf(name) && floor < std::size(floors))
+                problems_.push_back(Format("{0}:{1}: '{2}' lies on a floor above", name, number, header));
+        }
         ++number;
     }
 }
@@ -172,11 +165,12 @@ std::vector<std::string> DataCheck::Everything() {
     Skins();
     Media();
     for (const std::string& path : AllLayouts()) Layout(path);
-    for (const char* folder : {"src/app", "src/client", "src/data", "src/features", "src/native", "src/widgets"})
+    for (const char* folder :
+         {"src/app", "src/client", "src/data", "src/features", "src/native", "src/widgets", "src/wiring"})
         for (const Path& file : Files::List(Folders::Project() / folder, "*", Files::Depth::Tree))
             Source(Relative(file), Files::Read(file));
-    for (const char* folder : {"orrery", "foundation", "native", "widgets", "app", "client", "data"})
-        for (const Path& file : Files::List(Folders::Project() / "src" / folder, "*", Files::Depth::Tree))
+    for (const std::string_view floor : floors)
+        for (const Path& file : Files::List(Folders::Project() / floor, "*", Files::Depth::Tree))
             Direction(Relative(file), Files::Read(file));
     return problems_;
 }

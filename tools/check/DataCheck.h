@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/base/Folders.h"
+#include "orrery/base/files/Folders.h"
 
 #include <set>
 #include <string>
@@ -17,7 +17,7 @@ public:
     std::vector<std::string> Everything();
 
     void Layout(const std::string& path);
-    /// No source below the features includes one of them, or the wiring that joins them.
+    /// No source includes what lies on a floor above its own.
     void Direction(const std::string& name, std::string_view text);
     void Source(const std::string& name, std::string_view text);
     const std::vector<std::string>& Problems() const { return problems_; }

@@ -1,14 +1,14 @@
 #include "tools/gallery/Flaws.h"
 
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
+#include "orrery/base/text/Utf.h"
 #include "orrery/canvas/Canvas.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/ScrollRect.h"
-#include "orrery/canvas/Text.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/ScrollRect.h"
+#include "orrery/canvas/controls/Toggle.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #include "tools/gallery/Sample.h"
 
 #include "orrery/canvas/Canvas.h"
-#include "orrery/canvas/Image.h"
 #include "orrery/canvas/Layout.h"
+#include "orrery/canvas/graphics/Image.h"
 #include "orrery/stage/Screen.h"
 
 namespace kestrava {

@@ -1,11 +1,11 @@
 // Draws every layout with sample data, in each language: one picture each, and contact sheets of them all.
 // It fails when one of them has a flaw.
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/ViewControl.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/scene/Scene.h"

@@ -1,7 +1,7 @@
 #include "tools/packer/Charts.h"
 
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
 
 #define OV_EXCLUDE_STATIC_CALLBACKS
 #include <vorbis/vorbisfile.h>

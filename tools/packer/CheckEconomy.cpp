@@ -1,7 +1,7 @@
 // What store, missions, events, leagues and news need of the world.
 
-#include "orrery/base/Format.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Utf.h"
 #include "tools/packer/Check.h"
 #include "tools/packer/Periods.h"
 #include "world/schema/Enumerations.h"

@@ -1,8 +1,8 @@
 // What songs, artists, cards and help need of the world.
 
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "tools/packer/Check.h"
 #include "tools/packer/Media.h"
 #include "world/schema/GameConfig.h"

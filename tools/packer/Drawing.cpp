@@ -1,7 +1,7 @@
 #include "tools/packer/Drawing.h"
 
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/draw/Svg.h"
 
 namespace packing {

@@ -1,7 +1,7 @@
 #include "tools/packer/Edition.h"
 
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Gzip.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/data/Gzip.h"
 #include "tools/packer/Fingerprint.h"
 #include "tools/packer/Parallel.h"
 #include "world/schema/AssetContext.h"

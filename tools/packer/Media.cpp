@@ -1,9 +1,9 @@
 #include "tools/packer/Media.h"
 
-#include "orrery/base/Files.h"
-#include "orrery/base/FolderLock.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/FolderLock.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "tools/packer/Charts.h"
 #include "tools/packer/Drawing.h"
 #include "tools/packer/Fingerprint.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 
 #include <string_view>
 

@@ -1,9 +1,9 @@
 #include "tools/packer/Sheet.h"
 
-#include "orrery/base/Csv.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/data/Csv.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 
 namespace packing {
 

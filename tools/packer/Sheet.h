@@ -1,7 +1,7 @@
 #pragma once
 
-#include "orrery/base/Folders.h"
-#include "orrery/base/Json.h"
+#include "orrery/base/data/Json.h"
+#include "orrery/base/files/Folders.h"
 
 #include <memory>
 #include <unordered_map>

@@ -1,6 +1,6 @@
 #include "tools/packer/World.h"
 
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "tools/packer/Parallel.h"
 
 namespace packing {

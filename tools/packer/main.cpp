@@ -1,5 +1,5 @@
-#include "orrery/base/Files.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Settings.h"
 #include "tools/packer/Check.h"
 #include "tools/packer/Edition.h"
 #include "tools/packer/Periods.h"

@@ -2,8 +2,8 @@
 
 #include "app/frame/UriExecuteControl.h"
 #include "features/services/TutorialControl.h"
-#include "orrery/base/Format.h"
-#include "orrery/canvas/Backdrop.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/canvas/graphics/Backdrop.h"
 #include "orrery/draw/Picture.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/scene/Scene.h"

@@ -2,8 +2,8 @@
 
 #include "orrery/base/Log.h"
 #include "orrery/base/Random.h"
-#include "orrery/base/Time.h"
-#include "orrery/canvas/Selectable.h"
+#include "orrery/base/time/Time.h"
+#include "orrery/canvas/controls/Selectable.h"
 #include "tools/session/Session.h"
 
 #include <deque>

@@ -5,7 +5,7 @@
 #include "features/music/SelectMusicScene.h"
 #include "features/play/IngameView.h"
 #include "features/stage/result/ResultScene.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
 #include "tools/pilot/Pilot.h"
 #include "tools/session/KeyboardPlayer.h"

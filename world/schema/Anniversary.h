@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 
 #include <algorithm>
 #include <optional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/base/Record.h"
+#include "orrery/base/data/Record.h"
 #include "world/schema/Enumerations.h"
 
 // What the rows of all tables share. In a row, names and descriptions that are numbers are codes of `LocaleData`,

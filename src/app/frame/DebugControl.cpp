@@ -2,16 +2,16 @@
 
 #include "app/frame/Restart.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/VersionControl.h"
 #include "data/AssetControl.h"
+#include "data/VersionControl.h"
 #include "data/WWWFile.h"
 #include "foundation/OrreryPath.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
-#include "orrery/base/Strings.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
+#include "orrery/base/time/Time.h"
 
 #include <sys/utsname.h>
 

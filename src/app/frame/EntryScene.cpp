@@ -4,7 +4,7 @@
 #include "app/view/parts/EmblemInfo.h"
 #include "client/NetworkControl.h"
 #include "foundation/ScreenHelper.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 
 namespace kestrava {
 

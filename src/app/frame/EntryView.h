@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/SceneView.h"
-#include "orrery/canvas/Graphic.h"
+#include "orrery/canvas/graphics/Graphic.h"
 #include "widgets/canvas/UICache.h"
 
 namespace kestrava {

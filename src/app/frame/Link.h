@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/frame/SceneType.h"
 #include "app/frame/UriExecuteControl.h"
+#include "foundation/SceneType.h"
 #include "foundation/text/UriQuery.h"
 
 namespace kestrava {

@@ -1,9 +1,9 @@
 #include "app/frame/Restart.h"
 
 #include "app/frame/Startup.h"
-#include "app/frame/SystemControl.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
+#include "native/SystemControl.h"
 #include "orrery/scene/Assist.h"
 #include "orrery/scene/Register.h"
 

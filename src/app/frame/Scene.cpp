@@ -3,7 +3,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/SceneView.h"
 #include "app/view/overlays/LoadingIndicator.h"
-#include "features/lobby/ServerNoticeControl.h"
+#include "data/texts/ServerNoticeControl.h"
 
 namespace kestrava::based {
 

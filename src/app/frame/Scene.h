@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/frame/SceneType.h"
 #include "foundation/Prelude.h"
+#include "foundation/SceneType.h"
 
 #include <set>
 

@@ -1,8 +1,7 @@
 #include "app/frame/SceneControl.h"
 
 #include "app/frame/Startup.h"
-#include "app/frame/SystemControl.h"
-#include "app/frame/TimeControl.h"
+#include "app/frame/web/WebviewManager.h"
 #include "app/view/SceneView.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
@@ -11,14 +10,15 @@
 #include "app/view/overlays/TopViewControl.h"
 #include "app/view/overlays/Wait.h"
 #include "app/view/popups/Popup.h"
+#include "data/TimeControl.h"
 #include "data/WWWFile.h"
-#include "features/services/WebviewManager.h"
 #include "foundation/BusKeys.h"
 #include "foundation/DebugX.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/Resets.h"
 #include "foundation/_2DSystem.h"
-#include "orrery/base/Preferences.h"
+#include "native/SystemControl.h"
+#include "orrery/base/files/Preferences.h"
 #include "orrery/draw/Camera.h"
 
 namespace kestrava {

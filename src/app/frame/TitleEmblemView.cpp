@@ -1,7 +1,7 @@
 #include "app/frame/TitleEmblemView.h"
 
 #include "app/view/Pictures.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/View.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/controls/Scroller.h"
+#include "orrery/canvas/graphics/RawImage.h"
 
 namespace Ext {
 class DownloadPath;

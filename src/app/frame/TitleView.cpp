@@ -1,9 +1,9 @@
 #include "app/frame/TitleView.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/Popup.h"
-#include "orrery/base/Format.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Input.h"
 

@@ -4,7 +4,7 @@
 #include "app/view/SceneView.h"
 #include "app/view/parts/TipView.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Button.h"
+#include "orrery/canvas/controls/Button.h"
 #include "widgets/canvas/ButtonCache.h"
 #include "widgets/canvas/SpritesComponent.h"
 

@@ -2,16 +2,16 @@
 
 #include "app/frame/Link.h"
 #include "app/frame/SceneControl.h"
+#include "app/frame/web/WebviewManager.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/Wait.h"
 #include "app/view/popups/PopupRoot.h"
-#include "features/services/WebviewManager.h"
 #include "foundation/ProjectInfo.h"
 #include "foundation/text/StringExtension.h"
 #include "native/BgmPlayer.h"
 #include "native/NetworkStatusCheck.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/stage/Platform.h"
 
 namespace kestrava {

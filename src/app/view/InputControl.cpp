@@ -1,7 +1,7 @@
 #include "app/view/InputControl.h"
 
-#include "data/Storage.h"
-#include "orrery/base/Format.h"
+#include "foundation/containers/Storage.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/AppRows.h"
 
 #include <charconv>

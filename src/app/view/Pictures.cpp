@@ -1,8 +1,8 @@
 #include "app/view/Pictures.h"
 
-#include "app/frame/URLsControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "data/AssetControl.h"
+#include "data/URLsControl.h"
 
 namespace kestrava {
 

@@ -2,7 +2,7 @@
 
 #include "foundation/Prelude.h"
 #include "orrery/base/Delegate.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/RawImage.h"
 
 namespace Ext {
 class DownloadPath;

@@ -1,16 +1,13 @@
 #include "app/view/ViewControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/LocalePopupControl.h"
 #include "app/view/parts/EmblemInfo.h"
 #include "data/files/AssetFolders.h"
-#include "features/cardbook/GroupControl.h"
-#include "features/player/ProfileControl.h"
-#include "features/stage/GameControl.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/LocalePopupControl.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
 #include "orrery/base/Random.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/stage/Input.h"
 #include "orrery/stage/Screen.h"
 #include "widgets/glint/GlintPosition.h"
@@ -25,11 +22,7 @@ static const Resets viewResets{ViewControl::LoadingTipCount, ViewControl::Loadin
 
 namespace {
 
-constexpr int firstTip = 170103001, firstStarTip = 171103017;
 constexpr const char* tipTermKey = "tip_Term";
-
-std::vector<int> tipOrder;
-size_t nextTip = 0;
 
 /// The notice of that code, which `change` may alter.
 Ref<Popup> OpenListed(int popupCode, ViewControl::Answered callback, const Delegate<void(Popup::Params&)>& change) {
@@ -120,39 +113,11 @@ Ref<Popup> ViewControl::OpenUnknownPopup(const std::string& message, Done callba
     return OpenNoticePopup(std::move(params), [callback](bool) { callback(); });
 }
 
-std::string ViewControl::GetLoadingTip() {
-    const bool isStar = GameControl::IsKestravaLeague();
-    const int count = isStar ? LoadingTipStarCount : LoadingTipCount;
-    if (int(tipOrder.size()) != count || nextTip >= tipOrder.size()) {
-        tipOrder = GenerateLoadingTip(count);
-        nextTip = 0;
-    }
-    if (tipOrder.empty()) return "";
-    return LocaleControl::GetString((isStar ? firstStarTip : firstTip) + tipOrder[nextTip++]);
-}
-
-std::vector<int> ViewControl::GenerateLoadingTip(int count) {
-    std::vector<int> order(size_t(std::max(count, 0)));
-    std::iota(order.begin(), order.end(), 0);
-    Random::Shared().Shuffle(order);
-    return order;
-}
-
 float ViewControl::LoadingTipTerm() { return Preferences::GetFloat(tipTermKey, 5); }
 
 void ViewControl::SetLoadingTipTerm(float seconds) {
     Preferences::SetFloat(tipTermKey, seconds);
     Preferences::Save();
-}
-
-Ptr<DownloadPath> ViewControl::ToProfilePath(int code) {
-    const auto profile = code < 0 ? nullptr : ProfileControl::Find(code);
-    return profile ? profile->ProfileImagePath() : nullptr;
-}
-
-Ptr<DownloadPath> ViewControl::ToEmblemPath(int16_t code) {
-    const auto group = code < 0 ? nullptr : GroupControl::Find(code);
-    return group ? group->EmblemImagePath() : nullptr;
 }
 
 }

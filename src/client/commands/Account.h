@@ -2,7 +2,7 @@
 
 #include "client/commands/Command.h"
 #include "client/records/PlayerRecords.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 
 namespace kestrava {
 

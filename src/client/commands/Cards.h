@@ -21,10 +21,11 @@ public:
     static constexpr Command<void(ObjectIDs cards, bool isLock)> multiLock{"CardInventory", "multiLock"};
     static constexpr Command<Ptr<Card>(int64_t card)> changeTheme{"CardInventory", "changeTheme", Plain, "card"};
 
-    // When the server reckons with other rates, these do not call back: a notice restarts the game.
-    static Call upgrade(OnReply<Ptr<CardIntensify>> callback, int64_t card, int64_t material, double priceRate);
-    static Call intensify(OnReply<Ptr<CardIntensify>> callback, int64_t card, const ObjectIDs& materials,
-                          double probabilityRate, double priceRate);
+    static constexpr Command<Ptr<CardIntensify>(int64_t card, int64_t material, double priceRate)> upgrade{
+        "CardInventory", "upgrade"};
+    static constexpr Command<Ptr<CardIntensify>(int64_t card, ObjectIDs materials, double probabilityRate,
+                                                double priceRate)>
+        intensify{"CardInventory", "intensify"};
 };
 
 /// The book of all cards that a player has ever collected.

@@ -1,8 +1,6 @@
 #include "client/commands/Game.h"
 
-#include "data/Storage.h"
-#include "features/events/CollectEventControl.h"
-#include "features/lobby/ServerNoticeControl.h"
+#include "foundation/containers/Storage.h"
 
 namespace kestrava {
 
@@ -57,7 +55,7 @@ Call Start(Wire wire, Game::OnStart callback, int song, int16_t difficult, StarN
         Client::starNoteCount = starNotes == StarNotes::AsAnswered ? reply->tolvanCoinAppear : 0;
         callback(handle, reply->simpleNotice, reply->version, reply->yearMonth, reply->startedAt);
     };
-    const auto noticeVersion = int16_t(ServerNoticeControl::ServerNoticeVersion);
+    const auto noticeVersion = int16_t(Client::noticeVersion);
     return wire.Ask<Ptr<StageStartResponse>>(onReply, song, difficult, noticeVersion);
 }
 
@@ -72,8 +70,8 @@ OnReply<Json> PlayResult(Game::StageCompleteDelegate callback) {
     return [callback](const NetworkHandler& handle, const Json& result) {
         const auto reply = result.IsArray() ? StageCompleteResponse{.reward = ReadReply<Rewards>(result)}
                                             : ReadReply<StageCompleteResponse>(result);
-        if (reply.ticketCount > 0) CollectEventControl::SetTicketCount(reply.ticketCount);
-        callback(handle, reply.challenge, reply.transactionID, reply.reward, LeagueGiftIn(reply.reward));
+        callback(handle, reply.challenge, reply.transactionID, reply.reward, LeagueGiftIn(reply.reward),
+                 reply.ticketCount);
     };
 }
 

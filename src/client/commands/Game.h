@@ -22,8 +22,8 @@ public:
     };
 
     using OnStart = OnReply<Records<SimpleNotice>, int /*version*/, int /*yearMonth*/, int64_t /*startedAt*/>;
-    using StageCompleteDelegate =
-        OnReply<Ptr<Challenge>, int64_t /*transactionID*/, Rewards, int /*headphones for the league*/>;
+    using StageCompleteDelegate = OnReply<Ptr<Challenge>, int64_t /*transactionID*/, Rewards,
+                                          int /*headphones for the league*/, int /*tickets of the event*/>;
     using OnWorldRecords = OnReply<Records<MyRecord>, int /*rank*/, int /*musicPlayCount*/>;
     using OnUserInfo = OnReply<Ptr<LeagueWeeklyInfo::Ranking>, Ptr<ArenaWeeklyInfo::Ranking>, int /*leagueClass*/>;
 

@@ -1,7 +1,6 @@
 #include "client/commands/Lobby.h"
 
-#include "data/Storage.h"
-#include "features/lobby/ServerNoticeControl.h"
+#include "foundation/containers/Storage.h"
 
 namespace kestrava {
 
@@ -17,12 +16,12 @@ Call PostBox::pullNoticeMessage(OnReply<Records<SimpleNotice>, int> callback) {
     const auto onReply = [callback](const NetworkHandler& handle, const StageStart& reply) {
         callback(handle, reply.simpleNotice, reply.version);
     };
-    const auto version = int16_t(ServerNoticeControl::ServerNoticeVersion);
+    const auto version = int16_t(Client::noticeVersion);
     return Wire("PostBox", "pullNoticeMessage").Ask<StageStart>(onReply, version);
 }
 
 Call Promotion::getGMEvent(OnReply<Ptr<GameEventInfo>> callback) {
-    return Wire("Promotion", "getGMEventInfo", Anonymous).Ask(callback, ServerNoticeControl::ServerNoticeVersion);
+    return Wire("Promotion", "getGMEventInfo", Anonymous).Ask(callback, Client::noticeVersion);
 }
 
 Call Promotion::getUpdateNoticeData(OnReply<Ptr<UpdateNotice>> callback) {

@@ -1,13 +1,6 @@
 #include "client/commands/Store.h"
 
-#include "features/goods/store/StoreControl.h"
-
 namespace kestrava {
-
-Call Store::buyRecommendItem(OnReply<Rewards> callback, int16_t code) {
-    const auto limitedCount = int32_t(StoreControl::FindLimitedCount(code));
-    return Wire("Store", "buyRecommendItem", AssetIgnore).Ask(callback, code, limitedCount);
-}
 
 Call Store::isAvailablePopupStore(OnReply<> callback, const Codes& popupStoreCodeList,
                                   Delegate<void(int, int)> availableListener) {

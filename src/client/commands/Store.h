@@ -11,7 +11,8 @@ public:
     using Purchase = Command<Rewards(int16_t code)>;
     using Gift = Command<void(int16_t code, int64_t targetUserObjectID, Text description)>;
 
-    static Call buyRecommendItem(OnReply<Rewards> callback, int16_t code);
+    static constexpr Command<Rewards(int16_t code, int32_t limitedCount)> buyRecommendItem{"Store", "buyRecommendItem",
+                                                                                           AssetIgnore};
     static constexpr Purchase buyCardPack{"Store", "buyCardPack", AssetIgnore};
     static constexpr Purchase buyHeadphone{"Store", "buyHeadphone"};
     static constexpr Purchase buyRhythmPoint{"Store", "buyRhythmPoint"};

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/base/Record.h"
+#include "orrery/base/data/Record.h"
 #include "world/schema/Enumerations.h"
 
 namespace kestrava {

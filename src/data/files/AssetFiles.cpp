@@ -1,14 +1,14 @@
 #include "data/files/AssetFiles.h"
 
-#include "app/frame/SystemControl.h"
 #include "client/NetworkControl.h"
 #include "data/WWWFile.h"
 #include "foundation/ChangeFolderName.h"
 #include "foundation/DebugX.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Preferences.h"
-#include "orrery/base/Strings.h"
+#include "native/SystemControl.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Strings.h"
 
 namespace kestrava {
 

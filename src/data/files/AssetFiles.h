@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/files/AssetFolders.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 #include "orrery/scene/Task.h"
 
 #include <span>

@@ -3,7 +3,7 @@
 #include "data/files/FileJob.h"
 #include "foundation/DebugX.h"
 #include "foundation/text/MakeFileUri.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/draw/Texture.h"
 #include "orrery/web/WebRequest.h"
 

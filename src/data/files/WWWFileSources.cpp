@@ -1,12 +1,12 @@
 #include "data/DownloadPath.h"
 #include "foundation/ChangeFolderName.h"
 #include "foundation/DebugX.h"
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Files.h"
 #include "orrery/base/Random.h"
-#include "orrery/base/Settings.h"
-#include "orrery/base/Strings.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Settings.h"
+#include "orrery/base/text/Strings.h"
+#include "orrery/base/text/Utf.h"
 #include "orrery/draw/Texture.h"
 
 namespace Ext {

@@ -1,6 +1,6 @@
 #include "data/files/WWWManaged.h"
 
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/RawImage.h"
 
 namespace Ext {
 

@@ -1,11 +1,11 @@
 #include "features/cardbook/ArtistControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/stage/GameControl.h"
 #include "foundation/TypeUtility.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/Anniversary.h"
 
 namespace kestrava {

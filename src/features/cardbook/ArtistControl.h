@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/TableControl.h"
-#include "orrery/base/DateTime.h"
+#include "data/tables/TableControl.h"
+#include "orrery/base/time/DateTime.h"
 #include "world/schema/MusicRows.h"
 
 namespace Ext {

@@ -1,16 +1,16 @@
 #include "features/cardbook/ArtistPackDataControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Toast.h"
 #include "client/commands/Store.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
-#include "data/ListInCell.h"
+#include "data/tables/ListInCell.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/player/UserControl.h"
-#include "orrery/base/Format.h"
 #include "orrery/base/Random.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/TableControl.h"
-#include "native/VoiceControl.h"
+#include "data/tables/TableControl.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "world/schema/MusicRows.h"
 
 #include <map>

@@ -1,10 +1,10 @@
 #include "features/cardbook/CardBookControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/Toast.h"
 #include "client/commands/Cards.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/player/UserControl.h"
 #include "foundation/BusKeys.h"

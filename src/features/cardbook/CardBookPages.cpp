@@ -1,7 +1,7 @@
 #include "features/cardbook/CardBookPages.h"
 
-#include "app/frame/TimeControl.h"
 #include "data/AssetControl.h"
+#include "data/TimeControl.h"
 #include "features/cardbook/CardBookTuning.h"
 #include "features/cardbook/CollectionControls.h"
 #include "features/cards/InventoryControl.h"

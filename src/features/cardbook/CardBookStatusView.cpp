@@ -1,9 +1,9 @@
 #include "features/cardbook/CardBookStatusView.h"
 
-#include "app/frame/Setting.h"
 #include "features/cardbook/CardBookPages.h"
 #include "features/cards/CardItem.h"
-#include "orrery/base/Time.h"
+#include "foundation/Setting.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/canvas/Curve.h"
 #include "orrery/scene/Register.h"
 

@@ -2,8 +2,8 @@
 
 #include "app/view/View.h"
 #include "client/records/CardRecords.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

@@ -1,12 +1,12 @@
 #include "features/cardbook/ChangeGroupAssist.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/livetheme/LiveThemeControl.h"
-#include "features/player/Profile.h"
 #include "features/player/UserControl.h"
 #include "features/player/profile/ChangeProfileNewAssist.h"
 #include "features/services/PopupHelpControl.h"
+#include "features/shared/players/Profile.h"
 #include "features/signin/LoginControl.h"
 
 namespace kestrava {

@@ -1,14 +1,14 @@
 #include "features/cardbook/ChangeGroupPopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "data/AssetPathControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/cards/GroupItem.h"
 #include "features/livetheme/LobbyBgDataControl.h"
-#include "features/player/Profile.h"
 #include "features/player/ProfileControl.h"
-#include "orrery/base/Format.h"
+#include "features/shared/players/Profile.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

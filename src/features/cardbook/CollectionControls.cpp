@@ -1,6 +1,6 @@
 #include "features/cardbook/CollectionControls.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "foundation/BusKeys.h"
 

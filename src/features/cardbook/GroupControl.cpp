@@ -1,10 +1,10 @@
 #include "features/cardbook/GroupControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/parts/EmblemInfo.h"
 #include "client/records/StageRecords.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/music/MusicControl.h"
 #include "features/signin/LoginControl.h"

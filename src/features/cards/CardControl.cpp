@@ -1,13 +1,13 @@
 #include "features/cards/CardControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
 #include "data/ExtraResourceControl.h"
-#include "data/ListInCell.h"
+#include "data/TimeControl.h"
+#include "data/tables/ListInCell.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookTuning.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/Term.h"
 
 namespace kestrava {

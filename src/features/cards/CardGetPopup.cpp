@@ -1,7 +1,7 @@
 #include "features/cards/CardGetPopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/AssetSounds.h"
+#include "data/texts/LocaleControl.h"
 #include "native/SoundFx.h"
 #include "orrery/scene/Register.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "features/cards/CardLargeView.h"
+#include "features/shared/cards/CardLargeView.h"
 
 namespace kestrava {
 

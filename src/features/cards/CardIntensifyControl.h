@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/records/CardRecords.h"
-#include "data/TableControl.h"
+#include "data/tables/TableControl.h"
 #include "world/schema/Enhancing.h"
 #include "world/schema/Term.h"
 

@@ -1,7 +1,7 @@
 #include "features/cards/CardItem.h"
 
 #include "features/shared/ViewData.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/Enhancing.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #include "features/cards/CardPackYearControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "data/ListInCell.h"
+#include "data/tables/ListInCell.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #include "features/cards/CardStatViews.h"
 
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 #include <cmath>

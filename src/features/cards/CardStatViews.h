@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/view/View.h"
-#include "features/cards/CardViewParams.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/Text.h"
+#include "features/shared/cards/CardViewParams.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/scene/Tasks.h"
 #include "widgets/canvas/UICache.h"
 

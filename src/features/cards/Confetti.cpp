@@ -1,8 +1,8 @@
 #include "features/cards/Confetti.h"
 
-#include "app/frame/Setting.h"
-#include "orrery/base/Time.h"
-#include "orrery/canvas/Painter.h"
+#include "foundation/Setting.h"
+#include "orrery/base/time/Time.h"
+#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/scene/Register.h"
 
 #include <numbers>

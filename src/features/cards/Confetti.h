@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/canvas/Graphic.h"
+#include "orrery/canvas/graphics/Graphic.h"
 #include "orrery/draw/Skin.h"
 
 namespace kestrava {

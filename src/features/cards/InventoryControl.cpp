@@ -3,7 +3,7 @@
 #include "features/player/UserPrefs.h"
 #include "foundation/BusKeys.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 #include <cmath>
 #include <unordered_set>

@@ -1,18 +1,32 @@
 #include "features/cards/InventoryControl.h"
 
-#include "app/frame/TimeControl.h"
+#include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/commands/Cards.h"
+#include "data/TimeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/CardIntensifyControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingBusinessControl.h"
 #include "features/services/TrackingControl.h"
 #include "foundation/BusKeys.h"
+#include "native/SystemControl.h"
 
 namespace kestrava {
 
 namespace {
+
+constexpr PopupTexts ratesChanged{.icon = 120501001, .title = 114004103, .message = 100102030, .ok = 114004102};
+
+/// When the server reckons with other rates, the caller hears nothing: a notice restarts the game.
+OnReply<Ptr<CardIntensify>> UnlessRatesChanged(OnReply<Ptr<CardIntensify>> callback) {
+    return [callback](const NetworkHandler& handle, const Ptr<CardIntensify>& reply) {
+        const int code = handle.code();
+        if (code == ResponseCode::NOT_MATCH_EVENT_VALUE || code == ResponseCode::MISS_MATCH_INTENSIFY_PRICE)
+            ViewControl::OpenNoticePopup(ratesChanged.ToParams(), [](bool) { SystemControl::Reset(); });
+        else callback(handle, reply);
+    };
+}
 
 std::vector<int64_t> IdsOf(const CardItems& cards) {
     std::vector<int64_t> ids;
@@ -158,8 +172,9 @@ void InventoryControl::Intensify(const Ptr<CardItem>& cardItem, const CardItems&
         CardBookControl::RegistCard(card, [=](int) { callback(ResponseCode::OK, results); });
     };
     const std::vector<int64_t> ids = IdsOf(materials);
-    if (isUpgrade) CardInventory::upgrade(onReply, cardItem->ObjectID(), ids.front(), rates.priceRate);
-    else CardInventory::intensify(onReply, cardItem->ObjectID(), ids, rates.probabilityRate, rates.priceRate);
+    const auto answer = UnlessRatesChanged(onReply);
+    if (isUpgrade) CardInventory::upgrade(answer, cardItem->ObjectID(), ids.front(), rates.priceRate);
+    else CardInventory::intensify(answer, cardItem->ObjectID(), ids, rates.probabilityRate, rates.priceRate);
 }
 
 void InventoryControl::ThemeExchange(const Ptr<CardItem>& target, Delegate<void(int, Ptr<CardItem>)> callback) {

@@ -1,10 +1,10 @@
 #include "features/cards/InventoryControl.h"
 
-#include "app/frame/Setting.h"
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
 #include "features/player/UserPrefs.h"
 #include "features/signin/LoginControl.h"
-#include "orrery/base/Format.h"
+#include "foundation/Setting.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/popups/Popup.h"
+#include "data/texts/LocaleControl.h"
 
 namespace kestrava {
 

@@ -2,7 +2,7 @@
 
 #include "app/view/View.h"
 #include "orrery/canvas/Curve.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/RawImage.h"
 
 namespace kestrava {
 

@@ -1,9 +1,9 @@
 #include "features/cards/SelectCardControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
-#include "data/ListInCell.h"
+#include "data/TimeControl.h"
+#include "data/tables/ListInCell.h"
 
 namespace kestrava {
 

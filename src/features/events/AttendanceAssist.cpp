@@ -1,17 +1,17 @@
 #include "features/events/AttendanceAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/SystemControl.h"
-#include "app/frame/TimeControl.h"
 #include "client/ResponseCode.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookControl.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/events/AttendanceSystemControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/events/attendance/AttendancePopup.h"
 #include "features/goods/ProvideControl.h"
 #include "features/services/TrackingBusinessControl.h"
-#include "native/VoiceControl.h"
-#include "orrery/base/Format.h"
+#include "native/SystemControl.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

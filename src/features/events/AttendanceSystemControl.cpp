@@ -1,7 +1,7 @@
 #include "features/events/AttendanceSystemControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/commands/Events.h"
+#include "data/TimeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/events/attendance/AttendanceTables.h"
 #include "features/goods/ProvideControl.h"

@@ -1,7 +1,7 @@
 #include "features/events/CollectEventAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/tickets/SelectGroupAssist.h"
@@ -12,7 +12,7 @@
 #include "features/player/UserControl.h"
 #include "features/services/TrackingBusinessControl.h"
 #include "foundation/BusKeys.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

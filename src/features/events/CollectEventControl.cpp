@@ -1,10 +1,10 @@
 #include "features/events/CollectEventControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventTuning.h"
 #include "features/stage/GameControl.h"

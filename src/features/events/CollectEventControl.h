@@ -2,8 +2,8 @@
 
 #include "client/commands/Lobby.h"
 #include "data/DownloadPath.h"
-#include "data/TableControl.h"
-#include "orrery/base/DateTime.h"
+#include "data/tables/TableControl.h"
+#include "orrery/base/time/DateTime.h"
 #include "world/schema/EventRows.h"
 
 namespace kestrava {

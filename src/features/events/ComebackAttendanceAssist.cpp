@@ -1,14 +1,14 @@
 #include "features/events/ComebackAttendanceAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "client/Client.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/events/AttendanceSystemControl.h"
 #include "features/events/attendance/AttendancePopup.h"
 #include "features/goods/ProvideControl.h"
 #include "features/services/TrackingControl.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 
 namespace kestrava {
 

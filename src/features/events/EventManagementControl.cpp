@@ -1,8 +1,8 @@
 #include "features/events/EventManagementControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "data/AssetControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 
 namespace kestrava {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/TableControl.h"
+#include "data/tables/TableControl.h"
 #include "features/events/LanguagePicture.h"
 #include "world/schema/EventRows.h"
 #include "world/schema/Term.h"

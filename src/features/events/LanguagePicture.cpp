@@ -1,6 +1,6 @@
 #include "features/events/LanguagePicture.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 
 namespace kestrava {
 

@@ -1,9 +1,10 @@
 #include "features/events/MissionAssist.h"
 
-#include "app/frame/TimeControl.h"
 #include "app/view/popups/PopupHead.h"
 #include "client/ResponseCode.h"
 #include "data/ExtraResourceControl.h"
+#include "data/TimeControl.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/events/ClaimAssist.h"
 #include "features/events/CollectEventControl.h"
 #include "features/events/EventManagementAssist.h"
@@ -11,7 +12,6 @@
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpControl.h"
 #include "foundation/BusKeys.h"
-#include "native/VoiceControl.h"
 
 namespace kestrava {
 

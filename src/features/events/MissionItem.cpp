@@ -1,9 +1,9 @@
 #include "features/events/MissionItem.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,8 +2,8 @@
 
 #include "app/view/parts/FlowTitle.h"
 #include "features/events/MissionTables.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/RawImage.h"
 
 namespace kestrava {
 

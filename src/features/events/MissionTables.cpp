@@ -1,13 +1,13 @@
 #include "features/events/MissionTables.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/music/MusicControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

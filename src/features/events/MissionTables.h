@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/records/EventRecords.h"
-#include "data/TableControl.h"
+#include "data/tables/TableControl.h"
 #include "world/schema/EventRows.h"
 
 namespace Ext {

@@ -1,9 +1,9 @@
 #include "features/events/StarPassAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/overlays/Toast.h"
 #include "client/ResponseCode.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/events/ClaimAssist.h"
 #include "features/events/StarPassControl.h"
 #include "features/events/pass/StarPassPopup.h"

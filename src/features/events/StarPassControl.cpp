@@ -1,8 +1,8 @@
 #include "features/events/StarPassControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/FailureCode.h"
 #include "client/commands/Events.h"
+#include "data/TimeControl.h"
 #include "features/services/TrackingControl.h"
 #include "foundation/Resets.h"
 

@@ -1,9 +1,9 @@
 #include "features/events/StarPassState.h"
 
-#include "app/frame/TimeControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/TimeControl.h"
 #include "features/events/StarPassControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,9 +1,9 @@
 #include "features/goods/ProvideAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
+#include "app/view/popups/InstallAssist.h"
 #include "client/records/PlayerRecords.h"
-#include "data/InstallAssist.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cards/SelectCardControl.h"
 #include "features/events/StarPassControl.h"
@@ -19,7 +19,7 @@
 #include "features/shared/ViewData.h"
 #include "foundation/BusKeys.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,16 +1,16 @@
 #include "features/goods/RewardPopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/ViewControl.h"
 #include "data/AssetSounds.h"
 #include "data/ExtraResourceControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/goods/store/ArtistStoreDataControl.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/text/StringExtension.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -4,10 +4,10 @@
 #include "app/view/parts/RewardIcon.h"
 #include "app/view/popups/Popup.h"
 #include "features/cardbook/packs/ArtistPackView.h"
-#include "features/leagues/LeagueClassView.h"
 #include "features/livetheme/LiveThemeRewardView.h"
 #include "features/livetheme/mylobby/MyLobbyRewardView.h"
-#include "features/player/Profile.h"
+#include "features/shared/players/Profile.h"
+#include "features/shared/ranks/LeagueClassView.h"
 #include "orrery/canvas/Groups.h"
 
 namespace kestrava {

@@ -1,12 +1,12 @@
 #include "features/leagues/ArenaControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "client/FailureCode.h"
 #include "client/commands/Leagues.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/LeagueRewardControls.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/TimeExtension.h"
 
 namespace kestrava {

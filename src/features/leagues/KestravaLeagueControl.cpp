@@ -1,8 +1,8 @@
 #include "features/leagues/KestravaLeagueControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/FailureCode.h"
 #include "client/commands/Leagues.h"
+#include "data/TimeControl.h"
 #include "features/cards/CardItem.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/music/MusicControl.h"

@@ -1,10 +1,10 @@
 #include "features/leagues/LeagueControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
 #include "client/FailureCode.h"
 #include "client/commands/Leagues.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/LeagueTuning.h"
 #include "features/leagues/NpcControl.h"
 #include "features/player/UserControl.h"

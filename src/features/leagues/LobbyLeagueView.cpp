@@ -1,7 +1,7 @@
 #include "features/leagues/LobbyLeagueView.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/ViewControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/LeagueCountdown.h"
 #include "orrery/scene/Register.h"

@@ -2,9 +2,9 @@
 
 #include "app/view/parts/RowList.h"
 #include "app/view/parts/TimeLeft.h"
-#include "features/leagues/LeagueClassView.h"
 #include "features/leagues/star/LeagueStarClassView.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/ranks/LeagueClassView.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

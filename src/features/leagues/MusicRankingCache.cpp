@@ -3,8 +3,8 @@
 #include "data/files/AssetFolders.h"
 #include "features/player/UserControl.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #include "features/leagues/MusicRankingControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/NetworkControl.h"
 #include "data/CustomAssetControl.h"
+#include "data/TimeControl.h"
 #include "features/leagues/LeagueTuning.h"
 #include "features/leagues/RecordControl.h"
 #include "features/player/UserControl.h"

@@ -1,13 +1,13 @@
 #include "features/leagues/NpcControl.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/CardItem.h"
 #include "features/cards/CardTuning.h"
 #include "features/cards/InventoryControl.h"
 #include "features/music/MusicControl.h"
 #include "features/player/UserPrefs.h"
-#include "orrery/base/Format.h"
 #include "orrery/base/Random.h"
+#include "orrery/base/text/Format.h"
 
 #include <cmath>
 #include <numeric>

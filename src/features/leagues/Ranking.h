@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/records/LeagueRecords.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 
 namespace Ext {
 class DownloadPath;

@@ -1,7 +1,7 @@
 #include "features/leagues/RecordControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/commands/Game.h"
+#include "data/TimeControl.h"
 #include "features/leagues/WorldRecordControl.h"
 #include "features/music/MusicControl.h"
 #include "features/signin/LoginControl.h"

@@ -1,9 +1,9 @@
 #include "features/leagues/WorldRecordControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "data/ExtraResourceControl.h"
-#include "orrery/base/Format.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

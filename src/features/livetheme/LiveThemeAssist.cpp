@@ -1,11 +1,11 @@
 #include "features/livetheme/LiveThemeAssist.h"
 
+#include "app/view/popups/InstallAssist.h"
 #include "data/DownloadPath.h"
-#include "data/InstallAssist.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/stage/LiveThemePopup.h"
 #include "native/BgmPlayer.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/video/VideoFile.h"
 
 namespace kestrava {

@@ -2,7 +2,7 @@
 
 #include "app/view/Pictures.h"
 #include "features/shared/ViewData.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,8 +2,8 @@
 
 #include "app/view/View.h"
 #include "features/livetheme/LiveThemeCard.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/video/VideoDisplay.h"
 
 namespace kestrava {

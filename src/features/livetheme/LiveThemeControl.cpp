@@ -5,7 +5,7 @@
 #include "features/player/UserPrefs.h"
 #include "foundation/BusKeys.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 #include <set>
 

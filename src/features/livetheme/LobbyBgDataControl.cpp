@@ -1,9 +1,9 @@
 #include "features/livetheme/LobbyBgDataControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
-#include "data/ListInCell.h"
+#include "data/tables/ListInCell.h"
+#include "data/texts/LocaleControl.h"
 #include "features/livetheme/LiveThemeTuning.h"
 #include "foundation/OrreryExtension.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/TableControl.h"
+#include "data/tables/TableControl.h"
 #include "orrery/base/Color.h"
 #include "world/schema/CardRows.h"
 

@@ -1,10 +1,10 @@
 #include "features/livetheme/MyLobbyControl.h"
 
-#include "app/frame/URLsControl.h"
 #include "app/view/ViewControl.h"
 #include "client/commands/Account.h"
 #include "client/commands/Store.h"
 #include "data/DownloadPath.h"
+#include "data/URLsControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/goods/RewardPopup.h"
 #include "features/goods/store/LobbyBgStoreDataControl.h"
@@ -12,9 +12,9 @@
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/store/Checkout.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
 #include "orrery/base/Random.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

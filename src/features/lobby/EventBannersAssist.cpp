@@ -1,12 +1,12 @@
 #include "features/lobby/EventBannersAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/frame/UriExecuteControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/lobby/NewsControl.h"
 #include "foundation/BusKeys.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

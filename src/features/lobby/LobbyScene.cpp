@@ -1,14 +1,14 @@
 #include "features/lobby/LobbyScene.h"
 
 #include "app/frame/DirectStart.h"
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/Setting.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
 #include "app/view/overlays/TopViewControl.h"
 #include "client/NetworkControl.h"
 #include "client/commands/Lobby.h"
+#include "data/VideoControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/CardBookTuning.h"
 #include "features/cards/CardIntensifyControl.h"
@@ -37,9 +37,9 @@
 #include "features/stage/GameControl.h"
 #include "features/store/offers/PopupListStoreAssist.h"
 #include "foundation/BusKeys.h"
+#include "foundation/Setting.h"
 #include "native/BgmPlayer.h"
-#include "native/VideoControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,9 +1,10 @@
 #include "features/lobby/LobbyScene.h"
 
-#include "app/frame/TimeControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupRoot.h"
+#include "data/TimeControl.h"
 #include "features/cardbook/CardBookControl.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/events/EventManagementAssist.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionAssist.h"
@@ -21,8 +22,7 @@
 #include "features/store/StoreAssist.h"
 #include "foundation/BusKeys.h"
 #include "native/SoundFx.h"
-#include "native/VoiceControl.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 
 namespace kestrava {
 

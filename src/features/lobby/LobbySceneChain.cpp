@@ -1,14 +1,14 @@
 #include "features/lobby/LobbyScene.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/SystemControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/overlays/TopViewControl.h"
 #include "app/view/overlays/Wait.h"
 #include "client/records/StoreRecords.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/ServerNoticeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/events/AttendanceAssist.h"
 #include "features/events/CollectEventControl.h"
@@ -24,7 +24,6 @@
 #include "features/lobby/LobbyView.h"
 #include "features/lobby/MessageAssist.h"
 #include "features/lobby/NewsControl.h"
-#include "features/lobby/ServerNoticeControl.h"
 #include "features/lobby/UpdateNoticeAssist.h"
 #include "features/lobby/UpdateNoticeControl.h"
 #include "features/music/TakeHeadphoneAssist.h"
@@ -39,8 +38,9 @@
 #include "features/stage/GameControl.h"
 #include "features/store/offers/PopupListStoreAssist.h"
 #include "foundation/BusKeys.h"
+#include "native/SystemControl.h"
 #include "native/URLSchemeReceiver.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,6 +1,6 @@
 #include "features/lobby/LobbyScene.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/livetheme/MyLobbyAssist.h"
 #include "features/lobby/LobbyView.h"

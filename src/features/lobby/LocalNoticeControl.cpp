@@ -1,9 +1,9 @@
 #include "features/lobby/LocalNoticeControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/Setting.h"
+#include "data/texts/LocaleControl.h"
 #include "features/lobby/ticker/LocalNotice.h"
 #include "foundation/Resets.h"
+#include "foundation/Setting.h"
 
 namespace kestrava {
 

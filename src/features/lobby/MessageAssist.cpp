@@ -1,9 +1,9 @@
 #include "features/lobby/MessageAssist.h"
 
-#include "app/frame/TimeControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupRoot.h"
 #include "client/ResponseCode.h"
+#include "data/TimeControl.h"
 #include "features/lobby/MessageEntry.h"
 #include "features/lobby/messages/MessageListPopup.h"
 #include "features/lobby/messages/MessageParams.h"

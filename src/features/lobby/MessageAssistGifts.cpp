@@ -1,7 +1,7 @@
 #include "features/lobby/MessageAssist.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/Client.h"
+#include "data/TimeControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/SelectCardControl.h"
 #include "features/cards/tickets/SelectGroupAssist.h"

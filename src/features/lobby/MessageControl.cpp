@@ -1,18 +1,18 @@
 #include "features/lobby/MessageControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/commands/Lobby.h"
 #include "data/AssetPathControl.h"
-#include "data/Storage.h"
+#include "data/TimeControl.h"
+#include "data/texts/ServerNoticeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/lobby/MessageEntry.h"
-#include "features/lobby/ServerNoticeControl.h"
 #include "features/player/UserPrefs.h"
 #include "features/services/TrackingBusinessControl.h"
 #include "foundation/BusKeys.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "foundation/containers/Storage.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "client/records/LobbyRecords.h"
-#include "features/lobby/ServerText.h"
-#include "orrery/base/DateTime.h"
+#include "data/texts/ServerText.h"
+#include "orrery/base/time/DateTime.h"
 
 namespace kestrava {
 

@@ -1,17 +1,17 @@
 #include "features/lobby/NewsControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/commands/Lobby.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/lobby/news/ExtraNewsControl.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 
 namespace kestrava {
 

@@ -1,14 +1,14 @@
 #include "features/lobby/UpdateNoticeControl.h"
 
-#include "app/frame/TimeControl.h"
-#include "client/ApiExceptControl.h"
+#include "app/frame/ApiExceptControl.h"
 #include "client/commands/Lobby.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/TimeControl.h"
 #include "features/lobby/NewsControl.h"
 #include "features/player/UserControl.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 
@@ -34,7 +34,7 @@ void UpdateNoticeControl::Open(Delegate<void()> callback) {
             }
         UpdateDisplayList();
         callback();
-    })->setExternalOption(ApiExceptControl::FLAG_IGNORE);
+    })->setExternalOption(NetworkHandler::FLAG_IGNORE);
 }
 
 void UpdateNoticeControl::Close() {

@@ -4,7 +4,7 @@
 
 #include "features/cardbook/GroupControl.h"
 #include "features/signin/LoginControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

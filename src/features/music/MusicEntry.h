@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/TableControl.h"
+#include "data/tables/TableControl.h"
 #include "orrery/base/Color.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 #include "world/schema/MusicRows.h"
 
 namespace Ext {

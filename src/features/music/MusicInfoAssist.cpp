@@ -1,10 +1,10 @@
 #include "features/music/MusicInfoAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
+#include "data/texts/LocaleControl.h"
 #include "features/music/MusicControl.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/scene/Register.h"
 #include "world/schema/TimeExtension.h"
 

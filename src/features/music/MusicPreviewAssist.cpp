@@ -1,12 +1,12 @@
 #include "features/music/MusicPreviewAssist.h"
 
 #include "data/DownloadPath.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/stage/GameControl.h"
 #include "native/BgmPlayer.h"
 #include "native/MiniAudioCS.h"
-#include "native/VoiceControl.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 
 namespace kestrava {
 

@@ -2,13 +2,15 @@
 
 #include "features/music/SelectMusicScene.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/Fade.h"
 #include "app/view/overlays/TopViewControl.h"
+#include "app/view/popups/InstallAssist.h"
 #include "client/NetworkControl.h"
-#include "data/InstallAssist.h"
+#include "data/VideoControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/CollectEventAssist.h"
 #include "features/events/CollectEventControl.h"
@@ -20,9 +22,7 @@
 #include "features/stage/RehearsalPopups.h"
 #include "features/store/StoreAssist.h"
 #include "native/SoundFx.h"
-#include "native/VideoControl.h"
-#include "native/VoiceControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

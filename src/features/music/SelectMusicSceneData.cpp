@@ -2,8 +2,8 @@
 
 #include "features/music/SelectMusicScene.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/AssetSounds.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/collect/MusicAnniversaryAssist.h"
 #include "features/music/MusicInfoAssist.h"
@@ -13,7 +13,7 @@
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -2,16 +2,16 @@
 
 #include "features/music/SelectMusicScene.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/Setting.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Toast.h"
 #include "data/AssetSounds.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/music/SelectMusicControl.h"
 #include "features/music/select/FavoriteMusicPopup.h"
 #include "features/music/select/SelectMusicView.h"
 #include "features/signin/LoginControl.h"
+#include "foundation/Setting.h"
 #include "native/SoundFx.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #include "features/music/TakeHeadphoneAssist.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/ResponseCode.h"
-#include "orrery/base/Format.h"
+#include "data/TimeControl.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

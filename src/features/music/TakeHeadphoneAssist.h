@@ -2,7 +2,7 @@
 
 #include "app/view/popups/PopupAssist.h"
 #include "features/leagues/LeagueControl.h"
-#include "features/player/Profile.h"
+#include "features/shared/players/Profile.h"
 
 namespace kestrava {
 

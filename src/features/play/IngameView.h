@@ -2,6 +2,7 @@
 
 #include "app/view/SceneView.h"
 #include "app/view/overlays/Wait.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/play/drawing/IngameHud.h"
 #include "features/play/drawing/IngameScreen.h"
 #include "features/play/overlays/IngamePaused.h"
@@ -9,8 +10,7 @@
 #include "features/play/rules/IngameSong.h"
 #include "features/play/rules/IngameStage.h"
 #include "features/play/rules/IngameTouchReader.h"
-#include "native/VoiceControl.h"
-#include "orrery/canvas/Button.h"
+#include "orrery/canvas/controls/Button.h"
 #include "orrery/scene/Tasks.h"
 
 namespace kestrava {

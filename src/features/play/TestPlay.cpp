@@ -1,12 +1,11 @@
 #include "features/play/TestPlay.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/SystemControl.h"
-#include "app/frame/VersionControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
 #include "data/AssetControl.h"
+#include "data/VersionControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/GroupItem.h"
 #include "features/music/MusicControl.h"
 #include "features/play/IngameView.h"
@@ -14,8 +13,9 @@
 #include "foundation/ProjectInfo.h"
 #include "foundation/Resets.h"
 #include "native/SeqContext.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "native/SystemControl.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "world/schema/Chart.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #include "features/player/ChangeNicknameAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "client/ApiExceptControl.h"
+#include "app/frame/ApiExceptControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/player/UserControl.h"
 #include "features/signin/NicknameForm.h"
 #include "features/store/StoreAssist.h"

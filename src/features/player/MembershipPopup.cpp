@@ -1,12 +1,12 @@
 #include "features/player/MembershipPopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/ViewControl.h"
 #include "client/records/StoreRecords.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/CardPackYearControl.h"
 #include "features/player/UserControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #include "features/player/ProfileControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/TimeControl.h"
 #include "features/player/UserControl.h"
 
 namespace kestrava {

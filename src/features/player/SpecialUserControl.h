@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/TableControl.h"
-#include "features/player/NickName.h"
+#include "data/tables/TableControl.h"
+#include "features/shared/players/NickName.h"
 #include "world/schema/AppRows.h"
 
 namespace kestrava {

@@ -1,13 +1,12 @@
 #include "features/player/UserControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/VersionControl.h"
 #include "client/NetworkControl.h"
 #include "client/records/LobbyRecords.h"
 #include "client/records/PlayerRecords.h"
 #include "client/records/StageRecords.h"
 #include "client/records/StoreRecords.h"
-#include "data/Storage.h"
+#include "data/VersionControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/AttendanceSystemControl.h"
@@ -20,7 +19,8 @@
 #include "features/services/TutorialControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Preferences.h"
+#include "foundation/containers/Storage.h"
+#include "orrery/base/files/Preferences.h"
 #include "world/schema/TimeExtension.h"
 
 #include <set>

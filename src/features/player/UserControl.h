@@ -2,8 +2,8 @@
 
 #include "features/player/UserPrefs.h"
 #include "foundation/Prelude.h"
-#include "orrery/base/DateTime.h"
 #include "orrery/base/OrderedMap.h"
+#include "orrery/base/time/DateTime.h"
 #include "world/schema/Enumerations.h"
 
 #include <optional>

@@ -1,6 +1,6 @@
 #include "app/frame/SceneControl.h"
-#include "app/frame/TimeControl.h"
 #include "client/records/PlayerRecords.h"
+#include "data/TimeControl.h"
 #include "features/player/UserControl.h"
 #include "foundation/BusKeys.h"
 #include "world/schema/TimeExtension.h"

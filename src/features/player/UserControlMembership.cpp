@@ -1,9 +1,9 @@
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "client/records/StoreRecords.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/player/UserControl.h"
 #include "foundation/BusKeys.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

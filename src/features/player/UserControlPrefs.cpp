@@ -1,7 +1,7 @@
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
 #include "features/player/UserControl.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #include "features/player/UserPrefs.h"
 
 #include "features/player/UserControl.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
 

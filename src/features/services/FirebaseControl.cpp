@@ -1,7 +1,7 @@
 #include "features/services/FirebaseControl.h"
 
 #include "features/services/analytics/PushService.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
 

@@ -1,10 +1,10 @@
 #include "features/services/GuideAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/URLsControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupRoot.h"
+#include "data/URLsControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/services/help/GuidePopup.h"
 
 namespace kestrava {

@@ -1,10 +1,10 @@
 #include "features/services/GuideControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/livetheme/LiveThemeTuning.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

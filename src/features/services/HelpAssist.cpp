@@ -1,11 +1,11 @@
 #include "features/services/HelpAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "client/NetworkControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/services/help/FullHelpPopup.h"
 #include "features/services/help/HelpPages.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

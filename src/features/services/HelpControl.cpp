@@ -1,8 +1,8 @@
 #include "features/services/HelpControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/texts/LocaleControl.h"
 #include "foundation/Resets.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #include "features/services/PopupHelpControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/AssetControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/texts/LocaleControl.h"
 
 namespace kestrava {
 

@@ -3,7 +3,7 @@
 #include "features/cards/CardControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/StoreRows.h"
 
 namespace kestrava {

@@ -6,7 +6,7 @@
 #include "features/cards/CardItem.h"
 #include "features/cards/InventoryControl.h"
 #include "features/services/TrackingControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,14 +1,14 @@
 #include "features/services/TrackingControl.h"
 
-#include "app/frame/VersionControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "data/VersionControl.h"
 #include "features/services/FirebaseControl.h"
 #include "features/services/analytics/AdjustControl.h"
 #include "features/services/analytics/TrackingService.h"
 #include "foundation/ProjectInfo.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
 
 #include <map>
 

@@ -1,7 +1,6 @@
 #include "features/services/TutorialAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "data/Storage.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/cards/InventoryControl.h"
@@ -9,6 +8,7 @@
 #include "features/services/TrackingControl.h"
 #include "features/services/TutorialControl.h"
 #include "features/signin/LoginControl.h"
+#include "foundation/containers/Storage.h"
 
 namespace kestrava {
 

@@ -1,7 +1,6 @@
 #include "features/services/TutorialControl.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/frame/Setting.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
 #include "client/commands/Game.h"
@@ -9,6 +8,7 @@
 #include "features/goods/ProvideControl.h"
 #include "features/play/IngameView.h"
 #include "features/stage/GameControl.h"
+#include "foundation/Setting.h"
 
 namespace kestrava {
 

@@ -2,7 +2,7 @@
 
 #include "client/records/Reward.h"
 #include "features/player/UserControl.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "features/cards/CardItem.h"
-#include "features/cards/CardViewParams.h"
-#include "features/leagues/RankingItemParams.h"
 #include "features/livetheme/LiveThemeCard.h"
-#include "features/music/AlbumItemViewParams.h"
+#include "features/shared/cards/CardViewParams.h"
+#include "features/shared/ranks/RankingItemParams.h"
+#include "features/shared/songs/AlbumItemViewParams.h"
 
 namespace kestrava {
 

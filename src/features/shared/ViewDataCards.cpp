@@ -1,8 +1,8 @@
 #include "features/shared/ViewData.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/AssetControl.h"
 #include "data/DownloadPath.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/CardTuning.h"
 #include "features/cards/InventoryControl.h"
 

@@ -1,7 +1,7 @@
 #include "features/shared/ViewData.h"
 
 #include "app/view/ViewControl.h"
-#include "data/CommonControl.h"
+#include "data/tables/CommonControl.h"
 #include "features/leagues/LeagueRewardControls.h"
 #include "features/leagues/Ranking.h"
 #include "features/music/MusicEntry.h"

@@ -1,6 +1,6 @@
 #include "features/signin/CreateUserAssist.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/AccountPopupCodes.h"

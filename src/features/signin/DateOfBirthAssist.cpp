@@ -1,8 +1,8 @@
 #include "features/signin/DateOfBirthAssist.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/player/UserControl.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/text/Utf.h"
 
 namespace kestrava {
 

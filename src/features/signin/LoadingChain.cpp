@@ -3,8 +3,8 @@
 #include "app/view/popups/Popup.h"
 #include "client/Client.h"
 #include "client/ResponseCode.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 
 namespace kestrava {
 

@@ -20,7 +20,7 @@ public:
     };
 
     static void Open(Callback callback) { Start(std::move(callback), &LoadingChain::RunStep); }
-    static std::span<const Step> Steps();  // app/wiring/LoadingSteps.cpp
+    static std::span<const Step> Steps();  // wiring/LoadingSteps.cpp
 
     void OnUpdate() override;
 

@@ -1,10 +1,10 @@
 #include "features/signin/LoginAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/URLsControl.h"
+#include "app/frame/ApiExceptControl.h"
 #include "app/frame/UriExecuteControl.h"
-#include "client/ApiExceptControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/URLsControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/TolvanAccountControl.h"

@@ -1,13 +1,13 @@
 #include "features/signin/LoginControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/Client.h"
+#include "data/TimeControl.h"
 #include "features/goods/store/RecommendStoreControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/TolvanAccountControl.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

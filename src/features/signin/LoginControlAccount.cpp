@@ -1,12 +1,12 @@
 #include "features/signin/LoginControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/SystemControl.h"
-#include "app/frame/VersionControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/commands/Account.h"
+#include "data/VersionControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/services/TrackingControl.h"
+#include "native/SystemControl.h"
 
 namespace kestrava {
 

@@ -1,23 +1,23 @@
 #include "features/signin/LoginControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/SystemControl.h"
-#include "app/frame/VersionControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/NetworkControl.h"
 #include "client/commands/Account.h"
+#include "data/VersionControl.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/ServerNoticeControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/lobby/LocalNoticeControl.h"
-#include "features/lobby/ServerNoticeControl.h"
 #include "features/services/FirebaseControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/AccountPopupCodes.h"
 #include "features/signin/LoadingChain.h"
 #include "features/signin/PlatformSignIn.h"
 #include "features/signin/TolvanAccountControl.h"
-#include "orrery/base/Format.h"
+#include "native/SystemControl.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

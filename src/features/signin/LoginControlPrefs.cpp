@@ -1,9 +1,9 @@
 #include "features/signin/LoginControl.h"
 
 #include "native/BgmPlayer.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "world/schema/TimeExtension.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #include "features/signin/NicknameForm.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/popups/StandardPopups.h"
 #include "client/ResponseCode.h"
+#include "data/texts/LocaleControl.h"
 #include "features/signin/SignInTuning.h"
 #include "foundation/text/StringExtension.h"
 

@@ -1,12 +1,12 @@
 #include "features/signin/PlatformSignIn.h"
 
-#include "app/frame/SystemControl.h"
 #include "app/view/ViewControl.h"
 #include "features/signin/LoginControl.h"
 #include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Preferences.h"
-#include "orrery/base/Settings.h"
+#include "native/SystemControl.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/files/Settings.h"
 
 namespace kestrava {
 

@@ -1,14 +1,14 @@
 #include "features/signin/SequentialLogin.h"
 
-#include "app/frame/VersionControl.h"
+#include "data/VersionControl.h"
 #include "features/signin/LoginControl.h"
 #include "foundation/JsonRequest.h"
 #include "foundation/ProjectInfo.h"
 #include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/files/Settings.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

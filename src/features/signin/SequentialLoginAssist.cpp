@@ -1,13 +1,13 @@
 #include "features/signin/SequentialLoginAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/SystemControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/overlays/Wait.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/SequentialLogin.h"
 #include "features/signin/SignInTuning.h"
-#include "orrery/base/Format.h"
+#include "native/SystemControl.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,6 +1,6 @@
 #include "features/signin/SignUpAssist.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/services/TrackingControl.h"

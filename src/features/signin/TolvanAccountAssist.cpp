@@ -1,6 +1,5 @@
 #include "features/signin/TolvanAccountAssist.h"
 
-#include "app/frame/SystemControl.h"
 #include "client/commands/Account.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/AccountPopupCodes.h"
@@ -8,7 +7,8 @@
 #include "features/signin/LoginControl.h"
 #include "features/signin/SignInTuning.h"
 #include "foundation/text/StringExtension.h"
-#include "orrery/base/Format.h"
+#include "native/SystemControl.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,8 +1,5 @@
 #include "features/signin/TolvanAccountControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/SystemControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
@@ -11,14 +8,17 @@
 #include "client/NetworkControl.h"
 #include "client/TolvanAccount.h"
 #include "client/commands/Account.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/signin/AccountPopupCodes.h"
 #include "features/signin/LoginControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
-#include "orrery/base/Settings.h"
+#include "native/SystemControl.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/files/Settings.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

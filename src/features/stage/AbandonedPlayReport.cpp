@@ -1,7 +1,7 @@
 #include "features/stage/AbandonedPlayReport.h"
 
-#include "app/frame/VersionControl.h"
 #include "client/Client.h"
+#include "data/VersionControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/play/rules/IngameStage.h"
 #include "features/stage/StageResults.h"
@@ -9,7 +9,7 @@
 #include "foundation/ProjectInfo.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "native/SeqSequencer.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Settings.h"
 
 namespace kestrava {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/base/Record.h"
+#include "orrery/base/data/Record.h"
 
 namespace kestrava {
 

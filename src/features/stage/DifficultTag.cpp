@@ -1,7 +1,7 @@
 #include "features/stage/DifficultTag.h"
 
-#include "app/frame/LocaleControl.h"
-#include "features/music/AlbumViews.h"
+#include "data/texts/LocaleControl.h"
+#include "features/shared/songs/AlbumViews.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/View.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "world/schema/Enumerations.h"
 
 namespace kestrava {

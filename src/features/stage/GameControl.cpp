@@ -1,15 +1,15 @@
 #include "features/stage/GameControl.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/frame/TimeControl.h"
-#include "data/ConfigControl.h"
+#include "data/TimeControl.h"
+#include "data/tables/ConfigControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/music/MusicControl.h"
 #include "features/player/UserPrefs.h"
 #include "features/stage/HiddenGameControl.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/stage/StageTuning.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 #include "world/schema/Enumerations.h"
 
 #include <array>

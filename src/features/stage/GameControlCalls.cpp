@@ -2,15 +2,16 @@
 
 #include "features/stage/GameControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/ResponseCode.h"
 #include "client/commands/Game.h"
+#include "data/TimeControl.h"
+#include "data/texts/ServerNoticeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/GroupControl.h"
+#include "features/events/CollectEventControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/RecordControl.h"
-#include "features/lobby/ServerNoticeControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/services/TrackingControl.h"
 #include "features/services/TutorialControl.h"
@@ -99,8 +100,9 @@ Game::Play PlayOf(const GameControl::Results& results) {
 // The stage stands, whatever becomes of entering its cards into the book.
 Game::StageCompleteDelegate ResultGameComplete(GameControl::StageCompleteCallback callback) {
     return [callback](const NetworkHandler& handle, const Ptr<Challenge>& challenge, int64_t transactionID,
-                      const Rewards& rewards, int giftHeadphones) {
+                      const Rewards& rewards, int giftHeadphones, int tickets) {
         if (!handle.isSucceed()) return callback(handle.code(), {}, 0);
+        if (tickets > 0) CollectEventControl::SetTicketCount(tickets);
         if (challenge) GameControl::ChallengeMission::SetResult(challenge);
         GameControl::TransactionID = transactionID;
         const Rewards goods = ProvideControl::CreateList(rewards);

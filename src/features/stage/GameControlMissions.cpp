@@ -4,7 +4,7 @@
 
 #include "client/commands/Game.h"
 #include "features/music/MusicControl.h"
-#include "features/stage/Difficulties.h"
+#include "features/shared/songs/Difficulties.h"
 
 namespace kestrava {
 

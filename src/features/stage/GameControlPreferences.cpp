@@ -4,8 +4,8 @@
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/player/UserPrefs.h"
 #include "foundation/BusKeys.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

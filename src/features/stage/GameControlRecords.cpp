@@ -2,9 +2,8 @@
 
 #include "features/stage/GameControl.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/records/StageRecords.h"
-#include "data/Storage.h"
+#include "data/TimeControl.h"
 #include "features/cards/CardItem.h"
 #include "features/leagues/ArenaControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
@@ -13,8 +12,9 @@
 #include "features/leagues/WorldRecordControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/player/UserPrefs.h"
-#include "features/stage/Difficulties.h"
-#include "orrery/base/Format.h"
+#include "features/shared/songs/Difficulties.h"
+#include "foundation/containers/Storage.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/TimeExtension.h"
 
 namespace kestrava {

@@ -1,16 +1,16 @@
 #include "features/stage/HiddenGameControl.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/frame/TimeControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/TimeControl.h"
 #include "features/cards/CardItem.h"
 #include "features/music/MusicControl.h"
-#include "features/stage/Difficulties.h"
+#include "features/shared/songs/Difficulties.h"
 #include "features/stage/StageResults.h"
-#include "orrery/base/Format.h"
 #include "orrery/base/Random.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 
 #include <map>
 #include <set>

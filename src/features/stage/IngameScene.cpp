@@ -1,8 +1,9 @@
 #include "app/frame/SceneControl.h"
-#include "app/frame/SystemControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
 #include "data/AssetControl.h"
+#include "data/VideoControl.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/music/SelectMusicScene.h"
 #include "features/play/IngameView.h"
@@ -15,8 +16,7 @@
 #include "native/BgmPlayer.h"
 #include "native/MiniAudioCS.h"
 #include "native/SeqSequencer.h"
-#include "native/VideoControl.h"
-#include "native/VoiceControl.h"
+#include "native/SystemControl.h"
 #include "orrery/stage/Input.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #include "features/stage/RehearsalPopups.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/ViewControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/music/SelectMusicControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"

@@ -2,7 +2,7 @@
 
 #include "app/view/View.h"
 #include "foundation/tasks/IWaitable.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/RawImage.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #include "features/stage/StageResults.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/records/PlayerRecords.h"
 #include "client/records/StageRecords.h"
+#include "data/TimeControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/play/rules/IngameStage.h"

@@ -1,6 +1,6 @@
 #include "features/stage/StarLeagueFee.h"
 
-#include "data/CommonControl.h"
+#include "data/tables/CommonControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/player/UserControl.h"
 

@@ -12,7 +12,7 @@
 #include "features/goods/store/SpecialStoreControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,8 +1,9 @@
 #include "features/store/StoreAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/packs/ArtistPackAssist.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/store/MyStoreControl.h"
@@ -17,7 +18,6 @@
 #include "features/store/StoreMusic.h"
 #include "features/store/StorePopup.h"
 #include "foundation/BusKeys.h"
-#include "native/VoiceControl.h"
 #include "orrery/canvas/Events.h"
 
 namespace kestrava {

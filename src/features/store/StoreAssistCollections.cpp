@@ -1,9 +1,8 @@
 #include "features/store/StoreAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/SystemControl.h"
+#include "app/view/popups/InstallAssist.h"
 #include "data/DownloadPath.h"
-#include "data/InstallAssist.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/cardbook/packs/ArtistPackAssist.h"
@@ -19,6 +18,7 @@
 #include "features/store/backdrops/MyLobbyStoreDetailPopup.h"
 #include "foundation/BusKeys.h"
 #include "native/MiniAudioCS.h"
+#include "native/SystemControl.h"
 
 namespace kestrava {
 

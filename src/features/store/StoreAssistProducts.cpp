@@ -1,7 +1,7 @@
 #include "features/store/StoreAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/SelectCardControl.h"
 #include "features/cards/packs/CardPackPreviewAssist.h"
 #include "features/cards/tickets/PointRewardCardSelectPopup.h"

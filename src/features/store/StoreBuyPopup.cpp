@@ -1,15 +1,15 @@
 #include "features/store/StoreBuyPopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/ViewControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/packs/ArtistPackItem.h"
 #include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/goods/store/LobbyBgStoreDataControl.h"
 #include "features/livetheme/MyLobbyControl.h"
 #include "features/livetheme/mylobby/MyLobbyBgStroreItem.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/scene/Register.h"
 

@@ -1,8 +1,8 @@
 #include "features/store/StoreCells.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
-#include "data/ConfigControl.h"
+#include "data/TimeControl.h"
+#include "data/tables/ConfigControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/store/CardInvenExpandStoreControl.h"
@@ -17,7 +17,7 @@
 #include "features/goods/store/StoreNewsControl.h"
 #include "features/player/UserControl.h"
 #include "features/store/StorePopup.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

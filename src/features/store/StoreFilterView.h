@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/view/View.h"
-#include "features/player/Profile.h"
-#include "orrery/canvas/Text.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/players/Profile.h"
+#include "orrery/canvas/controls/Toggle.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

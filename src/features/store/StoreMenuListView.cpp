@@ -1,10 +1,10 @@
 #include "features/store/StoreMenuListView.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/store/MyStoreControl.h"
 #include "features/goods/store/StoreMenuControl.h"
-#include "orrery/canvas/ScrollRect.h"
+#include "orrery/canvas/controls/ScrollRect.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,11 +1,11 @@
 #include "features/store/StoreMusic.h"
 
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/store/StorePopup.h"
 #include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "native/BgmPlayer.h"
 #include "native/MiniAudioCS.h"
-#include "native/VoiceControl.h"
 
 namespace kestrava {
 

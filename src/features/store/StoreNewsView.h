@@ -2,8 +2,8 @@
 
 #include "app/view/View.h"
 #include "app/view/parts/Carousel.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace Ext {
 class DownloadPath;

@@ -1,8 +1,8 @@
 #include "features/store/StoreOrder.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/ViewControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/store/CardInvenExpandStoreControl.h"
 #include "features/goods/store/CardStoreControl.h"
 #include "features/goods/store/HeadphoneStoreControl.h"
@@ -14,7 +14,7 @@
 #include "features/store/StoreCells.h"
 #include "features/store/StoreDetailPopup.h"
 #include "features/store/gifts/StoreSendAssist.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

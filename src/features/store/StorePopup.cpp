@@ -1,8 +1,8 @@
 #include "features/store/StorePopup.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/ads/AdTimeAssist.h"
 #include "features/goods/store/MyStoreControl.h"
@@ -12,7 +12,7 @@
 #include "features/store/Checkout.h"
 #include "features/store/StoreAssist.h"
 #include "foundation/BusKeys.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

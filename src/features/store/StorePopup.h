@@ -9,7 +9,7 @@
 #include "features/store/backdrops/MyLobbyBgStoreSlotView.h"
 #include "features/store/cells/StoreSlotView.h"
 #include "features/store/mystore/MyStoreView.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 #include "orrery/canvas/Animation.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #include "features/store/StorePopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/packs/ArtistPackAssist.h"
 #include "features/goods/store/StoreMenuControl.h"
 #include "features/livetheme/LiveThemeTuning.h"

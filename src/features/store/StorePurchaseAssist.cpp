@@ -1,7 +1,7 @@
 #include "features/store/StorePurchaseAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "client/ResponseCode.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "features/store/StoreAssist.h"

@@ -1,6 +1,6 @@
 #include "foundation/containers/ArrayExtension.h"
 
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace Ext {
 

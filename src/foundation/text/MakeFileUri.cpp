@@ -1,7 +1,7 @@
 #include "foundation/text/MakeFileUri.h"
 
 #include "foundation/DebugX.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 
 namespace Ext {
 

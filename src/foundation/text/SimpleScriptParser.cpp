@@ -1,7 +1,7 @@
 #include "foundation/text/SimpleScriptParser.h"
 
 #include "foundation/text/StringExtension.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 
 namespace Ext {
 

@@ -1,7 +1,7 @@
 #include "foundation/text/StringExtension.h"
 
-#include "orrery/base/Strings.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/text/Strings.h"
+#include "orrery/base/text/Utf.h"
 
 // The rules of the account forms, by hand: std::regex can't look behind, and long input overflows its stack.
 

@@ -1,8 +1,8 @@
 #include "foundation/text/UriQuery.h"
 
 #include "foundation/text/StringExtension.h"
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/text/Strings.h"
 
 namespace Ext {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/base/Folders.h"
+#include "orrery/base/files/Folders.h"
 
 #include <optional>
 #include <string>

@@ -1,6 +1,6 @@
 #include "orrery/base/Color.h"
 
-#include "orrery/base/Folders.h"
+#include "orrery/base/files/Folders.h"
 
 #include <charconv>
 #include <map>

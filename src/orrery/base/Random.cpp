@@ -1,6 +1,6 @@
 #include "orrery/base/Random.h"
 
-#include "orrery/base/Cipher.h"
+#include "orrery/base/data/Cipher.h"
 
 #include <cstring>
 

@@ -1,7 +1,7 @@
 #include "orrery/canvas/Animation.h"
 
 #include "orrery/base/Log.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/scene/Register.h"
 

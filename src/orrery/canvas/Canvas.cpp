@@ -1,9 +1,9 @@
 #include "orrery/canvas/Canvas.h"
 
 #include "orrery/base/Log.h"
-#include "orrery/canvas/Backdrop.h"
 #include "orrery/canvas/Events.h"
-#include "orrery/canvas/Painter.h"
+#include "orrery/canvas/graphics/Backdrop.h"
+#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/draw/Renderer.h"
 #include "orrery/draw/SharedAtlas.h"
 #include "orrery/scene/Frame.h"

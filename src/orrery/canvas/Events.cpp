@@ -2,8 +2,8 @@
 
 #include "orrery/base/Log.h"
 #include "orrery/canvas/Canvas.h"
-#include "orrery/canvas/Navigation.h"
-#include "orrery/canvas/ScrollRect.h"
+#include "orrery/canvas/controls/Navigation.h"
+#include "orrery/canvas/controls/ScrollRect.h"
 #include "orrery/stage/Input.h"
 
 namespace orrery {

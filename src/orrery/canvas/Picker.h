@@ -1,7 +1,7 @@
 #pragma once
 
-#include "orrery/canvas/Scroller.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/Scroller.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace orrery {
 

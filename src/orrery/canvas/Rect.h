@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/canvas/Mood.h"
+#include "orrery/canvas/graphics/Mood.h"
 #include "orrery/scene/Transform.h"
 
 namespace orrery {

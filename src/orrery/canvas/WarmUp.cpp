@@ -1,5 +1,5 @@
 #include "orrery/canvas/Element.h"
-#include "orrery/canvas/Painter.h"
+#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/draw/RenderTarget.h"
 #include "orrery/scene/Register.h"
 

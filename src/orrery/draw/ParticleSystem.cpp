@@ -1,6 +1,6 @@
 #include "orrery/draw/ParticleSystem.h"
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/draw/Svg.h"
 #include "orrery/scene/Register.h"
 

@@ -1,6 +1,6 @@
 #include "orrery/draw/Picture.h"
 
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 
 #include <csetjmp>
 #include <cstdio>

@@ -1,7 +1,7 @@
 #include "orrery/draw/SharedAtlas.h"
 
 #include "orrery/base/SideBySide.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/draw/Batch.h"
 
 namespace orrery {

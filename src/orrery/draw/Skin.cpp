@@ -1,8 +1,8 @@
 #include "orrery/draw/Skin.h"
 
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Files.h"
 #include "orrery/base/Log.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/draw/SharedAtlas.h"
 #include "orrery/draw/SkinSheets.h"
 #include "orrery/draw/Svg.h"

@@ -1,8 +1,8 @@
 #include "orrery/draw/SkinSheets.h"
 
-#include "orrery/base/Files.h"
 #include "orrery/base/Log.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/scene/Members.h"
 
 #include <charconv>

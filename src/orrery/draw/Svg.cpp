@@ -1,6 +1,6 @@
 #include "orrery/draw/Svg.h"
 
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 
 #include <librsvg/rsvg.h>
 

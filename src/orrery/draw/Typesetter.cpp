@@ -1,7 +1,7 @@
 #include "orrery/draw/Typesetter.h"
 
 #include "orrery/base/Log.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/text/Utf.h"
 #include "orrery/draw/Markup.h"
 #include "orrery/draw/SharedAtlas.h"
 #include "orrery/scene/Members.h"

@@ -1,7 +1,7 @@
 #include "orrery/scene/Timer.h"
 
 #include "orrery/base/Log.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 
 namespace orrery {
 

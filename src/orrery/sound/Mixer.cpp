@@ -1,8 +1,8 @@
 #include "orrery/sound/Mixer.h"
 
 #include "orrery/base/Log.h"
-#include "orrery/base/Settings.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/files/Settings.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/sound/SoundClock.h"
 #include "orrery/sound/SoundDevice.h"

@@ -1,8 +1,8 @@
 #include "orrery/sound/Sound.h"
 
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
 #include "orrery/base/Log.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
 
 #define OV_EXCLUDE_STATIC_CALLBACKS
 #include <vorbis/vorbisfile.h>

@@ -1,6 +1,6 @@
 #include "orrery/sound/SoundDevice.h"
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 
 #include <SDL.h>
 #include <bit>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "orrery/base/Math.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/stage/Key.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #include "orrery/stage/Screen.h"
 
 #include "orrery/base/Log.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/draw/RenderTarget.h"
 #include "orrery/draw/Renderer.h"
 #include "orrery/scene/Frame.h"

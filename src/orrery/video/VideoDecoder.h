@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/draw/Picture.h"
 
 #include <array>

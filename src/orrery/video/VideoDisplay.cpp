@@ -1,6 +1,6 @@
 #include "orrery/video/VideoDisplay.h"
 
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"
 

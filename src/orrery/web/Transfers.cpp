@@ -1,6 +1,6 @@
 #include "orrery/web/Transfers.h"
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/web/Carrier.h"
 

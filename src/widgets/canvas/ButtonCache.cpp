@@ -2,9 +2,9 @@
 
 #include "foundation/OrreryExtension.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace Ext {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/ManagedComponent.h"
-#include "orrery/canvas/InputField.h"
+#include "orrery/canvas/controls/InputField.h"
 
 namespace Ext {
 

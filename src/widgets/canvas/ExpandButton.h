@@ -1,8 +1,8 @@
 #pragma once
 
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "widgets/canvas/SpritesComponent.h"
 
 namespace kestrava {

@@ -2,8 +2,8 @@
 
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Events.h"
-#include "orrery/canvas/Graphic.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/Graphic.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/scene/Bound.h"
 #include "widgets/canvas/SpritesComponent.h"
 

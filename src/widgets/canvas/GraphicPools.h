@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/containers/Pool.h"
-#include "orrery/canvas/Image.h"
+#include "orrery/canvas/graphics/Image.h"
 #include "widgets/canvas/AnimationClips.h"
 #include "widgets/canvas/SpritesComponent.h"
 

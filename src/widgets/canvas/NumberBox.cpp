@@ -1,6 +1,6 @@
 #include "widgets/canvas/NumberBox.h"
 
-#include "orrery/canvas/Graphic.h"
+#include "orrery/canvas/graphics/Graphic.h"
 #include "orrery/scene/Register.h"
 #include "widgets/canvas/UIExtension.h"
 

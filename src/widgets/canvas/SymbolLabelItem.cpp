@@ -1,6 +1,6 @@
 #include "widgets/canvas/SymbolLabelItem.h"
 
-#include "app/frame/URLsControl.h"
+#include "data/URLsControl.h"
 #include "orrery/scene/Register.h"
 
 namespace Ext {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "foundation/ManagedComponent.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/scene/Bound.h"
 
 namespace Ext {

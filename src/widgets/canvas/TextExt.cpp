@@ -1,7 +1,7 @@
 #include "widgets/canvas/TextExt.h"
 
-#include "orrery/base/Strings.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/text/Strings.h"
+#include "orrery/base/text/Utf.h"
 #include "orrery/scene/Register.h"
 
 namespace Ext {

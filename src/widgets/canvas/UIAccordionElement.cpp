@@ -1,6 +1,6 @@
 #include "widgets/canvas/UIAccordionElement.h"
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace Ext {

@@ -2,7 +2,7 @@
 
 #include "foundation/Prelude.h"
 #include "orrery/canvas/Groups.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace Ext {
 

@@ -2,7 +2,7 @@
 
 #include "foundation/OrreryExtension.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Graphic.h"
+#include "orrery/canvas/graphics/Graphic.h"
 #include "orrery/scene/Tasks.h"
 
 namespace Ext {

@@ -1,8 +1,8 @@
 #include "widgets/canvas/UIExtension.h"
 
 #include "orrery/canvas/Canvas.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/draw/Sprite.h"
 
 namespace Ext::UIExtension {

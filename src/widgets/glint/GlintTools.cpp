@@ -1,9 +1,13 @@
 #include "widgets/glint/GlintTools.h"
 
+#include "foundation/OrreryExtension.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/draw/Mesh.h"
 #include "orrery/scene/Scene.h"
 #include "widgets/glint/UIPanel.h"
 #include "widgets/glint/UIRoot.h"
 #include "widgets/glint/sprites/UISprite.h"
+#include "widgets/glint/sprites/UITexture.h"
 
 namespace glint {
 
@@ -65,4 +69,16 @@ Vec3 GlintExtension::LastGlintScale(const Transform& place) {
     return ScaleBelow<UIRoot>(place);
 }
 
+}
+
+void Ext::OrreryExtension::TexturesForcedUnloading(const std::vector<std::string>& names) {
+    const auto isNamed = [&](const Ptr<Texture>& texture) {
+        return texture && std::ranges::count(names, texture->name) > 0;
+    };
+    for (const auto& image : Scene::Root().GetAllBelow<RawImage>())
+        if (isNamed(image->texture)) image->texture = nullptr;
+    for (const auto& mesh : Scene::Root().GetAllBelow<MeshRenderer>())
+        if (isNamed(mesh->texture.value)) mesh->texture.value = nullptr;
+    for (const auto& widget : Scene::Root().GetAllBelow<glint::UITexture>())
+        if (isNamed(widget->MainTexture())) widget->SetMainTexture(nullptr);
 }

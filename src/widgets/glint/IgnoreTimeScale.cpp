@@ -1,6 +1,6 @@
 #include "widgets/glint/IgnoreTimeScale.h"
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 
 namespace glint {
 

@@ -1,7 +1,7 @@
 #include "widgets/glint/UIPanel.h"
 
 #include "orrery/base/SortInPlace.h"
-#include "orrery/canvas/Painter.h"
+#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"
 #include "widgets/glint/GlintMath.h"

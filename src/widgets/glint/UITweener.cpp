@@ -1,6 +1,6 @@
 #include "widgets/glint/UITweener.h"
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "widgets/glint/GlintTools.h"
 
 namespace glint {

@@ -1,9 +1,9 @@
 #include "app/frame/TestPlayHome.h"
 
-#include "app/frame/Setting.h"
 #include "client/Client.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Settings.h"
+#include "foundation/Setting.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Settings.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>

@@ -1,11 +1,11 @@
 #include "tests/app/view/Support.h"
 
-#include "app/frame/TimeControl.h"
 #include "app/view/parts/Carousel.h"
 #include "app/view/parts/MenuItems.h"
 #include "app/view/popups/PopupRoot.h"
 #include "data/AssetSounds.h"
-#include "orrery/base/Files.h"
+#include "data/TimeControl.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Layout.h"
 

@@ -3,7 +3,7 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/parts/EmblemInfo.h"
 #include "data/DownloadPath.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "tests/support/Engine.h"
 
 namespace kestrava {

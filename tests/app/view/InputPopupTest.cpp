@@ -2,7 +2,7 @@
 
 #include "app/view/InputControl.h"
 #include "app/view/popups/InputPopup.h"
-#include "data/Storage.h"
+#include "foundation/containers/Storage.h"
 #include "tests/support/Engine.h"
 #include "world/schema/AppRows.h"
 

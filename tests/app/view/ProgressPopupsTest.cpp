@@ -1,8 +1,8 @@
 #include "tests/app/view/Support.h"
 
-#include "app/frame/TimeControl.h"
 #include "app/view/popups/GaugePopup.h"
 #include "app/view/popups/RemainTimePopup.h"
+#include "data/TimeControl.h"
 
 namespace kestrava {
 

@@ -1,6 +1,5 @@
 #include "tests/app/view/Support.h"
 
-#include "app/frame/Setting.h"
 #include "app/view/overlays/BackgroundVideo.h"
 #include "app/view/overlays/Bezel.h"
 #include "app/view/parts/ButtonEvent.h"
@@ -12,6 +11,7 @@
 #include "app/view/parts/TipView.h"
 #include "app/view/popups/TogglePopup.h"
 #include "foundation/ScreenHelper.h"
+#include "foundation/Setting.h"
 #include "orrery/draw/Camera.h"
 #include "tests/support/Pixels.h"
 #include "tests/support/Screenful.h"

@@ -3,12 +3,12 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
-#include "app/wiring/TopView.h"
 #include "data/AssetControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/player/UserControl.h"
 #include "tests/support/Engine.h"
 #include "tests/support/Pixels.h"
+#include "wiring/TopView.h"
 
 namespace kestrava {
 

@@ -1,15 +1,15 @@
 #include "tests/app/view/Support.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/LocalePopupControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/VersionControl.h"
+#include "app/frame/web/WebviewManager.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
+#include "data/VersionControl.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/LocalePopupControl.h"
 #include "features/cardbook/GroupControl.h"
-#include "features/services/WebviewManager.h"
 #include "features/signin/SignInTuning.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/stage/Platform.h"
 
 #include <set>

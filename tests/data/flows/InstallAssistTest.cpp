@@ -1,4 +1,4 @@
-#include "data/InstallAssist.h"
+#include "app/view/popups/InstallAssist.h"
 
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/NetworkControl.h"
@@ -6,8 +6,8 @@
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/music/MusicControl.h"
 #include "features/stage/GameControl.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Settings.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>

@@ -1,5 +1,4 @@
-#include "app/frame/TimeControl.h"
-#include "client/commands/Game.h"
+#include "data/TimeControl.h"
 #include "features/events/AttendanceAssist.h"
 #include "features/events/AttendanceSystemControl.h"
 #include "features/events/CollectEventAssist.h"
@@ -8,6 +7,7 @@
 #include "features/events/StarPassControl.h"
 #include "features/events/attendance/AttendanceTables.h"
 #include "features/signin/LoginControl.h"
+#include "features/stage/GameControl.h"
 #include "tools/packer/Periods.h"
 #include "tools/session/Session.h"
 
@@ -110,9 +110,10 @@ TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock r
 }
 
 TEST_CASE_FIXTURE(Visitor, "a stage's answer replaces the tickets, unless it names none") {
+    GameControl::ResultsInstance = New<GameControl::Results>();
     for (const auto& [named, held] : {std::pair{0, 640}, {655, 655}}) {
         Server().Next("Game.stageComplete", {.result = R"({"ticketCount":)" + std::to_string(named) + "}"});
-        Game::stageComplete({}, Game::Play());
+        GameControl::StageComplete({});
         WaitUntil(std::not_fn(Client::isWork));
         CHECK(CollectEventControl::TicketCount() == held);
     }

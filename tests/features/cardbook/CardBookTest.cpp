@@ -1,5 +1,5 @@
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/CardBookControl.h"

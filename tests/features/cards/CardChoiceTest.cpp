@@ -21,7 +21,7 @@ struct Choosing : Session {
         for (const int16_t offer : std::array<int16_t, 3>{11, 11, 12}) {
             Answers<int> bought;
             Store::buyRecommendItem(
-                [&](const NetworkHandler& handle, const Rewards&) { bought.all.push_back(handle.code()); }, offer);
+                [&](const NetworkHandler& handle, const Rewards&) { bought.all.push_back(handle.code()); }, offer, 0);
             REQUIRE(Await(bought) == 1000);
         }
         PointRewardControl::UpdateDisplayList();

@@ -6,7 +6,7 @@
 #include "features/lobby/LocalNoticeControl.h"
 #include "features/shared/ViewData.h"
 #include "features/store/StoreAssist.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>

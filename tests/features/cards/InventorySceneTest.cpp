@@ -5,8 +5,8 @@
 #include "features/cards/enhance/CardIntensifyPopup.h"
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
-#include "orrery/base/Format.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/canvas/controls/Toggle.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
@@ -113,6 +113,18 @@ TEST_CASE("a grade up is sent once, however the player hammers the keys") {
     CHECK(game.Server().Requests("CardInventory.upgrade").size() == 1);
     CHECK(std::pair(card->Grade(), card->Level()) == std::pair(CardGrade::S, 1));
     game.CheckAgreement();
+}
+
+TEST_CASE("an enhancement at rates that have changed restarts the game") {
+    Browsing game;
+    game.Choose(0);
+    game.Tap("Actions/Enhance");
+    game.Tap("Recommend");
+    game.Tap("Enhancing/Start");
+    game.Server().Next("CardInventory.upgrade", {.code = ResponseCode::MISS_MATCH_INTENSIFY_PRICE});
+    game.Tap("Try");
+    game.Tap("Popup_Notice_1Btn/Ok");
+    game.WaitUntil([&] { return game.Server().Requests("/version/").size() == 2; }, "the restart");
 }
 
 TEST_CASE("each material has its moment, and the way back leads to the two cards") {

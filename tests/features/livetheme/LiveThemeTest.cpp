@@ -14,7 +14,7 @@
 #include "features/services/HelpAssist.h"
 #include "features/shared/ViewData.h"
 #include "features/store/StoreAssist.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
 #include "tools/session/Session.h"

@@ -10,7 +10,7 @@
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
 #include "features/services/TutorialControl.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>

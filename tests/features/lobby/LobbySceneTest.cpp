@@ -13,7 +13,7 @@
 #include "features/stage/GameControl.h"
 #include "features/store/StoreAssist.h"
 #include "orrery/canvas/Canvas.h"
-#include "orrery/canvas/Selectable.h"
+#include "orrery/canvas/controls/Selectable.h"
 #include "tools/session/Session.h"
 #include "tools/session/Tour.h"
 

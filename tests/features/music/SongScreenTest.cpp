@@ -1,5 +1,6 @@
 #include "data/DownloadPath.h"
 #include "features/cardbook/ArtistPackDataControl.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/cards/GroupItem.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/music/FavoriteControl.h"
@@ -7,8 +8,7 @@
 #include "features/signin/LoginControl.h"
 #include "features/stage/StarLeagueFee.h"
 #include "native/BgmPlayer.h"
-#include "native/VoiceControl.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "tests/features/stage/OnTour.h"
 
 #include <doctest/doctest.h>

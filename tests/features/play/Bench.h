@@ -3,7 +3,7 @@
 #include "features/play/rules/IngameStage.h"
 #include "features/play/rules/IngameTouchReader.h"
 #include "native/SeqSequencer.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Screen.h"
 #include "tools/packer/Charts.h"

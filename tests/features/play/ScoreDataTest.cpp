@@ -1,7 +1,7 @@
 #include "features/play/rules/ScoreData.h"
 
-#include "features/play/drawing/IngameCards.h"
-#include "features/play/drawing/IngameGauge.h"
+#include "features/play/rules/IngameCards.h"
+#include "features/play/rules/IngameGauge.h"
 
 #include <doctest/doctest.h>
 

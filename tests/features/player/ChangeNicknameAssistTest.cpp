@@ -1,5 +1,5 @@
 #include "features/player/ChangeNicknameAssist.h"
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/player/UserControl.h"
 #include "tools/session/Session.h"
 

@@ -1,7 +1,7 @@
-#include "features/player/Profile.h"
 #include "features/player/UserControl.h"
 #include "features/player/profile/ChangeProfileAssist.h"
 #include "features/player/profile/ChangeProfileNewAssist.h"
+#include "features/shared/players/Profile.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>

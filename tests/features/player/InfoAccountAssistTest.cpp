@@ -1,6 +1,6 @@
 #include "features/player/hub/InfoAccountAssist.h"
 
-#include "app/frame/LocalePopupControl.h"
+#include "data/texts/LocalePopupControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/PlatformSignIn.h"
 #include "tools/session/Session.h"

@@ -1,6 +1,6 @@
 #include "features/player/hub/InfoAssist.h"
-#include "app/frame/LocaleControl.h"
 #include "data/DownloadPath.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/CardControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/music/MusicControl.h"

@@ -1,13 +1,13 @@
 #include "features/player/UserControl.h"
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/TimeControl.h"
 #include "client/records/PlayerRecords.h"
 #include "client/records/StoreRecords.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/Ranking.h"
 #include "features/player/MembershipPopup.h"
 #include "foundation/BusKeys.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>

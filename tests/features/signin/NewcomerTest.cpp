@@ -1,10 +1,10 @@
 #include "app/frame/SceneControl.h"
+#include "data/VideoControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/cards/InventoryControl.h"
 #include "features/services/TutorialAssist.h"
 #include "features/services/TutorialControl.h"
 #include "features/signin/LoginControl.h"
-#include "native/VideoControl.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>

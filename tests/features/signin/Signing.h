@@ -2,7 +2,7 @@
 
 #include "app/view/popups/Popup.h"
 #include "features/signin/LoginControl.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>

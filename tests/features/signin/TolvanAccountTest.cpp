@@ -1,5 +1,5 @@
-#include "app/frame/LocaleControl.h"
 #include "client/NetworkControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/services/TutorialControl.h"
 #include "features/signin/TolvanAccountAssist.h"
 #include "features/signin/account/TolvanAccountInfoUpdateAssist.h"

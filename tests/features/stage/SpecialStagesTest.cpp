@@ -4,8 +4,8 @@
 #include "features/leagues/RecordControl.h"
 #include "features/music/MusicControl.h"
 #include "features/stage/HiddenGameControl.h"
-#include "orrery/base/Settings.h"
-#include "orrery/canvas/Button.h"
+#include "orrery/base/files/Settings.h"
+#include "orrery/canvas/controls/Button.h"
 #include "tests/features/stage/OnTour.h"
 
 #include <doctest/doctest.h>

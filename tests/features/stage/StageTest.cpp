@@ -1,7 +1,7 @@
-#include "app/frame/TimeControl.h"
 #include "client/ResponseCode.h"
 #include "client/records/StageRecords.h"
 #include "data/DownloadPath.h"
+#include "data/TimeControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/stage/StageResults.h"
 #include "tests/features/stage/OnTour.h"

@@ -1,8 +1,8 @@
 #include "tests/features/store/Shopping.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/frame/TimeControl.h"
 #include "data/AssetSounds.h"
+#include "data/TimeControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "native/BgmPlayer.h"

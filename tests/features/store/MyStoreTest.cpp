@@ -1,6 +1,6 @@
 #include "tests/features/store/Shopping.h"
 
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
 #include "features/goods/store/MyStoreControl.h"
 
 namespace kestrava {

@@ -1,6 +1,6 @@
 #include "tests/features/store/Shopping.h"
 
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/AttendanceSystemControl.h"
 #include "features/goods/store/HeadphoneStoreControl.h"

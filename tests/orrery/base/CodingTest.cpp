@@ -1,7 +1,7 @@
-#include "orrery/base/Cipher.h"
-#include "orrery/base/Csv.h"
-#include "orrery/base/Gzip.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/data/Csv.h"
+#include "orrery/base/data/Gzip.h"
+#include "orrery/base/text/Utf.h"
 
 #include <doctest/doctest.h>
 

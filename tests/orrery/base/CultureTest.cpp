@@ -1,6 +1,6 @@
-#include "orrery/base/Culture.h"
+#include "orrery/base/text/Culture.h"
 
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 
 #include <doctest/doctest.h>
 

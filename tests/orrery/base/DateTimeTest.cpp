@@ -1,4 +1,4 @@
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 
 #include <doctest/doctest.h>
 

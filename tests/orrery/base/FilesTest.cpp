@@ -1,7 +1,7 @@
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 
-#include "orrery/base/Preferences.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/files/Settings.h"
 #include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>

@@ -1,4 +1,4 @@
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 #include "tests/support/Engine.h"
 

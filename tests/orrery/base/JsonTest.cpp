@@ -1,5 +1,5 @@
 #include "orrery/base/OrderedMap.h"
-#include "orrery/base/Record.h"
+#include "orrery/base/data/Record.h"
 
 #include <doctest/doctest.h>
 

@@ -1,4 +1,4 @@
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>

@@ -1,6 +1,6 @@
 #include "orrery/base/Mailbox.h"
 
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 
 #include <doctest/doctest.h>
 

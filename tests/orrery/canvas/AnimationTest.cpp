@@ -1,7 +1,7 @@
 #include "tests/support/Screenful.h"
 
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Image.h"
+#include "orrery/canvas/graphics/Image.h"
 #include "orrery/scene/Bound.h"
 #include "orrery/scene/Register.h"
 

@@ -1,9 +1,9 @@
 #include "tests/support/Screenful.h"
 
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/InputField.h"
-#include "orrery/canvas/Slider.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/controls/InputField.h"
+#include "orrery/canvas/controls/Slider.h"
+#include "orrery/canvas/controls/Toggle.h"
 #include "orrery/stage/Input.h"
 
 #include <doctest/doctest.h>

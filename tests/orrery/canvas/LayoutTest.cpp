@@ -1,8 +1,8 @@
 #include "tests/support/Screenful.h"
 
-#include "orrery/canvas/Button.h"
 #include "orrery/canvas/Layout.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/scene/Register.h"
 #include "tests/support/Pixels.h"
 

@@ -1,7 +1,7 @@
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/InputField.h"
 #include "orrery/canvas/ScreenKeys.h"
-#include "orrery/canvas/ScrollRect.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/controls/InputField.h"
+#include "orrery/canvas/controls/ScrollRect.h"
 #include "tests/support/Screenful.h"
 
 #include <doctest/doctest.h>

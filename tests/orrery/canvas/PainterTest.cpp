@@ -1,8 +1,8 @@
 #include "tests/support/Screenful.h"
 
-#include "orrery/canvas/Backdrop.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Backdrop.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/draw/Renderer.h"
 #include "tests/support/Pixels.h"
 

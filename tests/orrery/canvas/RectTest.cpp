@@ -1,7 +1,7 @@
 #include "tests/support/Screenful.h"
 
-#include "orrery/base/Format.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "tests/support/Pixels.h"
 
 using namespace orrery;

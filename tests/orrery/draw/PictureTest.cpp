@@ -1,4 +1,4 @@
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/draw/Svg.h"
 #include "tests/support/Pixels.h"
 

@@ -1,5 +1,5 @@
 #include "orrery/sound/Mixer.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/sound/SoundClock.h"
 #include "orrery/sound/SoundDevice.h"
 #include "tests/support/Ear.h"

@@ -1,5 +1,5 @@
 #include "orrery/video/VideoPlayer.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/draw/Texture.h"
 #include "tests/support/Engine.h"
 

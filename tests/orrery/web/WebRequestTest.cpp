@@ -1,6 +1,6 @@
 #include "orrery/web/WebRequest.h"
 
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 #include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>

@@ -1,7 +1,7 @@
 #include "tools/check/DataCheck.h"
 
-#include "orrery/base/Files.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Strings.h"
 
 #include <doctest/doctest.h>
 
@@ -20,14 +20,14 @@ TEST_CASE("what is missing is told with file and line") {
     const Path layout = Folders::Home() / "Shop";
     Files::Write(layout.string() + ".xml", "<layout>\n<text text='@999999992'/></layout>");
     check.Layout(layout);
-    for (const char* name : {"src/data/Table.h", "src/app/wiring/Pushes.cpp"})
-        check.Direction(name, "#pragma once\n#include \"features/store/StorePopup.h\"");
+    for (const char* name : {"src/data/URLsControl.h", "src/wiring/Pushes.cpp"})
+        check.Direction(name, "#include \"client/Client.h\"\n#include \"features/store/StorePopup.h\"");
     CHECK(check.Problems() == std::vector<std::string>{
                                   "Shop.cpp:1: there is no layout 'Custom/Popup_Nothing'",
                                   "Shop.cpp:2: there is no sound 'boom.a.bytes'",
                                   "Shop.cpp:2: there is no skin 'ic-nothing'",
                                   "Shop.cpp:3: there is no text 999999991",
                                   layout.string() + ".xml:2: there is no text 999999992",
-                                  "src/data/Table.h:2: this lies below the features; see src/app/wiring",
+                                  "src/data/URLsControl.h:2: 'features/store/StorePopup.h' lies on a floor above",
                               });
 }

@@ -1,6 +1,6 @@
 #include "tools/gallery/Flaws.h"
 
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/draw/Picture.h"
 #include "orrery/stage/Screen.h"
 #include "tests/support/Screenful.h"

@@ -1,6 +1,6 @@
 #include "tools/packer/Charts.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Strings.h"
 
 #include <doctest/doctest.h>
 

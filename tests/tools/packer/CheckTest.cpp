@@ -1,7 +1,7 @@
 #include "tools/packer/Check.h"
-#include "orrery/base/Csv.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/data/Csv.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Strings.h"
 #include "server/LocalServer.h"
 #include "tools/packer/Media.h"
 

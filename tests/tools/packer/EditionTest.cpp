@@ -1,6 +1,6 @@
 #include "tools/packer/Edition.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Gzip.h"
+#include "orrery/base/data/Gzip.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/draw/Picture.h"
 
 #include <doctest/doctest.h>

@@ -1,6 +1,6 @@
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/draw/Sprite.h"
 #include "tests/support/Screenful.h"
 #include "widgets/canvas/ButtonCache.h"

@@ -1,5 +1,5 @@
 #include "widgets/canvas/NumberBox.h"
-#include "orrery/canvas/Image.h"
+#include "orrery/canvas/graphics/Image.h"
 #include "tests/support/Screenful.h"
 
 #include <doctest/doctest.h>

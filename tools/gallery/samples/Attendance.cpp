@@ -1,5 +1,5 @@
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/events/AttendanceAssist.h"
 #include "features/events/CollectEventAssist.h"
 #include "features/events/CollectEventControl.h"

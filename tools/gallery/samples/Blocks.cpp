@@ -1,8 +1,8 @@
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/parts/Carousel.h"
 #include "app/view/parts/MenuItems.h"
 #include "app/view/parts/RewardIcon.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {

@@ -1,12 +1,11 @@
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/CardGetPopup.h"
 #include "features/cards/CardInfoPopup.h"
 #include "features/cards/CardIntensifyControl.h"
-#include "features/cards/CardSmallView.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/enhance/CardIntensifyPopup.h"
 #include "features/cards/inventory/SelectSubGroupPopup.h"
@@ -21,6 +20,7 @@
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/cards/CardSmallView.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {

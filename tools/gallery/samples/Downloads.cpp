@@ -1,7 +1,7 @@
-#include "data/CacheClearPopup.h"
-#include "data/InstallAssist.h"
+#include "app/view/popups/InstallAssist.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/music/MusicControl.h"
+#include "features/services/settings/CacheClearPopup.h"
 #include "features/stage/GameControl.h"
 #include "tools/gallery/Sample.h"
 

@@ -1,11 +1,11 @@
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
 #include "features/events/CollectEventControl.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/MissionItem.h"
 #include "features/events/StarPassAssist.h"
 #include "features/events/collect/CollectEventButton.h"
 #include "features/events/missions/MissionEventItem.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "tools/gallery/Sample.h"
 #include "tools/session/Session.h"
 

@@ -1,12 +1,12 @@
 #include "app/frame/EntryView.h"
-#include "app/frame/ExitAssist.h"
-#include "app/frame/LocaleControl.h"
-#include "app/frame/SceneType.h"
 #include "app/frame/TitleView.h"
-#include "app/frame/VersionControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/TopViewControl.h"
 #include "app/view/parts/EmblemInfo.h"
+#include "data/VersionControl.h"
+#include "data/texts/LocaleControl.h"
+#include "features/services/ExitAssist.h"
+#include "foundation/SceneType.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {

@@ -1,6 +1,6 @@
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/RewardPopup.h"
 #include "features/goods/ads/ADAssist.h"

@@ -1,6 +1,6 @@
-#include "orrery/base/Folders.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/base/files/Folders.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/draw/Svg.h"
 #include "tools/gallery/Sample.h"
 

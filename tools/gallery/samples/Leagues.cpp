@@ -1,7 +1,6 @@
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
-#include "data/Storage.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/events/EventManagementAssist.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionAssist.h"
@@ -30,6 +29,7 @@
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
 #include "features/stage/GameControl.h"
+#include "foundation/containers/Storage.h"
 #include "tools/gallery/Sample.h"
 #include "tools/session/Session.h"
 

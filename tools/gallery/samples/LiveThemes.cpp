@@ -1,7 +1,7 @@
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/TimeControl.h"
 #include "client/records/StoreRecords.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/livetheme/LiveThemeAssist.h"
 #include "features/livetheme/LiveThemeCardGetPopup.h"
@@ -17,7 +17,7 @@
 #include "features/services/HelpAssist.h"
 #include "features/shared/ViewData.h"
 #include "features/stage/GameControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {

@@ -1,5 +1,5 @@
-#include "app/frame/LocaleControl.h"
 #include "client/records/StoreRecords.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/CardControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/music/MusicControl.h"

@@ -1,11 +1,11 @@
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
+#include "app/frame/web/WebviewManager.h"
 #include "app/view/parts/MenuItems.h"
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpAssist.h"
 #include "features/services/PopupHelpAssist.h"
 #include "features/services/SettingAssist.h"
-#include "features/services/WebviewManager.h"
 #include "features/services/settings/ClearDataAssist.h"
 #include "tools/gallery/Sample.h"
 

@@ -16,7 +16,7 @@
 #include "features/store/offers/Offers.h"
 #include "features/store/offers/PopupListStoreAssist.h"
 #include "features/store/offers/PopupStoreAssist.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {

@@ -1,7 +1,5 @@
 #include "tools/gallery/Sample.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Bezel.h"
 #include "app/view/overlays/Fade.h"
@@ -15,10 +13,12 @@
 #include "app/view/popups/GaugePopup.h"
 #include "app/view/popups/InputPopup.h"
 #include "app/view/popups/RemainTimePopup.h"
-#include "app/wiring/TopView.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/player/SpecialUserControl.h"
 #include "orrery/draw/Texture.h"
 #include "orrery/stage/Screen.h"
+#include "wiring/TopView.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/View.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/RawImage.h"
 
 namespace kestrava {
 

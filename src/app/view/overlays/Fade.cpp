@@ -1,7 +1,7 @@
 #include "app/view/overlays/Fade.h"
 
 #include "foundation/BusKeys.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,7 +2,7 @@
 
 #include "app/view/overlays/Overlay.h"
 #include "orrery/canvas/Canvas.h"
-#include "orrery/canvas/Graphic.h"
+#include "orrery/canvas/graphics/Graphic.h"
 
 namespace kestrava {
 

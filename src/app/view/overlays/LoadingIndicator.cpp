@@ -1,13 +1,13 @@
 #include "app/view/overlays/LoadingIndicator.h"
 
-#include "app/frame/Setting.h"
-#include "app/frame/URLsControl.h"
 #include "app/view/parts/EmblemInfo.h"
+#include "data/URLsControl.h"
 #include "foundation/BusKeys.h"
+#include "foundation/Setting.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

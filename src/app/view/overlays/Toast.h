@@ -2,7 +2,7 @@
 
 #include "foundation/Prelude.h"
 #include "orrery/canvas/Events.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/scene/Bound.h"
 
 namespace kestrava {

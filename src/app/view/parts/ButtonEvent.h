@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/View.h"
-#include "orrery/canvas/Image.h"
+#include "orrery/canvas/graphics/Image.h"
 #include "widgets/canvas/ButtonCache.h"
 #include "widgets/canvas/SpritesComponent.h"
 

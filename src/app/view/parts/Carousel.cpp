@@ -2,7 +2,7 @@
 
 #include "data/AssetSounds.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Input.h"
 

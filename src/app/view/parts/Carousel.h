@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/parts/Clones.h"
-#include "orrery/canvas/Scroller.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Scroller.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -1,14 +1,14 @@
 #include "app/view/parts/EmblemInfo.h"
 
-#include "app/frame/URLsControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "data/DownloadPath.h"
+#include "data/URLsControl.h"
 #include "foundation/ChangeFolderName.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "foundation/text/UriQuery.h"
-#include "orrery/base/Csv.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/data/Csv.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/tasks/CancellableSignal.h"
-#include "orrery/base/Folders.h"
+#include "orrery/base/files/Folders.h"
 
 namespace Ext {
 class DownloadPath;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/canvas/ScrollRect.h"
+#include "orrery/canvas/controls/ScrollRect.h"
 
 namespace kestrava {
 

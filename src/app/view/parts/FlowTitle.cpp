@@ -1,8 +1,8 @@
 #include "app/view/parts/FlowTitle.h"
 
-#include "app/frame/SystemControl.h"
-#include "orrery/base/Time.h"
-#include "orrery/canvas/Painter.h"
+#include "native/SystemControl.h"
+#include "orrery/base/time/Time.h"
+#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

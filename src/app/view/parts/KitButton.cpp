@@ -1,6 +1,6 @@
 #include "foundation/Prelude.h"
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/Image.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/graphics/Image.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

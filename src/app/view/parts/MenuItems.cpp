@@ -1,6 +1,6 @@
 #include "app/view/parts/MenuItems.h"
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/canvas/Curve.h"
 #include "orrery/scene/Register.h"
 

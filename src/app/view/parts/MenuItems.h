@@ -4,7 +4,7 @@
 #include "app/view/parts/Clones.h"
 #include "app/view/parts/TimeLeft.h"
 #include "orrery/canvas/Rect.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

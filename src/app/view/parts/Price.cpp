@@ -1,10 +1,10 @@
 #include "app/view/parts/Price.h"
 
 #include "app/view/popups/Popup.h"
-#include "orrery/base/Format.h"
-#include "orrery/canvas/Image.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/canvas/Rect.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #include "app/view/parts/RewardIcon.h"
 
 #include "app/view/Pictures.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

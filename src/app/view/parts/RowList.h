@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/controls/Scroller.h"
 #include "orrery/scene/Bound.h"
 #include "orrery/scene/Tasks.h"
 

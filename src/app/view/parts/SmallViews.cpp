@@ -1,9 +1,9 @@
 #include "app/view/parts/SmallViews.h"
 
-#include "app/frame/Setting.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/ScreenHelper.h"
-#include "orrery/canvas/Graphic.h"
+#include "foundation/Setting.h"
+#include "orrery/canvas/graphics/Graphic.h"
 #include "orrery/draw/Camera.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"

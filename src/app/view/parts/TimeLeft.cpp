@@ -1,8 +1,8 @@
 #include "app/view/parts/TimeLeft.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
-#include "orrery/base/Format.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,6 +1,6 @@
 #include "app/view/parts/TipView.h"
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #include "app/view/popups/InputPopup.h"
 
-#include "orrery/base/Format.h"
-#include "orrery/base/Utf.h"
-#include "orrery/canvas/Navigation.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Utf.h"
+#include "orrery/canvas/controls/Navigation.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "orrery/canvas/InputField.h"
+#include "orrery/canvas/controls/InputField.h"
 
 namespace kestrava {
 

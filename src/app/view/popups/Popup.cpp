@@ -1,12 +1,12 @@
 #include "app/view/popups/Popup.h"
 
-#include "app/frame/TimeControl.h"
 #include "app/view/popups/PopupRoot.h"
+#include "data/TimeControl.h"
 #include "data/WWWFile.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Backdrop.h"
+#include "orrery/canvas/graphics/Backdrop.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

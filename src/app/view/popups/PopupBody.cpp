@@ -1,10 +1,10 @@
 // The two parts of a standard popup's body that only its layout knows.
 
 #include "foundation/Prelude.h"
-#include "orrery/base/Strings.h"
-#include "orrery/canvas/Painter.h"
-#include "orrery/canvas/ScrollRect.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/base/text/Strings.h"
+#include "orrery/canvas/controls/ScrollRect.h"
+#include "orrery/canvas/graphics/Painter.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

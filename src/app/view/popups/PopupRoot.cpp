@@ -1,8 +1,6 @@
 #include "app/view/popups/PopupRoot.h"
 
-#include "features/lobby/EventBannersPopup.h"
-#include "features/store/StorePopup.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 #include <ranges>
@@ -22,16 +20,6 @@ void PopupRoot::AddPopup(Popup& popup, bool foremost) {
     RemovePopup(popup);
     popupList_.push_back(popup);
     popup.Object().SetParent(foremost ? foremostCanvas->Object() : Object());
-}
-
-bool PopupRoot::ExistStore() const {
-    const auto isStore = [](const Ref<Popup>& popup) { return &popup->GetClass() == &Class::Of<StorePopup>(); };
-    return std::ranges::any_of(popupList_, isStore);
-}
-
-bool PopupRoot::IsShowEventBannerPopup() const {
-    const auto isBanners = [](const Ref<Popup>& popup) { return dynamic_cast<EventBannersPopup*>(popup.Get()); };
-    return popupList_.size() <= 2 && std::ranges::any_of(popupList_, isBanners);
 }
 
 void PopupRoot::ClosePopupsBut(const Delegate<bool(Popup&)>& stays) {

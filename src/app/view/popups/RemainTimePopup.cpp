@@ -1,7 +1,7 @@
 #include "app/view/popups/RemainTimePopup.h"
 
-#include "app/frame/TimeControl.h"
-#include "orrery/base/Format.h"
+#include "data/TimeControl.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

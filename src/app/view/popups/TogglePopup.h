@@ -1,7 +1,7 @@
 #pragma once
 
+#include "app/view/parts/Toggles.h"
 #include "app/view/popups/Popup.h"
-#include "widgets/canvas/Toggles.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #include "features/cardbook/packs/ArtistPackAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "client/ResponseCode.h"
 #include "data/ExtraResourceControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/goods/ProvideControl.h"
@@ -13,7 +13,7 @@
 #include "features/store/StoreBuyPopup.h"
 #include "features/store/StorePopup.h"
 #include "foundation/Resets.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

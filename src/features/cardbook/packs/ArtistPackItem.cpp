@@ -1,10 +1,10 @@
 #include "features/cardbook/packs/ArtistPackItem.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/parts/Price.h"
 #include "app/view/parts/TimeLeft.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/player/UserControl.h"
 #include "orrery/scene/Register.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/cardbook/packs/ArtistPackItem.h"
-#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/controls/Scroller.h"
 #include "orrery/scene/Timer.h"
 
 namespace kestrava {

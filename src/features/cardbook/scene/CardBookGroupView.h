@@ -2,7 +2,7 @@
 
 #include "app/view/parts/Clones.h"
 #include "features/cardbook/CardBookStatusView.h"
-#include "features/player/Emblem.h"
+#include "features/shared/players/Emblem.h"
 #include "orrery/canvas/Animation.h"
 
 namespace kestrava {

@@ -1,12 +1,12 @@
 #include "features/cardbook/scene/CardBookMainView.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "data/ExtraResourceControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookPages.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/livetheme/LobbyBgDataControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,13 +1,13 @@
 #include "features/cardbook/scene/CardBookPopups.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/CardBookStatusView.h"
 #include "features/cards/CardControl.h"
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "foundation/OrreryExtension.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -5,9 +5,9 @@
 #include "app/view/popups/Popup.h"
 #include "features/cardbook/CardBookPages.h"
 #include "features/cardbook/scene/CardCollectionView.h"
-#include "features/player/Emblem.h"
+#include "features/shared/players/Emblem.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/controls/Scroller.h"
 
 namespace kestrava {
 

@@ -1,16 +1,16 @@
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/overlays/Fade.h"
 #include "client/records/PlayerRecords.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/ServerNoticeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/cardbook/scene/CardBookAssist.h"
 #include "features/cardbook/scene/CardBookView.h"
 #include "features/cards/CardControl.h"
 #include "features/livetheme/LiveThemeTuning.h"
-#include "features/lobby/ServerNoticeControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpAssist.h"
@@ -18,7 +18,7 @@
 #include "foundation/BusKeys.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

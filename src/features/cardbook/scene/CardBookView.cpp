@@ -1,7 +1,7 @@
 #include "features/cardbook/scene/CardBookView.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookPages.h"
 #include "features/cardbook/GroupControl.h"
 #include "foundation/OrreryExtension.h"

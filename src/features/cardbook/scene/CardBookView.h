@@ -4,8 +4,8 @@
 #include "app/view/SceneView.h"
 #include "features/cardbook/scene/CardBookGroupView.h"
 #include "features/cardbook/scene/CardBookMainView.h"
-#include "features/player/Profile.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/players/Profile.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

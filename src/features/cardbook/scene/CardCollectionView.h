@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/cards/CardSmallView.h"
-#include "orrery/canvas/Button.h"
+#include "features/shared/cards/CardSmallView.h"
+#include "orrery/canvas/controls/Button.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #include "features/cards/enhance/CardIntensifyPopup.h"
 
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/cards/CardItem.h"
 #include "native/SoundFx.h"
-#include "native/VoiceControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

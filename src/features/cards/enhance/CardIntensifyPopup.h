@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "features/cards/CardLargeView.h"
 #include "features/cards/CardStatViews.h"
+#include "features/shared/cards/CardLargeView.h"
 #include "orrery/canvas/Animation.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #include "features/cards/enhance/IntensifyAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "client/ResponseCode.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/enhance/CardIntensifyPopup.h"
 #include "features/cards/enhance/MaterialChoice.h"
 #include "features/player/UserControl.h"

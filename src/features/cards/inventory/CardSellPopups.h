@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "features/cards/CardLargeView.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/cards/CardLargeView.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -4,11 +4,11 @@
 #include "app/view/parts/Clones.h"
 #include "app/view/parts/FlowTitle.h"
 #include "features/cards/CardItem.h"
-#include "features/cards/CardLargeView.h"
-#include "features/cards/CardSmallView.h"
 #include "features/cards/CardStatViews.h"
 #include "features/cards/inventory/InvenPanel.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/cards/CardLargeView.h"
+#include "features/shared/cards/CardSmallView.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

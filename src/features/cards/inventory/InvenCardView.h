@@ -1,10 +1,10 @@
 #pragma once
 
 #include "app/view/parts/Clones.h"
-#include "features/cards/CardSmallView.h"
 #include "features/cards/inventory/InvenPanel.h"
-#include "orrery/canvas/Scroller.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/cards/CardSmallView.h"
+#include "orrery/canvas/controls/Scroller.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -1,15 +1,15 @@
 #include "features/cards/inventory/InvenGroupView.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "data/AssetSounds.h"
-#include "features/cards/EachArtist.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/GroupItem.h"
 #include "features/cards/InventoryControl.h"
 #include "features/services/HelpControl.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/cards/EachArtist.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

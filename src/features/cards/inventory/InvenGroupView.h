@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/view/parts/Clones.h"
-#include "features/cards/CardSmallView.h"
 #include "features/cards/inventory/InvenPanel.h"
-#include "orrery/canvas/Scroller.h"
+#include "features/shared/cards/CardSmallView.h"
+#include "orrery/canvas/controls/Scroller.h"
 
 namespace kestrava {
 

@@ -1,14 +1,14 @@
 #include "features/cards/inventory/InventoryScene.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/overlays/Fade.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/ServerNoticeControl.h"
 #include "features/cards/enhance/IntensifyAssist.h"
 #include "features/cards/inventory/InventoryView.h"
 #include "features/cards/themes/SelectThemeAssist.h"
 #include "features/livetheme/LiveThemeTuning.h"
-#include "features/lobby/ServerNoticeControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpAssist.h"
@@ -17,7 +17,7 @@
 #include "foundation/BusKeys.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,6 +1,6 @@
 #include "features/cards/inventory/InventoryScene.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/enhance/IntensifyAssist.h"
 #include "features/cards/inventory/InventoryView.h"
 #include "features/store/StoreAssist.h"

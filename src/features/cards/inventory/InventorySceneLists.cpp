@@ -1,13 +1,13 @@
 #include "features/cards/inventory/InventoryScene.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/cards/inventory/InventoryView.h"
 #include "features/cards/inventory/SelectSubGroupPopup.h"
 #include "features/shared/ViewData.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -2,7 +2,7 @@
 
 #include "app/view/parts/Clones.h"
 #include "app/view/popups/Popup.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -3,7 +3,7 @@
 #include "data/AssetSounds.h"
 #include "features/cards/CardItem.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

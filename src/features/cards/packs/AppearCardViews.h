@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/parts/Clones.h"
-#include "features/cards/CardLargeView.h"
+#include "features/shared/cards/CardLargeView.h"
 #include "orrery/canvas/Animation.h"
 
 namespace kestrava {

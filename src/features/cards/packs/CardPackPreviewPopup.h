@@ -2,9 +2,9 @@
 
 #include "app/view/parts/Clones.h"
 #include "app/view/popups/Popup.h"
-#include "features/cards/CardSmallView.h"
 #include "features/cards/GroupItem.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/cards/CardSmallView.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "features/cards/CardPackView.h"
+#include "features/shared/cards/CardPackView.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

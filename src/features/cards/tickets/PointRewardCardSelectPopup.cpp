@@ -12,7 +12,7 @@
 #include "features/shared/ViewData.h"
 #include "foundation/BusKeys.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -4,8 +4,8 @@
 #include "app/view/popups/Popup.h"
 #include "client/records/Reward.h"
 #include "features/cards/CardControl.h"
-#include "features/cards/CardLargeView.h"
-#include "features/cards/CardSmallView.h"
+#include "features/shared/cards/CardLargeView.h"
+#include "features/shared/cards/CardSmallView.h"
 
 namespace kestrava {
 

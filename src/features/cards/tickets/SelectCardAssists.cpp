@@ -1,7 +1,7 @@
 #include "features/cards/tickets/SelectCardAssists.h"
 
-#include "app/frame/LocaleControl.h"
 #include "client/commands/Store.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/tickets/SelectCardPopups.h"
@@ -10,7 +10,7 @@
 #include "features/lobby/MessageControl.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,10 +1,10 @@
 #include "features/cards/tickets/SelectCardPopups.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
-#include "features/cards/EachArtist.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/shared/ViewData.h"
-#include "orrery/base/Format.h"
+#include "features/shared/cards/EachArtist.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 #include "world/schema/TimeExtension.h"
 

@@ -3,10 +3,10 @@
 #include "app/view/parts/Clones.h"
 #include "app/view/popups/Popup.h"
 #include "features/cards/CardControl.h"
-#include "features/cards/CardLargeView.h"
-#include "features/cards/CardSmallView.h"
-#include "features/player/Profile.h"
-#include "orrery/base/DateTime.h"
+#include "features/shared/cards/CardLargeView.h"
+#include "features/shared/cards/CardSmallView.h"
+#include "features/shared/players/Profile.h"
+#include "orrery/base/time/DateTime.h"
 
 namespace kestrava {
 

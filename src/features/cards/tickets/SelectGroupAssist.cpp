@@ -1,11 +1,11 @@
 #include "features/cards/tickets/SelectGroupAssist.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ChangeGroupPopup.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/tickets/SelectCardAssists.h"
-#include "features/player/Profile.h"
 #include "features/player/UserControl.h"
+#include "features/shared/players/Profile.h"
 #include "features/store/StorePopup.h"
 
 namespace kestrava {

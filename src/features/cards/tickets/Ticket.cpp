@@ -1,8 +1,8 @@
 #include "features/cards/tickets/Ticket.h"
 
 #include "app/view/ViewControl.h"
-#include "data/ConfigControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/tables/ConfigControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/shared/ViewData.h"
 

@@ -2,7 +2,7 @@
 
 #include "app/view/Pictures.h"
 #include "app/view/parts/RewardIcon.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,9 +1,9 @@
 #include "features/events/attendance/AttendanceTables.h"
 
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
 #include "features/cardbook/ArtistControl.h"
 #include "features/events/EventTuning.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

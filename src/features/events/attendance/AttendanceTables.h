@@ -1,8 +1,8 @@
 #pragma once
 
-#include "data/TableControl.h"
+#include "data/tables/TableControl.h"
 #include "features/events/PackageItem.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 #include "world/schema/EventRows.h"
 
 namespace kestrava {

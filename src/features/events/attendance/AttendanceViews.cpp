@@ -2,7 +2,7 @@
 
 #include "app/view/Pictures.h"
 #include "orrery/base/Color.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

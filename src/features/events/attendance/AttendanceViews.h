@@ -3,9 +3,9 @@
 #include "app/view/View.h"
 #include "features/events/attendance/AttendanceTables.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

@@ -2,8 +2,8 @@
 
 #include "app/view/View.h"
 #include "app/view/parts/TimeLeft.h"
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/graphics/RawImage.h"
 
 namespace Ext {
 class DownloadPath;

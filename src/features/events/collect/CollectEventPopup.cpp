@@ -1,11 +1,11 @@
 #include "features/events/collect/CollectEventPopup.h"
 
-#include "app/frame/TimeControl.h"
 #include "app/view/Pictures.h"
 #include "data/AssetSounds.h"
+#include "data/TimeControl.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,12 +1,12 @@
 #include "features/events/collect/MusicAnniversaryAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/LocalePopupControl.h"
 #include "app/view/Pictures.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/LocalePopupControl.h"
 #include "features/cardbook/ArtistControl.h"
 #include "features/music/MusicControl.h"
 #include "features/stage/StageTuning.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 #include "world/schema/TimeExtension.h"
 

@@ -1,8 +1,8 @@
 #include "features/events/missions/MissionEventDetailPopup.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/Pictures.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "orrery/draw/Texture.h"
 #include "orrery/scene/Register.h"
 

@@ -6,7 +6,7 @@
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionControl.h"
 #include "features/events/MissionItem.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #include "features/events/missions/MissionEventItem.h"
 
-#include "app/frame/TimeControl.h"
 #include "app/view/Pictures.h"
+#include "data/TimeControl.h"
 #include "features/events/CollectEventControl.h"
 #include "features/events/EventMissionControl.h"
 #include "features/events/MissionItem.h"

@@ -1,6 +1,6 @@
 #include "features/events/missions/MissionPopup.h"
 
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

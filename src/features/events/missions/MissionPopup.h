@@ -3,7 +3,7 @@
 #include "app/view/parts/Clones.h"
 #include "features/events/MissionItem.h"
 #include "features/events/missions/MissionEventItem.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -1,10 +1,10 @@
 #include "features/events/pass/StarPassPopup.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/Pictures.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/events/StarPassControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

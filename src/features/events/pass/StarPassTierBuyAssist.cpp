@@ -1,11 +1,11 @@
 #include "features/events/pass/StarPassTierBuyAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "client/ResponseCode.h"
+#include "data/texts/LocaleControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/player/UserControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

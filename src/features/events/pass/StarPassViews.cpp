@@ -1,10 +1,10 @@
 #include "features/events/pass/StarPassViews.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/overlays/Toast.h"
+#include "data/texts/LocaleControl.h"
 #include "features/events/StarPassControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -5,8 +5,8 @@
 #include "features/events/MissionItem.h"
 #include "features/events/StarPassState.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/ScrollRect.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/ScrollRect.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

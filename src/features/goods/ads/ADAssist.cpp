@@ -1,8 +1,8 @@
 #include "features/goods/ads/ADAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/store/StoreControl.h"
@@ -10,7 +10,7 @@
 #include "features/services/TrackingControl.h"
 #include "features/stage/GameControl.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/TimeExtension.h"
 
 namespace kestrava {

@@ -1,9 +1,9 @@
 #include "features/goods/ads/ADControl.h"
 
-#include "app/frame/TimeControl.h"
-#include "app/frame/VersionControl.h"
 #include "client/NetworkControl.h"
 #include "client/commands/Lobby.h"
+#include "data/TimeControl.h"
+#include "data/VersionControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/CardStoreControl.h"
 #include "features/lobby/MessageControl.h"

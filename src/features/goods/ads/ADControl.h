@@ -3,7 +3,7 @@
 #include "client/records/LobbyRecords.h"
 #include "features/goods/ads/RewardAdScript.h"
 #include "foundation/Resets.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 
 #include <array>
 #include <map>

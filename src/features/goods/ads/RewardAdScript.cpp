@@ -2,7 +2,7 @@
 
 #include "features/goods/ads/SimulatedVideo.h"
 #include "foundation/ProjectInfo.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Settings.h"
 #include "orrery/scene/Frame.h"
 
 namespace kestrava {

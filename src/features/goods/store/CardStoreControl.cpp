@@ -1,9 +1,9 @@
 #include "features/goods/store/CardStoreControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/store/StoreControl.h"
 

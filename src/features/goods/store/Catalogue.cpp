@@ -1,10 +1,10 @@
 #include "features/goods/store/Catalogue.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
-#include "app/frame/VersionControl.h"
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/TimeControl.h"
+#include "data/VersionControl.h"
+#include "data/texts/LocaleControl.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/TableControl.h"
 #include "data/files/AssetFolders.h"
+#include "data/tables/TableControl.h"
 #include "world/schema/StoreRows.h"
 #include "world/schema/Term.h"
 

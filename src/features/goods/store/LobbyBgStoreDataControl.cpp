@@ -1,6 +1,6 @@
 #include "features/goods/store/LobbyBgStoreDataControl.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "features/livetheme/MyLobbyControl.h"
 #include "features/stage/GameControl.h"

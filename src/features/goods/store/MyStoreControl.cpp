@@ -1,14 +1,14 @@
 #include "features/goods/store/MyStoreControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "client/commands/Store.h"
 #include "data/AssetControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/CardControl.h"
 #include "features/goods/store/StoreMenuControl.h"
 #include "features/player/UserControl.h"
 #include "foundation/BusKeys.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

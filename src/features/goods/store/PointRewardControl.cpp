@@ -1,10 +1,10 @@
 #include "features/goods/store/PointRewardControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "client/records/CardRecords.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/store/StoreMenuControl.h"
 #include "foundation/OrreryExtension.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

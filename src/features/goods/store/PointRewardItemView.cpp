@@ -2,8 +2,8 @@
 
 #include "data/AssetSounds.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,8 +2,8 @@
 
 #include "app/view/View.h"
 #include "features/goods/store/PointRewardControl.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

@@ -1,10 +1,10 @@
 #include "features/goods/store/RecommendStoreControl.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/store/StoreControl.h"
 #include "features/livetheme/LiveThemeControl.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 
 namespace kestrava {
 

@@ -1,6 +1,6 @@
 #include "features/goods/store/SpecialStoreControl.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #include "features/goods/store/StarPassStoreControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/VersionControl.h"
+#include "data/VersionControl.h"
+#include "data/texts/LocaleControl.h"
 
 namespace kestrava {
 

@@ -3,7 +3,7 @@
 #include "client/NetworkHandler.h"
 #include "client/records/Reward.h"
 #include "features/goods/PaymentCategoryControl.h"
-#include "orrery/base/DateTime.h"
+#include "orrery/base/time/DateTime.h"
 
 #include <map>
 

@@ -1,7 +1,7 @@
 #include "features/goods/store/StoreControl.h"
 
-#include "app/frame/LocaleControl.h"
 #include "client/commands/Store.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/ArtistStoreDataControl.h"
@@ -13,7 +13,7 @@
 #include "features/goods/store/SpecialStoreControl.h"
 #include "features/player/UserControl.h"
 #include "foundation/text/StringExtension.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 
@@ -83,7 +83,10 @@ void StoreControl::BuyHeadphone(const Ptr<HeadphoneStoreEntry>& data, BuyCallbac
 void StoreControl::BuyRecommend(const Ptr<RecommendStoreEntry>& data, BuyCallback callback) {
     const bool isDiamond = ProvidableCash::GetProvidableCashType(data->PaymentType()) == Cash::Diamond;
     const Payment payment{isDiamond ? Cash::Diamond : Cash::RhythmPoint, int(data->Price() + 0.5)};
-    Buy(&Store::buyRecommendItem, data->Code(), {payment}, std::move(callback));
+    const auto buy = [](OnReply<Rewards> onReply, int16_t code) {
+        return Store::buyRecommendItem(std::move(onReply), code, int32_t(FindLimitedCount(code)));
+    };
+    Buy(buy, data->Code(), {payment}, std::move(callback));
 }
 
 void StoreControl::BuyCardPack(const Ptr<CardStoreEntry>& data, BuyCallback callback) {

@@ -12,8 +12,8 @@
 #include "features/goods/store/RhythmPointStoreControl.h"
 #include "features/goods/store/SpecialStoreControl.h"
 #include "features/goods/store/StoreNewsControl.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Preferences.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,14 +1,14 @@
 #include "features/leagues/arena/ArenaJoinAssist.h"
 
-#include "app/frame/SystemControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "client/ResponseCode.h"
+#include "data/TimeControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/arena/ArenaPopups.h"
 #include "features/leagues/arena/ArenaRewardAssists.h"
 #include "features/player/UserControl.h"
+#include "native/SystemControl.h"
 
 namespace kestrava {
 

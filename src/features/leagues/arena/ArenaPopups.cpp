@@ -1,11 +1,11 @@
 #include "features/leagues/arena/ArenaPopups.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/leagues/LeagueRewardControls.h"
 #include "features/stage/GameControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -4,7 +4,7 @@
 #include "features/leagues/ArenaControl.h"
 #include "features/leagues/weekly/LeaguePopups.h"
 #include "features/leagues/weekly/SettlementPopups.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -1,11 +1,11 @@
 #include "features/leagues/arena/ArenaRewardAssists.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/SystemControl.h"
 #include "client/ResponseCode.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/leagues/arena/ArenaPopups.h"
 #include "features/shared/ViewData.h"
+#include "native/SystemControl.h"
 
 namespace kestrava {
 

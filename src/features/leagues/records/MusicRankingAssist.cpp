@@ -1,12 +1,12 @@
 #include "features/leagues/records/MusicRankingAssist.h"
 
 #include "app/frame/SceneControl.h"
-#include "features/leagues/RankingItem.h"
 #include "features/leagues/RecordControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/music/select/SelectMusicView.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/ranks/RankingItem.h"
 #include "features/stage/GameControl.h"
 #include "orrery/scene/Register.h"
 

@@ -3,8 +3,8 @@
 #include "app/view/parts/RowList.h"
 #include "app/view/popups/PopupAssist.h"
 #include "features/leagues/MusicRankingControl.h"
-#include "features/leagues/RankingItemParams.h"
 #include "features/leagues/records/RecordViews.h"
+#include "features/shared/ranks/RankingItemParams.h"
 
 namespace kestrava {
 

@@ -2,7 +2,7 @@
 
 #include "app/view/popups/PopupHead.h"
 #include "client/ResponseCode.h"
-#include "data/ConfigControl.h"
+#include "data/tables/ConfigControl.h"
 #include "features/leagues/RecordControl.h"
 #include "features/leagues/WorldRecordControl.h"
 #include "features/leagues/records/MyRecordPopups.h"

@@ -1,11 +1,11 @@
 #include "features/leagues/records/MyRecordPopups.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/RecordControl.h"
 #include "features/leagues/WorldRecordControl.h"
 #include "features/music/MusicControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "features/leagues/LeagueClassView.h"
-#include "features/player/NickName.h"
-#include "features/player/Profile.h"
+#include "features/shared/players/NickName.h"
+#include "features/shared/players/Profile.h"
+#include "features/shared/ranks/LeagueClassView.h"
 #include "orrery/canvas/Animation.h"
 
 namespace kestrava {

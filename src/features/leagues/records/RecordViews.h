@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/view/View.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 
 // The parts that the popups of records share.
 

@@ -1,15 +1,15 @@
 #include "features/leagues/records/WorldRecordPage.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/ViewControl.h"
 #include "data/AssetControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/RecordControl.h"
 #include "features/music/MusicEntry.h"
-#include "features/music/SongRecordView.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/songs/SongRecordView.h"
 #include "features/stage/GameControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/leagues/MusicRankingControl.h"
-#include "features/leagues/RankingItemParams.h"
 #include "features/leagues/WorldRecordControl.h"
+#include "features/shared/ranks/RankingItemParams.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #include "features/leagues/records/WorldRecordPopups.h"
 
-#include "app/frame/LocaleControl.h"
-#include "orrery/base/Format.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

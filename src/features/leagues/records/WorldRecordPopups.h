@@ -3,10 +3,10 @@
 #include "app/view/parts/Clones.h"
 #include "app/view/parts/RowList.h"
 #include "app/view/popups/Popup.h"
-#include "features/leagues/RankingItem.h"
 #include "features/leagues/records/MyRecordRewardInfoItemView.h"
 #include "features/leagues/records/RecordViews.h"
 #include "features/leagues/records/WorldRecordPage.h"
+#include "features/shared/ranks/RankingItem.h"
 
 namespace kestrava {
 

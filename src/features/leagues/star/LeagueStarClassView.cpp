@@ -1,7 +1,7 @@
 #include "features/leagues/star/LeagueStarClassView.h"
 
 #include "features/leagues/KestravaLeagueControl.h"
-#include "features/leagues/RankingItem.h"
+#include "features/shared/ranks/RankingItem.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

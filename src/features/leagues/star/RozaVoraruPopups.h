@@ -3,7 +3,7 @@
 #include "app/view/parts/Clones.h"
 #include "app/view/parts/RowList.h"
 #include "app/view/popups/Popup.h"
-#include "features/leagues/RankingItem.h"
+#include "features/shared/ranks/RankingItem.h"
 
 namespace kestrava {
 

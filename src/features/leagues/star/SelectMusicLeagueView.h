@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/View.h"
-#include "orrery/base/DateTime.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/base/time/DateTime.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

@@ -7,7 +7,7 @@
 #include "features/leagues/weekly/UserInfoAssist.h"
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

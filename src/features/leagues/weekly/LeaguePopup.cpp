@@ -2,9 +2,9 @@
 
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/LeagueCountdown.h"
-#include "features/leagues/RankingItem.h"
 #include "features/leagues/RecordControl.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/ranks/RankingItem.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #include "features/leagues/weekly/LeaguePopups.h"
 
 #include "features/player/SpecialUserControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "features/leagues/RankingItem.h"
+#include "features/shared/ranks/RankingItem.h"
 #include "orrery/canvas/Animation.h"
 
 // What the result of a stage may have to tell of the league. Each is locked until its animation has ended.

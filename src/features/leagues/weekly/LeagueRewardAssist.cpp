@@ -1,9 +1,9 @@
 #include "features/leagues/weekly/LeagueRewardAssist.h"
 
-#include "app/frame/TimeControl.h"
 #include "app/view/popups/PopupHead.h"
 #include "client/ResponseCode.h"
 #include "client/commands/Leagues.h"
+#include "data/TimeControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/SpecialStoreControl.h"
 #include "features/leagues/weekly/SettlementPopups.h"

@@ -1,11 +1,11 @@
 #include "features/leagues/weekly/LeagueRewardInfoPopup.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/leagues/LeagueRewardControls.h"
-#include "features/leagues/RankingItem.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Utf.h"
+#include "features/shared/ranks/RankingItem.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Utf.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -4,9 +4,9 @@
 #include "app/view/parts/RewardIcon.h"
 #include "app/view/parts/RowList.h"
 #include "app/view/popups/Popup.h"
-#include "features/leagues/LeagueClassView.h"
-#include "features/leagues/PlaceBadge.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/ranks/LeagueClassView.h"
+#include "features/shared/ranks/PlaceBadge.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -1,10 +1,10 @@
 #include "features/leagues/weekly/SettlementPopups.h"
 
 #include "data/AssetSounds.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/player/SpecialUserControl.h"
 #include "native/SoundFx.h"
-#include "native/VoiceControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,8 +2,8 @@
 
 #include "app/view/parts/RowList.h"
 #include "app/view/popups/Popup.h"
-#include "features/leagues/LeagueClassView.h"
-#include "features/leagues/RankingItem.h"
+#include "features/shared/ranks/LeagueClassView.h"
+#include "features/shared/ranks/RankingItem.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/scene/Timer.h"
 

@@ -1,9 +1,9 @@
 #include "features/leagues/weekly/UserInfoAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "client/ResponseCode.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/weekly/LeagueRewardInfoAssist.h"
@@ -12,7 +12,7 @@
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpControl.h"
 #include "features/services/TrackingControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,11 +1,11 @@
 #include "features/leagues/weekly/UserInfoPopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/ViewControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/Ranking.h"
 #include "features/player/SpecialUserControl.h"
 #include "features/shared/ViewData.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,11 +2,11 @@
 
 #include "app/view/popups/Popup.h"
 #include "features/cardbook/CardBookStatusView.h"
-#include "features/cards/CardSmallView.h"
-#include "features/leagues/LeagueClassView.h"
 #include "features/leagues/weekly/WeeklyRecordView.h"
-#include "features/player/NickName.h"
-#include "features/player/Profile.h"
+#include "features/shared/cards/CardSmallView.h"
+#include "features/shared/players/NickName.h"
+#include "features/shared/players/Profile.h"
+#include "features/shared/ranks/LeagueClassView.h"
 
 namespace kestrava {
 

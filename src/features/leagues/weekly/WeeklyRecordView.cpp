@@ -3,8 +3,8 @@
 #include "app/view/Pictures.h"
 #include "features/leagues/Ranking.h"
 #include "features/music/MusicControl.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

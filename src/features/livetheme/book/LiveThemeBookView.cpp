@@ -2,8 +2,8 @@
 
 #include "features/shared/ViewData.h"
 #include "foundation/OrreryExtension.h"
-#include "orrery/canvas/Navigation.h"
 #include "orrery/canvas/ScreenKeys.h"
+#include "orrery/canvas/controls/Navigation.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Input.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/view/SceneView.h"
+#include "app/view/parts/ButtonToggle.h"
 #include "features/livetheme/book/LiveThemeView.h"
 #include "widgets/canvas/ButtonCache.h"
-#include "widgets/canvas/ButtonToggle.h"
 
 namespace kestrava {
 

@@ -1,13 +1,13 @@
 #include "features/livetheme/book/LiveThemePreviews.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
-#include "features/cards/CardSmallView.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/livetheme/LiveThemeCardView.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/cards/CardSmallView.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,8 +2,8 @@
 
 #include "app/view/parts/Clones.h"
 #include "app/view/popups/PopupAssist.h"
-#include "features/cards/CardViewParams.h"
 #include "features/livetheme/LiveThemeCard.h"
+#include "features/shared/cards/CardViewParams.h"
 
 namespace kestrava {
 

@@ -3,8 +3,8 @@
 #include "app/view/parts/Clones.h"
 #include "features/livetheme/LiveThemeCardView.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Scroller.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/Scroller.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #include "features/livetheme/effects/ParticleEngine.h"
 
-#include "app/frame/Setting.h"
+#include "foundation/Setting.h"
 #include "orrery/base/Random.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

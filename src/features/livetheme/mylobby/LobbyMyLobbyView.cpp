@@ -1,8 +1,8 @@
 #include "features/livetheme/mylobby/LobbyMyLobbyView.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "client/records/StoreRecords.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/livetheme/LiveThemeCardView.h"
@@ -14,9 +14,9 @@
 #include "features/shared/ViewData.h"
 #include "features/stage/GameControl.h"
 #include "foundation/OrreryExtension.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
-#include "orrery/canvas/Button.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
+#include "orrery/canvas/controls/Button.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,10 +2,10 @@
 
 #include "app/view/View.h"
 #include "app/view/parts/Clones.h"
-#include "features/leagues/LeagueClassView.h"
+#include "features/shared/ranks/LeagueClassView.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/scene/Tasks.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #include "features/livetheme/mylobby/MyLobbyBgStroreItem.h"
 
-#include "app/frame/TimeControl.h"
 #include "app/view/Pictures.h"
+#include "data/TimeControl.h"
 #include "features/livetheme/mylobby/MyLobbyRewardView.h"
 #include "orrery/scene/Register.h"
 #include "world/schema/TimeExtension.h"

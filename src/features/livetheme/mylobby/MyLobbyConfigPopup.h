@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

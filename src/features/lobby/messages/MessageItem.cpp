@@ -1,7 +1,7 @@
 #include "features/lobby/messages/MessageItem.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,9 +2,9 @@
 
 #include "app/view/parts/FlowTitle.h"
 #include "app/view/parts/TimeLeft.h"
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/controls/Scroller.h"
+#include "orrery/canvas/graphics/Image.h"
 #include "widgets/canvas/SpritesComponent.h"
 
 namespace kestrava {

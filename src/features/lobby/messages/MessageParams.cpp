@@ -1,11 +1,11 @@
 #include "features/lobby/messages/MessageParams.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/popups/StandardPopups.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/lobby/MessageEntry.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -2,9 +2,9 @@
 
 #include "app/view/parts/Clones.h"
 #include "foundation/Prelude.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/ScrollRect.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/ScrollRect.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace Ext {
 class DownloadPath;

@@ -1,8 +1,8 @@
 #include "features/lobby/news/ExtraNewsControl.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
-#include "orrery/base/Format.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

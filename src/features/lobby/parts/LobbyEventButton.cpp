@@ -1,7 +1,7 @@
 #include "features/lobby/parts/LobbyEventButton.h"
 
-#include "app/frame/TimeControl.h"
-#include "app/frame/URLsControl.h"
+#include "data/TimeControl.h"
+#include "data/URLsControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

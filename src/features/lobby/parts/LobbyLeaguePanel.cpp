@@ -4,7 +4,7 @@
 #include "features/leagues/LeagueControl.h"
 #include "features/lobby/LobbyView.h"
 #include "features/stage/GameControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/parts/TimeLeft.h"
-#include "features/leagues/LeagueClassView.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/ranks/LeagueClassView.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

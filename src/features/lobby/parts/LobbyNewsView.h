@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/parts/Carousel.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace Ext {
 class DownloadPath;

@@ -1,11 +1,11 @@
 #include "features/lobby/parts/LobbyStageView.h"
 
-#include "app/frame/URLsControl.h"
+#include "data/URLsControl.h"
 #include "features/cardbook/GroupControl.h"
-#include "features/cards/CardLargeView.h"
 #include "features/cards/InventoryControl.h"
 #include "features/lobby/parts/Still.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/cards/CardLargeView.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

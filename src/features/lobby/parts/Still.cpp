@@ -1,6 +1,6 @@
 #include "features/lobby/parts/Still.h"
 
-#include "orrery/canvas/Painter.h"
+#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/draw/RenderTarget.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/canvas/RawImage.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/scene/Bound.h"
 
 namespace kestrava {

@@ -1,11 +1,11 @@
 #include "features/lobby/ticker/LocalNotice.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/frame/Setting.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/Popup.h"
 #include "features/lobby/LocalNoticeControl.h"
 #include "features/services/TutorialControl.h"
+#include "foundation/Setting.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,10 +1,10 @@
 #include "features/lobby/ticker/ServerNotice.h"
 
 #include "app/frame/SceneControl.h"
+#include "app/frame/web/WebviewManager.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/PopupRoot.h"
-#include "features/lobby/ServerNoticeControl.h"
-#include "features/services/WebviewManager.h"
+#include "data/texts/ServerNoticeControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

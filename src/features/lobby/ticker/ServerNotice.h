@@ -2,7 +2,7 @@
 
 #include "app/view/View.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

@@ -1,9 +1,9 @@
 #include "features/music/select/SelectMusicItemViews.h"
 
-#include "app/frame/Setting.h"
 #include "app/view/Pictures.h"
 #include "features/signin/LoginControl.h"
-#include "orrery/base/Format.h"
+#include "foundation/Setting.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

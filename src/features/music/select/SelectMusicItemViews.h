@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/music/AlbumViews.h"
+#include "features/shared/songs/AlbumViews.h"
 #include "widgets/canvas/AnimationClips.h"
 
 namespace kestrava {

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "app/view/parts/Clones.h"
-#include "features/cards/CardSmallView.h"
-#include "features/player/Emblem.h"
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/Text.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/cards/CardSmallView.h"
+#include "features/shared/players/Emblem.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/controls/Toggle.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

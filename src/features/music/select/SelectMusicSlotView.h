@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/music/select/SelectMusicItemViews.h"
-#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/controls/Scroller.h"
 
 #include <variant>
 

@@ -3,10 +3,10 @@
 #include "app/view/SceneView.h"
 #include "features/events/collect/CollectEventButton.h"
 #include "features/leagues/star/SelectMusicLeagueView.h"
-#include "features/music/AutographLabel.h"
-#include "features/music/SongRecordView.h"
 #include "features/music/select/SelectMusicPanels.h"
 #include "features/music/select/SelectMusicSlotView.h"
+#include "features/shared/songs/AutographLabel.h"
+#include "features/shared/songs/SongRecordView.h"
 #include "orrery/scene/Timer.h"
 
 namespace orrery {

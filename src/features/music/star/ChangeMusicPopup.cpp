@@ -5,7 +5,7 @@
 #include "app/view/parts/Price.h"
 #include "client/ResponseCode.h"
 #include "data/AssetSounds.h"
-#include "data/CommonControl.h"
+#include "data/tables/CommonControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/music/MusicControl.h"
 #include "features/player/UserControl.h"

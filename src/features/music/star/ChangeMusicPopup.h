@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "features/music/AlbumViews.h"
+#include "features/shared/songs/AlbumViews.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/parts/Price.h"
 #include "client/ResponseCode.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
@@ -21,7 +21,7 @@
 #include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/play/drawing/Glide.h"
-#include "features/play/drawing/IngameGauge.h"
 #include "features/play/drawing/Perspective2dParticle.h"
+#include "features/play/rules/IngameGauge.h"
 
 namespace kestrava {
 

@@ -2,7 +2,7 @@
 
 #include "foundation/Prelude.h"
 #include "orrery/base/Math.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 
 namespace kestrava {
 

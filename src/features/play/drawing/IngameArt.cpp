@@ -1,6 +1,6 @@
 #include "features/play/drawing/IngameArt.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/play/drawing/FeverFx.h"
 #include "features/play/drawing/IngameColors.h"
 #include "orrery/base/SideBySide.h"

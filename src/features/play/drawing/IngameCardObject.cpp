@@ -1,6 +1,6 @@
 #include "features/play/drawing/IngameCardObject.h"
 
-#include "features/play/drawing/IngameCards.h"
+#include "features/play/rules/IngameCards.h"
 #include "orrery/draw/Skin.h"
 #include "orrery/draw/Typesetter.h"
 #include "orrery/scene/Register.h"

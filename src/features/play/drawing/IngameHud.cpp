@@ -1,10 +1,10 @@
 #include "features/play/drawing/IngameHud.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/play/drawing/IngameColors.h"
 #include "features/play/drawing/IngamePainters.h"
 #include "native/SeqSequencer.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"

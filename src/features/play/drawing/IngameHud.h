@@ -3,8 +3,8 @@
 #include "features/play/drawing/FPSUtil.h"
 #include "features/play/drawing/IngameCardObject.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Image.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "widgets/glint/UIPanel.h"
 
 namespace kestrava {

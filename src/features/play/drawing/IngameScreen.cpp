@@ -1,10 +1,10 @@
 #include "features/play/drawing/IngameScreen.h"
 
-#include "app/frame/Setting.h"
 #include "features/play/drawing/IngameColors.h"
+#include "foundation/Setting.h"
 #include "native/MiniAudioCS.h"
 #include "orrery/canvas/Canvas.h"
-#include "orrery/canvas/Painter.h"
+#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/scene/Register.h"
 #include "widgets/glint/sprites/UIDynamicSprite.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/play/drawing/Perspective2dSettings.h"
+#include "features/play/rules/Perspective2dSettings.h"
 #include "orrery/base/Color.h"
 #include "orrery/base/Random.h"
 #include "widgets/glint/sprites/UIBatchSprite.h"

@@ -1,7 +1,7 @@
 #include "features/play/overlays/BluetoothAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/overlays/Toast.h"
+#include "data/texts/LocaleControl.h"
 #include "features/play/overlays/BluetoothPopup.h"
 #include "features/stage/GameControl.h"
 #include "native/BgmPlayer.h"

@@ -3,8 +3,8 @@
 #include "app/view/ViewControl.h"
 #include "data/AssetSounds.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

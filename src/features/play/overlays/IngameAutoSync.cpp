@@ -1,9 +1,9 @@
 #include "features/play/overlays/IngameAutoSync.h"
 
-#include "app/frame/Setting.h"
 #include "features/play/IngameView.h"
+#include "foundation/Setting.h"
 #include "native/SeqSequencer.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

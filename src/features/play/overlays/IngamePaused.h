@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/View.h"
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 

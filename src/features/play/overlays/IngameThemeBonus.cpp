@@ -1,9 +1,9 @@
 #include "features/play/overlays/IngameThemeBonus.h"
 
-#include "app/frame/LocaleControl.h"
-#include "features/play/drawing/IngameCards.h"
+#include "data/texts/LocaleControl.h"
 #include "features/play/drawing/IngameColors.h"
-#include "orrery/base/Format.h"
+#include "features/play/rules/IngameCards.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 #include "orrery/scene/Tasks.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "features/play/drawing/IngameCardObject.h"
-#include "features/play/drawing/IngameGauge.h"
+#include "features/play/rules/IngameGauge.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/scene/Task.h"
 #include "widgets/glint/UIPanel.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/play/drawing/IngameGauge.h"
 #include "features/play/rules/IngameCard.h"
+#include "features/play/rules/IngameGauge.h"
 #include "features/play/rules/ScoreData.h"
 
 namespace SEQ {

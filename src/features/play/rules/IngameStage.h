@@ -1,8 +1,8 @@
 #pragma once
 
-#include "features/play/drawing/IngameCards.h"
 #include "features/play/drawing/IngameRenderer.h"
 #include "features/play/rules/DynamicTempos.h"
+#include "features/play/rules/IngameCards.h"
 #include "features/play/rules/IngameInput.h"
 #include "features/play/rules/IngameLoadingDatas.h"
 #include "features/play/rules/LaneKeys.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/play/drawing/Perspective2dSettings.h"
+#include "features/play/rules/Perspective2dSettings.h"
 #include "orrery/stage/Key.h"
 
 #include <array>

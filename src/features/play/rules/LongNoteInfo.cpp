@@ -1,6 +1,6 @@
 #include "features/play/rules/LongNoteInfo.h"
 
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/Chart.h"
 
 namespace kestrava {

@@ -1,10 +1,9 @@
 #include "features/player/hub/InfoAccountAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/LocalePopupControl.h"
-#include "app/frame/SystemControl.h"
 #include "app/view/overlays/Toast.h"
 #include "client/ResponseCode.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/LocalePopupControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/AccountPopupCodes.h"
 #include "features/signin/LoginControl.h"
@@ -14,6 +13,7 @@
 #include "features/signin/TolvanAccountControl.h"
 #include "features/signin/account/TolvanAccountInfoUpdateAssist.h"
 #include "native/NetworkStatusCheck.h"
+#include "native/SystemControl.h"
 
 namespace kestrava {
 

@@ -1,10 +1,10 @@
 #include "features/player/hub/InfoAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "client/ResponseCode.h"
 #include "data/AssetSounds.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/leagues/Ranking.h"
 #include "features/leagues/weekly/LeagueRewardInfoAssist.h"

@@ -1,4 +1,4 @@
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/music/MusicControl.h"
 #include "features/player/hub/InfoAssist.h"

@@ -2,11 +2,11 @@
 
 #include "app/view/parts/FlowTitle.h"
 #include "features/cardbook/CardBookStatusView.h"
-#include "features/cards/CardSmallView.h"
-#include "features/leagues/LeagueClassView.h"
-#include "features/player/Emblem.h"
-#include "features/player/NickName.h"
-#include "features/player/Profile.h"
+#include "features/shared/cards/CardSmallView.h"
+#include "features/shared/players/Emblem.h"
+#include "features/shared/players/NickName.h"
+#include "features/shared/players/Profile.h"
+#include "features/shared/ranks/LeagueClassView.h"
 #include "widgets/canvas/ButtonCache.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #include "features/player/hub/InfoRecordView.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/Ranking.h"
 #include "features/music/MusicControl.h"
 #include "foundation/text/StringExtension.h"

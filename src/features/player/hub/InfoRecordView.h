@@ -2,9 +2,9 @@
 
 #include "app/view/View.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/Button.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace Ext {
 class DownloadPath;

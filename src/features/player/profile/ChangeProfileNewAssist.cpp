@@ -1,17 +1,17 @@
 #include "features/player/profile/ChangeProfileNewAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/LocalePopupControl.h"
-#include "app/frame/SystemControl.h"
 #include "client/ResponseCode.h"
 #include "data/AssetControl.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/LocalePopupControl.h"
 #include "features/cards/CardPackYearControl.h"
 #include "features/livetheme/MyLobbyControl.h"
 #include "features/player/profile/ProfilePopups.h"
 #include "features/player/profile/ProfilePurchaseAssist.h"
 #include "features/services/TutorialControl.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "native/SystemControl.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,13 +1,13 @@
 #include "features/player/profile/ChangeProfileNewPopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "data/AssetSounds.h"
-#include "features/cards/EachArtist.h"
+#include "data/texts/LocaleControl.h"
 #include "features/livetheme/ChangeBgItem.h"
-#include "features/player/Profile.h"
+#include "features/shared/cards/EachArtist.h"
+#include "features/shared/players/Profile.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

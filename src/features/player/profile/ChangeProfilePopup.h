@@ -2,8 +2,8 @@
 
 #include "app/view/parts/Clones.h"
 #include "app/view/popups/Popup.h"
-#include "features/player/Profile.h"
-#include "orrery/canvas/Toggle.h"
+#include "features/shared/players/Profile.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -2,7 +2,7 @@
 
 #include "app/view/popups/Popup.h"
 #include "features/livetheme/ChangeBgItem.h"
-#include "features/player/Profile.h"
+#include "features/shared/players/Profile.h"
 
 namespace kestrava {
 

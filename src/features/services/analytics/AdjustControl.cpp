@@ -1,10 +1,10 @@
 #include "features/services/analytics/AdjustControl.h"
 
-#include "app/frame/VersionControl.h"
+#include "data/VersionControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/services/analytics/TrackingService.h"
-#include "orrery/base/Settings.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/files/Settings.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #include "features/services/analytics/TrackingService.h"
 
-#include "orrery/base/Files.h"
-#include "orrery/base/Settings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Settings.h"
 
 namespace kestrava {
 

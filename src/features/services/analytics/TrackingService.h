@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/Prelude.h"
-#include "orrery/base/Json.h"
+#include "orrery/base/data/Json.h"
 
 namespace kestrava {
 

@@ -3,7 +3,7 @@
 #include "data/AssetSounds.h"
 #include "features/services/help/HelpPages.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,9 +2,9 @@
 
 #include "foundation/Prelude.h"
 #include "orrery/canvas/Animation.h"
-#include "orrery/canvas/RawImage.h"
-#include "orrery/canvas/Scroller.h"
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/controls/Scroller.h"
+#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 
 namespace Ext {
 class DownloadPath;

@@ -1,6 +1,6 @@
 #include "features/services/help/GuidePopup.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/services/GuideControl.h"
 #include "orrery/scene/Register.h"
 

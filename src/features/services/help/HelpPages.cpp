@@ -1,7 +1,7 @@
 #include "features/services/help/HelpPages.h"
 
-#include "app/frame/URLsControl.h"
 #include "data/DownloadPath.h"
+#include "data/URLsControl.h"
 #include "orrery/canvas/ScreenKeys.h"
 
 namespace kestrava {

@@ -1,9 +1,9 @@
 #include "features/services/help/HelpPopup.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/services/PopupHelpControl.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

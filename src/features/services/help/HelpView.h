@@ -2,8 +2,8 @@
 
 #include "app/view/SceneView.h"
 #include "app/view/parts/Carousel.h"
-#include "orrery/canvas/RawImage.h"
 #include "orrery/canvas/ScreenKeys.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "widgets/canvas/ButtonCache.h"
 
 namespace kestrava {

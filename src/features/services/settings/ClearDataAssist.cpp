@@ -1,7 +1,7 @@
 #include "features/services/settings/ClearDataAssist.h"
 
 #include "features/services/settings/ClearDataPopup.h"
-#include "orrery/base/Files.h"
+#include "orrery/base/files/Files.h"
 
 namespace kestrava {
 

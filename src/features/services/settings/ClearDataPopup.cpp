@@ -1,6 +1,6 @@
 #include "features/services/settings/ClearDataPopup.h"
 
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/CacheClearPopup.h"
+#include "features/services/settings/CacheClearPopup.h"
 
 namespace kestrava {
 

@@ -1,6 +1,6 @@
 #include "features/services/settings/LanguagePopup.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

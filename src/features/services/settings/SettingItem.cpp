@@ -1,13 +1,13 @@
 #include "features/services/settings/SettingItem.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/frame/Setting.h"
 #include "features/cards/InventoryControl.h"
 #include "features/lobby/ticker/LocalNotice.h"
 #include "features/music/MusicControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
 #include "foundation/BusKeys.h"
+#include "foundation/Setting.h"
 #include "native/BgmPlayer.h"
 
 namespace kestrava {

@@ -2,7 +2,7 @@
 
 #include "app/view/popups/Popup.h"
 #include "features/services/settings/SettingItem.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

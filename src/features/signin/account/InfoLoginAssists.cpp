@@ -1,7 +1,7 @@
 #include "features/signin/account/InfoLoginAssists.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/LocalePopupControl.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/LocalePopupControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/popups/ChoicePopups.h"
 

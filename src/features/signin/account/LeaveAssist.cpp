@@ -1,6 +1,6 @@
 #include "features/signin/account/LeaveAssist.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/signin/NicknameForm.h"
 #include "features/signin/SignInTuning.h"

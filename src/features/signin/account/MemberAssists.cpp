@@ -1,6 +1,6 @@
 #include "features/signin/account/MemberAssists.h"
 
-#include "app/frame/LocaleControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/signin/LoginControl.h"
 
 namespace kestrava {

@@ -1,11 +1,11 @@
 #include "features/signin/popups/FormPopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/InputControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/signin/SignInTuning.h"
 #include "foundation/text/StringExtension.h"
 #include "orrery/base/Color.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/text/Utf.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

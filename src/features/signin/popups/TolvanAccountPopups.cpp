@@ -1,16 +1,16 @@
 #include "features/signin/popups/TolvanAccountPopups.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/ViewControl.h"
 #include "client/NetworkControl.h"
 #include "client/TolvanAccount.h"
+#include "data/texts/LocaleControl.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/TolvanAccountControl.h"
 #include "orrery/base/Color.h"
-#include "orrery/base/Files.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,7 +2,7 @@
 
 #include "app/view/parts/PickerView.h"
 #include "app/view/popups/InputPopup.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -1,13 +1,13 @@
 #include "features/stage/loading/IngameLoadingScene.h"
 
+#include "app/frame/ApiExceptControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/frame/SystemControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
 #include "app/view/overlays/LoadingIndicator.h"
-#include "client/ApiExceptControl.h"
 #include "client/ResponseCode.h"
 #include "data/AssetSounds.h"
+#include "data/VideoControl.h"
 #include "features/events/CollectEventControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/music/SelectMusicScene.h"
@@ -24,8 +24,8 @@
 #include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
-#include "native/VideoControl.h"
-#include "orrery/base/Time.h"
+#include "native/SystemControl.h"
+#include "orrery/base/time/Time.h"
 
 namespace kestrava {
 

@@ -4,7 +4,7 @@
 #include "features/cardbook/GroupControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/stage/GameControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

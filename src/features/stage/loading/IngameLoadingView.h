@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/SceneView.h"
-#include "features/music/SongRecordView.h"
+#include "features/shared/songs/SongRecordView.h"
 #include "features/stage/DifficultTag.h"
 #include "features/stage/StageBackdrop.h"
 

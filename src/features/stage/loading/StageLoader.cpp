@@ -14,9 +14,9 @@
 #include "foundation/SystemExtension.h"
 #include "native/MiniAudioCS.h"
 #include "native/SeqContext.h"
-#include "orrery/base/Format.h"
 #include "orrery/base/Random.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 #include "world/schema/Chart.h"
 
 namespace kestrava {

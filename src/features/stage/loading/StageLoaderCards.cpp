@@ -2,9 +2,9 @@
 
 #include "features/stage/loading/StageLoader.h"
 
-#include "app/frame/URLsControl.h"
 #include "data/DownloadPath.h"
 #include "data/ExtraResourceControl.h"
+#include "data/URLsControl.h"
 #include "data/files/AssetFolders.h"
 #include "features/cards/GroupItem.h"
 #include "features/events/CollectEventControl.h"

@@ -1,7 +1,7 @@
 #include "features/stage/result/GiveHeadphonePopup.h"
 
-#include "features/leagues/RankingItem.h"
-#include "orrery/base/Format.h"
+#include "features/shared/ranks/RankingItem.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -2,7 +2,7 @@
 
 #include "app/view/parts/Clones.h"
 #include "app/view/popups/Popup.h"
-#include "features/leagues/RankingItemParams.h"
+#include "features/shared/ranks/RankingItemParams.h"
 
 namespace kestrava {
 

@@ -1,14 +1,15 @@
 #include "features/stage/result/ResultScene.h"
 
-#include "app/frame/LocaleControl.h"
+#include "app/frame/ApiExceptControl.h"
 #include "app/frame/SceneControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
-#include "client/ApiExceptControl.h"
 #include "client/ResponseCode.h"
 #include "data/AssetSounds.h"
+#include "data/texts/LocaleControl.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/cards/CardItem.h"
 #include "features/events/CollectEventControl.h"
 #include "features/goods/ProvideControl.h"
@@ -23,9 +24,8 @@
 #include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
-#include "native/VoiceControl.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 
 namespace kestrava {
 

@@ -2,7 +2,6 @@
 
 #include "features/stage/result/ResultScene.h"
 
-#include "app/frame/SystemControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
@@ -10,6 +9,8 @@
 #include "app/view/overlays/TopViewControl.h"
 #include "client/ResponseCode.h"
 #include "data/AssetControl.h"
+#include "data/VideoControl.h"
+#include "features/cardbook/packs/VoiceControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/weekly/LeaguePopups.h"
@@ -22,8 +23,7 @@
 #include "features/stage/HiddenGameControl.h"
 #include "features/stage/result/GiveHeadphonePopup.h"
 #include "native/SoundFx.h"
-#include "native/VideoControl.h"
-#include "native/VoiceControl.h"
+#include "native/SystemControl.h"
 
 namespace kestrava {
 

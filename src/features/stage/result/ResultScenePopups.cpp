@@ -2,11 +2,11 @@
 
 #include "features/stage/result/ResultScene.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/TopViewControl.h"
 #include "data/AssetControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADAssist.h"
 #include "features/leagues/ArenaControl.h"
@@ -16,14 +16,14 @@
 #include "features/leagues/records/NewRecordPopup.h"
 #include "features/leagues/weekly/LeaguePopups.h"
 #include "features/music/MusicEntry.h"
-#include "features/music/SongRecordView.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/songs/SongRecordView.h"
 #include "features/stage/StageResults.h"
 #include "features/stage/result/ResultView.h"
 #include "foundation/ScreenHelper.h"
 #include "native/SoundFx.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "app/view/SceneView.h"
-#include "features/music/AutographLabel.h"
+#include "features/shared/songs/AutographLabel.h"
 #include "features/stage/StageBackdrop.h"
 #include "features/stage/result/ResultViews.h"
-#include "orrery/canvas/Toggle.h"
+#include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "features/cards/CardSmallView.h"
-#include "features/music/AlbumViews.h"
+#include "features/shared/cards/CardSmallView.h"
+#include "features/shared/songs/AlbumViews.h"
 #include "features/stage/DifficultTag.h"
-#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/controls/Scroller.h"
 
 // The parts of the result screen.
 

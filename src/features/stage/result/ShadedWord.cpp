@@ -1,6 +1,6 @@
 #include "features/stage/result/ShadedWord.h"
 
-#include "orrery/canvas/Painter.h"
+#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/draw/SharedAtlas.h"
 #include "orrery/scene/Register.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/canvas/Text.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/draw/Sprite.h"
 
 namespace kestrava {

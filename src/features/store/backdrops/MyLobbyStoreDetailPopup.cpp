@@ -1,11 +1,11 @@
 #include "features/store/backdrops/MyLobbyStoreDetailPopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/overlays/Toast.h"
 #include "app/view/popups/PopupRoot.h"
 #include "client/ResponseCode.h"
 #include "data/DownloadPath.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionAssist.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "features/player/Profile.h"
+#include "features/shared/players/Profile.h"
 
 namespace kestrava {
 

@@ -2,7 +2,7 @@
 
 #include "app/view/parts/TimeLeft.h"
 #include "features/store/cells/StoreItem.h"
-#include "orrery/canvas/Image.h"
+#include "orrery/canvas/graphics/Image.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #include "features/store/cells/StoreItem.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
+#include "data/texts/LocaleControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

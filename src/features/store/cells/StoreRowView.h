@@ -2,7 +2,7 @@
 
 #include "app/view/parts/Clones.h"
 #include "features/store/cells/StoreItem.h"
-#include "orrery/canvas/ScrollRect.h"
+#include "orrery/canvas/controls/ScrollRect.h"
 
 namespace kestrava {
 

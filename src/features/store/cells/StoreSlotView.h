@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/store/cells/StoreItem.h"
-#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/controls/Scroller.h"
 
 namespace kestrava {
 

@@ -1,18 +1,18 @@
 #include "features/store/gifts/StoreSendAssist.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/InputControl.h"
 #include "client/Client.h"
 #include "client/ResponseCode.h"
 #include "client/records/PlayerRecords.h"
-#include "data/WordFilterControl.h"
+#include "data/texts/LocaleControl.h"
+#include "data/texts/WordFilterControl.h"
 #include "features/player/UserControl.h"
 #include "features/signin/SignInTuning.h"
 #include "features/store/Checkout.h"
 #include "features/store/gifts/StoreSendPopup.h"
-#include "orrery/base/Format.h"
-#include "orrery/base/Strings.h"
-#include "orrery/base/Utf.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
+#include "orrery/base/text/Utf.h"
 
 namespace kestrava {
 

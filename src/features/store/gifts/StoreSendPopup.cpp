@@ -1,9 +1,9 @@
 #include "features/store/gifts/StoreSendPopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/parts/Price.h"
-#include "orrery/base/Format.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/popups/InputPopup.h"
-#include "features/cards/CardPackView.h"
-#include "features/player/Profile.h"
+#include "features/shared/cards/CardPackView.h"
+#include "features/shared/players/Profile.h"
 
 namespace kestrava {
 

@@ -1,9 +1,9 @@
 #include "features/store/mystore/MyStoreAssist.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/popups/RemainTimePopup.h"
 #include "client/ResponseCode.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cards/CardControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/MyStoreControl.h"
@@ -12,7 +12,7 @@
 #include "features/store/StoreBuyPopup.h"
 #include "features/store/StorePopup.h"
 #include "features/store/mystore/RandomBoxOpenPopup.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -1,11 +1,11 @@
 #include "features/store/mystore/MyStoreView.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/Popup.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/store/MyStoreControl.h"
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

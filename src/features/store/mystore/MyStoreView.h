@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/parts/Clones.h"
-#include "features/cards/CardLargeView.h"
+#include "features/shared/cards/CardLargeView.h"
 #include "features/store/cells/StoreItem.h"
 #include "orrery/scene/Timer.h"
 

@@ -1,8 +1,8 @@
 #include "features/store/offers/Offers.h"
 
-#include "app/frame/LocaleControl.h"
-#include "app/frame/TimeControl.h"
 #include "client/ResponseCode.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/goods/store/RecommendStoreControl.h"
 #include "features/store/StorePurchaseAssist.h"

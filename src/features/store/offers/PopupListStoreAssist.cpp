@@ -1,7 +1,7 @@
 #include "features/store/offers/PopupListStoreAssist.h"
 
-#include "app/frame/TimeControl.h"
 #include "client/ResponseCode.h"
+#include "data/TimeControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/store/offers/Offers.h"
 

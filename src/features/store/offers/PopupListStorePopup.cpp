@@ -1,8 +1,8 @@
 #include "features/store/offers/PopupListStorePopup.h"
 
-#include "app/frame/LocaleControl.h"
 #include "client/NetworkControl.h"
-#include "orrery/base/Format.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

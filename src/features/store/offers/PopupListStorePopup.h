@@ -3,7 +3,7 @@
 #include "app/view/parts/TimeLeft.h"
 #include "app/view/popups/Popup.h"
 #include "features/store/cells/StoreItem.h"
-#include "orrery/canvas/Scroller.h"
+#include "orrery/canvas/controls/Scroller.h"
 #include "orrery/scene/Timer.h"
 
 namespace kestrava {

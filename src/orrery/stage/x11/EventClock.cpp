@@ -2,7 +2,7 @@
 
 #include "orrery/stage/x11/EventClock.h"
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 
 #include <SDL_syswm.h>
 

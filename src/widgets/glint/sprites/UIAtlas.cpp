@@ -1,6 +1,6 @@
 #include "widgets/glint/sprites/UIAtlas.h"
 
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/draw/Atlas.h"
 #include "orrery/scene/Register.h"
 #include "widgets/glint/GlintMath.h"

@@ -1,6 +1,6 @@
 #include "widgets/glint/sprites/UIFrameAnimationGauge.h"
 
-#include "orrery/base/Time.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 #include "widgets/glint/GlintTools.h"
 

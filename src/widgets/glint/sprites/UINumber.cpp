@@ -1,6 +1,6 @@
 #include "widgets/glint/sprites/UINumber.h"
 
-#include "orrery/base/Format.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 #include "widgets/glint/GlintTools.h"
 #include "widgets/glint/sprites/UISprite.h"

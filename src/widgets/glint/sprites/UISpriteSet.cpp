@@ -1,7 +1,7 @@
 #include "widgets/glint/sprites/UISpriteSet.h"
 
-#include "orrery/base/Format.h"
-#include "orrery/base/Time.h"
+#include "orrery/base/text/Format.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 #include "widgets/glint/GlintMath.h"
 #include "widgets/glint/GlintTools.h"

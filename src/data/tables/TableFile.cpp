@@ -1,0 +1,51 @@
+#include "data/tables/TableFile.h"
+
+#include "client/Cipher.h"
+#include "data/AssetControl.h"
+#include "foundation/DebugX.h"
+#include "orrery/base/data/Gzip.h"
+#include "orrery/base/text/Utf.h"
+
+namespace kestrava {
+
+std::string TableFile::Unpack(std::string_view bytes) {
+    if (std::optional<std::string> text = Gzip::Decompress(bytes)) return std::move(*text);
+    throw std::runtime_error(Format("wanted a whole gzip stream, found {0} bytes of something else", bytes.size()));
+}
+
+std::string TableFile::Decrypt(std::string_view text) {
+    if (std::optional<std::string> json = CipherSimple::decrypt(text)) return std::move(*json);
+    throw std::runtime_error("wanted a table under the game's key, found something else");
+}
+
+std::optional<TableFile::Rows> TableFile::Parse(const TableKind& kind, std::string_view json, std::string_view tag) {
+    constexpr size_t shownLength = 400;  // the table of texts has megabytes
+    Rows rows;
+    bool isInRow = false;
+    try {
+        Json::ParseItems(json, [&](const Json& item) {
+            isInRow = true;
+            rows.push_back(kind.ReadRow(item));
+            isInRow = false;
+        });
+        return rows;
+    } catch (const JsonError& error) {
+        DebugX::LogWarning("{0}#{1}:row {2}: {3}", tag, isInRow ? "B" : "A", rows.size(), error.what());
+        DebugX::LogWarning("TYPE:{0}, DECRIPT IN:\n{1}", kind.name, Utf::Left16(json, shownLength));
+        return std::nullopt;
+    }
+}
+
+void TableFile::Open(const TableKind& kind, const Rows& rows) {
+    Table& table = Table::Of(kind.keyType, kind.rowType);
+    table.Open(kind.shape(), AssetControl::DisposeTag);
+    table.AddArray(rows.size(), [&](size_t index) { return Table::Entry(kind.keyOf(rows[index].get()), rows[index]); });
+}
+
+std::string TableFile::Encrypt(const TableKind& kind, const Rows& rows) {
+    Json array = Json::Array();
+    for (const Table::Row& row : rows) array.Add(kind.shape().Write(row.get()));
+    return CipherSimple::encrypt(array.ToString());
+}
+
+}
