@@ -4,7 +4,7 @@
 #include "server/leagues/SongRankings.h"
 #include "server/leagues/StarLeague.h"
 #include "server/leagues/WeeklyLeague.h"
-#include "tools/packer/Periods.h"
+#include "world/packing/Periods.h"
 
 using namespace serving;
 

@@ -6,13 +6,13 @@
 #include "orrery/base/files/Settings.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Strings.h"
-#include "server/Api.h"
-#include "server/MakerAccounts.h"
-#include "server/Pages.h"
 #include "server/Samples.h"
 #include "server/Script.h"
+#include "server/accounts/MakerAccounts.h"
+#include "server/calls/Api.h"
 #include "server/leagues/SongRankings.h"
-#include "tools/packer/Periods.h"
+#include "server/web/Pages.h"
+#include "world/packing/Periods.h"
 
 namespace serving {
 

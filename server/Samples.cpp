@@ -1,8 +1,8 @@
 #include "server/Samples.h"
 
-#include "server/Goods.h"
-#include "server/Logins.h"
-#include "server/PostBox.h"
+#include "server/accounts/Logins.h"
+#include "server/goods/Goods.h"
+#include "server/post/PostBox.h"
 #include "server/stage/Stages.h"
 #include "world/schema/CardRows.h"
 #include "world/schema/MusicRows.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "server/Deeds.h"
 #include "server/LocalServer.h"
+#include "server/base/Deeds.h"
 
 namespace serving {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "server/Http.h"
 #include "server/LocalServer.h"
+#include "server/web/Http.h"
 
 #include <condition_variable>
 #include <deque>

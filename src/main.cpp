@@ -17,8 +17,8 @@
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Platform.h"
 #include "orrery/stage/Screen.h"
-#include "server/Database.h"
 #include "server/LocalServer.h"
+#include "server/base/Database.h"
 
 #include <cstdio>
 #include <future>

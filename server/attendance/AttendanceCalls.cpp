@@ -1,12 +1,12 @@
 // The calendar of daily rewards, and the seven gifts for a player who has been away.
 
-#include "server/Call.h"
-#include "server/Deeds.h"
-#include "server/Goods.h"
-#include "server/Logins.h"
 #include "server/Samples.h"
+#include "server/accounts/Logins.h"
 #include "server/attendance/Comebacks.h"
+#include "server/base/Deeds.h"
+#include "server/calls/Call.h"
 #include "server/events/StarPass.h"
+#include "server/goods/Goods.h"
 #include "world/schema/EventRows.h"
 #include "world/schema/TimeExtension.h"
 

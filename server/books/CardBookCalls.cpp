@@ -1,9 +1,9 @@
 // The card book: the best grade of every card that a player has ever had, its two ladders of rewards, its favourites.
-#include "server/Call.h"
-#include "server/Deeds.h"
-#include "server/Goods.h"
 #include "server/Samples.h"
-#include "server/Tutorial.h"
+#include "server/base/Deeds.h"
+#include "server/calls/Call.h"
+#include "server/goods/Goods.h"
+#include "server/player/Tutorial.h"
 #include "world/schema/CardRows.h"
 #include "world/schema/MusicRows.h"
 

@@ -1,6 +1,6 @@
 // What a player does with live themes and artist packs. Owning them is a matter of the table `items`.
-#include "server/Call.h"
 #include "server/Samples.h"
+#include "server/calls/Call.h"
 #include "world/schema/CardRows.h"
 #include "world/schema/MusicRows.h"
 

@@ -1,7 +1,7 @@
 // What a client asks before anybody has signed in.
 
-#include "server/Call.h"
-#include "server/Logins.h"
+#include "server/accounts/Logins.h"
+#include "server/calls/Call.h"
 
 namespace serving {
 

@@ -1,7 +1,7 @@
-#include "server/Call.h"
-#include "server/Goods.h"
 #include "server/Samples.h"
+#include "server/calls/Call.h"
 #include "server/cards/Cards.h"
+#include "server/goods/Goods.h"
 #include "world/schema/Enhancing.h"
 #include "world/schema/MusicRows.h"
 

@@ -1,9 +1,9 @@
 // The event in which stages drop tickets, and the two boxes that they open.
 
-#include "server/Call.h"
-#include "server/Deeds.h"
-#include "server/Goods.h"
 #include "server/Samples.h"
+#include "server/base/Deeds.h"
+#include "server/calls/Call.h"
+#include "server/goods/Goods.h"
 #include "server/stage/Stages.h"
 #include "world/schema/EventRows.h"
 #include "world/schema/TimeExtension.h"

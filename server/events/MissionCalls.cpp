@@ -1,11 +1,11 @@
 // Missions and the season's pass, and what counts for them.
 
-#include "server/Call.h"
-#include "server/Goods.h"
 #include "server/Samples.h"
+#include "server/calls/Call.h"
 #include "server/cards/Cards.h"
 #include "server/events/Missions.h"
 #include "server/events/StarPass.h"
+#include "server/goods/Goods.h"
 #include "server/stage/Stages.h"
 
 namespace serving {

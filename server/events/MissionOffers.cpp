@@ -1,7 +1,7 @@
 #include "server/events/Missions.h"
 
 #include "server/events/StarPass.h"
-#include "tools/packer/Periods.h"
+#include "world/packing/Periods.h"
 #include "world/schema/EventRows.h"
 #include "world/schema/MusicRows.h"
 

@@ -1,6 +1,6 @@
 #include "server/events/Missions.h"
 
-#include "server/Goods.h"
+#include "server/goods/Goods.h"
 
 namespace serving {
 

@@ -1,6 +1,6 @@
 #include "server/events/StarPass.h"
 
-#include "server/Goods.h"
+#include "server/goods/Goods.h"
 #include "world/schema/EventRows.h"
 
 namespace serving {

@@ -1,9 +1,9 @@
 #include "server/leagues/ArenaLeague.h"
 
-#include "server/Goods.h"
+#include "server/goods/Goods.h"
 #include "server/leagues/WeekSongs.h"
 #include "server/leagues/WeeklyLeague.h"
-#include "tools/packer/Periods.h"
+#include "world/packing/Periods.h"
 
 namespace serving {
 

@@ -1,9 +1,9 @@
 // The leagues, the records, and the stages that count for them.
 
 #include "orrery/base/text/Format.h"
-#include "server/Call.h"
-#include "server/Goods.h"
 #include "server/Samples.h"
+#include "server/calls/Call.h"
+#include "server/goods/Goods.h"
 #include "server/leagues/ArenaLeague.h"
 #include "server/leagues/SongRankings.h"
 #include "server/leagues/StarLeague.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/Context.h"
+#include "server/base/Context.h"
 
 namespace serving {
 

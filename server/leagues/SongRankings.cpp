@@ -1,10 +1,10 @@
 #include "server/leagues/SongRankings.h"
 
-#include "server/Goods.h"
-#include "server/PostBox.h"
+#include "server/goods/Goods.h"
 #include "server/leagues/Rivals.h"
 #include "server/leagues/WeeklyLeague.h"
-#include "tools/packer/Periods.h"
+#include "server/post/PostBox.h"
+#include "world/packing/Periods.h"
 #include "world/schema/AppRows.h"
 #include "world/schema/LeagueRows.h"
 #include "world/schema/MusicRows.h"

@@ -1,6 +1,6 @@
 #include "server/leagues/StarLeague.h"
 
-#include "server/Goods.h"
+#include "server/goods/Goods.h"
 #include "server/leagues/Rivals.h"
 #include "server/leagues/WeeklyLeague.h"
 #include "world/schema/AppRows.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/Player.h"
+#include "server/player/Player.h"
 
 namespace serving {
 

@@ -1,10 +1,10 @@
 #include "server/leagues/WeeklyLeague.h"
 
-#include "server/Goods.h"
+#include "server/goods/Goods.h"
 #include "server/leagues/ArenaLeague.h"
 #include "server/leagues/Rivals.h"
 #include "server/leagues/WeekSongs.h"
-#include "tools/packer/Periods.h"
+#include "world/packing/Periods.h"
 #include "world/schema/LeagueRows.h"
 
 namespace serving {

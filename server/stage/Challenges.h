@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/Goods.h"
+#include "server/goods/Goods.h"
 #include "world/schema/MusicRows.h"
 
 namespace serving {

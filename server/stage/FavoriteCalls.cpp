@@ -1,8 +1,8 @@
 // The songs and groups that players love, and those that they play.
 
-#include "server/Call.h"
-#include "server/Deeds.h"
 #include "server/Samples.h"
+#include "server/base/Deeds.h"
+#include "server/calls/Call.h"
 #include "world/schema/MusicRows.h"
 
 namespace serving {

@@ -1,8 +1,8 @@
 // Rhythm points on top of those that a stage pays: in the burning hours, and for whoever has come back.
 
-#include "server/Deeds.h"
-#include "server/Goods.h"
 #include "server/attendance/Comebacks.h"
+#include "server/base/Deeds.h"
+#include "server/goods/Goods.h"
 #include "server/stage/Stages.h"
 
 namespace serving {

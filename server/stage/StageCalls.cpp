@@ -1,12 +1,12 @@
 // Playing, in each of its modes.
 
-#include "server/Call.h"
-#include "server/Deeds.h"
-#include "server/Notices.h"
-#include "server/Records.h"
 #include "server/Samples.h"
+#include "server/base/Deeds.h"
+#include "server/calls/Call.h"
 #include "server/leagues/ArenaLeague.h"
+#include "server/post/Notices.h"
 #include "server/stage/Challenges.h"
+#include "server/stage/Records.h"
 #include "server/stage/Stages.h"
 #include "server/store/Bonuses.h"
 

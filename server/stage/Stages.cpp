@@ -1,7 +1,7 @@
 #include "server/stage/Stages.h"
 
-#include "server/Deeds.h"
-#include "server/Goods.h"
+#include "server/base/Deeds.h"
+#include "server/goods/Goods.h"
 #include "server/leagues/StarLeague.h"
 #include "server/stage/Challenges.h"
 #include "world/schema/AppRows.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/Player.h"
+#include "server/player/Player.h"
 #include "world/schema/MusicRows.h"
 
 namespace serving {

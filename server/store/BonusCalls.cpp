@@ -1,8 +1,8 @@
 // The free bonuses of world/lists/bonuses.csv, each of which can be had again after some hours.
 
-#include "server/Call.h"
-#include "server/Deeds.h"
-#include "server/Goods.h"
+#include "server/base/Deeds.h"
+#include "server/calls/Call.h"
+#include "server/goods/Goods.h"
 #include "server/store/Bonuses.h"
 
 namespace serving {

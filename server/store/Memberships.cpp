@@ -1,11 +1,11 @@
 #include "server/store/Memberships.h"
 
-#include "server/Call.h"
-#include "server/Deeds.h"
-#include "server/Goods.h"
-#include "server/PostBox.h"
 #include "server/Samples.h"
-#include "tools/packer/Periods.h"
+#include "server/base/Deeds.h"
+#include "server/calls/Call.h"
+#include "server/goods/Goods.h"
+#include "server/post/PostBox.h"
+#include "world/packing/Periods.h"
 
 namespace serving {
 

@@ -1,8 +1,8 @@
 // The player's own store: a page of offers that is drawn anew each day, or for a price.
 
-#include "server/Goods.h"
+#include "server/goods/Goods.h"
 #include "server/store/Prices.h"
-#include "tools/packer/Periods.h"
+#include "world/packing/Periods.h"
 #include "world/schema/CardRows.h"
 #include "world/schema/StoreRows.h"
 

@@ -1,10 +1,10 @@
 // The packages that the store recommends, how often each may be bought, and the gauges that they fill.
 
-#include "server/Deeds.h"
-#include "server/Goods.h"
+#include "server/base/Deeds.h"
+#include "server/goods/Goods.h"
 #include "server/store/Memberships.h"
 #include "server/store/Prices.h"
-#include "tools/packer/Periods.h"
+#include "world/packing/Periods.h"
 #include "world/schema/CardRows.h"
 #include "world/schema/StoreRows.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/Call.h"
+#include "server/calls/Call.h"
 
 namespace serving {
 

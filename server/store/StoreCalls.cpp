@@ -1,9 +1,9 @@
 // What the store always has: currencies, packs, tickets, room for cards, artist packs and backdrops.
 
 #include "orrery/base/text/Utf.h"
-#include "server/Deeds.h"
-#include "server/Goods.h"
-#include "server/PostBox.h"
+#include "server/base/Deeds.h"
+#include "server/goods/Goods.h"
+#include "server/post/PostBox.h"
 #include "server/store/Prices.h"
 #include "world/schema/StoreRows.h"
 

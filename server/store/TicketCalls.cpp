@@ -1,7 +1,7 @@
 // The tickets that a player holds, and the cards that they are turned into.
 
-#include "server/Chance.h"
-#include "server/Goods.h"
+#include "server/base/Chance.h"
+#include "server/goods/Goods.h"
 #include "server/store/Prices.h"
 #include "server/store/Tickets.h"
 #include "world/schema/CardRows.h"

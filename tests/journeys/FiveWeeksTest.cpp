@@ -1,6 +1,6 @@
 #include "features/cards/InventoryControl.h"
 #include "tests/journeys/Traveller.h"
-#include "tools/packer/Periods.h"
+#include "world/packing/Periods.h"
 
 using namespace kestrava;
 

@@ -1,7 +1,7 @@
 #include "orrery/base/data/Cipher.h"
 #include "orrery/base/data/Gzip.h"
 #include "orrery/base/files/Files.h"
-#include "server/Database.h"
+#include "server/base/Database.h"
 #include "tests/server/Wire.h"
 
 #include <future>

@@ -1,6 +1,6 @@
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Folders.h"
-#include "server/Database.h"
+#include "server/base/Database.h"
 #include "tests/window/Desktop.h"
 
 #include <doctest/doctest.h>

@@ -2,8 +2,8 @@
 
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Strings.h"
-#include "tools/packer/Periods.h"
-#include "tools/packer/Rows.h"
+#include "world/packing/Periods.h"
+#include "world/packing/Rows.h"
 
 namespace packing {
 

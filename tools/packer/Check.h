@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tools/packer/World.h"
+#include "world/packing/World.h"
 
 #include <set>
 

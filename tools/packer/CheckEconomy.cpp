@@ -3,7 +3,7 @@
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Utf.h"
 #include "tools/packer/Check.h"
-#include "tools/packer/Periods.h"
+#include "world/packing/Periods.h"
 #include "world/schema/Enumerations.h"
 
 namespace packing {

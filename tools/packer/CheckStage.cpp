@@ -4,7 +4,7 @@
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Strings.h"
 #include "tools/packer/Check.h"
-#include "tools/packer/Media.h"
+#include "world/packing/Media.h"
 #include "world/schema/GameConfig.h"
 
 namespace packing {

@@ -1,8 +1,8 @@
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Settings.h"
 #include "tools/packer/Check.h"
-#include "tools/packer/Edition.h"
-#include "tools/packer/Periods.h"
+#include "world/packing/Edition.h"
+#include "world/packing/Periods.h"
 
 #include <cstdio>
 #include <malloc.h>

@@ -8,8 +8,8 @@
 #include "features/events/attendance/AttendanceTables.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
-#include "tools/packer/Periods.h"
 #include "tools/session/Session.h"
+#include "world/packing/Periods.h"
 
 #include <doctest/doctest.h>
 

@@ -7,8 +7,8 @@
 #include "features/events/StarPassControl.h"
 #include "features/player/UserControl.h"
 #include "tests/support/Engine.h"
-#include "tools/packer/Periods.h"
 #include "tools/session/Session.h"
+#include "world/packing/Periods.h"
 
 #include <doctest/doctest.h>
 

@@ -4,8 +4,8 @@
 #include "client/records/PlayerRecords.h"
 #include "features/cards/InventoryControl.h"
 #include "features/player/UserControl.h"
-#include "server/Call.h"
-#include "server/Goods.h"
+#include "server/calls/Call.h"
+#include "server/goods/Goods.h"
 
 #include <set>
 

@@ -6,8 +6,8 @@
 #include "orrery/base/files/Files.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Screen.h"
-#include "tools/packer/Charts.h"
 #include "tools/session/KeyboardPlayer.h"
+#include "world/packing/Charts.h"
 
 namespace kestrava {
 

@@ -3,7 +3,7 @@
 #include "orrery/base/files/Files.h"
 #include "orrery/base/text/Strings.h"
 #include "server/LocalServer.h"
-#include "tools/packer/Media.h"
+#include "world/packing/Media.h"
 
 #include <doctest/doctest.h>
 

@@ -1,0 +1,51 @@
+#include "world/packing/Drawing.h"
+
+#include "orrery/base/text/Format.h"
+#include "orrery/base/text/Strings.h"
+#include "orrery/draw/Svg.h"
+
+namespace packing {
+
+using namespace orrery;
+
+static Box CropOf(const Line& recipe) {
+    if (!recipe.Has("crop")) return {};
+    std::vector<float> numbers;
+    for (const std::string& word : Strings::Split(recipe["crop"], ' '))
+        numbers.push_back(TryParseNumber<float>(word).value_or(-1));
+    if (numbers.size() != 4 || std::ranges::min(numbers) < 0) recipe.Refuse("crop", "x y width height");
+    return {numbers[0], numbers[1], numbers[2], numbers[3]};
+}
+
+static void CutRound(Picture& picture) {
+    const Vec2 middle = picture.Size() * 0.5f;
+    const float radius = std::min(middle.x, middle.y);
+    uint8_t* byte = picture.Bytes();
+    for (int y = 0; y < picture.Height(); ++y) {
+        for (int x = 0; x < picture.Width(); ++x) {
+            const float inside = radius - std::hypot(x + 0.5f - middle.x, y + 0.5f - middle.y);
+            const float cover = std::clamp(inside + 0.5f, 0.f, 1.f);
+            for (int channel = 0; channel < 4; ++channel, ++byte) *byte = uint8_t(*byte * cover + 0.5f);
+        }
+    }
+}
+
+Picture Drawing::Render(const Path& source, const Line* recipe) {
+    if (!recipe) return Svg::RenderFile(source);
+    const Line& line = *recipe;
+    if (line.Has("mask") && line["mask"] != "round") line.Refuse("mask", "'round' or nothing");
+    Picture picture = Svg::RenderFile(source, int(line.Integer("width")), int(line.Integer("height")), CropOf(line));
+    if (line.Has("mask")) CutRound(picture);
+    return picture;
+}
+
+bool Drawing::IsPhoto(const Picture& picture) {
+    static constexpr int leastPixels = 200 * 200, opaque = 250;  // seams between shapes lack a little
+    const int pixels = picture.Width() * picture.Height();
+    const uint8_t* const bytes = picture.Bytes();
+    for (int i = 0; i < pixels; ++i)
+        if (bytes[4 * i + 3] < opaque) return false;
+    return pixels >= leastPixels;
+}
+
+}
