@@ -5,6 +5,8 @@
 #include "world/schema/CardRows.h"
 #include "world/schema/MusicRows.h"
 
+#include <ranges>
+
 namespace serving {
 
 Rivals::Rivals(const Content& content) : content_(content) {
@@ -14,23 +16,31 @@ Rivals::Rivals(const Content& content) : content_(content) {
         if (!card.material && card.percentage > 0) cards_.push_back(card.code);
 }
 
-std::vector<Json> Rivals::Of(const Json& seat, int count, int64_t time) const {
+// Who is weak shows at the week's end: by the standings of a day, somebody else would be gone tomorrow.
+std::vector<Json> Rivals::Of(const Json& seat, int count, int people, int64_t time) const {
     const int64_t start = seat["week"].AsLong();
     Random random(uint64_t(start / week) << 32 |
                   uint64_t(seat["leagueClass"].AsInt() << 16 | seat["groupNumber"].AsInt()));
     std::vector<Json> names = content_.List("rivals").Items();
     random.Shuffle(names);
-    std::vector<Json> rivals;
-    for (size_t index = 0; index < names.size() && std::cmp_less(index, count); ++index)
-        rivals.push_back(Play(names[index], seat, Random(random.Next()), time));
-    return rivals;
+    names.resize(std::min(names.size(), size_t(count)));
+    std::vector<std::pair<int64_t, Json>> rivals;
+    for (const Json& name : names) {
+        const Random luck(random.Next());
+        const int64_t total = Play(name, seat, luck, start + week)["totalScore"].AsLong();
+        rivals.emplace_back(total, Play(name, seat, luck, time));
+    }
+    std::ranges::stable_sort(rivals, std::greater(), &std::pair<int64_t, Json>::first);
+    rivals.resize(rivals.size() - std::min(rivals.size(), size_t(people)));
+    const auto rows = std::views::values(rivals);
+    return {rows.begin(), rows.end()};
 }
 
 int Rivals::AverageOf(int leagueClass, int64_t start) const {
     constexpr int asked = 18;
     const Json seat = Json::Object({{"week", start}, {"leagueClass", leagueClass}, {"groupNumber", 0}});
     int64_t total = 0;
-    for (const Json& rival : Of(seat, asked, start + week)) total += rival["totalScore"].AsLong();
+    for (const Json& rival : Of(seat, asked, 0, start + week)) total += rival["totalScore"].AsLong();
     return int(total / asked);
 }
 

@@ -16,8 +16,9 @@ class Rivals {
 public:
     explicit Rivals(const Content& content);
 
-    /// `count` of them in the group of that seat, as they stand at `time`: rows like its players', without an id.
-    std::vector<Json> Of(const Json& seat, int count, int64_t time) const;
+    /// The first `count` of them in the group of that seat, but for the weakest, who give way to `people`. As they
+    /// stand at `time`: rows like its players', without an id.
+    std::vector<Json> Of(const Json& seat, int count, int people, int64_t time) const;
     /// How some of that class have ended the week that began at `start`.
     int AverageOf(int leagueClass, int64_t start) const;
 

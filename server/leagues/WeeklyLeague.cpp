@@ -85,10 +85,11 @@ int WeeklyLeague::Enter(int song, int score, const Json& leaderCard) {
         {songs.ToKeep(), total, total > seat["totalScore"].AsLong() ? context_.now : seat["updatedAt"],
          showsCard ? leaderCard : seat["leaderCard"], player_.Id(), seat["week"]});
 
+    if (total == seat["totalScore"].AsLong()) return 0;
     int overtaken = 0;
-    for (int place = PlaceIn(Members(seat), player_.Id()); place < PlaceIn(before, player_.Id()); ++place) {
-        const Json& member = before[size_t(place)];
-        if (member["totalScore"].AsLong() == 0) continue;
+    for (const Json& member : before.Items()) {
+        if (member["objectID"] == Json(player_.Id())) break;
+        if (member["totalScore"].AsLong() == 0 || member["totalScore"].AsLong() > total) continue;
         ++overtaken;
         if (!Rivals::IsRival(member))
             context_.database.Run("INSERT OR IGNORE INTO leagueGifts VALUES (?, ?)",
@@ -213,18 +214,25 @@ Json WeeklyLeague::WaitingWeek() const {
         {player_.Id()});
 }
 
-/// The players, and rivals for those who are missing, in the order in which the client sorts them.
+/// Who has played, and a company of rivals, of whom the weakest give way to each but the first. The places that are
+/// left go to the others, this player before them. All in the order in which the client sorts them.
 Json WeeklyLeague::Members(const Json& seat) const {
-    constexpr int company = 18;
+    constexpr int company = 17;
     const auto key = [](const Json& member) {
         return std::tuple(member["totalScore"].AsLong(), member["updatedAt"].AsLong(), member["objectID"].AsLong());
     };
     Json members =
-        context_.database.Rows(selectSeats + "WHERE week = ? AND leagueSeats.leagueClass = ? AND groupNumber = ?",
-                               {seat["week"], seat["leagueClass"], seat["groupNumber"]});
+        context_.database.Rows(selectSeats + "WHERE week = ? AND leagueSeats.leagueClass = ? AND groupNumber = ? "
+                                             "ORDER BY totalScore = 0, owner != ?, owner",
+                               {seat["week"], seat["leagueClass"], seat["groupNumber"], player_.Id()});
+    const auto hasPlayed = [](const Json& member) { return member["totalScore"].AsLong() > 0; };
+    const int people = int(std::ranges::count_if(members.Items(), hasPlayed));
     const int64_t time = std::min(context_.now, seat["week"].AsLong() + week);
-    for (Json& rival : Rivals(context_.content).Of(seat, company - int(members.Size()), time))
-        members.Add(std::move(rival));
+    std::vector<Json> rivals = Rivals(context_.content).Of(seat, company, std::max(people - 1, 0), time);
+
+    const size_t places = size_t(context_.content.Integer(GameConfig::LEAGUE_WEEKLY_MAX_MEMBER_COUNT));
+    members.Items().resize(std::min(members.Size(), places - rivals.size()));
+    for (Json& rival : rivals) members.Add(std::move(rival));
     std::ranges::sort(members.Items(), std::greater(), key);
     return members;
 }

@@ -6,7 +6,7 @@ namespace serving {
 
 /// A player's weeks in the league. A week's standings never change once it is over, so it is settled whenever the
 /// player comes back: the class at once, the reward when it is asked for. A week without a song changes nothing.
-/// Rivals of the server's own keep a group company that has few players.
+/// Rivals of the server's own keep a group company in which few have played.
 class WeeklyLeague {
 public:
     static constexpr size_t songsOfAWeek = 5;

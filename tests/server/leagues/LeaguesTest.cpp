@@ -141,6 +141,37 @@ TEST_CASE("two players share their weeks with the same rivals, over the turn of 
     }
 }
 
+TEST_CASE("rivals give way to those who play, the weakest first, and to nobody who has only signed in") {
+    LocalServer& server = FreshServer();
+    server.SetTime(LeagueNewcomer(server).Result("LeagueWeekly.getRank")["endAt"].AsLong() - hour);
+    Wire player(server, Sample::New);
+    const auto rivals = [&] {
+        std::vector<Json> names;  // the best first
+        const Json group = player.Result("LeagueWeekly.getRank")["ranking"];
+        CHECK(group.Size() <= 20);
+        for (const Json& member : group.Items())
+            if (member["objectID"] == Json(-1)) names.push_back(member["nickname"]);
+        return names;
+    };
+    ClearLeagueSong(player, 100'000);
+    std::vector<Json> company = rivals();
+    CHECK(company.size() == 17);
+
+    std::vector<Guest> guests;
+    for (int number = 1; number < 20; ++number) {
+        guests.emplace_back(server, "Onlooker" + std::to_string(number));
+        guests.back().SignIn().Result("LeagueWeekly.getRank");
+    }
+    CHECK(rivals() == company);
+    for (const int score : {150'000, 50'000}) {
+        Wire other = guests.back().SignIn();
+        guests.pop_back();
+        ClearLeagueSong(other, score);
+        company.pop_back();
+        CHECK(rivals() == company);
+    }
+}
+
 TEST_CASE("missions count the stages that were cleared") {
     Wire wire = LeagueNewcomer(FreshServer());
     const Json before = wire.Result("Mission.getMissionList");
@@ -222,7 +253,7 @@ TEST_CASE("the star league adds up the best of each day, and pays the place once
 
 TEST_CASE("a month and a season pay by message when they are over, once") {
     constexpr int monthly = 625900001, seasonal = 625900003;
-    constexpr int season = 2, songs[] = {2111, 2112, 2121, 2122, 2131, 2132, 2141, 2142, 2151};  // open to all
+    constexpr int season = 12, songs[] = {2111, 2112, 2121, 2122, 2131, 2132, 2141, 2142, 2151};  // open to all
     LocalServer& server = FreshServer();
     const auto signIn = [&](Sample sample) {
         Wire wire(server, sample);
@@ -233,7 +264,7 @@ TEST_CASE("a month and a season pay by message when they are over, once") {
     CHECK(RewardsInPost(rich, monthly).empty());
     CHECK(RewardsInPost(rich, seasonal).empty());
 
-    server.SetTime(server.Time() + 200 * day);  // into the next year, whose seasons have the same codes
+    server.SetTime(server.Time() + 200 * day);  // into the next year, where the second season has become the twelfth
     rich = signIn(Sample::Rich);
     CHECK(RewardsInPost(rich, monthly) == std::vector{9000, 10});
     const auto firstPlaces = std::ranges::count_if(
