@@ -65,13 +65,11 @@ void SongRankings::Enter(const Player& player, const MusicData& song, int score,
          season->seasonCode, score, context_.now, leaderCard});
 }
 
-// A season that has not begun this year is that of the last.
 std::optional<int64_t> SongRankings::StartOfSeason(int code) const {
     const auto& places = context_.content.All<WorldRecordData>();
     const auto season = std::ranges::find(places, code, &WorldRecordData::seasonCode);
     if (season == places.end()) return std::nullopt;
-    const int64_t start = season->timeStartAt.value_or(0);
-    return start > context_.now ? *Periods::Moment("now-1y", start) : start;
+    return season->timeStartAt.value_or(0);
 }
 
 /// As the client has it: a record needs the song's qualifying score only until the date in the settings.

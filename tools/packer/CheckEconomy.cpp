@@ -234,9 +234,9 @@ void StarLeague(Check& check) {
 }
 
 void Records(Check& check) {
-    const auto season = [](const Line& place) { return place.Integer("seasonCode"); };
-    check.Expect(std::ranges::is_sorted(check["WorldRecordData"], {}, season), "WorldRecordData",
-                 "the places of a season must stand together");
+    const auto start = [&](const Line& place) { return check.Time(place, "timeStartAt"); };
+    check.Expect(std::ranges::is_sorted(check["WorldRecordData"], {}, start), "WorldRecordData",
+                 "the seasons must follow each other, with the places of each together");
     const auto runs = [&](const Line& row) {
         return check.Time(row, "timeStartAt") <= check.Now() && check.Now() <= check.Time(row, "timeEndAt") + 999;
     };
