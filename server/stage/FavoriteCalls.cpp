@@ -19,6 +19,19 @@ const Database::Step favoriteTable{"favorites", R"(
         PRIMARY KEY (owner, isGroup, code));
 )"};
 
+const Database::Step playCounts{"play counts", R"(
+    CREATE INDEX favoritesByCode ON favorites (isGroup, code);
+    CREATE TABLE songPlays (                                              -- by all players together
+        code INTEGER PRIMARY KEY,
+        count INTEGER NOT NULL);
+    INSERT INTO songPlays SELECT musicID, count(*) FROM stages GROUP BY musicID;
+    DROP INDEX stagesBySong;                                              -- with it, a player's songs are sought among all
+    CREATE TRIGGER countPlays AFTER INSERT ON stages BEGIN
+        INSERT INTO songPlays VALUES (new.musicID, 1) ON CONFLICT DO UPDATE SET count = count + 1;
+    END;
+)",
+                                "favorites"};
+
 template <class Row>
 constexpr bool isGroupRow = std::same_as<Row, GroupData>;
 
@@ -54,21 +67,21 @@ Json GetFavorites(Call& call) {
     const auto favorites = [&](bool isGroup) {
         return call.database.Column("SELECT code FROM favorites WHERE owner = ? AND isGroup = ?", {me, isGroup});
     };
-    const auto plays = [&](const Json& owner, int limit) {
-        return call.database.Rows(
-            "SELECT musicID AS code, count(*) AS count FROM stages WHERE ?1 IS NULL OR owner = ?1 "
-            "GROUP BY musicID ORDER BY count DESC LIMIT ?2",
-            {owner, limit});
-    };
-    const Json mine = plays(me, -1);
+    const Json mine = call.database.Rows("SELECT musicID AS code, count(*) AS count FROM stages WHERE owner = ? "
+                                         "GROUP BY musicID ORDER BY count DESC",
+                                         {me});
+    Json mostPlayed = mine;
+    mostPlayed.Items().resize(std::min<size_t>(mine.Size(), mostPlayedListed));
+    const Json playedByAll =
+        call.database.Rows("SELECT code, count FROM songPlays ORDER BY count DESC LIMIT ?", {mostPlayedListed});
     const Json loved =
         call.database.Rows("SELECT code, count(*) AS count FROM favorites WHERE NOT isGroup GROUP BY code");
     return Json::Object({{"favoriteMusics", favorites(false)},
                          {"favoriteGroups", favorites(true)},
                          {"playCount", mine},
                          {"oftenPlayGroups", PlaysByGroup(call.content, mine)},
-                         {"oftenPlayMusics", plays(me, mostPlayedListed)},
-                         {"worldOftenPlayCount", plays({}, mostPlayedListed)},
+                         {"oftenPlayMusics", mostPlayed},
+                         {"worldOftenPlayCount", playedByAll},
                          {"worldFavoriteCount", loved}});
 }
 

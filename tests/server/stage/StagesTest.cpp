@@ -174,14 +174,17 @@ TEST_CASE("a challenge has three tries, whether they are finished or not, and pa
     CHECK(challenge().IsNull());
 }
 
-TEST_CASE("favourites are kept for each player, and counted for all") {
+TEST_CASE("favourites are kept for each player, and counted for all, as plays are") {
     LocalServer& server = FreshServer();
-    Wire wire(server, Sample::Week);
+    Wire wire(server, Sample::Week), other(server, Sample::Rich);
+    Complete(other, Start(other), {600'000, 6, 10, 70, 60, 50});
     wire.Result("Game.setFavorites", {"[2111,2111,7]", "[11]", "[2122]", "[12]"});
     const Json mine = wire.Result("Game.getFavorites");
     CHECK(mine["favoriteMusics"] == Json::Array({2111, 2121}));
     CHECK(mine["favoriteGroups"] == Json::Array({11}));
     CHECK(RowWith(mine["worldFavoriteCount"], "code", 2111)["count"] == Json(2));
+    CHECK(RowWith(mine["oftenPlayMusics"], "code", 2111)["count"] == Json(1));
+    CHECK(RowWith(mine["worldOftenPlayCount"], "code", 2111)["count"] == Json(3));
     CHECK(RowWith(mine["oftenPlayGroups"], "code", 11)["count"] == Json(2));
     CHECK(wire.Code("Game.setFavorites", {"rubbish", "[]", "[]", "[]"}) == -1000);
 }
