@@ -50,7 +50,8 @@ int main() {
     const Content content(world, media, {"", packing::Periods::Today(now)});
     Database database{Path()};
     Random random;
-    Context context{database, content, random, now};
+    Passwords passwords;
+    Context context{database, content, random, passwords, now};
     database.InTransaction([&] { Crowd(context); });
 
     const Player last(context, 1);

@@ -64,14 +64,18 @@ public:
     int64_t Time() const { return time == realTime ? DateTime::UtcNow().ToUnixMilliseconds() : time.load(); }
     void Reset();
 
-    /// `work` has the database and today's content to itself.
+    /// `work` has the database and today's content to itself. It begins again after each password that takes long.
     template <class Work>
     auto Alone(Work work) {
-        const std::lock_guard lock(mutex_);
-        const int64_t now = Time();  // read once, or midnight could fall between rows and time
-        const std::shared_ptr<const Content> content = ContentAt(now);
-        Context context{database_, *content, random_, now};
-        return work(context);
+        for (Passwords passwords;;) try {
+                const std::lock_guard lock(mutex_);
+                const int64_t now = Time();  // read once, or midnight could fall between rows and time
+                const std::shared_ptr<const Content> content = ContentAt(now);
+                Context context{database_, *content, random_, passwords, now};
+                return work(context);
+            } catch (const Passwords::Pending& pending) {
+                passwords.Finish(pending);
+            }
     }
 
     static constexpr int64_t realTime = std::numeric_limits<int64_t>::min();

@@ -4,6 +4,7 @@
 #include "orrery/base/text/Utf.h"
 #include "server/Passwords.h"
 #include "server/accounts/Passwords.h"
+#include "server/base/Passwords.h"
 
 namespace serving {
 
@@ -16,12 +17,12 @@ Json Logins::Guest::Wire() const {
 int64_t Logins::Add(const Guest& guest) {
     return context_.database.Insert(
         "INSERT INTO logins (provider, userID, passwordHash) VALUES (?, ?, ?)",
-        {Provider::Guest, guest.userID, Passwords::Hash(guest.password, Passwords::Origin::Random)});
+        {Provider::Guest, guest.userID, context_.passwords.Hash(guest.password, Passwords::Origin::Random)});
 }
 
 int64_t Logins::Verify(const std::string& userID, const std::string& password, Code refusal) const {
     const Json login = context_.database.Row("SELECT objectID, passwordHash FROM logins WHERE userID = ?", {userID});
-    Require(!login.IsNull() && Passwords::Matches(password, login["passwordHash"].AsText()), refusal);
+    Require(!login.IsNull() && context_.passwords.Matches(password, login["passwordHash"].AsText()), refusal);
     return login["objectID"].AsLong();
 }
 
@@ -33,14 +34,15 @@ void Logins::Change(int64_t login, const std::string& email, const std::string& 
             Code::Failed);
     Require(!context_.database.Finds("SELECT 1 FROM logins WHERE userID = ? AND objectID != ?", {email, login}),
             Code::LoginInUse);
-    context_.database.Run("UPDATE logins SET provider = ?, userID = ?, passwordHash = ? WHERE objectID = ?",
-                          {Provider::Membership, email, Passwords::Hash(password, Passwords::Origin::Chosen), login});
+    context_.database.Run(
+        "UPDATE logins SET provider = ?, userID = ?, passwordHash = ? WHERE objectID = ?",
+        {Provider::Membership, email, context_.passwords.Hash(password, Passwords::Origin::Chosen), login});
 }
 
 Logins::Guest Logins::OfferGuest(int64_t login) {
     const Guest guest = Guest::Invent();
     context_.database.Run("UPDATE logins SET guestUserID = ?, guestPasswordHash = ? WHERE objectID = ?",
-                          {guest.userID, Passwords::Hash(guest.password, Passwords::Origin::Random), login});
+                          {guest.userID, context_.passwords.Hash(guest.password, Passwords::Origin::Random), login});
     return guest;
 }
 

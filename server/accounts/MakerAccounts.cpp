@@ -3,6 +3,7 @@
 #include "orrery/base/data/Cipher.h"
 #include "server/Passwords.h"
 #include "server/accounts/Passwords.h"
+#include "server/base/Passwords.h"
 
 namespace serving {
 
@@ -112,7 +113,7 @@ Json MakerAccounts::Join(const Json& fields) {
     Need(IsGoodId(context_.content, id), Outcome::BadId);
     Need(IsGoodPassword(context_.content, password), Outcome::BadPassword);
     Need(context_.database.Run("INSERT OR IGNORE INTO makerAccounts (id, passwordHash) VALUES (?, ?)",
-                               {id, Passwords::Hash(password, Passwords::Origin::Chosen)}) == 1,
+                               {id, context_.passwords.Hash(password, Passwords::Origin::Chosen)}) == 1,
          Outcome::IdTaken);
     return {};
 }
@@ -216,7 +217,7 @@ Json MakerAccounts::MailPassword(const Json& fields) {
     const Json account = ByEmail(fields);
     const std::string password = SystemRandom::Text(12, letters) + "-" + SystemRandom::Text(4, digits);
     context_.database.Run("UPDATE makerAccounts SET mailedPasswordHash = ? WHERE number = ?",
-                          {Passwords::Hash(password, Passwords::Origin::Random), account["number"]});
+                          {context_.passwords.Hash(password, Passwords::Origin::Random), account["number"]});
     letters_.push_back({account["email"].AsText(), "Your new password", password});
     return {};
 }
@@ -225,7 +226,7 @@ Json MakerAccounts::ByPassword(const Json& fields) {
     Need(fields["grant_type"] == Json("password"), Outcome::UnknownGrantType);
     const Json account = context_.database.Row("SELECT * FROM makerAccounts WHERE id = ?", {fields["id"].AsText()});
     const auto matches = [&](const Json& hash) {
-        return hash.IsText() && Passwords::Matches(fields["pass"].AsText(), hash.AsText());
+        return hash.IsText() && context_.passwords.Matches(fields["pass"].AsText(), hash.AsText());
     };
     if (matches(account["passwordHash"])) return account;
 

@@ -4,6 +4,7 @@
 #include "server/base/Code.h"
 #include "server/base/Content.h"
 #include "server/base/Database.h"
+#include "server/base/Passwords.h"
 
 namespace serving {
 
@@ -12,6 +13,7 @@ struct Context {
     Database& database;
     const Content& content;
     Random& random;
+    Passwords& passwords;
     int64_t now;
     Json pushes = Json::Array();
 

@@ -20,6 +20,9 @@ static const Database::Step answerTable{"answers by player", R"(
         body TEXT NOT NULL);
     CREATE INDEX answersByOwner ON answers (owner, number);
 )"};
+static const Database::Step fewerAnswers{
+    "fewer answers", "DELETE FROM answers WHERE number NOT IN (SELECT max(number) FROM answers GROUP BY owner);",
+    "answers by player"};
 
 namespace {
 
@@ -37,7 +40,7 @@ public:
     }
 
     void Keep(std::optional<int64_t> player, const std::string& body) {
-        constexpr int forEachPlayer = 256, forAllOthers = 4096;
+        constexpr int forEachPlayer = 8, forAllOthers = 256;  // who signs in shares these with others
         database_.Run("INSERT INTO answers (owner, request, body) VALUES (?, ?, ?)",
                       {player.value_or(0), name_, Base64::Encode(Aes::EncryptCbc(key_, Iv(), body))});
         database_.Run("DELETE FROM answers WHERE owner = ?1 AND number <= "
@@ -75,6 +78,8 @@ HttpResponse ApiRequest::Answer(Context& context, const Mishap& mishap) const {
         HttpResponse response;
         context.database.InTransaction([&] { response.body = CarryOut(context, mishap); });
         return response;
+    } catch (const Passwords::Pending&) {
+        throw;
     } catch (const Refusal& refusal) {
         return refuse(refusal.code);
     } catch (const DatabaseError&) {

@@ -144,14 +144,16 @@ TEST_CASE("idle connections hold up no call, and an endless head is refused") {
     LocalServer& server = FreshServer();
     const uint16_t port = uint16_t(std::stoi(server.Address().substr(server.Address().rfind(':') + 1)));
     const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}};
-    std::vector<int> idle(40);
+    std::vector<int> idle(300);
     for (int& connection : idle) {
         connection = socket(AF_INET, SOCK_STREAM, 0);
         REQUIRE(connect(connection, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0);
     }
-    CHECK(Fetch(server.Address() + "/enter/LIVE", "{}").status == 200);
+    const auto answer = std::async(std::launch::async, Fetch, server.Address() + "/enter/LIVE", "{}",
+                                   std::map<std::string, std::string>());
+    CHECK(answer.wait_for(std::chrono::seconds(5)) == std::future_status::ready);  // long before they are given up
     char byte = 0;
-    CHECK(recv(idle.front(), &byte, 1, MSG_DONTWAIT) < 0);  // it did not have to be given up first
+    CHECK(recv(idle.back(), &byte, 1, MSG_DONTWAIT) < 0);  // only the oldest had to go
     for (const int connection : idle) close(connection);
 
     std::map<std::string, std::string> headers;

@@ -1,4 +1,4 @@
-#include "server/accounts/Passwords.h"
+#include "server/base/Passwords.h"
 
 #include "orrery/base/data/Cipher.h"
 #include "orrery/base/text/Format.h"
@@ -20,14 +20,29 @@ static std::string Derive(const std::string& password, const std::string& salt, 
     return std::to_string(rounds) + "$" + salt + "$" + Base64::Encode(key);
 }
 
+static std::string NewSalt() { return SystemRandom::Text(32); }
+
 std::string Passwords::Hash(const std::string& password, Origin origin) {
-    return Derive(password, SystemRandom::Text(32), origin == Origin::Chosen ? 100'000 : 1);
+    constexpr int slowRounds = 100'000;
+    return origin == Origin::Chosen ? Finished({password, "", slowRounds}) : Derive(password, NewSalt(), 1);
 }
 
 bool Passwords::Matches(const std::string& password, const std::string& hash) {
     const std::vector<std::string> parts = Strings::Split(hash, '$');
-    const std::string again = Derive(password, parts.at(1), ParseNumber<int>(parts.at(0)));
+    const Pending wanted{password, parts.at(1), ParseNumber<int>(parts.at(0))};
+    const std::string again = wanted.rounds == 1 ? Derive(password, wanted.salt, 1) : Finished(wanted);
     return again.size() == hash.size() && CRYPTO_memcmp(again.data(), hash.data(), hash.size()) == 0;
+}
+
+const std::string& Passwords::Finished(const Pending& wanted) const {
+    const auto found = finished_.find({wanted.password, wanted.salt});
+    if (found == finished_.end()) throw wanted;
+    return found->second;
+}
+
+void Passwords::Finish(const Pending& pending) {
+    finished_[{pending.password, pending.salt}] =
+        Derive(pending.password, pending.salt.empty() ? NewSalt() : pending.salt, pending.rounds);
 }
 
 bool Passwords::IsEmailAddress(const std::string& text) {
