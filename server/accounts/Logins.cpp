@@ -2,8 +2,6 @@
 
 #include "orrery/base/data/Cipher.h"
 #include "orrery/base/text/Utf.h"
-#include "server/Passwords.h"
-#include "server/accounts/Passwords.h"
 #include "server/base/Passwords.h"
 
 namespace serving {

@@ -1,8 +1,6 @@
 #include "server/accounts/MakerAccounts.h"
 
 #include "orrery/base/data/Cipher.h"
-#include "server/Passwords.h"
-#include "server/accounts/Passwords.h"
 #include "server/base/Passwords.h"
 
 namespace serving {

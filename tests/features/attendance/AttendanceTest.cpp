@@ -8,6 +8,7 @@
 #include "features/events/attendance/AttendanceTables.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
+#include "features/stage/StageResults.h"
 #include "tools/session/Session.h"
 #include "world/packing/Periods.h"
 
