@@ -27,6 +27,21 @@ size_t FloorOf(std::string_view file) {
     return size_t(std::ranges::find_if(floors, [&](auto floor) { return file.starts_with(floor); }) - floors);
 }
 
+/// "store" for what lies in src/features/store; empty outside the features, and for what they share.
+std::string_view RoomOf(std::string_view file) {
+    constexpr std::string_view features = "src/features/";
+    if (!file.starts_with(features)) return "";
+    const std::string_view room = file.substr(features.size(), file.find('/', features.size()) - features.size());
+    return room == "shared" ? "" : room;
+}
+
+/// Whether a feature keeps it to itself: it names parts of a layout. Flows are the doors between features.
+bool IsView(const std::string& file) {
+    constexpr std::string_view playScreen = "src/features/play/IngameView.h";  // the stage is its host
+    return !RoomOf(file).empty() && !file.ends_with("Assist.h") && file != playScreen &&
+           Files::Read(Folders::Project() / file).find("Bound<") != std::string::npos;
+}
+
 std::string Relative(const Path& file) { return file.lexically_relative(Folders::Project()); }
 
 bool StartsWithAny(std::string_view text, std::span<const std::string_view> starts) {
@@ -131,9 +146,13 @@ void DataCheck::Direction(const std::string& name, std::string_view text) {
     for (int number = 1; const std::string& line : Strings::Split(text, '\n')) {
         if (line.starts_with(include)) {
             const std::string header = line.substr(include.size(), line.rfind('"') - include.size());
-            const size_t floor = FloorOf(header.starts_with("world/") ? header : "src/" + header);
+            const std::string file = header.starts_with("world/") ? header : "src/" + header;
+            const size_t floor = FloorOf(file);
             if (floor > FloorOf(name) && floor < std::size(floors))
                 problems_.push_back(Format("{0}:{1}: '{2}' lies on a floor above", name, number, header));
+            else if (name.starts_with("src/features/") && RoomOf(file) != RoomOf(name) && IsView(file))
+                problems_.push_back(Format("{0}:{1}: '{2}' is a view of another feature; see src/features/shared", name,
+                                           number, header));
         }
         ++number;
     }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/popups/PopupAssist.h"
-#include "features/cardbook/ChangeGroupPopup.h"
+#include "features/shared/cards/ChangeGroupPopup.h"
 
 namespace kestrava {
 

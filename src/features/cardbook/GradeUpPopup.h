@@ -2,7 +2,7 @@
 
 #include "app/view/parts/Clones.h"
 #include "app/view/popups/Popup.h"
-#include "features/cardbook/CardBookStatusView.h"
+#include "features/shared/cards/CardBookStatusView.h"
 #include "features/shared/players/Emblem.h"
 #include "orrery/canvas/Animation.h"
 

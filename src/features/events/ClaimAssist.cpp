@@ -1,10 +1,9 @@
 #include "features/events/ClaimAssist.h"
 
-#include "app/view/popups/PopupRoot.h"
 #include "client/ResponseCode.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/goods/ProvideControl.h"
-#include "features/lobby/EventBannersPopup.h"
+#include "features/lobby/EventBannersAssist.h"
 #include "features/services/TrackingBusinessControl.h"
 
 namespace kestrava {
@@ -39,7 +38,7 @@ void ClaimAssist::ShowRewards() {
 }
 
 void LeaveForLink(const std::string& link, const UriExecuteControl::ResultCallback& callback) {
-    if (PopupRoot::Instance) PopupRoot::Instance->ClosePopupForce_Except<EventBannersPopup>();
+    EventBannersAssist::CloseOthers();
     UriExecuteControl::OpenUri(link, false, callback);
 }
 

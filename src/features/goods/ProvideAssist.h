@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/view/popups/PopupAssist.h"
-#include "features/cards/CardGetPopup.h"
 #include "features/goods/ProvideRecords.h"
-#include "features/goods/RewardPopup.h"
+#include "features/shared/cards/CardGetPopup.h"
+#include "features/shared/goods/RewardPopup.h"
 
 #include <deque>
 

@@ -2,8 +2,8 @@
 
 #include "app/view/parts/RowList.h"
 #include "app/view/parts/TimeLeft.h"
-#include "features/leagues/star/LeagueStarClassView.h"
 #include "features/shared/ranks/LeagueClassView.h"
+#include "features/shared/ranks/LeagueStarClassView.h"
 #include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/goods/PaymentCategoryControl.h"
-#include "features/livetheme/mylobby/MyLobbyBgStroreItem.h"
+#include "features/shared/lobby/MyLobbyBgStroreItem.h"
 
 namespace kestrava {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/livetheme/mylobby/MyLobbyBgStroreItem.h"
+#include "features/shared/lobby/MyLobbyBgStroreItem.h"
 #include "foundation/Resets.h"
 
 namespace kestrava {

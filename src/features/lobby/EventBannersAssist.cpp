@@ -2,6 +2,7 @@
 
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
+#include "app/view/popups/PopupRoot.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/lobby/NewsControl.h"
@@ -44,6 +45,10 @@ EventBannersView::Param CurrentBanners() {
     return banners;
 }
 
+}
+
+void EventBannersAssist::CloseOthers() {
+    if (PopupRoot::Instance) PopupRoot::Instance->ClosePopupForce_Except<EventBannersPopup>();
 }
 
 void EventBannersAssist::Open(Callback callback) {

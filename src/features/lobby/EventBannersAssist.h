@@ -11,6 +11,7 @@ enum class URI_RESULT;
 class EventBannersAssist : public PopupAssist<EventBannersAssist> {
 public:
     static void Open(Callback callback);
+    static void CloseOthers();  // all popups but the banners
 
 private:
     void Fetch(void (EventBannersAssist::*next)());

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "app/view/SceneView.h"
-#include "features/livetheme/mylobby/LobbyMyLobbyView.h"
 #include "features/lobby/parts/LobbyEventButton.h"
 #include "features/lobby/parts/LobbyLeaguePanel.h"
 #include "features/lobby/parts/LobbyNewsView.h"
 #include "features/lobby/parts/LobbyStageView.h"
+#include "features/shared/lobby/LobbyMyLobbyView.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/scene/Timer.h"
 

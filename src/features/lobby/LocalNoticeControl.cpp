@@ -19,9 +19,11 @@ void LocalNoticeControl::Close() {
     LocalNotices.clear();
 }
 
+void LocalNoticeControl::SwitchNotice() { LocalNotice::SwitchNotice(); }
+
 void LocalNoticeControl::AddLocalNotice(TitleType type, const std::string& content) {
     if (!isOpened_) return;
-    LocalNotice::SwitchNotice();
+    SwitchNotice();
     if (Setting::LocalNotice()) LocalNotices.push_back({type, content});
 }
 

@@ -27,6 +27,7 @@ public:
     static void Close();
     static bool IsOpened() { return isOpened_; }
 
+    static void SwitchNotice();  // shows them, or not, as the player's setting says
     static void AddLocalNotice(TitleType type, const std::string& content);  // unless the player wants none
     static void DeleteLocalNotice();                                         // the oldest
     static bool IsLocalNotice() { return !LocalNotices.empty(); }

@@ -2,7 +2,6 @@
 
 #include "app/frame/SceneControl.h"
 #include "data/texts/LocaleControl.h"
-#include "features/cardbook/packs/ArtistPackAssist.h"
 #include "features/cardbook/packs/VoiceControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/goods/ads/ADControl.h"
@@ -14,6 +13,7 @@
 #include "features/livetheme/MyLobbyControl.h"
 #include "features/player/UserControl.h"
 #include "features/stage/GameControl.h"
+#include "features/store/ArtistPackAssist.h"
 #include "features/store/StoreCells.h"
 #include "features/store/StoreMusic.h"
 #include "features/store/StorePopup.h"
@@ -65,6 +65,13 @@ void StoreAssist::Close() {
 }
 
 bool StoreAssist::IsViewingStore() { return Instance() && Instance()->storePopup_; }
+
+void StoreAssist::Return(const Ref<Popup>& popup, TYPE tab) {
+    const Ref<StorePopup> store = dynamic_cast<StorePopup*>(popup.Get());
+    if (!store) return;
+    store->Show();
+    store->SetState(tab);
+}
 
 void StoreAssist::ResetAudio() { StoreMusic::ResetAudio(); }
 

@@ -26,6 +26,8 @@ public:
                      PaymentCategory category = PaymentCategory::MAX);
     static void Close();
     static bool IsViewingStore();
+    /// To that tab, when `popup` is a store that was hidden for a question.
+    static void Return(const Ref<Popup>& popup, TYPE tab);
     static void ResetAudio();
     static void CheckNewMark(int menuCode);  // counts a visit
     static void KeepPoints(const StoreControl::PointRewardData& gauges);

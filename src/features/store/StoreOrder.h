@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/store/StoreBuyPopup.h"
+#include "features/shared/goods/StoreBuyPopup.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "features/cardbook/packs/ArtistPackView.h"
-#include "features/goods/store/PointRewardItemView.h"
+#include "features/shared/goods/ArtistPackView.h"
+#include "features/store/PointRewardItemView.h"
 #include "features/store/StoreFilterView.h"
 #include "features/store/StoreMenuListView.h"
 #include "features/store/StoreNewsView.h"

@@ -20,14 +20,17 @@ TEST_CASE("what is missing is told with file and line") {
     const Path layout = Folders::Home() / "Shop";
     Files::Write(layout.string() + ".xml", "<layout>\n<text text='@999999992'/></layout>");
     check.Layout(layout);
-    for (const char* name : {"src/data/URLsControl.h", "src/wiring/Pushes.cpp"})
+    for (const char* name : {"src/data/URLsControl.h", "src/features/cards/CardItem.h", "src/wiring/Pushes.cpp"})
         check.Direction(name, "#include \"client/Client.h\"\n#include \"features/store/StorePopup.h\"");
-    CHECK(check.Problems() == std::vector<std::string>{
-                                  "Shop.cpp:1: there is no layout 'Custom/Popup_Nothing'",
-                                  "Shop.cpp:2: there is no sound 'boom.a.bytes'",
-                                  "Shop.cpp:2: there is no skin 'ic-nothing'",
-                                  "Shop.cpp:3: there is no text 999999991",
-                                  layout.string() + ".xml:2: there is no text 999999992",
-                                  "src/data/URLsControl.h:2: 'features/store/StorePopup.h' lies on a floor above",
-                              });
+    CHECK(
+        check.Problems() ==
+        std::vector<std::string>{
+            "Shop.cpp:1: there is no layout 'Custom/Popup_Nothing'",
+            "Shop.cpp:2: there is no sound 'boom.a.bytes'",
+            "Shop.cpp:2: there is no skin 'ic-nothing'",
+            "Shop.cpp:3: there is no text 999999991",
+            layout.string() + ".xml:2: there is no text 999999992",
+            "src/data/URLsControl.h:2: 'features/store/StorePopup.h' lies on a floor above",
+            "src/features/cards/CardItem.h:2: 'features/store/StorePopup.h' is a view of another feature; see src/features/shared",
+        });
 }

@@ -7,14 +7,14 @@
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/cardbook/GradeUpPopup.h"
 #include "features/cardbook/GroupControl.h"
-#include "features/cardbook/packs/ArtistPackAssist.h"
-#include "features/cardbook/packs/ArtistPackView.h"
 #include "features/cardbook/scene/CardBookAssist.h"
 #include "features/cardbook/scene/CardBookGroupView.h"
 #include "features/cardbook/scene/CardCollectionView.h"
 #include "features/cards/CardControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
+#include "features/shared/goods/ArtistPackView.h"
+#include "features/store/ArtistPackAssist.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {

@@ -2,11 +2,11 @@
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
-#include "features/goods/RewardPopup.h"
 #include "features/goods/ads/ADAssist.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/ads/AdTimeAssist.h"
-#include "features/goods/store/PointRewardItemView.h"
+#include "features/shared/goods/RewardPopup.h"
+#include "features/store/PointRewardItemView.h"
 #include "tools/gallery/Sample.h"
 
 namespace kestrava {

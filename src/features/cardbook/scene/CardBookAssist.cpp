@@ -1,11 +1,11 @@
 #include "features/cardbook/scene/CardBookAssist.h"
 
 #include "features/cardbook/CardBookControl.h"
-#include "features/cardbook/ChangeGroupPopup.h"
 #include "features/cardbook/scene/CardBookGroupView.h"
 #include "features/cardbook/scene/CardBookPopups.h"
-#include "features/cards/CardInfoPopup.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/cards/CardInfoPopup.h"
+#include "features/shared/cards/ChangeGroupPopup.h"
 #include "features/store/StoreAssist.h"
 
 namespace kestrava {

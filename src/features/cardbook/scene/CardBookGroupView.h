@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/parts/Clones.h"
-#include "features/cardbook/CardBookStatusView.h"
+#include "features/shared/cards/CardBookStatusView.h"
 #include "features/shared/players/Emblem.h"
 #include "orrery/canvas/Animation.h"
 

@@ -1,8 +1,8 @@
 #include "features/cardbook/scene/CardCollectionView.h"
 
 #include "features/cardbook/CardBookPages.h"
-#include "features/cardbook/CardBookStatusView.h"
 #include "features/cards/CardControl.h"
+#include "features/shared/cards/CardBookStatusView.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

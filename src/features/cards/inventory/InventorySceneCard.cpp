@@ -1,11 +1,11 @@
 #include "features/cards/inventory/InventoryScene.h"
 
 #include "client/ResponseCode.h"
-#include "features/cards/CardInfoPopup.h"
 #include "features/cards/inventory/InventoryView.h"
 #include "features/cards/inventory/SellAssist.h"
 #include "features/cards/themes/ThemeExchangeAssist.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/cards/CardInfoPopup.h"
 #include "native/SoundFx.h"
 
 namespace kestrava {

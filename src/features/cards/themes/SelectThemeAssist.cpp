@@ -3,12 +3,12 @@
 #include "app/view/overlays/Toast.h"
 #include "client/ResponseCode.h"
 #include "features/cardbook/CardBookControl.h"
-#include "features/cards/CardInfoPopup.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/ListedTexts.h"
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpControl.h"
 #include "features/shared/ViewData.h"
+#include "features/shared/cards/CardInfoPopup.h"
 
 namespace kestrava {
 

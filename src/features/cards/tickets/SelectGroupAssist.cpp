@@ -1,12 +1,12 @@
 #include "features/cards/tickets/SelectGroupAssist.h"
 
 #include "data/texts/LocaleControl.h"
-#include "features/cardbook/ChangeGroupPopup.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/tickets/SelectCardAssists.h"
 #include "features/player/UserControl.h"
+#include "features/shared/cards/ChangeGroupPopup.h"
 #include "features/shared/players/Profile.h"
-#include "features/store/StorePopup.h"
+#include "features/store/StoreAssist.h"
 
 namespace kestrava {
 
@@ -107,11 +107,9 @@ void SelectGroupAssist::OnCardChosen(bool exit, bool success) {
 
 void SelectGroupAssist::ReportNoRoom() {
     Own(ViewControl::OpenBuyFailedByInvenFullPopup(Answer([this] {
-        const Ref<StorePopup> store = dynamic_cast<StorePopup*>(storePopup_.Get());
+        const Ref<Popup> store = storePopup_;
         Complete(false);
-        if (!store) return;
-        store->Show();
-        store->SetState(StorePopup::TYPE::InvenExpand);
+        StoreAssist::Return(store, StoreAssist::TYPE::InvenExpand);
     })));
 }
 

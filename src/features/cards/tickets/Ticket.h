@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/cards/CardGetPopup.h"
 #include "features/cards/SelectCardControl.h"
+#include "features/shared/cards/CardGetPopup.h"
 
 namespace kestrava {
 

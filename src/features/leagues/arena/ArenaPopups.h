@@ -2,8 +2,8 @@
 
 #include "app/view/parts/Clones.h"
 #include "features/leagues/ArenaControl.h"
-#include "features/leagues/weekly/LeaguePopups.h"
 #include "features/leagues/weekly/SettlementPopups.h"
+#include "features/shared/ranks/LeaguePopups.h"
 #include "orrery/canvas/controls/Toggle.h"
 
 namespace kestrava {

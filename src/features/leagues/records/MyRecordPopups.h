@@ -4,7 +4,7 @@
 #include "app/view/parts/RowList.h"
 #include "app/view/popups/Popup.h"
 #include "features/leagues/records/MyRecordRewardInfoItemView.h"
-#include "features/leagues/records/RecordViews.h"
+#include "features/shared/songs/RecordViews.h"
 
 namespace kestrava {
 

@@ -4,9 +4,9 @@
 #include "app/view/parts/RowList.h"
 #include "app/view/popups/Popup.h"
 #include "features/leagues/records/MyRecordRewardInfoItemView.h"
-#include "features/leagues/records/RecordViews.h"
 #include "features/leagues/records/WorldRecordPage.h"
 #include "features/shared/ranks/RankingItem.h"
+#include "features/shared/songs/RecordViews.h"
 
 namespace kestrava {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "features/cardbook/CardBookStatusView.h"
 #include "features/leagues/weekly/WeeklyRecordView.h"
+#include "features/shared/cards/CardBookStatusView.h"
 #include "features/shared/cards/CardSmallView.h"
 #include "features/shared/players/NickName.h"
 #include "features/shared/players/Profile.h"

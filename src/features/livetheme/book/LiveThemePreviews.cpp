@@ -3,11 +3,11 @@
 #include "app/view/Pictures.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
-#include "features/livetheme/LiveThemeCardView.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "features/shared/ViewData.h"
 #include "features/shared/cards/CardSmallView.h"
+#include "features/shared/cards/LiveThemeCardView.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/parts/Clones.h"
-#include "features/livetheme/LiveThemeCardView.h"
+#include "features/shared/cards/LiveThemeCardView.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/controls/Scroller.h"
 #include "orrery/canvas/graphics/Text.h"

@@ -3,8 +3,8 @@
 #include "client/ResponseCode.h"
 #include "features/goods/store/LobbyBgStoreDataControl.h"
 #include "features/livetheme/MyLobbyControl.h"
+#include "features/shared/goods/StoreBuyPopup.h"
 #include "features/store/StoreAssist.h"
-#include "features/store/StoreBuyPopup.h"
 
 namespace kestrava {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/livetheme/LiveThemeCardView.h"
 #include "features/livetheme/effects/ParticleEngine.h"
+#include "features/shared/cards/LiveThemeCardView.h"
 #include "orrery/canvas/Animation.h"
 #include "widgets/canvas/Spinners.h"
 

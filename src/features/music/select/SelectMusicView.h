@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/SceneView.h"
-#include "features/events/collect/CollectEventButton.h"
-#include "features/leagues/star/SelectMusicLeagueView.h"
+#include "features/music/select/CollectEventButton.h"
+#include "features/music/select/SelectMusicLeagueView.h"
 #include "features/music/select/SelectMusicPanels.h"
 #include "features/music/select/SelectMusicSlotView.h"
 #include "features/shared/songs/AutographLabel.h"

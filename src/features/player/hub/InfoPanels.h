@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/parts/FlowTitle.h"
-#include "features/cardbook/CardBookStatusView.h"
+#include "features/shared/cards/CardBookStatusView.h"
 #include "features/shared/cards/CardSmallView.h"
 #include "features/shared/players/Emblem.h"
 #include "features/shared/players/NickName.h"

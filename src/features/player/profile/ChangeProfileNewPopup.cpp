@@ -2,7 +2,7 @@
 
 #include "data/AssetSounds.h"
 #include "data/texts/LocaleControl.h"
-#include "features/livetheme/ChangeBgItem.h"
+#include "features/player/profile/ChangeBgItem.h"
 #include "features/shared/cards/EachArtist.h"
 #include "features/shared/players/Profile.h"
 #include "native/SoundFx.h"

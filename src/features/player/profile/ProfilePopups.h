@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
-#include "features/livetheme/ChangeBgItem.h"
+#include "features/player/profile/ChangeBgItem.h"
 #include "features/shared/players/Profile.h"
 
 namespace kestrava {

@@ -2,7 +2,7 @@
 
 #include "app/frame/SceneControl.h"
 #include "features/cards/InventoryControl.h"
-#include "features/lobby/ticker/LocalNotice.h"
+#include "features/lobby/LocalNoticeControl.h"
 #include "features/music/MusicControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
@@ -24,7 +24,7 @@ void ChooseMusicInfo(int choice) {
 
 void ChooseTicker(int choice) {
     Setting::SetLocalNotice(choice == switchedOn);
-    LocalNotice::SwitchNotice();
+    LocalNoticeControl::SwitchNotice();
 }
 
 void ChooseOrder(int choice) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/livetheme/mylobby/MyLobbyBgStroreItem.h"
+#include "features/shared/lobby/MyLobbyBgStroreItem.h"
 #include "orrery/canvas/controls/Scroller.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/parts/TimeLeft.h"
-#include "features/store/cells/StoreItem.h"
+#include "features/shared/goods/StoreItem.h"
 #include "orrery/canvas/graphics/Image.h"
 
 namespace kestrava {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/parts/Clones.h"
-#include "features/store/cells/StoreItem.h"
+#include "features/shared/goods/StoreItem.h"
 #include "orrery/canvas/controls/ScrollRect.h"
 
 namespace kestrava {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/store/cells/StoreItem.h"
+#include "features/shared/goods/StoreItem.h"
 #include "orrery/canvas/controls/Scroller.h"
 
 namespace kestrava {

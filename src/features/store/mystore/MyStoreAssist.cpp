@@ -9,7 +9,7 @@
 #include "features/goods/store/MyStoreControl.h"
 #include "features/services/TrackingBusinessControl.h"
 #include "features/shared/ViewData.h"
-#include "features/store/StoreBuyPopup.h"
+#include "features/shared/goods/StoreBuyPopup.h"
 #include "features/store/StorePopup.h"
 #include "features/store/mystore/RandomBoxOpenPopup.h"
 #include "orrery/base/text/Format.h"

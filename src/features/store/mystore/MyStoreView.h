@@ -2,7 +2,7 @@
 
 #include "app/view/parts/Clones.h"
 #include "features/shared/cards/CardLargeView.h"
-#include "features/store/cells/StoreItem.h"
+#include "features/shared/goods/StoreItem.h"
 #include "orrery/scene/Timer.h"
 
 namespace kestrava {

@@ -2,7 +2,7 @@
 
 #include "app/view/parts/TimeLeft.h"
 #include "app/view/popups/Popup.h"
-#include "features/store/cells/StoreItem.h"
+#include "features/shared/goods/StoreItem.h"
 #include "orrery/canvas/controls/Scroller.h"
 #include "orrery/scene/Timer.h"
 

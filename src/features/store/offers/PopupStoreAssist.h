@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/popups/PopupAssist.h"
-#include "features/store/cells/StoreItem.h"
+#include "features/shared/goods/StoreItem.h"
 
 namespace kestrava {
 

@@ -1,0 +1,18 @@
+#include "features/music/select/CollectEventButton.h"
+
+#include "app/view/Pictures.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<CollectEventButton> collectEventButton{"CollectEventButton"};
+
+void CollectEventButton::Refresh(const Ptr<DownloadPath>& iconPath, std::string name, std::string tickets,
+                                 DateTime end) {
+    ShowOrStandIn(*iconImage, iconPath);
+    title->text = std::move(name);
+    ticketCount->text = std::move(tickets);
+    endTime->CountDownTo(end, {this, [this] { DoEvent(EVENT::Refresh); }});
+}
+
+}

@@ -1,0 +1,21 @@
+#include "features/music/select/SelectMusicLeagueView.h"
+
+#include "features/leagues/KestravaLeagueControl.h"
+#include "features/leagues/LeagueCountdown.h"
+#include "features/shared/ranks/LeagueStarClassView.h"
+#include "orrery/scene/Register.h"
+
+namespace kestrava {
+
+static const Register<SelectMusicLeagueView> selectMusicLeagueView{"SelectMusicLeagueView",
+                                                                   {{"OnReward", &SelectMusicLeagueView::OnReward}}};
+
+void SelectMusicLeagueView::Refresh() {
+    const auto& own = KestravaLeagueControl::Rank;
+    ranking->text = LeagueStarClassView::OwnPlace();
+    totalScore->text = Format("{0:N0}", own ? own->TotalScore() : 0.);
+}
+
+void SelectMusicLeagueView::UpdateRemainingTime(TimeSpan left) { remainingTime->text = LeagueCountdown(left); }
+
+}
