@@ -8,114 +8,12 @@ A portrait = an artist (CAST) in the clothes, place and pose of a theme (RULE, L
 Only paths, ellipses, gradients, clip paths, dashes and opacity are used (no filters, no bitmaps), so the same
 recipe runs on any 2D canvas. Standard library only.
 """
-import math, re, sys, os, random, subprocess
+import math, os, random, re, subprocess, sys
+
+from faces import FACES, Head
+from pen import INK, SKIN, TOK, Art, blob, flip, lock, lum, mix, mp, rgb, ring, side, slim, smooth, spline, star, turned
 
 W, H = 452, 636            # portrait canvas = large card photo (226 x 318) at 2x
-INK = '#1B0F2B'            # darkest drawing colour (never pure black)
-
-# ----------------------------------------------------------------- helpers
-def rgb(h): h = h.lstrip('#'); h = h if len(h) > 3 else ''.join(c*2 for c in h); return [int(h[i:i+2], 16) for i in (0, 2, 4)]
-def mix(a, b, t): return '#%02X%02X%02X' % tuple(round(x+(y-x)*t) for x, y in zip(rgb(a), rgb(b)))
-TOK = re.compile(r'[MLCQZ]|-?\d*\.?\d+')
-def mp(d, f=None):
-    """Map every coordinate pair of an absolute path (M L C Q Z) through f(x, y)."""
-    f = f or (lambda x, y: (x, y)); out = []; t = TOK.findall(d); i = 0
-    while i < len(t):
-        if t[i] in 'MLCQZ': out.append(t[i]); i += 1
-        else:
-            x, y = f(float(t[i]), float(t[i+1])); out.append('%.1f %.1f' % (x, y)); i += 2
-    return ' '.join(out)
-def slim(t):
-    """Shorter SVG text: no trailing zeros, no needless blanks in path data."""
-    t = re.sub(r' d="([^"]+)"', lambda m: ' d="%s"' % re.sub(r' ?([MLCQZHVvhlcAaz]) ?', r'\1', re.sub(r'(?<![\d.])(-?\d+)\.0(?=\D|$)', r'\1', m[1])).replace(' -', '-'), t)
-    return re.sub(r' +/>', '/>', t)
-def flip(d): return mp(d, lambda x, y: (-x, y))
-def side(d, e): return d if e > 0 else flip(d)
-
-def spline(p, n=6):
-    """Points on a Catmull-Rom curve through p."""
-    q = [(2*p[0][0]-p[1][0], 2*p[0][1]-p[1][1])] + list(p) + [(2*p[-1][0]-p[-2][0], 2*p[-1][1]-p[-2][1])]
-    out = []
-    for i in range(1, len(q)-2):
-        for k in range(n):
-            t = k/n; a, b, c, d = q[i-1:i+3]
-            out.append(tuple(.5*(2*b[j]+(c[j]-a[j])*t+(2*a[j]-5*b[j]+4*c[j]-d[j])*t*t+(3*b[j]-a[j]-3*c[j]+d[j])*t**3) for j in (0, 1)))
-    return out + [p[-1]]
-def smooth(p):
-    """Open Catmull-Rom curve through p as cubic commands (without the leading M)."""
-    o = ''
-    for i in range(len(p)-1):
-        a = p[max(i-1, 0)]; b = p[i]; c = p[i+1]; d = p[min(i+2, len(p)-1)]
-        o += 'C%.1f %.1f %.1f %.1f %.1f %.1f' % (b[0]+(c[0]-a[0])/6, b[1]+(c[1]-a[1])/6, c[0]-(d[0]-b[0])/6, c[1]-(d[1]-b[1])/6, *c)
-    return o
-def ring(p):
-    """Closed smooth outline through p."""
-    n = len(p); o = 'M%.1f %.1f' % p[0]
-    for i in range(n):
-        a, b, c, d = p[i-1], p[i], p[(i+1) % n], p[(i+2) % n]
-        o += 'C%.1f %.1f %.1f %.1f %.1f %.1f' % (b[0]+(c[0]-a[0])/6, b[1]+(c[1]-a[1])/6, c[0]-(d[0]-b[0])/6, c[1]-(d[1]-b[1])/6, *c)
-    return o+'Z'
-def lock(pts, w, root=.1, tip=0., peak=.5):
-    """A tapering strand of hair: spine through pts, half width w at `peak`. tip 0 = pointed, >0 = cut, <0 = rounded."""
-    rnd = tip < 0; tip = abs(tip); n = 3 if len(pts) == 3 else max(2, (8 if w > 8 else 6)//(len(pts)-1)); s = spline(pts, n); m = len(s)-1; L = []; R = []
-    for i, (x, y) in enumerate(s):
-        t = i/m
-        f = root+(1-root)*math.sin(math.pi/2*t/peak) if t < peak else tip+(1-tip)*(1-((t-peak)/(1-peak))**2.1)
-        x0, y0 = s[max(i-1, 0)]; x1, y1 = s[min(i+1, m)]; l = math.hypot(x1-x0, y1-y0) or 1
-        nx, ny = -(y1-y0)/l*w*f, (x1-x0)/l*w*f
-        L.append((x+nx, y+ny)); R.append((x-nx, y-ny))
-    if tip == 0: L[-1] = R[-1] = s[-1]
-    R.reverse()
-    if rnd:
-        (x0, y0), (x1, y1) = s[-2], s[-1]; l = math.hypot(x1-x0, y1-y0) or 1; k = w*tip*1.25; ux, uy = (x1-x0)/l*k, (y1-y0)/l*k
-        cap = 'C%.1f %.1f %.1f %.1f %.1f %.1f' % (L[-1][0]+ux, L[-1][1]+uy, R[0][0]+ux, R[0][1]+uy, *R[0])
-    else: cap = 'L%.1f %.1f' % R[0] if tip else ''
-    return 'M%.1f %.1f' % L[0]+smooth(L)+cap+smooth(R)+'Z'
-def turned(d):
-    """The same outline (M C L Z), always running clockwise: renderers join the shapes of one clip path by winding."""
-    t = TOK.findall(d); i = 0; S = []; p = None
-    while i < len(t):
-        c = t[i]; i += 1
-        if c == 'Z': break
-        while i < len(t) and t[i] not in 'MLCQZ':
-            n = 6 if c == 'C' else 2; a = [float(v) for v in t[i:i+n]]; i += n; q = (a[-2], a[-1]); S.append((p, a[:-2], q)); p = q
-    P = [q[2] for q in S]
-    if sum(a[0]*b[1]-b[0]*a[1] for a, b in zip(P, P[1:]+P[:1])) > 0: return d
-    return 'M%.1f %.1f' % S[-1][2]+''.join('C%.1f %.1f %.1f %.1f %.1f %.1f' % (*c[2:], *c[:2], *a) if c else 'L%.1f %.1f' % a for a, c, b in S[:0:-1])+'Z'
-def blob(x, y, rx, ry):
-    k = .5523; return 'M%.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fZ' % (x-rx, y, x-rx, y-ry*k, x-rx*k, y-ry, x, y-ry, x+rx*k, y-ry, x+rx, y-ry*k, x+rx, y, x+rx, y+ry*k, x+rx*k, y+ry, x, y+ry, x-rx*k, y+ry, x-rx, y+ry*k, x-rx, y)
-def star(x, y, R, r, n=5, rot=-90):
-    return 'M'+'L'.join('%.1f %.1f' % (x+(R if i % 2 == 0 else r)*math.cos(math.radians(rot+i*180/n)), y+(R if i % 2 == 0 else r)*math.sin(math.radians(rot+i*180/n))) for i in range(2*n))+'Z'
-
-def p_brow(s): return s.p.get('brow', s.hair)
-SKIN = dict(porcelain='#FCE3D6', light='#F9D3BC', peach='#F3C3A2', honey='#E2AA80', tan='#CB9060', brown='#AA6C47', deep='#885534', ebony='#6B412E')
-
-class Art:
-    """Collects SVG elements; every id carries the artist id so portraits can share one document."""
-    def __init__(s, p): s.p = p; s.n = 0; s.defs = []; s.seen = {}; s.o = []; s.r = random.Random(p.get('who', p['id']))
-    def uid(s): s.n += 1; return '%s%d' % (s.p['id'], s.n)
-    def raw(s, t): s.o.append(t)
-    def lin(s, stops, x1=0, y1=0, x2=0, y2=1, user=False):
-        return s.once('<linearGradient id="%%s" x1="%g" y1="%g" x2="%g" y2="%g"%s>%s</linearGradient>' % (x1, y1, x2, y2, ' gradientUnits="userSpaceOnUse"' if user else '', s.stops(stops)))
-    def rad(s, stops, cx=.5, cy=.5, r=.5, user=False):
-        return s.once('<radialGradient id="%%s" cx="%g" cy="%g" r="%g"%s>%s</radialGradient>' % (cx, cy, r, ' gradientUnits="userSpaceOnUse"' if user else '', s.stops(stops)))
-    def once(s, t):
-        if t not in s.seen: s.seen[t] = s.uid(); s.defs.append(t % s.seen[t])
-        return 'url(#%s)' % s.seen[t]
-    def stops(s, st): return ''.join('<stop offset="%g" stop-color="%s"%s/>' % (o, c, '' if a == 1 else ' stop-opacity="%g"' % a) for o, c, a in [(tuple(x)+(1,))[:3] for x in st])
-    def path(s, d, fill='none', op=1, stroke=None, sw=0, extra=''):
-        s.raw('<path d="%s" fill="%s"%s%s%s/>' % (d, fill, '' if op == 1 else ' opacity="%g"' % op, '' if not stroke else ' stroke="%s" stroke-width="%g" stroke-linecap="round" stroke-linejoin="round"' % (stroke, sw), ' '+extra if extra else ''))
-    def ell(s, x, y, rx, ry=None, fill='#fff', op=1, extra=''):
-        s.raw('<ellipse cx="%.1f" cy="%.1f" rx="%.1f" ry="%.1f" fill="%s"%s %s/>' % (x, y, rx, ry or rx, fill, '' if op == 1 else ' opacity="%g"' % op, extra))
-    def clip(s, d):
-        i = s.uid(); s.defs.append('<clipPath id="%s"><path d="%s"/></clipPath>' % (i, d)); s.raw('<g clip-path="url(#%s)">' % i)
-    def g(s, t=''): s.raw('<g%s>' % (' '+t if t else ''))
-    def end(s): s.raw('</g>')
-    def rim(s, d, w=7, a=.9, reach=.22, only=0):
-        """Stage light on the left and right edge of a shape (only: -1 left, 1 right), in the group's two colours."""
-        l, r = s.p['rim']; i = s.lin([(0, l, a if only < 1 else 0), (reach, l, 0), (1-reach, r, 0), (1, r, a if only > -1 else 0)], 0, 0, 1, 0)
-        s.clip(d); s.path(d, stroke=i, sw=w*2); s.end()
-
 # ----------------------------------------------------------------- compact SVG text
 PT = re.compile(r'[MmLlHhVvCcSsQqTtZz]|-?\d*\.?\d+')
 def tight(d):
@@ -183,160 +81,7 @@ def pack(t):
     t = re.sub(r' id="(\w+)"', lambda m: ' id="%s"' % S[m[1]] if m[1] in S else '', t); t = re.sub(r'url\(#(\w+)\)', lambda m: 'url(#%s)' % S[m[1]], t); t = re.sub(r'href="#(\w+)"', lambda m: 'href="#%s"' % S[m[1]], t)
     return t.replace('<svg ', '<svg fill="none" stroke-linecap="round" stroke-linejoin="round" ', 1)
 
-# ----------------------------------------------------------------- head
-class Head(Art):
-    """Features lie on a flat plan (eyes at y=0, cheek half width 74, chin y=97) that is wrapped round an
-    ellipsoid by P(), so one drawing serves every turn and nod of the head."""
-    def P(s, x, y, up=0):
-        x *= s.fw; z = math.sqrt(max(0, 1-(x/84)**2))*56*math.sqrt(max(.05, 1-(y/155)**2))+up
-        return x*math.cos(s.ta)+z*math.sin(s.ta), y*math.cos(s.na)-z*math.sin(s.na)*.55
-    def F(s, d, up=0): return mp(d, lambda x, y: s.P(x, y, up))
-
-    def face_shape(s):
-        p = s.p; j = p.get('jaw', 1); c = p.get('chin', 1); t = math.sin(s.ta); L = p.get('long', 0)
-        f = s.fw; half = [(0, -122), (38, -114), (66, -84), (74*f, -40), (73.5*f, -2), (68*f*p.get('cheek', 1), 29), (53.5*j*f, 61+L*.6), (26*c, 88+L), (0, 96.5+L)]
-        def O(x, y): k = max(0, (y-6)/92); return x*(1-.05*abs(t)*(1 if x*t > 0 else .3))+t*(31*k*k+5), y
-        return ring([O(*q) for q in half]+[O(-x, y) for x, y in half[-2:0:-1]])
-
-    def face(s):
-        p = s.p; sk = s.skin; sh = s.shade; dp = s.deep; F = s.F; s.facepath = s.face_shape()
-        for e in (-1, 1):                                     # ears
-            if e*s.ta > .12: continue
-            x = e*74*s.fw-s.ta*10; ear = lambda a, b: (x+e*a*.8, b+2)
-            s.path(mp('M 0 -16 C 8 -26 19 -20 18 -6 C 17 10 10 26 2 26 C -3 24 -4 10 0 -16 Z', ear), mix(sk, sh, .6)); s.path(mp('M 5 -10 C 11 -14 14 -8 12 0 C 10 8 7 12 5 14', ear), stroke=dp, sw=1.6, op=.45)
-            if p.get('earring'): s.earring(x+e*7, 27, e)
-        s.path(s.facepath, s.lin([(0, mix(sk, sh, .35)), (.5, sk), (1, mix(sk, sh, .10))], 0, -122, 0, 97, True))
-        s.clip(s.facepath)
-        s.path(F('M 90 -70 C 66 -44 61 -16 60 6 C 58 20 57 32 49 46 C 41 62 27 76 10 108 L 100 108 Z'), sh, .72)     # shadow side
-        s.path(F('M -90 -70 C -74 -40 -72 -10 -70 10 C -68 30 -60 48 -48 62 C -40 72 -28 82 -14 92 L -60 110 L -110 20 Z'), sh, .30)
-        for e in (-1, 1):                                     # blush
-            x, y = s.P(e*45, 29); c = p.get('blush', '#FF3F68' if not s.dark else '#E0225E'); a = (.20 if s.masc else .36)*(.8 if s.dark else 1)*(.25 if p.get('film') else 1); s.ell(x, y, 24, 15, s.rad([(0, c, a), (1, c, 0)]))
-        l, r = p['rim']; s.path(s.facepath, stroke=s.lin([(0, l, .75), (.16, l, 0), (.86, r, 0), (1, r, .95)], 0, 0, 1, 0), sw=9)
-        s.end()
-        # nose: one soft plane, a small underside, a tip light; nw = width, nl = how strong the bridge is
-        nw = p.get('nw', 1.18 if s.masc else 1); nl = p.get('nl', 1); N = lambda d, up: F(mp(d, lambda x, y: (x*nw, y)), up)
-        s.path(N('M 4 0 C 7 13 8.5 26 11.5 35 C 10 43 4 44 0 44 C 5 34 5 18 4 0 Z', 9), sh, min(1, .6*nl))
-        if nl > 1.2: s.path(N('M 5.5 -8 C 4.5 4 8.5 16 8.5 24 C 9 30 13 33 12 38', 9), stroke=s.shade2, sw=1.7, op=.5); s.path(N('M -2.5 2 C -3.5 14 -3 22 -2 30', 13), stroke='#fff', sw=3, op=.22)
-        s.path(N('M -8.5 38.5 C -6 42 -3 41 0 43.5 C 3 41 6 42 8.5 38.5 C 8 44 3.5 46 0 46 C -3.5 46 -8 44 -8.5 38.5 Z', 14), dp, .62)
-        if nw > 1.25: s.path(N('M -9 38 C -12 36 -12 31 -9 29 M 9 38 C 12 36 12 31 9 29', 10), stroke=s.shade2, sw=1.5, op=.45)
-        x, y = s.P(-1.5, 33.5, 15); s.ell(x, y, 2.5*nw, 3.4, '#fff', .42)
-        if p.get('age'): s.lines(p['age'])
-        if p.get('beard'): s.beard(p['beard'])
-        n = len(s.o), len(s.defs); s.mouth(); s.red = range(n[0], len(s.o)), range(n[1], len(s.defs)); s.marks()
-        for e in (-1, 1): s.eye(e)
-        if p.get('glasses'): s.glasses()
-
-    def beard(s, k):
-        if k == 'long': return s.longbeard()
-        if k == 'mous': return s.mous(mix(p_brow(s), INK, .25), .74)
-        c = mix(p_brow(s), INK, .30 if lum(p_brow(s)) < .5 else .12) if k != 'stubble' else mix(s.shade2, s.hair, .4); s.clip(s.facepath)
-        full = 'M -86 -24 L -73 -22 C -72 0 -66 22 -54 36 C -46 45 -34 48 -24 50 C -16 48 -8 47 0 49.5 C 8 47 16 48 24 50 C 34 48 46 45 54 36 C 66 22 72 0 73 -22 L 86 -24 L 90 120 L -90 120 Z'
-        d = dict(full=full, stubble=full, goatee='M -25 59 C -25 50 -14 47 0 49.5 C 14 47 25 50 25 59 C 27 76 22 92 14 104 L -14 104 C -22 92 -27 76 -25 59 Z')[k]
-        s.path(s.F(d), s.lin([(0, c, .35), (.35, c, .9), (1, mix(c, INK, .35), .96)], 0, -24, 0, 97, True)) if k != 'stubble' else s.path(s.F(d), s.lin([(.4, c, 0), (.78, c, .20), (1, c, .36)], 0, 0, 0, 97, True)); s.end()
-        if k in ('full', 'goatee') and s.p.get('mous'): s.mous(mix(c, '#FFFFFF', .08))
-    def mous(s, c, q=1): s.path(s.F(mp('M 0 50 C -7 45 -19 46 -27 54 C -31 61 -34 60 -37 57 C -35 67 -25 68 -18 62 C -11 58 -5 56 0 55 C 5 56 11 58 18 62 C 25 68 35 67 37 57 C 34 60 31 61 27 54 C 19 46 7 45 0 50 Z', lambda x, y: (x*(.3+.7*q), 53+(y-53)*q)), 5), c)
-    def longbeard(s):
-        """A beard that leaves the face: drawn over chin and neck."""
-        c = s.p['brow']; L = 96+s.p.get('blen', 46); F = s.F; k = mix(c, INK, .3)
-        s.path(F('M -77 -26 L -70 -24 C -68 0 -64 20 -52 34 C -45 44 -34 49 -24 51 C -16 49 -8 48 0 50 C 8 48 16 49 24 51 C 34 49 45 44 52 34 C 64 20 68 0 70 -24 L 77 -26 C 80 20 76 60 62 88 C 48 %g 20 %g 4 %g C -18 %g -46 %g -60 88 C -76 60 -80 20 -77 -26 Z' % (L-18, L-6, L, L-6, L-18)), s.lin([(0, k, .5), (.3, c), (1, mix(c, INK, .28))], 0, -24, 0, L, True))
-        for x in (-46, -30, -14, 2, 18, 34, 48): s.path(F('M %g %g C %g %g %g %g %g %g' % (x, 78-abs(x)*.5, x*1.02+3, 92, x*.8, L-34, x*.55, L-14-abs(x)*.4)), stroke=k, sw=1.8, op=.5)
-        s.mous(mix(c, '#FFFFFF', .25))
-
-    def lines(s, a):
-        """Signs of a life well laughed: folds beside the mouth, fine lines at the eyes, then the forehead."""
-        c = s.shade2
-        for e in (-1, 1):
-            s.path(s.F('M %g 40 C %g 46 %g 54 %g 62' % (e*17, e*25, e*29, e*29), 4), stroke=c, sw=1.8, op=.22+.12*a); s.path(s.F('M %g 17 C %g 21 %g 20 %g 15' % (e*22, e*30, e*40, e*49)), stroke=c, sw=1.5, op=.2+.1*a)
-            if a > 1 and not s.p.get('closed'): s.path(s.F('M %g -3 L %g -8 M %g 3 L %g 3.5 M %g 8 L %g 13' % (e*60, e*67, e*60, e*68, e*59, e*65)), stroke=c, sw=1.4, op=.42)
-        if a > 1: s.path(s.F('M -30 -56 C -12 -61 12 -61 30 -56 M -22 -48 C -8 -52 8 -52 22 -48'), stroke=c, sw=1.4, op=.3)
-    def earring(s, x, y, e):
-        k = s.p['earring']; c = mix(s.p['rim'][0], '#FFFFFF', .35)
-        if k == 'drop': s.path('M%.1f %.1fl0 12' % (x, y), stroke='#EEF0FF', sw=1.6); s.path(star(x, y+20, 9, 3.8, 4), c)
-        if k == 'hoop': s.ell(x, y+12, 11, 13, 'none', 1, 'stroke="#FFE2A0" stroke-width="3.2"')
-        if k == 'stud': s.ell(x, y, 3.6, fill=c)
-        if k == 'bar': s.path('M%.1f %.1fl%.1f 30' % (x, y, e*2), stroke=c, sw=3.2); s.ell(x+e*2, y+32, 4, fill='#fff')
-
-    def mouth(s):
-        p = s.p; lip = s.lip; F = s.F; dk = mix(lip, '#3A0A2A', .14 if s.masc else .30); m = p.get('mouth', 'soft'); ln = mix(lip, INK, .72); w = p.get('mw', 1.04 if s.masc else .96)
-        G = lambda d: F(mp(d, lambda x, y: (x*w, y-5.5)), 3)
-        if m == 'hum':
-            s.path(G('M -12 66 C -8 61 -4 60 0 62 C 4 60 8 61 12 66 C 9 76 5 79 0 79 C -5 79 -9 76 -12 66 Z'), lip); s.path(G('M -6 68 C -4 66 4 66 6 68 C 5 72 -5 72 -6 68 Z'), ln)
-        elif m == 'grin':
-            d = G('M -25 59 C -12 62 12 62 25 59 C 21 75 10 81 0 81 C -10 81 -21 75 -25 59 Z'); s.path(d, lip); d = G('M -22 61 C -10 63.5 10 63.5 22 61 C 18 72 9 77 0 77 C -9 77 -18 72 -22 61 Z'); s.path(d, '#FFFDFB'); s.path(G('M -19 68 C -8 71 8 71 19 68'), stroke=ln, sw=1.1, op=.28); s.path(G('M -28 57 C -26 59 -25 60 -22 61 C -10 63.5 10 63.5 22 61 C 25 60 26 59 28 57'), stroke=ln, sw=2)
-        elif m in ('soft', 'smile', 'cool', 'smirk'):
-            c = dict(soft=63.5, smile=60, cool=66, smirk=65)[m]; cl = 60 if m == 'smirk' else c; X = 22 if m == 'smile' else 18; b = 77.5 if s.masc else 79.5
-            s.path(G('M -%g %g C -9 70 9 70 %g %g C 12 76 6 %g 0 %g C -6 %g -12 76 -%g %g Z' % (X-3, cl+2, X-3, c+2, b, b, b, X-3, cl+2)), lip, .8 if s.masc else 1)
-            s.path(G('M -%g %g C -10 61.5 -5 60 0 62.3 C 5 60 10 61.5 %g %g C 10 69 4 70 0 70 C -4 70 -10 69 -%g %g Z' % (X, cl, X, c, X, cl)), dk)
-            s.path(G('M -%g %g C -12 68 -5 70 0 69.5 C 5 70 12 68 %g %g C 12 70 5 71.5 0 71 C -5 71.5 -12 70 -%g %g Z' % (X+3, cl-1.5, X+3, c-1.5, X+3, cl-1.5)), ln)
-            if not s.masc: s.path(G('M -8 73.5 C -4 75 3 75 6 73.5 C 3 76.8 -5 76.8 -8 73.5 Z'), '#fff', .55)
-        else:
-            b = 84 if m == 'sing' else 80; X = 15 if m == 'sing' else 23; c = 64 if m == 'sing' else 61
-            s.path(G('M -%g %g C -10 60 -5 58 0 60.5 C 5 58 10 60 %g %g C %g %g 8 %g 0 %g C -8 %g -%g %g -%g %g Z' % (X, c, X, c, X-3, b-3, b+3, b+3, b+3, X-3, b-3, X, c)), lip)
-            inn = G('M -%g %g C -9 64.5 -4 64 0 65 C 4 64 9 64.5 %g %g C %g %g 6 %g 0 %g C -6 %g -%g %g -%g %g Z' % (X-3, c+1.5, X-3, c+1.5, X-6, b-6, b-2, b-2, b-2, X-6, b-6, X-3, c+1.5))
-            s.path(inn, '#4A1030'); s.clip(inn); s.path(G('M -24 56 L 24 56 L 20 69 C 8 72.5 -8 72.5 -20 69 Z'), '#FFFDFB')
-            s.path(G('M -12 %g C -6 %g 6 %g 12 %g L 10 92 L -10 92 Z' % (b-3, b-8, b-8, b-3)), '#E8607C'); s.end()
-
-    def marks(s):
-        p = s.p
-        for k in p.get('marks', '').split():
-            if k == 'freckles':
-                for x, y in ((-50, 23), (-43, 28), (-36, 23), (-29, 29), (29, 29), (36, 23), (43, 28), (50, 23), (-40, 19), (40, 19), (-4, 24), (6, 21)): a, b = s.P(x, y); s.ell(a, b, 1.3, fill=s.deep, op=.5)
-            if k == 'mole': a, b = s.P(-26, 50); s.ell(a, b, 1.9, fill=s.deep, op=.9)
-            if k == 'mole2': a, b = s.P(-44, 17); s.ell(a, b, 1.8, fill=s.deep, op=.9)
-            if k == 'gems':
-                for i, x in enumerate((-54, -46, -37, 37, 46, 54)): a, b = s.P(x, 18+(3.4 if i in (1, 4) else 0)); s.path('M%.1f %.1fl2.8 3.4l-2.8 3.4l-2.8 -3.4Z' % (a, b-3), mix(p['rim'][i > 2], '#FFFFFF', .45)); s.ell(a-.6, b-.8, .9)
-            if k == 'star': a, b = s.P(-46, 28); s.path(star(a, b, 8.5, 3.8), p['rim'][0]); a, b = s.P(-33, 34); s.path(star(a, b, 4, 1.8), '#fff')
-            if k == 'stripe': s.path(s.F('M 28 22 L 62 12 L 62 18 L 28 28 Z'), p['rim'][0], .95); s.path(s.F('M 31 32 L 60 23 L 60 26 L 31 35 Z'), '#fff', .95)
-            if k == 'scar': s.path(s.F('M 40 18 L 52 34 M 41 27 L 48 22 M 46 33 L 53 28'), stroke=mix(s.skin, '#FFFFFF', .4), sw=2, op=.8)
-            if k == 'ink': s.path(s.F('M -56 20 C -48 18 -42 24 -38 30 C -44 28 -50 26 -56 20 Z'), '#2A3A8A', .8); a, b = s.P(-36, 37); s.ell(a, b, 2, fill='#2A3A8A', op=.8)
-            if k == 'heart': a, b = s.P(-46, 27); s.path(mp('M 0 6 C -9 0 -7 -7 -3 -6 C -1 -6 0 -4 0 -3 C 0 -4 1 -6 3 -6 C 7 -7 9 0 0 6 Z', lambda x, y: (a+x*1.4, b+y*1.4)), s.p['rim'][0])
-            if k == 'vit': s.path(s.F('M -74 -30 C -60 -44 -40 -36 -34 -44 C -24 -40 -20 -24 -34 -18 C -48 -20 -46 0 -56 8 C -66 4 -72 -10 -74 -30 Z M 14 62 C 26 56 44 66 42 80 C 32 92 14 96 8 88 C 4 78 8 68 14 62 Z'), mix(s.skin, '#FFE6DA', .62), .9)
-            if k == 'plaster': x, y = s.P(0, 18, 14); c = mix(p['rim'][0], '#FFFFFF', .1); s.raw('<g transform="rotate(-6 %.1f %.1f)"><rect x="%.1f" y="%.1f" width="40" height="13" rx="6.5" fill="%s"/><path d="M%.1f %.1fv13M%.1f %.1fv13" stroke="%s" stroke-width="1.6"/></g>' % (x, y, x-20, y-6.5, c, x-7, y-6.5, x+7, y-6.5, mix(c, INK, .35)))
-
-    def eye(s, e):
-        """e = -1 left, 1 right. Drawn outward-positive, then mirrored and wrapped."""
-        p = s.p; k = p.get('eye', 'almond'); op = p.get('open', 1); m = s.masc; es = p.get('es', 1); X = 34.5+p.get('ed', 0)
-        tilt = dict(almond=2, round=0, cat=5, soft=-2.5, sharp=4.5, mono=3.4, hood=-1)[k]; hi = dict(almond=1, round=1.12, cat=.98, soft=1.04, sharp=.86, mono=.84, hood=.92)[k]*op*(.94 if m else 1.04)*es; ws = (.97 if m else 1.04)*es
-        def q(x, y): return s.P(e*(X+x*ws), (y*hi if y > -15 else y-15*(hi-1))-tilt*x/20)
-        E = lambda d: mp(d, q); la = mix(s.hair if lum(s.hair) < .45 else p_brow(s), INK, .8); brow = mix(p.get('brow', s.hair), INK, .35)
-        by = (4 if m else 0)+p.get('by', 0); bt = p.get('browtilt', 0); bk = p.get('bk', 1.3 if m else 1); bw = 0
-        s.path(mp('M -21 -29 C -20 -33 -17 -%.1f -12 -%.1f C 4 -40 18 -38 30 -27 C 16 -33 0 -34 -19 -%.1f Z' % (35+bw, 36+bw, 30.2), lambda x, y: s.P(e*(X+x), -33+(y+33)*bk+by-bt*x/20)), brow, .95)
-        if p.get('slit') == e: s.path(mp('M 12 -42 L 17 -42 L 13 -24 L 8 -24 Z', lambda x, y: s.P(e*(X+x), y+by)), s.skin)
-        if p.get('glasses') == 'dark': return
-        c2 = p.get('closed')
-        if c2 == 2:                                           # lids down: singing
-            s.path(E('M -20 -2 C -14 -16 12 -18 24 -4 C 16 8 -10 9 -20 -2 Z'), mix(p.get('shadow', s.shade), s.skin, .3), .5); s.path(E('M -21 -2 C -10 9.5 12 10 25 -5 C 24 1 20 6 15 8.6 C 5 13 -12 10.5 -21 -2 Z'), la)
-            if not m: s.path(E('M 15 5 L 24 10.5 M 21 0 L 31 3.5'), stroke=la, sw=2.2)
-            return
-        if c2 or (p.get('wink') == e):
-            s.path(E('M -20 4 C -14 -8 12 -10 23 2 C 12 -3 -10 -3 -20 4 Z'), la)
-            if not m: s.path(E('M 14 -2 L 29 -6 L 23 3 Z'), la)
-            return
-        if p.get('shadow'): s.path(E('M -21 0 C -16 -20 12 -26 33 -13 C 28 -4 24 0 21 0 L 5 -12 Z'), p['shadow'], .45)
-        white = E('M -19 5 C -14 -6 -5 -12 5 -12 C 13 -11.5 18 -7 21 -1 C 17 8 7 12 -3 11.5 C -10 11 -15 9 -19 5 Z')
-        s.path(white, mix('#FFFFFF', s.shade, .10)); s.clip(white)
-        gx, gy = p.get('gaze', (0, 0)); ix, iy = s.P(e*X+gx, gy-1); f = math.cos(s.ta+e*.22); c = p.get('iris', '#6A4A38'); R = 13.8*p.get('iw', 1)*(.93 if m else 1.03)*es
-        s.ell(ix, iy, R*f, R*1.14, s.lin([(0, mix(c, INK, .82)), (.42, mix(c, INK, .30)), (1, mix(c, '#FFFFFF', .30))]), 1, 'stroke="%s" stroke-width="1.4"' % mix(c, INK, .7))
-        s.path('M%.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fZ' % (ix-8*f, iy+6, ix-5*f, iy+13, ix+5*f, iy+13, ix+8*f, iy+6, ix+4*f, iy+9, ix-4*f, iy+9, ix-8*f, iy+6), mix(c, '#FFFFFF', .65), .9)
-        s.ell(ix, iy, 5.4*f, 6.4, INK)
-        s.path(E('M -26 -18 L 28 -18 L 26 -2 C 14 -8.5 4 -9.5 -4 -7 C -12 -4 -16 2 -19 7 Z'), mix(s.deep, INK, .4), .34); s.end()
-        s.ell(ix-4.4*es, iy-5*es, 3.8*es, 4.3*es); s.ell(ix+4.8*es, iy+5*es, 1.9, fill='#fff', op=.9)
-        if m: s.path(E('M -20.5 6 C -16 -7.5 -5 -15 5 -15 C 13 -14.5 19 -9.5 25 -4 C 22 -3 21.5 -1.5 21 0 C 17 -7 12 -11 5 -11.8 C -4 -12.3 -13 -6.5 -20.5 6 Z'), la)
-        else: s.path(E('M -21 7 C -16 -8 -5 -16.5 5 -16.2 C 14 -16 21 -11.5 32 -10.5 C 28 -5.5 24 -1.5 21 0.5 C 17 -6.5 12 -11 5 -11.8 C -4 -12.3 -13 -6.5 -21 7 Z'), la)
-        s.path(E('M 21 0 C 16.5 9 6 12.8 -5 11.8'), stroke=la, sw=1.4, op=.5)
-        if k == 'hood': s.path(E('M -22 1 C -14 -16 8 -20 30 -4 C 20 -9 8 -15 -2 -13.5 C -10 -12 -16 -6 -22 1 Z'), mix(s.skin, s.shade, .55)); s.path(E('M -21 0 C -13 -15 8 -19 28 -5'), stroke=s.deep, sw=1.6, op=.6)
-        elif k != 'mono': s.path(E('M -13 -14 C -5 -21.5 11 -22 24 -14'), stroke=s.deep, sw=1.7, op=.6)
-
-    def glasses(s):
-        c = s.p.get('framec', s.p['rim'][0]); k = s.p['glasses']; fc = mix(c, '#FFFFFF', .08 if 'framec' in s.p else .45)
-        for e in (-1, 1):
-            d = dict(cat='M -25 -14 C -8 -20 14 -20 30 -17 C 29 6 20 20 2 20 C -16 20 -25 8 -25 -14 Z', round='M -26 1 C -26 -29 27 -29 27 1 C 27 30 -26 30 -26 1 Z', visor='M -36 -16 L 44 -18 L 40 10 C 20 18 -10 18 -36 10 Z', dark='M -27 -15 C -8 -20 14 -20 31 -17 C 33 4 24 21 4 21 C -16 21 -27 8 -27 -15 Z', square='M -26 -14 C -10 -17 14 -17 29 -14 C 30 4 28 16 22 17 C 8 19 -8 19 -20 17 C -26 15 -27 2 -26 -14 Z', half='M -25 4 L 27 4 C 28 18 18 25 2 25 C -14 25 -26 18 -25 4 Z')[k]
-            D = mp(d, lambda x, y: s.P(e*(35+x), y, 8)); s.path(D, s.lin([(0, '#171026'), (.55, '#2A1C46'), (1, mix(s.p['rim'][1], INK, .25))]) if k == 'dark' else s.lin([(0, c if 'framec' not in s.p else '#E6F2FF', .72 if k == 'visor' else .22 if 'framec' not in s.p else .10), (1, s.p['rim'][1], .6 if k == 'visor' else .06)])); s.path(D, stroke=fc, sw=3)
-            s.path(mp('M -14 -10 L -4 -14 L -16 8 L -20 4 Z', lambda x, y: s.P(34*e+x, y, 8)), '#fff', .35)
-        s.path(s.F('M -11 -6 C -5 -11 5 -11 11 -6', 12), stroke=fc, sw=3)
-
 # ----------------------------------------------------------------- hair
-def lum(h): r, g, b = rgb(h); return (.3*r+.59*g+.11*b)/255
 class Hair(Head):
     """A style = back part (behind the body) + front part (over the face). Both are built from locks that
     radiate from the crown or the parting. Four tones, a ring of light, a soft shadow on the face."""
@@ -1325,12 +1070,12 @@ class Portrait(Scene):
         super().__init__(p)
         s.ta = math.radians(p.get('turn', 0)); s.na = math.radians(p.get('nod', 0)); s.skin = SKIN[p['skin']]; s.dark = p['skin'] in ('brown', 'deep', 'ebony')
         s.shade = mix(s.skin, '#4A1650' if s.dark else '#A83A78', .34 if s.dark else .31); s.deep = mix(s.skin, '#3A0E35', .62); s.shade2 = mix(s.skin, '#4E1450', .55)
-        s.fw = p.get('fw', 1); s.bands = []; o = p['outfit']; nk = p.get('neck'); s.cl = []
+        s.f = p['face']; s.bands = []; o = p['outfit']; nk = p.get('neck'); s.cl = []
         s.bare = o in ('halter', 'vest', 'tube', 'tank', 'gown', 'tee', 'apron', 'crop') or (o == 'silk' and nk in ('halter', 'tube')) or (o == 'overall' and bool(p.get('cut')))
         s.cutw = o in ('off', 'tube', 'halter', 'gown', 'tank') or (o == 'silk' and nk in ('off', 'halter', 'tube')); s.slv = p['cols'][1 if o in ('harness', 'overall', 'carto', 'cape') or (o == 'sweat' and p.get('raglan')) else 0]
         s.masc = p.get('m', 0); s.lip = ('#B8525E' if s.masc else '#D3122E') if p.get('film') else p.get('lip') or mix(s.skin, '#C22A4F', .32 if s.masc else .60); s.hair = p['hair']; s.sw = p.get('sw', 152 if s.masc else 138)
     def draw(s, backdrop=True):
-        p = s.p; s.tones(); T = 'transform="translate(%g %g) rotate(%g 0 104) scale(1.24)"' % (226+p.get('hx', 0), 240+p.get('hy', 0), p.get('tilt', 0))
+        p = s.p; s.tones(); T = 'transform="translate(%g %g) rotate(%g 0 104) scale(%g %g)"' % (226+p.get('hx', 0), 240+p.get('hy', 0)+(97-s.f.length)*.75, p.get('tilt', 0), *(1.24*k for k in s.f.size))
         N = 'transform="translate(226 411) rotate(%g 0 240) scale(1.2)"' % p.get('lean', 0)
         if backdrop: s.backdrop(); s.sparks()
         z = p.get('zoom', 1); s.g('transform="translate(%g %g) scale(%g)"' % (226*(1-z)+p.get('ox', 0), 250*(1-z)+p.get('oy', 0), z))
@@ -1351,44 +1096,45 @@ class Portrait(Scene):
 A = dict
 CAST = [     # the order is the order on the sheet: never move an entry, append new ones
  # Aurora Nine
- A(id='ilsabet', name='Ilsabet', group='aurora', sky=0, skin='light', hair='#2B1F3D', tips='#A04FE0', front='curtain', back='long', drape=2, wave=9, turn=11, tilt=-5, lean=-2, bturn=.5, drop=5, fw=.98, iris='#4E78E0', shadow='#B06BFF', mouth='soft', outfit='bomber', cols=('#2B2F7A', '#EDE9FF', '#35D0FF'), prop='mic', hand=-1, zoom=1.02),
- A(id='norrin', name='Norriven', group='aurora', sky=1, m=1, skin='porcelain', hair='#C6D2EC', front='fall', back='shag', side=1, turn=-12, tilt=4, lean=2, bturn=-.5, drop=-6, fw=.95, jaw=.98, chin=1.0, long=3, iris='#5FA8D8', eye='mono', bk=1.0, mouth='cool', brow='#7C86A8', earring='bar', outfit='stage', cols=('#22306E', '#E8EAF8', '#8FE3FF'), prop='headset', sw=146, zoom=1.04, gaze=(-1.5, 0)),
- A(id='vessaly', name='Vessaly', group='aurora', sky=2, skin='brown', hair='#241A2E', front='none', back='pony', side=1, turn=-10, tilt=3, bturn=-.6, drop=5, fw=.97, jaw=.97, nw=1.35, iris='#6A4426', eye='cat', shadow='#4BE3C0', lip='#B03A5A', mouth='sing', earring='hoop', outfit='tube', cols=('#1F6F8C', '#EDE9FF', '#4BE3C0'), neckwear='choker', prop='mic', hand=-1, ox=-8),
- A(id='toma', name='Tomavir', group='aurora', sky=0, m=1, skin='tan', hair='#3A2430', front='curly', back='short', turn=10, tilt=-4, bturn=.4, fw=1.05, jaw=1.08, chin=1.3, nw=1.45, bk=1.5, iris='#5A3A24', eye='soft', mouth='grin', outfit='puffer', cols=('#6A4FE0', '#1C2050', '#35D0FF'), neckwear='phones', sw=160, zoom=1.05, oy=6),
- A(id='ysenne', name='Ysenne', group='aurora', sky=1, skin='porcelain', hair='#F4E2C6', tips='#FF9AD0', tipy=150, front='swept', back='bob', len=1.25, side=1, turn=-8, tilt=5, bturn=-.4, fw=1.03, chin=.95, es=1.03, iris='#8A6FD8', eye='soft', shadow='#FF9AD0', mouth='smile', brow='#B89A70', hat='phones', outfit='hoodie', cols=('#FF7AB0', '#ffffff', '#8FE3FF'), zoom=1.04),
+ A(id='ilsabet', name='Ilsabet', group='aurora', sky=0, skin='light', hair='#2B1F3D', tips='#A04FE0', front='curtain', back='long', drape=2, wave=9, turn=11, tilt=-5, lean=-2, bturn=.5, drop=5, iris='#4E78E0', shadow='#B06BFF', mouth='soft', outfit='bomber', cols=('#2B2F7A', '#EDE9FF', '#35D0FF'), prop='mic', hand=-1, zoom=1.02),
+ A(id='norrin', name='Norriven', group='aurora', sky=1, m=1, skin='porcelain', hair='#C6D2EC', front='fall', back='shag', side=1, turn=-12, tilt=4, lean=2, bturn=-.5, drop=-6, iris='#5FA8D8', mouth='cool', brow='#7C86A8', earring='bar', outfit='stage', cols=('#22306E', '#E8EAF8', '#8FE3FF'), prop='headset', sw=146, zoom=1.04, gaze=(-1.5, 0)),
+ A(id='vessaly', name='Vessaly', group='aurora', sky=2, skin='brown', hair='#241A2E', front='none', back='pony', side=1, turn=-10, tilt=3, bturn=-.6, drop=5, iris='#6A4426', shadow='#4BE3C0', lip='#B03A5A', mouth='sing', earring='hoop', outfit='tube', cols=('#1F6F8C', '#EDE9FF', '#4BE3C0'), neckwear='choker', prop='mic', hand=-1, ox=-8),
+ A(id='toma', name='Tomavir', group='aurora', sky=0, m=1, skin='tan', hair='#3A2430', front='curly', back='short', turn=10, tilt=-4, bturn=.4, iris='#5A3A24', mouth='grin', outfit='puffer', cols=('#6A4FE0', '#1C2050', '#35D0FF'), neckwear='phones', sw=160, zoom=1.05, oy=6),
+ A(id='ysenne', name='Ysenne', group='aurora', sky=1, skin='porcelain', hair='#F4E2C6', tips='#FF9AD0', tipy=150, front='swept', back='bob', len=1.25, side=1, turn=-8, tilt=5, bturn=-.4, iris='#8A6FD8', shadow='#FF9AD0', mouth='smile', brow='#B89A70', hat='phones', outfit='hoodie', cols=('#FF7AB0', '#ffffff', '#8FE3FF'), zoom=1.04),
  # Neon Orchard
- A(id='pomelline', name='Pomelline', group='orchard', sky=0, skin='honey', hair='#FF6FA8', tips='#FFC0D8', front='wispy', back='buns', turn=8, tilt=-6, bturn=.5, drop=4, fw=1.02, nw=.9, iris='#8A4A70', eye='cat', mouth='smirk', wink=1, marks='star', brow='#A8406E', outfit='moto', cols=('#5B3FB0', '#F5F3FF', '#C6F24A'), neckwear='choker', oy=10),
- A(id='quillon', name='Quillon', group='orchard', sky=1, m=1, skin='light', hair='#4FA85A', front='spiky', back='mullet', turn=-9, tilt=4, bturn=-.5, fw=1.02, jaw=.98, chin=1.05, cheek=1.03, es=1.08, nw=1.05, bk=1.1, iris='#6E8A3A', eye='soft', mouth='smile', brow='#2F6A3A', marks='freckles', outfit='vest', cols=('#3F2A8A', '#F4EFD8', '#FF4F9A'), sw=142, prop='guitar', hand=-1, axe='#FF4F9A', ox=6),
- A(id='marisol', name='Marizelle', group='orchard', sky=2, skin='tan', hair='#3A1E22', tips='#E8632E', tipy=200, front='swept', back='long', wave=14, drape=2, side=1, turn=12, tilt=-4, bturn=.5, fw=1.0, jaw=1.05, nw=1.2, nl=1.3, iris='#7A4E22', eye='almond', shadow='#FF8A5A', lip='#D83A4A', mouth='soft', hat='flower', outfit='tube', cols=('#E63E86', '#222222', '#FFD84A'), zoom=1.05),
- A(id='dex', name='Dexwyn', group='orchard', sky=0, m=1, skin='ebony', hair='#1E1420', front='hitop', back='none', turn=9, tilt=-3, bturn=.4, jaw=1.06, chin=1.15, nw=1.5, iris='#5A3520', mouth='grin', glasses='round', outfit='track', cols=('#2F8A5A', '#F5F3FF', '#C6F24A'), zoom=1.0, oy=16),
- A(id='clemary', name='Clemary', group='orchard', sky=1, skin='light', hair='#E9A03A', front='blunt', back='bob', turn=-10, tilt=5, bturn=-.5, fw=1.05, cheek=1.03, chin=.9, iris='#3E9E6E', eye='round', shadow='#FF7A5A', mouth='open', brow='#9A5F22', hat='clips', outfit='off', cols=('#FF5F93', '#ffffff', '#C6F24A'), neckwear='choker', prop='mic', hand=1),
+ A(id='pomelline', name='Pomelline', group='orchard', sky=0, skin='honey', hair='#FF6FA8', tips='#FFC0D8', front='wispy', back='buns', turn=8, tilt=-6, bturn=.5, drop=4, iris='#8A4A70', mouth='smirk', wink=1, marks='star', brow='#A8406E', outfit='moto', cols=('#5B3FB0', '#F5F3FF', '#C6F24A'), neckwear='choker', oy=10),
+ A(id='quillon', name='Quillon', group='orchard', sky=1, m=1, skin='light', hair='#4FA85A', front='spiky', back='mullet', turn=-9, tilt=4, bturn=-.5, iris='#6E8A3A', mouth='smile', brow='#2F6A3A', marks='freckles', outfit='vest', cols=('#3F2A8A', '#F4EFD8', '#FF4F9A'), sw=142, prop='guitar', hand=-1, axe='#FF4F9A', ox=6),
+ A(id='marisol', name='Marizelle', group='orchard', sky=2, skin='tan', hair='#3A1E22', tips='#E8632E', tipy=200, front='swept', back='long', wave=14, drape=2, side=1, turn=12, tilt=-4, bturn=.5, iris='#7A4E22', shadow='#FF8A5A', lip='#D83A4A', mouth='soft', hat='flower', outfit='tube', cols=('#E63E86', '#222222', '#FFD84A'), zoom=1.05),
+ A(id='dex', name='Dexwyn', group='orchard', sky=0, m=1, skin='ebony', hair='#1E1420', front='hitop', back='none', turn=9, tilt=-3, bturn=.4, iris='#5A3520', mouth='grin', glasses='round', outfit='track', cols=('#2F8A5A', '#F5F3FF', '#C6F24A'), zoom=1.0, oy=16),
+ A(id='clemary', name='Clemary', group='orchard', sky=1, skin='light', hair='#E9A03A', front='blunt', back='bob', turn=-10, tilt=5, bturn=-.5, iris='#3E9E6E', shadow='#FF7A5A', mouth='open', brow='#9A5F22', hat='clips', outfit='off', cols=('#FF5F93', '#ffffff', '#C6F24A'), neckwear='choker', prop='mic', hand=1),
  # Velvet Static
- A(id='saffira', name='Saffirene', group='velvet', sky=0, skin='porcelain', hair='#1C1630', front='hime', back='long', turn=-9, tilt=3, bturn=-.5, fw=.95, long=4, es=.95, bk=.85, nl=1.25, iris='#9A3A5A', eye='cat', shadow='#B01E4A', lip='#C01E3E', mouth='cool', outfit='moto', cols=('#26202F', '#C21F4E', '#FF5D7D'), neckwear='choker', zoom=1.05, gaze=(1.5, 0)),
- A(id='rook', name='Rookard', group='velvet', sky=1, m=1, skin='peach', hair='#2A1E2E', front='quiff', back='short', turn=11, tilt=-4, bturn=.5, jaw=1.14, chin=1.35, long=2, nw=1.25, nl=1.5, bk=1.75, by=1.5, slit=1, iris='#6A6A80', eye='hood', mouth='smirk', beard='stubble', earring='stud', marks='plaster', outfit='moto', cols=('#5A1230', '#18141F', '#F5F3FF'), neckwear='chain', prop='guitar', hand=-1, axe='#F5F3FF', oy=6),
- A(id='oriah', name='Oriandra', group='velvet', sky=2, skin='deep', hair='#2A1A24', front='afro', back='afro', turn=8, tilt=-4, bturn=.4, drop=4, fw=1.04, jaw=1.04, chin=1.1, nw=1.5, iris='#7A4A2A', shadow='#FFC94A', lip='#C0324E', mouth='open', earring='hoop', outfit='halter', cols=('#8A1238', '#222222', '#FFC94A'), prop='mic', hand=1, oy=8),
- A(id='lucan', name='Lucanto', group='velvet', sky=0, m=1, skin='light', hair='#7A1C34', front='swept', back='short', side=-1, turn=-11, tilt=4, bturn=-.5, drop=-5, fw=.97, jaw=1.04, chin=1.1, long=5, nl=1.5, age=1, beard='mous', bk=1.2, iris='#4A5A78', eye='almond', mouth='soft', brow='#4A1424', outfit='blazer', shirt=1, cols=('#1E1A2E', '#F2F0FF', '#FF5D7D'), zoom=1.04),
+ A(id='saffira', name='Saffirene', group='velvet', sky=0, skin='porcelain', hair='#1C1630', front='hime', back='long', turn=-9, tilt=3, bturn=-.5, iris='#9A3A5A', shadow='#B01E4A', lip='#C01E3E', mouth='cool', outfit='moto', cols=('#26202F', '#C21F4E', '#FF5D7D'), neckwear='choker', zoom=1.05, gaze=(1.5, 0)),
+ A(id='rook', name='Rookard', group='velvet', sky=1, m=1, skin='peach', hair='#2A1E2E', front='quiff', back='short', turn=11, tilt=-4, bturn=.5, slit=1, iris='#6A6A80', mouth='smirk', beard='stubble', earring='stud', marks='plaster', outfit='moto', cols=('#5A1230', '#18141F', '#F5F3FF'), neckwear='chain', prop='guitar', hand=-1, axe='#F5F3FF', oy=6),
+ A(id='oriah', name='Oriandra', group='velvet', sky=2, skin='deep', hair='#2A1A24', front='afro', back='afro', turn=8, tilt=-4, bturn=.4, drop=4, iris='#7A4A2A', shadow='#FFC94A', lip='#C0324E', mouth='open', earring='hoop', outfit='halter', cols=('#8A1238', '#222222', '#FFC94A'), prop='mic', hand=1, oy=8),
+ A(id='lucan', name='Lucanto', group='velvet', sky=0, m=1, skin='light', hair='#7A1C34', front='swept', back='short', side=-1, turn=-11, tilt=4, bturn=-.5, drop=-5, beard='mous', iris='#4A5A78', mouth='soft', brow='#4A1424', outfit='blazer', shirt=1, cols=('#1E1A2E', '#F2F0FF', '#FF5D7D'), zoom=1.04),
  # Paper Comet
- A(id='wrenna', name='Wrennalie', group='comet', sky=0, skin='peach', hair='#B8452F', front='curtain', back='braid', side=1, turn=9, tilt=-4, bturn=.4, fw=1.03, jaw=1.03, bk=1.2, iris='#4E8A6E', eye='round', mouth='smile', marks='freckles', brow='#7A2E1E', hat='beret', hatc='#2F4AB8', outfit='shirt', cols=('#FFE3B8', '#2F4AB8', '#FF9A4A'), neckwear='scarf', neck='crew', oy=10),
- A(id='bastian', name='Bastivar', group='aurora', sky=2, m=1, skin='brown', hair='#241620', front='buzz', back='none', turn=-10, tilt=3, bturn=-.5, jaw=1.14, chin=1.3, nw=1.4, iris='#5A3A24', mouth='smile', beard='full', earring='stud', outfit='bomber', cols=('#E6E9F8', '#3A2A8A', '#35D0FF'), neckwear='chain', sw=160, zoom=1.06),
- A(id='kitsel', name='Kitselune', group='comet', sky=2, skin='light', hair='#8A6FE0', tips='#FFB8C8', tipy=140, front='wispy', back='bob', len=1.3, turn=-7, tilt=6, bturn=-.3, fw=1.04, cheek=1.04, chin=.9, es=1.05, nw=.9, iris='#C87A3A', eye='round', shadow='#FFB08A', mouth='open', brow='#4A3A8A', hat='bucket', hatc='#FF8A4A', outfit='hoodie', cols=('#F5EBDD', '#222222', '#5C8BFF'), zoom=1.02, oy=6),
- A(id='emeric', name='Emeriq', group='comet', sky=0, m=1, skin='honey', hair='#4A3226', front='curtain', back='shag', turn=12, tilt=-4, bturn=.5, jaw=1.06, chin=1.05, long=4, nl=1.6, nw=1.3, bk=1.5, iris='#6A5A2A', eye='hood', mouth='soft', beard='stubble', glasses='square', framec='#2A2F6A', hat='beanie', hatc='#FF9A5A', outfit='wrap', cols=('#3F55C8', '#1C2350', '#FFD9A0'), zoom=1.04, oy=6),
- A(id='solenne', name='Soleneva', group='aurora', sky=1, skin='deep', hair='#2E1C22', front='none', back='locs', turn=-9, tilt=5, bturn=-.4, fw=1.02, nw=1.5, jaw=1.02, iris='#6A4426', lip='#C2485A', mouth='sing', closed=1, shadow='#FFC94A', hat='band', hatc='#FFC94A', outfit='off', cols=('#F2F0FF', '#222222', '#8C6BFF'), prop='mic', hand=-1),
+ A(id='wrenna', name='Wrennalie', group='comet', sky=0, skin='peach', hair='#B8452F', front='curtain', back='braid', side=1, turn=9, tilt=-4, bturn=.4, iris='#4E8A6E', mouth='smile', marks='freckles', brow='#7A2E1E', hat='beret', hatc='#2F4AB8', outfit='shirt', cols=('#FFE3B8', '#2F4AB8', '#FF9A4A'), neckwear='scarf', neck='crew', oy=10),
+ A(id='bastian', name='Bastivar', group='aurora', sky=2, m=1, skin='brown', hair='#241620', front='buzz', back='none', turn=-10, tilt=3, bturn=-.5, iris='#5A3A24', mouth='smile', beard='full', earring='stud', outfit='bomber', cols=('#E6E9F8', '#3A2A8A', '#35D0FF'), neckwear='chain', sw=160, zoom=1.06),
+ A(id='kitsel', name='Kitselune', group='comet', sky=2, skin='light', hair='#8A6FE0', tips='#FFB8C8', tipy=140, front='wispy', back='bob', len=1.3, turn=-7, tilt=6, bturn=-.3, iris='#C87A3A', shadow='#FFB08A', mouth='open', brow='#4A3A8A', hat='bucket', hatc='#FF8A4A', outfit='hoodie', cols=('#F5EBDD', '#222222', '#5C8BFF'), zoom=1.02, oy=6),
+ A(id='emeric', name='Emeriq', group='comet', sky=0, m=1, skin='honey', hair='#4A3226', front='curtain', back='shag', turn=12, tilt=-4, bturn=.5, iris='#6A5A2A', mouth='soft', beard='stubble', glasses='square', framec='#2A2F6A', hat='beanie', hatc='#FF9A5A', outfit='wrap', cols=('#3F55C8', '#1C2350', '#FFD9A0'), zoom=1.04, oy=6),
+ A(id='solenne', name='Soleneva', group='aurora', sky=1, skin='deep', hair='#2E1C22', front='none', back='locs', turn=-9, tilt=5, bturn=-.4, iris='#6A4426', lip='#C2485A', mouth='sing', closed=1, shadow='#FFC94A', hat='band', hatc='#FFC94A', outfit='off', cols=('#F2F0FF', '#222222', '#8C6BFF'), prop='mic', hand=-1),
  # Thirteen Lanterns
- A(id='hanae', name='Hanselka', group='lantern', sky=0, skin='porcelain', hair='#241A34', front='swept', back='topknot', side=-1, turn=-11, tilt=4, bturn=-.5, fw=.98, long=2, es=.95, iris='#8A5A2A', eye='almond', shadow='#FF6A3D', lip='#D0302E', mouth='soft', hat='flower', earring='drop', outfit='wrap', cols=('#B8322E', '#2A1430', '#FFC94A'), zoom=1.02, oy=12),
- A(id='jorund', name='Jorundey', group='lantern', sky=1, m=1, skin='light', hair='#C8924A', front='slick', back='topknot', turn=10, tilt=-3, bturn=.5, fw=1.04, jaw=1.12, chin=1.3, nw=1.3, nl=1.3, bk=1.5, iris='#3F8A8A', eye='sharp', mouth='soft', brow='#8A5A2A', beard='full', mous=1, sw=162, outfit='harness', cols=('#7A3A1E', '#1F4A52', '#FFC94A'), oy=12),
- A(id='tamsa', name='Tamsaya', group='lantern', sky=2, skin='tan', hair='#2A1820', front='wispy', back='puffs', turn=8, tilt=-5, bturn=.4, fw=1.04, chin=1.0, nw=1.3, iris='#6A4022', eye='round', mouth='open', marks='gems', earring='hoop', shadow='#FFC94A', outfit='vest', cols=('#1F7A7A', '#FFE9C4', '#FF6A3D'), prop='headset', oy=12),
- A(id='odalric', name='Odalrique', group='lantern', sky=0, m=1, skin='ebony', hair='#E8E2F2', front='twists', back='none', turn=-9, tilt=4, bturn=-.5, drop=-5, jaw=1.06, chin=1.1, fw=.97, nw=1.4, iris='#C88A2A', eye='almond', mouth='smirk', brow='#6A5A70', marks='stripe', outfit='blazer', cols=('#6A1F3A', '#1A1024', '#FFC94A'), neckwear='chain', zoom=1.06),
- A(id='fenrisa', name='Fenrisa', group='lantern', sky=1, skin='honey', hair='#A8322E', front='swept', back='long', wave=10, drape=1, dside=-1, side=1, turn=10, tilt=-4, bturn=.5, jaw=1.1, chin=1.15, long=3, nl=1.4, bk=1.25, iris='#4A8A6A', eye='cat', lip='#C83A3E', mouth='smirk', marks='mole', outfit='stage', cols=('#3A1F5A', '#222222', '#FFC94A'), zoom=1.02),
+ A(id='hanae', name='Hanselka', group='lantern', sky=0, skin='porcelain', hair='#241A34', front='swept', back='topknot', side=-1, turn=-11, tilt=4, bturn=-.5, iris='#8A5A2A', shadow='#FF6A3D', lip='#D0302E', mouth='soft', hat='flower', earring='drop', outfit='wrap', cols=('#B8322E', '#2A1430', '#FFC94A'), zoom=1.02, oy=12),
+ A(id='jorund', name='Jorundey', group='lantern', sky=1, m=1, skin='light', hair='#C8924A', front='slick', back='topknot', turn=10, tilt=-3, bturn=.5, iris='#3F8A8A', mouth='soft', brow='#8A5A2A', beard='full', mous=1, sw=162, outfit='harness', cols=('#7A3A1E', '#1F4A52', '#FFC94A'), oy=12),
+ A(id='tamsa', name='Tamsaya', group='lantern', sky=2, skin='tan', hair='#2A1820', front='wispy', back='puffs', turn=8, tilt=-5, bturn=.4, iris='#6A4022', mouth='open', marks='gems', earring='hoop', shadow='#FFC94A', outfit='vest', cols=('#1F7A7A', '#FFE9C4', '#FF6A3D'), prop='headset', oy=12),
+ A(id='odalric', name='Odalrique', group='lantern', sky=0, m=1, skin='ebony', hair='#E8E2F2', front='twists', back='none', turn=-9, tilt=4, bturn=-.5, drop=-5, iris='#C88A2A', mouth='smirk', brow='#6A5A70', marks='stripe', outfit='blazer', cols=('#6A1F3A', '#1A1024', '#FFC94A'), neckwear='chain', zoom=1.06),
+ A(id='fenrisa', name='Fenrisa', group='lantern', sky=1, skin='honey', hair='#A8322E', front='swept', back='long', wave=10, drape=1, dside=-1, side=1, turn=10, tilt=-4, bturn=.5, iris='#4A8A6A', lip='#C83A3E', mouth='smirk', marks='mole', outfit='stage', cols=('#3A1F5A', '#222222', '#FFC94A'), zoom=1.02),
  # joined later: below the first 24 on the sheet
- A(id='mirovane', name='Mirovane', group='lantern', sky=1, skin='tan', hair='#D9D3E4', front='swept', back='lownape', side=-1, turn=-10, tilt=4, bturn=-.4, drop=4, fw=1.0, age=2, iris='#5A7A6A', eye='soft', es=.94, shadow='#C87A4A', lip='#A83A4E', mouth='hum', closed=2, brow='#8A8096', hat='crownbraid', earring='drop', outfit='mantle', cols=('#2F6A6E', '#8A2A3E', '#FFC94A'), zoom=1.02, oy=10),
- A(id='dagolin', name='Dagolin', group='lantern', sky=2, m=1, skin='honey', hair='#2A1A2A', front='mohawk', back='none', turn=9, tilt=-5, bturn=.4, fw=.98, jaw=1.02, chin=1.05, bk=1.5, slit=-1, nw=1.2, iris='#3F7A5A', eye='almond', es=1.04, mouth='grin', earring='hoop', outfit='tank', cols=('#1E6A72', '#FFE9C4', '#FF9A3D'), neckwear='chain', sw=158, oy=14),
- A(id='yulienka', name='Yulienka', group='lantern', sky=0, skin='porcelain', hair='#B98A5A', front='blunt', back='braids', turn=9, tilt=-5, bturn=.4, fw=1.02, iris='#4E7AA8', eye='round', shadow='#FF9A7A', mouth='smile', marks='freckles', brow='#8A5F3A', glasses='round', framec='#B8322E', outfit='overall', cols=('#3A5A9A', '#FFF0DC', '#FF6A3D'), print='stripe', pc=('#F2B8A0', '#F2B8A0', '#fff'), oy=6),
- A(id='perrowan', name='Perrowan', group='lantern', sky=1, m=1, skin='peach', hair='#5A4A4A', tips='#A89A98', front='curtain', back='shag', side=1, turn=-11, tilt=7, lean=3, bturn=-.5, drop=-6, fw=1.0, jaw=1.1, chin=1.2, long=3, nl=1.6, nw=1.35, bk=1.5, age=2, iris='#4A6A8A', eye='hood', mouth='smile', beard='goatee', mous=1, brow='#6A5A58', hat='straw', hatc='#E8C07A', outfit='shirt', cols=('#F4E6CC', '#8A2A2E', '#C8402E'), zoom=1.0, oy=12),
- A(id='ottavelle', name='Ottavelle', group='lantern', sky=2, skin='brown', hair='#5A1E30', tips='#C8503A', tipy=140, front='curly', back='cloud', turn=8, tilt=-5, bturn=.3, fw=1.08, cheek=1.05, jaw=1.06, chin=1.15, sw=152, iris='#6A3E1E', eye='round', shadow='#FF6A3D', lip='#D03A4A', mouth='open', earring='drop', outfit='off', cols=('#F2A72E', '#222222', '#FF5A3A'), zoom=.98, oy=16),
- A(id='sandorel', name='Sandorel', group='lantern', sky=0, m=1, skin='tan', hair='#E4E0E8', front='slick', back='none', turn=10, tilt=-3, bturn=.4, fw=1.03, jaw=1.1, chin=1.2, nw=1.6, nl=1.4, bk=1.9, by=1, age=2, es=.92, iris='#3A6A7A', eye='hood', mouth='smile', beard='long', brow='#D8D2DE', hat='docker', hatc='#C8402E', outfit='knit', cols=('#1F4A6E', '#FFE9C4', '#FFB04A'), sw=160, oy=12),
- A(id='ismarelle', name='Ismarelle', group='lantern', sky=1, skin='deep', hair='#2A1826', front='none', back='none', turn=-9, tilt=5, bturn=-.4, fw=.98, iris='#8A5A2A', eye='cat', shadow='#3FD0C0', lip='#8A2A4A', mouth='smirk', earring='hoop', hat='headwrap', hatc='#E85A2E', marks='gems', outfit='halter', cols=('#5A2A8A', '#222222', '#FFC94A'), pose='spoons', hand=1, oy=14),
- A(id='wilmarek', name='Wilmarek', group='lantern', sheen='#6AA8E0', sky=2, m=1, skin='light', hair='#1E2440', tips='#3F8AA8', tipy=260, front='wispy', back='lowtail', side=1, turn=-8, tilt=5, bturn=-.4, fw=.95, jaw=.95, chin=.95, es=1.1, bk=.95, nw=1.0, iris='#4A7AA8', eye='mono', mouth='soft', marks='mole2', outfit='robe', cols=('#3F8A8A', '#2A1430', '#FFE0A0'), sw=140, zoom=1.02, oy=6),
+ A(id='mirovane', name='Mirovane', group='lantern', sky=1, skin='tan', hair='#D9D3E4', front='swept', back='lownape', side=-1, turn=-10, tilt=4, bturn=-.4, drop=4, iris='#5A7A6A', shadow='#C87A4A', lip='#A83A4E', mouth='hum', closed=2, brow='#8A8096', hat='crownbraid', earring='drop', outfit='mantle', cols=('#2F6A6E', '#8A2A3E', '#FFC94A'), zoom=1.02, oy=10),
+ A(id='dagolin', name='Dagolin', group='lantern', sky=2, m=1, skin='honey', hair='#2A1A2A', front='mohawk', back='none', turn=9, tilt=-5, bturn=.4, slit=-1, iris='#3F7A5A', mouth='grin', earring='hoop', outfit='tank', cols=('#1E6A72', '#FFE9C4', '#FF9A3D'), neckwear='chain', sw=158, oy=14),
+ A(id='yulienka', name='Yulienka', group='lantern', sky=0, skin='porcelain', hair='#B98A5A', front='blunt', back='braids', turn=9, tilt=-5, bturn=.4, iris='#4E7AA8', shadow='#FF9A7A', mouth='smile', marks='freckles', brow='#8A5F3A', glasses='round', framec='#B8322E', outfit='overall', cols=('#3A5A9A', '#FFF0DC', '#FF6A3D'), print='stripe', pc=('#F2B8A0', '#F2B8A0', '#fff'), oy=6),
+ A(id='perrowan', name='Perrowan', group='lantern', sky=1, m=1, skin='peach', hair='#5A4A4A', tips='#A89A98', front='curtain', back='shag', side=1, turn=-11, tilt=7, lean=3, bturn=-.5, drop=-6, iris='#4A6A8A', mouth='smile', beard='goatee', mous=1, brow='#6A5A58', hat='straw', hatc='#E8C07A', outfit='shirt', cols=('#F4E6CC', '#8A2A2E', '#C8402E'), zoom=1.0, oy=12),
+ A(id='ottavelle', name='Ottavelle', group='lantern', sky=2, skin='brown', hair='#5A1E30', tips='#C8503A', tipy=140, front='curly', back='cloud', turn=8, tilt=-5, bturn=.3, sw=152, iris='#6A3E1E', shadow='#FF6A3D', lip='#D03A4A', mouth='open', earring='drop', outfit='off', cols=('#F2A72E', '#222222', '#FF5A3A'), zoom=.98, oy=16),
+ A(id='sandorel', name='Sandorel', group='lantern', sky=0, m=1, skin='tan', hair='#E4E0E8', front='slick', back='none', turn=10, tilt=-3, bturn=.4, iris='#3A6A7A', mouth='smile', beard='long', brow='#D8D2DE', hat='docker', hatc='#C8402E', outfit='knit', cols=('#1F4A6E', '#FFE9C4', '#FFB04A'), sw=160, oy=12),
+ A(id='ismarelle', name='Ismarelle', group='lantern', sky=1, skin='deep', hair='#2A1826', front='none', back='none', turn=-9, tilt=5, bturn=-.4, iris='#8A5A2A', shadow='#3FD0C0', lip='#8A2A4A', mouth='smirk', earring='hoop', hat='headwrap', hatc='#E85A2E', marks='gems', outfit='halter', cols=('#5A2A8A', '#222222', '#FFC94A'), pose='spoons', hand=1, oy=14),
+ A(id='wilmarek', name='Wilmarek', group='lantern', sheen='#6AA8E0', sky=2, m=1, skin='light', hair='#1E2440', tips='#3F8AA8', tipy=260, front='wispy', back='lowtail', side=1, turn=-8, tilt=5, bturn=-.4, iris='#4A7AA8', mouth='soft', marks='mole2', outfit='robe', cols=('#3F8A8A', '#2A1430', '#FFE0A0'), sw=140, zoom=1.02, oy=6),
 ]
+for _p in CAST: _p['face'] = FACES[_p['id']]
 # ----------------------------------------------------------------- themes: the same person, another day
 THEMES = dict(aurora=('first-light', 'midnight-parade', 'snowfield-radio'), orchard=('street-bloom', 'juice-bar', 'greenhouse-disco'), velvet=('static-hearts', 'stage-door', 'silver-matinee'),
  comet=('paper-wings', 'night-mail', 'map-makers'), lantern=('lantern-road', 'river-market', 'embers-and-silk'))
@@ -1403,7 +1149,7 @@ RULE = {
 }
 # artist: three themes, then the rehearsal; mir=1 looks the other way
 LOOK = dict(
- ilsabet=[A(cols=('#F6F3FF', '#5A6FD8', '#8FE3FF'), closed=2, mouth='sing', prop='mic', hand=1, mir=1), A(cols=('#3A2A8A', '#E8ECFF', '#D8E0FF'), hat='shako', hatc='#3A2A8A', mouth='smile', pose='salute', hand=1), A(cols=('#D8447A', '#FFE9D6', '#FFD84A'), scarfc='#FFE3C8', pose='ear', hand=1, mouth='soft', closed=1), A(cols=('#7A6AE8', '#EDE9FF', '#FFC0E0'), back='pony', drape=0, mouth='grin', pose='peace', hand=-1, mir=1)],
+ ilsabet=[A(cols=('#F6F3FF', '#5A6FD8', '#8FE3FF'), mouth='sing', prop='mic', hand=1, mir=1), A(cols=('#3A2A8A', '#E8ECFF', '#D8E0FF'), hat='shako', hatc='#3A2A8A', mouth='smile', pose='salute', hand=1), A(cols=('#D8447A', '#FFE9D6', '#FFD84A'), scarfc='#FFE3C8', pose='ear', hand=1, mouth='soft', closed=1), A(cols=('#7A6AE8', '#EDE9FF', '#FFC0E0'), back='pony', drape=0, mouth='grin', pose='peace', hand=-1, mir=1)],
  norrin=[A(collar='lapel', cols=('#EEF1FF', '#22306E', '#8FE3FF'), mouth='soft', mir=1), A(cols=('#1A1440', '#E8EAF8', '#DDE6FF'), prop='headset', mouth='open', pose='point', hand=1), A(outfit='puffer', cols=('#3A5AE0', '#14204A', '#8FE3FF'), scarfc='#E8ECFF', mouth='cool', mir=1), A(outfit='hoodie', cols=('#5A5490', '#222222', '#8FE3FF'), hat='docker', hatc='#7A6AF0', mouth='smirk', pose='crossed', hand=1)],
  vessaly=[A(cols=('#FFF4E6', '#1F7A8C', '#4BE3C0'), mouth='smile', mir=1, pose='wave', hand=-1), A(cols=('#0F4F66', '#E8ECFF', '#E4ECFF'), closed=2, mouth='sing', prop='mic', hand=-1), A(cols=('#F2A93A', '#7A2A5A', '#FFF3DC'), hat='muffs', hatc='#E85A7A', scarfc='#E85A7A', mouth='grin', mir=1), A(outfit='tank', cols=('#F4F2FF', '#222222', '#2FA58C'), mouth='soft', pose='bottle', hand=-1, motif='wing')],
  toma=[A(outfit='puffer', cols=('#F4F6FF', '#3A4FC8', '#8FE3FF'), neckwear='', mouth='open', pose='wave', hand=1, mir=1), A(cols=('#6A2496', '#E8ECFF', '#E4E8FF'), mouth='grin', pose='point', hand=-1), A(cols=('#2F8A6A', '#FFF3DC', '#FFD84A'), scarfc='#FF7A4A', wink=1, mouth='smile', pose='ear', hand=-1, mir=1), A(outfit='tee', cols=('#FF8A4A', '#ffffff', '#FFF3C4'), neckwear='', mouth='open', closed=1, pose='peace', hand=1, motif='bolt')],
@@ -1417,12 +1163,12 @@ LOOK = dict(
  clemary=[A(outfit='overall', cols=('#4A5AC8', '#FFF6F0', '#FF4F9A'), print='petal', pc=('#FF4F9A', '#FF9A3A'), hat='blossoms', bloom=('#FF4F9A', '#C6F24A'), mouth='smile', mir=1, neckwear=''), A(cols=('#FFFFFF', '#E8503A', '#FFD84A'), hat='visor', hatc='#E8503A', drink='#FF9A2E', hand=-1, mouth='open', neckwear='', prop=''), A(outfit='off', cols=('#1F9A8A', '#222222', '#FFE34A'), pc=('#FFE34A', '#BFFFF0'), hat='lemon', mouth='sing', closed=2, prop='mic', hand=1, mir=1), A(outfit='hoodie', cols=('#8A5AD8', '#222222', '#FFD0A0'), hat='clips', neckwear='', prop='', mouth='grin', pose='fruit', fruit='#FF9A2E', hand=1)],
  saffira=[A(cols=('#17131F', '#2A1020', '#FF3D5E'), mouth='smirk', pose='crossed', hand=1, mir=1), A(cols=('#5A2A6A', '#17131F', '#FF5D7D'), glasses='dark', mouth='cool', neckwear='choker'), A(cols=('#2A2A34', '#222222', '#F0F0F6'), one=1, hat='feather', hatc='#1A1A22', closed=2, mouth='soft', mir=1), A(outfit='tank', cols=('#1E1A2A', '#222222', '#FF5D7D'), neckwear='choker', mouth='soft', prop='mic', hand=-1, motif='bolt')],
  rook=[A(cols=('#1A1620', '#8A1230', '#FF3D5E'), neckwear='chain', marks='scar', prop='guitar', axe='#C21F3E', mouth='open', mir=1), A(cols=('#8A6A4A', '#1A1620', '#E8D0A8'), marks='', neckwear='', mouth='smirk', prop=''), A(outfit='tux', cols=('#1C1C24', '#F4F4FA', '#2A2A34'), neckwear='', marks='', prop='', mouth='cool', mir=1), A(outfit='tee', cols=('#D8D4E4', '#222222', '#B01E4A'), marks='plaster', neckwear='', mouth='smile', prop='', pose='sticks', hand=1, motif='bolt')],
- oriah=[A(cols=('#8A1230', '#17131F', '#FFC94A'), mouth='sing', closed=2, prop='mic', hand=-1, neckwear='', mir=1), A(cols=('#E8DCC8', '#8A1238', '#FFC94A'), mouth='grin', pose='wave', hand=1, prop=''), A(cols=('#E8E8F0', '#222222', '#FFFFFF'), hat='feather', hatc='#FFFFFF', mouth='smile', prop='', mir=1), A(outfit='crop', cols=('#FF7A6A', '#ffffff', '#FFE3A0'), hat='kerchief', hatc='#3A2A7A', mouth='open', prop='', pose='heart', hand=-1)],
+ oriah=[A(cols=('#8A1230', '#17131F', '#FFC94A'), mouth='sing', prop='mic', hand=-1, neckwear='', mir=1), A(cols=('#E8DCC8', '#8A1238', '#FFC94A'), mouth='grin', pose='wave', hand=1, prop=''), A(cols=('#E8E8F0', '#222222', '#FFFFFF'), hat='feather', hatc='#FFFFFF', mouth='smile', prop='', mir=1), A(outfit='crop', cols=('#FF7A6A', '#ffffff', '#FFE3A0'), hat='kerchief', hatc='#3A2A7A', mouth='open', prop='', pose='heart', hand=-1)],
  lucan=[A(outfit='blazer', shirt=1, cols=('#17131F', '#C21F3E', '#17131F'), neckwear='', mouth='smirk', pose='aim', hand=1, mir=1), A(cols=('#2A3450', '#F2F0FF', '#FF5D7D'), hat='fedora', hatc='#2A3450', mouth='soft'), A(outfit='tux', cols=('#E4E4EE', '#F8F8FC', '#1A1A22'), neckwear='', front='finger', mouth='smile', pose='flowers', hand=1, mir=1), A(outfit='blazer', shirt=0, cols=('#6A6488', '#F2F0FF', '#FF5D7D'), mouth='open', closed=1, pose='point', hand=-1)],
- wrenna=[A(cols=('#FFF6E6', '#2F4AB8', '#FFB27A'), neckwear='', hat='', closed=1, mouth='smile', mir=1), A(cols=('#2F4AB8', '#FFF3DC', '#FF9A4A'), hatc='#2F4AB8', neckwear='', pose='letter', hand=1, mouth='grin'), A(cols=('#2A6A6A', '#FFF6E6', '#FF7A4A'), marks='freckles ink', neckwear='', hat='pencil', mouth='soft', pose='pen', hand=-1, mir=1), A(outfit='overall', cols=('#E8643A', '#E8ECFF', '#FFE3A0'), print='stripe', pc=('#7A9AF0', '#fff', '#fff'), neckwear='', hat='', mouth='open', pose='wave', hand=1)],
+ wrenna=[A(cols=('#FFF6E6', '#2F4AB8', '#FFB27A'), neckwear='', hat='', mouth='smile', mir=1), A(cols=('#2F4AB8', '#FFF3DC', '#FF9A4A'), hatc='#2F4AB8', neckwear='', pose='letter', hand=1, mouth='grin'), A(cols=('#2A6A6A', '#FFF6E6', '#FF7A4A'), marks='freckles ink', neckwear='', hat='pencil', mouth='soft', pose='pen', hand=-1, mir=1), A(outfit='overall', cols=('#E8643A', '#E8ECFF', '#FFE3A0'), print='stripe', pc=('#7A9AF0', '#fff', '#fff'), neckwear='', hat='', mouth='open', pose='wave', hand=1)],
  kitsel=[A(cols=('#FFD0DC', '#5A3AA8', '#8FB0FF'), hat='', mouth='grin', pose='peace', hand=1, mir=1), A(cols=('#C8402E', '#FFF3DC', '#FFD27A'), hatc='#C8402E', mouth='open', pose='letter', hand=-1, wink=1), A(cols=('#5A3AA8', '#FFF6E6', '#FF8A4A'), hat='goggles', hatc='#5A3AA8', pose='map', hand=1, mouth='smile', mir=1), A(outfit='sweat', raglan=1, cols=('#FFF3E0', '#FF8A4A', '#5C6BFF'), hat='bucket', hatc='#5C6BFF', marks='plaster', closed=1, mouth='open', motif='heart')],
  emeric=[A(cols=('#BFD8FF', '#22307A', '#FFB27A'), hat='', mouth='smile', mir=1), A(cols=('#2A6A5A', '#FFF3DC', '#FFC07A'), hatc='#2A6A5A', mouth='soft', pose='letter', hand=-1), A(cols=('#22307A', '#F6E3C0', '#E8503A'), marks='ink', hat='', mouth='smirk', pose='map', hand=-1, mir=1), A(outfit='hoodie', cols=('#E8D8C0', '#222222', '#3F55C8'), hat='beanie', hatc='#3F55C8', mouth='grin', pose='crossed', hand=1)],
- hanae=[A(outfit='mantle', cols=('#B8242A', '#E8A83A', '#FFE9B0'), pose='lamp', hand=1, closed=2, mouth='soft', mir=1), A(cols=('#3A6A9A', '#FFF0DC', '#FFC94A'), hat='kerchief', hatc='#C8302A', mouth='smile', pose='basket'), A(cols=('#1A1026', '#4A1430', '#FF8A3A'), neck='high', hat='flower', mouth='smile', mir=1), A(cols=('#F4ECF8', '#C8302A', '#C8302A'), raglan=1, hat='', mouth='grin', motif='note')],
+ hanae=[A(outfit='mantle', cols=('#B8242A', '#E8A83A', '#FFE9B0'), pose='lamp', hand=1, mouth='soft', mir=1), A(cols=('#3A6A9A', '#FFF0DC', '#FFC94A'), hat='kerchief', hatc='#C8302A', mouth='smile', pose='basket'), A(cols=('#1A1026', '#4A1430', '#FF8A3A'), neck='high', hat='flower', mouth='smile', mir=1), A(cols=('#F4ECF8', '#C8302A', '#C8302A'), raglan=1, hat='', mouth='grin', motif='note')],
  jorund=[A(cols=('#A82A20', '#3A1420', '#FFC94A'), print='flame', pc=('#FFB04A', '#FF7A2E'), mouth='smile', pose='sticks', hand=-1, mir=1), A(outfit='overall', cut=1, cols=('#2A5A6A', '#E8843A', '#FFE3A0'), mouth='grin', pose='crossed', hand=1), A(cols=('#16202A', '#1F3A40', '#FF9A3A'), neck='high', mouth='cool', mir=1), A(outfit='tee', cols=('#5A7A5A', '#ffffff', '#FFE9C4'), mouth='open', closed=1, pose='sticks', hand=1, motif='note')],
  tamsa=[A(outfit='mantle', cols=('#E8A02E', '#B82A22', '#FFE9B0'), mouth='smile', pose='point', hand=1, mir=1, prop=''), A(outfit='apron', cols=('#FFE3B0', '#2A8A7A', '#FF6A3D'), mouth='open', pose='fruit', fruit='#E8402E', hand=-1, prop=''), A(neck='tube', cols=('#241030', '#5A1A2A', '#FFB04A'), mouth='soft', closed=0, prop='', mir=1), A(outfit='tank', cols=('#FF7A4A', '#222222', '#FFF3C4'), mouth='grin', pose='thumb', hand=1, prop='headset')],
  odalric=[A(outfit='wrap', cols=('#7A1626', '#2A1020', '#FFC94A'), print='wave', pc=('#E8A03A', '#E8A03A', '#fff'), neckwear='', mouth='soft', closed=0, pose='lamp', hand=-1, mir=1), A(cols=('#F2E6D0', '#5A2A3A', '#FF8A3A'), neckwear='kerchief', mouth='grin'), A(outfit='blazer', cols=('#140E1E', '#4A1226', '#FF8A3A'), neckwear='chain', mouth='smirk', pose='point', hand=1, mir=1), A(zip=1, cols=('#C87A2A', '#ffffff', '#FFF3DC'), neckwear='', mouth='open', marks='', prop='mic', hand=-1)],
@@ -1430,7 +1176,7 @@ LOOK = dict(
  mirovane=[A(outfit='robe', cols=('#E8B04A', '#7A1626', '#B8242A'), mouth='smile', closed=0, mir=1), A(outfit='shirt', cols=('#7AA8B8', '#8A2A3E', '#FFE9C4'), hat='straw', hatc='#D8B070', closed=0, mouth='soft', pose='basket'), A(neck='high', cols=('#201430', '#5A1E3A', '#FFB04A'), closed=2, mouth='sing', prop='mic', hand=1, mir=1), A(outfit='knit', cols=('#C8708A', '#F4ECF8', '#FFE3A0'), closed=0, glasses='half', framec='#8A5A3A', mouth='smile')],
  dagolin=[A(outfit='vest', cols=('#C8302A', '#FFD27A', '#FFE9B0'), neckwear='', mouth='open', pose='peace', hand=-1, mir=1), A(outfit='tee', cols=('#FFF0DC', '#222222', '#1E6A72'), neckwear='kerchief', mouth='smile', pose='fruit', fruit='#C6D83A', hand=1, print='stripe', pc=('#3F8AA8', '#fff', '#fff'), motif=''), A(neck='v', cols=('#0E1E26', '#1F3A3A', '#FF9A3A'), neckwear='', mouth='smirk', wink=1, mir=1), A(cols=('#3A3A5E', '#FF9A3D', '#FF9A3D'), raglan=1, outfit='sweat', neckwear='', mouth='grin', closed=1, pose='wave', hand=1, motif='wing')],
  yulienka=[A(outfit='mantle', cols=('#F6E4C4', '#C8302A', '#FFC94A'), print='', mouth='soft', mir=1), A(outfit='apron', cols=('#F2A0A0', '#FFF6E6', '#C8302A'), print='dots', pc=('#FFFFFF', '#fff', '#fff'), hat='kerchief', hatc='#3A5A9A', mouth='open', pose='flowers', hand=-1), A(neck='v', cols=('#2A1636', '#6A2040', '#FFB04A'), print='', closed=0, mouth='smile', glasses='round', pose='heart', hand=1, mir=1), A(outfit='hoodie', cols=('#8FB8E8', '#222222', '#FFF6E6'), print='', hat='pencil', mouth='grin', closed=1)],
- perrowan=[A(outfit='robe', cols=('#8A1E26', '#F2DEB0', '#E8A83A'), hat='', mouth='sing', closed=2, pose='lamp', hand=1, mir=1), A(outfit='shirt', cols=('#FFF3DC', '#2A6A7A', '#E8503A'), mouth='grin', pose='basket'), A(neck='v', cols=('#1E1420', '#4A2A26', '#FFA04A'), hat='', mouth='soft', mir=1), A(outfit='sweat', zip=1, cols=('#6A8A9A', '#ffffff', '#FFD27A'), hat='', closed=1, mouth='open', pose='thumb', hand=-1)],
+ perrowan=[A(outfit='robe', cols=('#8A1E26', '#F2DEB0', '#E8A83A'), hat='', mouth='smile', pose='lamp', hand=1, mir=1), A(outfit='shirt', cols=('#FFF3DC', '#2A6A7A', '#E8503A'), mouth='grin', pose='basket'), A(neck='v', cols=('#1E1420', '#4A2A26', '#FFA04A'), hat='', mouth='soft', mir=1), A(outfit='sweat', zip=1, cols=('#6A8A9A', '#ffffff', '#FFD27A'), hat='', closed=1, mouth='open', pose='thumb', hand=-1)],
  ottavelle=[A(outfit='wrap', cols=('#E8503A', '#7A1626', '#FFE08A'), print='petal', pc=('#FFD05A', '#FFE9C4'), mouth='grin', pose='wave', hand=1, mir=1), A(outfit='apron', cols=('#7A3AA8', '#FFD05A', '#E8402E'), hat='kerchief', hatc='#FFD05A', mouth='open', pose='fruit', fruit='#F2603A', hand=-1), A(neck='off', cols=('#2A0E24', '#7A1A30', '#FFC04A'), mouth='sing', closed=2, prop='mic', hand=1, mir=1), A(cols=('#FF8AB0', '#ffffff', '#FFF3C4'), hat='band', hatc='#FFF3C4', mouth='smile', pose='peace', hand=-1, motif='heart')],
  sandorel=[A(outfit='robe', cols=('#6A1420', '#E8C88A', '#F2B03A'), hat='', mouth='soft', pose='lamp', hand=-1, mir=1), A(outfit='shirt', cols=('#3A5A8A', '#C8402E', '#FFE9C4'), print='stripe', pc=('#F4F2FF', '#fff', '#fff'), hat='docker', hatc='#2A3A5A', mouth='open'), A(neck='high', cols=('#141A2A', '#2A2A40', '#FF8A3A'), hat='', mouth='cool', mir=1), A(outfit='hoodie', cols=('#8A3A4A', '#222222', '#FFE9C4'), hat='docker', hatc='#F2B04A', mouth='grin', prop='mic', hand=1)],
  ismarelle=[A(outfit='wrap', cols=('#5A1420', '#E8A03A', '#FFC94A'), hat='headwrap', hatc='#F2A82E', mouth='open', pose='point', hand=1, mir=1), A(outfit='apron', cols=('#F2603A', '#2A2A5A', '#FFD05A'), hat='headwrap', hatc='#3FB8A8', mouth='smile', pose='spoons', hand=-1), A(neck='halter', cols=('#1A0E2A', '#5A1A40', '#FF9A3A'), hat='headwrap', hatc='#3A1440', mouth='cool', closed=0, pose='', mir=1), A(outfit='tee', cols=('#5A5AD0', '#ffffff', '#FFD05A'), hat='headwrap', hatc='#E83E6A', mouth='grin', pose='crossed', hand=1, motif='note')],

@@ -410,9 +410,9 @@ DRAW = {'live': live, 'live-cut': live_cut, 'live-wide': live_wide, 'song': song
 
 PHOTO = '1 0 450 636'                                         # a card picture in the shape of the small places
 RECIPE = {                                                    # family: width, height, source, crop, mask; * = the rest of the name
-    'face': (128, 128, 'artists/*.svg', '80 90 292 292', 'round'), 'card-small': (184, 260, 'artists/*.svg', PHOTO), 'artist-name': (160, 28), 'theme-small': (200, 24), 'theme-large': (400, 48), 'emblem': (96, 96),
-    'seat-large': (226, 318), 'seat-small': (92, 130, 'drawings/seat-large/*.svg', PHOTO), 'collection': (640, 360), 'ground': (452, 636), 'glow': (258, 350), 'frame': (108, 146), 'song': (1136, 640), 'hidden': (1136, 640),
-    'backdrop': (1136, 640), 'backdrop-small': (284, 160, 'drawings/backdrop/*.svg'), 'live': (452, 636), 'live-cut': (452, 636), 'live-wide': (1136, 640), 'live-small': (184, 260, 'drawings/live/*.svg', PHOTO),
+    'face': (128, 128, 'artists/*.svg', '80 90 292 292', 'round'), 'card-small': (184, 260, 'artists/*.svg', PHOTO), 'artist-name': (320, 56), 'theme-small': (200, 24), 'theme-large': (400, 48), 'emblem': (96, 96),
+    'seat-large': (226, 318), 'seat-small': (184, 260, 'drawings/seat-large/*.svg', PHOTO), 'collection': (640, 360), 'ground': (452, 636), 'glow': (258, 350), 'frame': (216, 292), 'song': (1136, 640), 'hidden': (1136, 640),
+    'backdrop': (1136, 640), 'backdrop-small': (568, 320, 'drawings/backdrop/*.svg'), 'live': (452, 636), 'live-cut': (452, 636), 'live-wide': (1136, 640), 'live-small': (184, 260, 'drawings/live/*.svg', PHOTO),
     'live-seat-large': (452, 636), 'live-seat-small': (184, 260, 'drawings/live-seat-large/*.svg', PHOTO), 'sign-large': (300, 120), 'sign-small': (80, 32, 'drawings/sign-large/*.svg'), 'sign-button': (200, 64, 'drawings/sign-large/*.svg', '0 12 300 96'),
 }
 
@@ -426,7 +426,7 @@ def recipes():
             family, _, rest = name.partition('/')
             if family not in RECIPE or not rest: continue
             w, h, source, crop, mask = (*RECIPE[family], 'drawings/%s/*.svg' % family, '', '')[:5] if len(RECIPE[family]) == 2 else (*RECIPE[family], '', '')[:5]
-            if name.endswith('-large') and family == 'frame': w, h = 258, 350
+            if name.endswith('-large') and family == 'frame': w, h = 516, 700
             if family == 'backdrop-small' and home[rest].endswith('.svg'): source = home[rest]
             out.writerow((name, w, h, source.replace('*', rest), crop, mask))
 

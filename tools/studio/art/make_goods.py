@@ -511,10 +511,6 @@ def in_star(s, who, t, r=43): s.glow(0, 0, 80, TONE[t][1], .7, 60); s.path(star(
 def in_row(s, who, t):
     s.glow(0, 0, 90, TONE[t][1], .55, 56); n = len(who)
     for i in sorted(range(n), key=lambda i: -abs(i-(n-1)/2)): s.face(who[i], (i-(n-1)/2)*(44 if n < 5 else 37), abs(i-(n-1)/2)*4-3, 39-abs(i-(n-1)/2)*7, TONE[t][0], w=3.5)
-@pic('store/ticket-artist', 400, 376)
-def _(s): choice(s, 's', lambda: in_star(s, 'ilsabet', 'gold'))
-@pic('store/ticket-group', 400, 376)
-def _(s): choice(s, 'a', lambda: in_row(s, ('norriven', 'vessaly', 'ilsabet', 'tomavir', 'ysenne'), 'cyan'))
 def one_card(s, g):
     t = GRADE[g]; l, m, d, n = TONE[t]; s.glow(0, 0, 84, m, .6, 60)
     for x, a in ((-40, -14), (40, 14), (0, 0)):

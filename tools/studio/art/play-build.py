@@ -637,6 +637,6 @@ def songs():
     button(s, 790, y+130, 308, 60, 'START', 'primary', 'play', 23); s.rect(1016, y+144, 70, 32, '#1C0B30', 16, .88); currency(s, 'phones', 1035, y+160, 11); s.t(1052, y+165.5, '−1', 15, '#fff', 'x')
     s.save('screen-play-songs')
 
-SHEETS = {'notes': notes, 'cards': cards, 'reveal': reveal, '4lanes': lambda: play(4), '7lanes': lambda: play(7), '13lanes': lambda: play(13), 'songs': songs, 'loading': loading, 'result': result, 'result-notes': lambda: result('notes')}
+MOCKUPS = {'notes': notes, 'cards': cards, 'reveal': reveal, '4lanes': lambda: play(4), '7lanes': lambda: play(7), '13lanes': lambda: play(13), 'songs': songs, 'loading': loading, 'result': result, 'result-notes': lambda: result('notes')}
 if __name__ == '__main__':
-    for k in sys.argv[1:] or SHEETS: SHEETS[k]()
+    for k in sys.argv[1:] or MOCKUPS: MOCKUPS[k]()
