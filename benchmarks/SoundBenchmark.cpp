@@ -24,8 +24,8 @@ namespace {
 
 const Path song = Folders::World() / "songs/hush-frequency.ogg";
 
-constexpr int blockFrames = 1024, blockBytes = blockFrames * sizeof(Sound::Sample);
-constexpr std::chrono::duration<double> period(blockFrames / (Mixer::rate * 1.0001));
+constexpr int readFrames = 512, readBytes = readFrames * sizeof(Sound::Sample);
+constexpr std::chrono::duration<double> frameTime(1 / (Mixer::rate * 1.0001));
 
 void MeasureCosts() {
     Time::UseSteps(1 / 60.f);
@@ -68,16 +68,19 @@ std::jthread PlugInCard() {
     setenv("SDL_DISKAUDIODELAY", "0", true);
     return std::jthread([pipe] {
         const int file = open(pipe.c_str(), O_RDONLY);
-        fcntl(file, F_SETPIPE_SZ, blockBytes);
+        fcntl(file, F_SETPIPE_SZ, readBytes);
         const auto start = std::chrono::steady_clock::now();
-        char block[blockBytes];
-        for (int count = 1; read(file, block, sizeof block) > 0; ++count)
-            std::this_thread::sleep_until(start + count * period);
+        char block[readBytes];
+        size_t bytes = 0;
+        for (ssize_t count; (count = read(file, block, sizeof block)) > 0;) {
+            bytes += size_t(count);
+            std::this_thread::sleep_until(start + double(bytes / sizeof(Sound::Sample)) * frameTime);
+        }
         close(file);
     });
 }
 
-// The card plays one block in each period. Against that, the chart's clock should keep one and the same distance.
+// The card plays a frame in each frame's time. Against that, the chart's clock should keep one and the same distance.
 void MeasureClock(double seconds) {
     Time::UseSteps(0);
     const std::jthread card = PlugInCard();
@@ -90,10 +93,16 @@ void MeasureClock(double seconds) {
     const Ptr<MiniAudioCS> audio = MiniAudioCS::OpenOneshot(song, false);
 
     std::mutex mutex;
-    std::vector<double> blocks;  // the mixer's second of each
-    Mixer::Listen([&](auto, double second) {
+    struct Block {
+        double second;        // the mixer's, of its first frame
+        double framesBefore;  // since the first block
+    };
+    std::vector<Block> blocks;
+    double frames = 0;
+    Mixer::Listen([&](std::span<const Sound::Sample> block, double second) {
         const std::lock_guard lock(mutex);
-        blocks.push_back(second);
+        blocks.push_back({second, frames});
+        frames += double(block.size());
     });
     Frame::Run();
     sequencer.Play();
@@ -108,8 +117,8 @@ void MeasureClock(double seconds) {
         std::this_thread::sleep_for(std::chrono::milliseconds(16));
         Frame::Run();
         const std::lock_guard lock(mutex);
-        for (const double second : std::exchange(blocks, {}))
-            distances.push_back(sequencer.SecAt(start + double(distances.size()) * period.count()) - second);
+        for (const auto& [second, framesBefore] : std::exchange(blocks, {}))
+            distances.push_back(sequencer.SecAt(start + framesBefore * frameTime.count()) - second);
     }
     Mixer::Listen(nullptr);
     MiniAudioCS::CleanUp();

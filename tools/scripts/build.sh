@@ -28,19 +28,35 @@ install_packages() {
     local install="apt-get -qq update; DEBIAN_FRONTEND=noninteractive \
         apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends ${missing[*]}"
     as_root "$install" && return
-    echo "Could not install them. As root: apt-get install ${missing[*]}" >&2
+    local reason="As root: apt-get install ${missing[*]}"
+    if (($(df --output=avail / | tail -n 1) < 1000000)); then
+        reason="The disk is full: they need 1 GB. $reason"
+    elif ! as_root "apt-get -qq update -o APT::Update::Error-Mode=any" &> /dev/null; then
+        reason="Debian's packages cannot be reached: is there a network? $reason"
+    fi
+    echo "Could not install them. $reason" >&2
+    exit 1
+}
+
+# Ninja cannot read such names in the lists of what a source includes, and would compile everything each time.
+check_path() {
+    [[ $project == *[\&\'\"\`\;\|\<\>\*\?\^\\]* ]] || return 0
+    echo "Please rename the folder $project: the build tools cannot read its name. Letters, digits, spaces and -_.+ are fine." >&2
     exit 1
 }
 
 # build release|checked|quick TARGET...
 build() {
+    check_path
     local kind=$1 folder=$project/build/$1
     shift
     # With these, precompiled headers are cached too.
     export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
     export CXX=${CXX:-clang++-19}  # it takes half the time of g++ 12, and gets coroutines right
-    grep -qs "^CMAKE_CXX_COMPILER:.*$CXX" "$folder/CMakeCache.txt" || rm -rf "$folder"
+    # A folder that was made by another compiler, or before the checkout was moved, is of no use.
+    grep -qs "^CMAKE_CXX_COMPILER:.*$CXX" "$folder/CMakeCache.txt" &&
+        grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$project" "$folder/CMakeCache.txt" || rm -rf "$folder"
     [[ -f $folder/build.ninja ]] || cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING -DKIND="$kind"
     cmake --build "$folder" --parallel "${JOBS:-$(nproc)}" --target "$@"
 }

@@ -148,6 +148,7 @@ void Session::StayAway(float minutes) {
         Time::Advance();
         Time::UseSteps(frameSeconds);
     } while (Time::UnscaledDelta() == 0);
+    MoveServerClock();  // the game asks for the time as soon as it is back
     Startup::OnApplicationPause(false);
     Frames();
 }

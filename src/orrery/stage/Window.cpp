@@ -34,7 +34,8 @@ SDL_Window* CreateWithContext(const std::string& title, Vec2 size, Uint32 flags)
     SDL_Window* made = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                                         SDL_WINDOW_OPENGL | flags);
     if (!made) Fail("a window");
-    if (!SDL_GL_CreateContext(made)) Fail("OpenGL ES 3.0");
+    if (!SDL_GL_CreateContext(made))
+        Fail("a driver for OpenGL ES 3.0, as that of the graphics card or Debian's libgl1-mesa-dri");
     hasContext = true;
     return made;
 }
