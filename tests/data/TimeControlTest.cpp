@@ -63,8 +63,8 @@ TEST_CASE("ends and remaining times are told in the player's language") {
 
     LocaleControl::SetLanguageCode(Language::enUS);
     CHECK(TimeControl::EndTimeFormat(DateTime(2025, 6, 18, 15)) == "Until Jun 18 (Wed) 3 PM");
-    CHECK(TimeControl::GetTimeString(TimeSpan(27, 5, 0)) == "1 d 3 h");
-    CHECK(TimeControl::GetTimeString(TimeSpan(0, 5, 9)) == "5 min 9 s");
+    CHECK(TimeControl::GetTimeString(TimeSpan(27, 5, 0)) == "1d 3h");
+    CHECK(TimeControl::GetTimeString(TimeSpan(0, 5, 9)) == "5m 9s");
     CHECK(TimeControl::GetTimeString(TimeSpan(0, 0, 59)) == "");
     CHECK(TimeControl::IntConvertToDate(202506) == DateTime(2025, 6, 1));
     CHECK(TimeControl::IntConvertToDate(202513) == DateTime());

@@ -88,7 +88,7 @@ TEST_CASE("the first hour: from the terms to a deck of one's own, and all of it 
 
     const int first = orrin.PlaySong("Ember River");
     CHECK(first > 0);
-    CHECK(orrin.Sees("=Songs cleared this month: 1"));
+    CHECK(orrin.Sees("=Songs qualified this month: 1"));
     orrin.CheckHoldings();
 
     orrin.MakeDeckAndEnhanceCard();

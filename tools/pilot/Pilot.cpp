@@ -203,7 +203,7 @@ void Pilot::RecordSound(const std::filesystem::path& file) {
 }
 
 const char* const Pilot::verbs = R"(  wait NAME | gone NAME     until an element or a scene is seen, or no longer
-  tap NAME | tapat X Y      NAME: Ok, Popup_Exit/Ok, or =Take all for what shows this text
+  tap NAME | tapat X Y      NAME: Ok, Popup_Exit/Ok, or =Claim all for what shows this text
   hover NAME | wheel NAME NOTCHES | drag NAME RIGHT DOWN
   type TEXT | key KEY | hold KEY | release KEY
   advance SECONDS | size WIDTH HEIGHT

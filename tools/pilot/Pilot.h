@@ -14,7 +14,7 @@ struct PilotError : std::runtime_error {
 /// Plays the game without a screen, through the same input as a player: for tests, the gallery and `pilot`.
 ///
 /// An element is named by its own name ("Ok"), with names above it where that is not enough ("Popup_Exit/Ok"),
-/// or by the text that it shows ("=Take all"). Only what is seen counts; of several, the last in the tree.
+/// or by the text that it shows ("=Claim all"). Only what is seen counts; of several, the last in the tree.
 class Pilot {
 public:
     static constexpr float frameSeconds = 1 / 60.f;

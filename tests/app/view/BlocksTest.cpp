@@ -55,7 +55,7 @@ TEST_CASE_FIXTURE(Blocks, "a countdown shows its two largest units, and ends onc
     TimeLeft& time = Part<TimeLeft>("TimePill");
     int ends = 0;
     time.CountDownTo(TimeControl::CurrentTime() + TimeSpan(25, 0, 30), [&] { ++ends; });
-    CHECK(time.text.value == "1 d 1 h");
+    CHECK(time.text.value == "1d 1h");
     time.CountDownTo(TimeControl::CurrentTime() + TimeSpan(0, 0, 2), [&] { ++ends; });
     game.Advance(5);
     CHECK(time.text.value == TimeLeft::InWords({}));

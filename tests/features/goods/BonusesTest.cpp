@@ -110,7 +110,7 @@ TEST_CASE("the points of a stage can be had a second time, and then that bonus p
     game.WaitFor("=Not now");
     game.Press(Key::Escape);
     game.Tap("Popup_Reward/Again");
-    game.Tap("=Take");
+    game.Tap("=Claim");
     game.WaitFor("=Free bonus");
     tour.WaitForResult();
     CHECK(UserControl::RhythmPoint() >= before + 2 * earned);

@@ -58,15 +58,15 @@ TEST_CASE("the gift for linking is taken on the account's page, once, and no bro
     REQUIRE(TolvanAccountControl::GetEnableReward());
 
     TolvanAccountControl::ViewMyGamePage();
-    game.WaitFor("=Take the gift");
+    game.WaitFor("=Claim the gift");
     CHECK_FALSE(game.Sees("Browser"));
-    game.Tap("=Take the gift");
+    game.Tap("=Claim the gift");
     game.Tap("Popup_Notice_1Btn/Ok");
     game.WaitUntil([] { return !TolvanAccountControl::GetEnableReward(); }, "the gift");
 
     TolvanAccountControl::ViewMyGamePage();
     game.WaitFor("=Player: Weekling");
-    CHECK_FALSE(game.Sees("=Take the gift"));
+    CHECK_FALSE(game.Sees("=Claim the gift"));
     Answers<bool> again;
     TolvanAccountControl::RequestTolvanAccountReward(again);
     CHECK_FALSE(game.Await(again));

@@ -173,7 +173,7 @@ TEST_CASE("a daily shop without offers says so, unless it has come by itself") {
     PopupListStoreAssist::Open(done, true);
     game.Await(done);
     PopupListStoreAssist::Open(done, false);
-    game.WaitFor("=All sold out");
+    game.WaitFor("=All bought for today");
     game.Tap("Ok");
     game.Await(done);
 }
