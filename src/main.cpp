@@ -98,14 +98,15 @@ void Play(const Options& options, Mailbox& links) {
 }
 
 // Who has started the game from the desktop sees no terminal.
-void TellOfDamagedData(const serving::DatabaseError& error) try {
+void TellWhyDataCannotBeUsed(const serving::DatabaseError& error) try {
+    static constexpr int texts[] = {630000190, 630000192, 630000193, 630000194};  // by DatabaseError::Trouble
     Log::Error(error.what());
     LocaleControl::Open();
-    const std::string file = Folders::Home() / "server/players.sqlite";
-    Platform::ShowAlert("Kestrava", FormatOrLog(LocaleControl::GetString(630000190), file),
-                        LocaleControl::GetString(630000191));
+    const std::string file = Folders::Home() / "server/players.sqlite",
+                      text = LocaleControl::GetString(texts[int(error.trouble)]);
+    Platform::ShowAlert("Kestrava", FormatOrLog(text, file, error.what()), LocaleControl::GetString(630000191));
 } catch (...) {
-    Log::Caught("the notice of damaged data");
+    Log::Caught("the notice of the players' data");
 }
 
 }
@@ -138,7 +139,7 @@ int main(int count, char** arguments) {
         Layout::forgives = true;
         Play(*options, links);
     } catch (const serving::DatabaseError& error) {
-        TellOfDamagedData(error);
+        TellWhyDataCannotBeUsed(error);
         exitCode = EXIT_FAILURE;
     } catch (...) {
         Log::Caught("Kestrava");

@@ -60,8 +60,10 @@ Database::Database(const Path& file) try : handle_(nullptr, sqlite3_close) {
     Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
 
     InTransaction([this] { TakeSteps(); });
+} catch (const orrery::FileError& error) {
+    throw DatabaseError(error.what(), DatabaseError::Trouble::NotWritable);
 } catch (const DatabaseError& error) {
-    throw DatabaseError("cannot keep the players in " + file.string() + ": " + error.what());
+    throw DatabaseError("cannot keep the players in " + file.string() + ": " + error.what(), error.trouble);
 }
 
 void Database::TakeSteps() {
@@ -71,7 +73,8 @@ void Database::TakeSteps() {
     const Json taken = Column("SELECT name FROM steps");
     const auto isKnown = [](const Json& name) { return Registry<KnownStep>::All().contains(name.AsText()); };
     if (Value("PRAGMA user_version") != Json(0) || !std::ranges::all_of(taken.Items(), isKnown))
-        throw DatabaseError("it was written by a later version of the server");
+        throw DatabaseError("it was written by a later version of the server",
+                            DatabaseError::Trouble::FromLaterVersion);
     for (const auto& [name, step] : Registry<KnownStep>::All()) TakeStep(name);
 }
 
@@ -145,8 +148,21 @@ void Database::Execute(const std::string& statements) {
     if (sqlite3_exec(handle_.get(), statements.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK) Fail(statements);
 }
 
+static DatabaseError::Trouble TroubleOf(int result) {
+    switch (result) {
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB: return DatabaseError::Trouble::Damaged;
+    case SQLITE_PERM:
+    case SQLITE_READONLY:
+    case SQLITE_CANTOPEN:
+    case SQLITE_FULL: return DatabaseError::Trouble::NotWritable;
+    default: return DatabaseError::Trouble::Other;
+    }
+}
+
 void Database::Fail(const std::string& sql) const {
-    throw DatabaseError(std::string(sqlite3_errmsg(handle_.get())) + ": " + sql);
+    throw DatabaseError(std::string(sqlite3_errmsg(handle_.get())) + ": " + sql,
+                        TroubleOf(sqlite3_errcode(handle_.get())));
 }
 
 }

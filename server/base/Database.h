@@ -11,7 +11,12 @@ using orrery::Json;
 using orrery::Path;
 
 struct DatabaseError : std::runtime_error {
-    using runtime_error::runtime_error;
+    enum class Trouble { Damaged, FromLaterVersion, NotWritable, Other };  // only what is damaged need be replaced
+
+    explicit DatabaseError(const std::string& message, Trouble trouble = Trouble::Other)
+        : runtime_error(message), trouble(trouble) {}
+
+    Trouble trouble;
 };
 
 /// All that must last, in SQLite; for one thread at a time. A row is a JSON object by the names of its columns, so a

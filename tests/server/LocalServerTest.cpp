@@ -235,6 +235,25 @@ TEST_CASE("a server does not start on a folder that it cannot have for itself, a
     CHECK(Files::Read(folder / "players.sqlite") == rubbish);  // somebody may still be able to mend it
 }
 
+TEST_CASE("only damaged players' data are called so: others stay as they are, and can be used again") {
+    using enum serving::DatabaseError::Trouble;
+    const Path folder = Folders::Home() / "troubles", file = folder / "players.sqlite";
+    const auto troubleWith = [](const Path& database) {
+        try {
+            serving::Database opened(database);
+        } catch (const serving::DatabaseError& error) {
+            return error.trouble;
+        }
+        return Other;
+    };
+    { serving::Database(file).Run("INSERT INTO steps VALUES ('of next year')"); }
+    CHECK(troubleWith(file) == FromLaterVersion);
+    Files::Write(file, std::string(4096, 'x'));
+    CHECK(troubleWith(file) == Damaged);
+    CHECK(troubleWith(folder) == NotWritable);
+    CHECK(troubleWith(file / "below") == NotWritable);
+}
+
 TEST_CASE("a call that cannot be stored is not answered as done, and may be sent again") {
     const Path folder = Folders::Home() / "failing";
     LocalServer server({.dataFolder = folder, .samples = true, .time = LocalServer::testTime});
