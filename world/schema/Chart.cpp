@@ -1,6 +1,7 @@
 #include "world/schema/Chart.h"
 
 #include <algorithm>
+#include <climits>
 #include <cmath>
 #include <cstdint>
 
@@ -11,6 +12,7 @@ namespace {
 constexpr std::string_view magic = "KSEQ";
 constexpr int mostTicks = 1 << 26;
 constexpr int mostBeats = 1 << 16;  // so that a damaged length can't ask for millions of measures
+constexpr int mostTempos = 1 << 10, mostEvents = 1 << 16;  // each event's time is counted through the tempos before it
 
 void Write(std::string& bytes, size_t number) {
     for (; number >= 0x80; number >>= 7) bytes += char(number | 0x80);
@@ -36,7 +38,9 @@ public:
     }
 
     // Each entry takes at least a byte, so the rest of the file bounds what a count can be.
-    int Count(const char* what, int least) { return Number(what, least, int(bytes_.size() - at_)); }
+    int Count(const char* what, int least, int most = INT_MAX) {
+        return Number(what, least, std::min(most, int(bytes_.size() - at_)));
+    }
 
     std::string_view Text(const char* what, size_t size) {
         if (size > bytes_.size() - at_) Refuse(what, "the end of the file", bytes_.size());
@@ -58,7 +62,7 @@ private:
 };
 
 void ReadTempos(Reader& in, Chart& chart) {
-    for (int left = in.Count("a count of tempos", 1); left > 0; --left) {
+    for (int left = in.Count("a count of tempos", 1, mostTempos); left > 0; --left) {
         const bool first = chart.tempos.empty();
         chart.tempos.push_back({
             .tick = in.Number("a tempo's tick", first ? 0 : chart.tempos.back().tick + 1, first ? 0 : chart.tickLength),
@@ -70,7 +74,7 @@ void ReadTempos(Reader& in, Chart& chart) {
 
 void ReadEvents(Reader& in, Chart& chart) {
     int tick = 0;
-    for (int left = in.Count("a count of events", 0); left > 0; --left) {
+    for (int left = in.Count("a count of events", 0, mostEvents); left > 0; --left) {
         tick += in.Number("ticks to the next event", 0, chart.tickLength - tick);
         chart.events.push_back({
             .tick = tick,

@@ -116,7 +116,8 @@ bool FileLoad::Build(std::string bytes, const std::string& source) {
     if (data_.Type == Bytes || data_.Type == ReverseVideo) bytes_ = std::move(bytes);
     if (data_.Type != Texture && data_.Type != ReverseTexture) return bytes_.has_value();
     try {
-        texture_ = New<orrery::Texture>(Picture::Decode(bytes), source);
+        constexpr int64_t mostPixels = 1 << 22;  // 16 MB; the largest of the game's own has half as many
+        texture_ = New<orrery::Texture>(Picture::Decode(bytes, mostPixels), source);
     } catch (const PictureError& error) {
         RecordException(source, error);
     }

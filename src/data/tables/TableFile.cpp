@@ -9,8 +9,10 @@
 namespace kestrava {
 
 std::string TableFile::Unpack(std::string_view bytes) {
-    if (std::optional<std::string> text = Gzip::Decompress(bytes)) return std::move(*text);
-    throw std::runtime_error(Format("wanted a whole gzip stream, found {0} bytes of something else", bytes.size()));
+    constexpr size_t mostBytes = 32 << 20;  // the texts of the game take three
+    if (std::optional<std::string> text = Gzip::Decompress(bytes, mostBytes)) return std::move(*text);
+    throw std::runtime_error(Format(
+        "wanted a whole gzip stream of at most {0} bytes, found {1} bytes of something else", mostBytes, bytes.size()));
 }
 
 std::string TableFile::Decrypt(std::string_view text) {
@@ -19,18 +21,25 @@ std::string TableFile::Decrypt(std::string_view text) {
 }
 
 std::optional<TableFile::Rows> TableFile::Parse(const TableKind& kind, std::string_view json, std::string_view tag) {
-    constexpr size_t shownLength = 400;  // the table of texts has megabytes
+    constexpr size_t mostRows = 100'000, shownLength = 400;  // the table of texts has megabytes
     Rows rows;
-    bool isInRow = false;
+    size_t found = 0;
+    std::string firstFailure;
     try {
         Json::ParseItems(json, [&](const Json& item) {
-            isInRow = true;
-            rows.push_back(kind.ReadRow(item));
-            isInRow = false;
+            if (++found > mostRows) throw JsonError(Format("wanted at most {0} rows", mostRows));
+            try {
+                rows.push_back(kind.ReadRow(item));
+            } catch (const JsonError& error) {
+                if (firstFailure.empty()) firstFailure = Format("row {0}: {1}", found - 1, error.what());
+            }
         });
+        if (found > rows.size())
+            DebugX::LogWarning("{0}#B:{1} of {2} rows of {3} left out, the first is {4}", tag, found - rows.size(),
+                               found, kind.name, firstFailure);
         return rows;
     } catch (const JsonError& error) {
-        DebugX::LogWarning("{0}#{1}:row {2}: {3}", tag, isInRow ? "B" : "A", rows.size(), error.what());
+        DebugX::LogWarning("{0}#A:row {1}: {2}", tag, found, error.what());
         DebugX::LogWarning("TYPE:{0}, DECRIPT IN:\n{1}", kind.name, Utf::Left16(json, shownLength));
         return std::nullopt;
     }

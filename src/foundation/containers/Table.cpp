@@ -100,21 +100,20 @@ void Table::Add(const Key& key, Row row, const RecordShape& shape) {
 void Table::AddArray(size_t count, const std::function<Entry(size_t index)>& entryAt) {
     if (!IsOpened()) Fail("AddArray(rows, getKey)");
     ++changes_;
-    for (size_t index = 0; index < count; ++index) {
-        const auto warn = [&] {
-            DebugX::LogWarning("{0}.AddArray(rows, getKey) FAILED: EXCEPTION, IDX:{1}", name_, index);
-        };
-        try {
+    size_t leftOut = 0;
+    std::string firstReason;
+    for (size_t index = 0; index < count; ++index) try {
             const auto [key, row] = entryAt(index);
             if (key != Key(std::string()) && rows_.try_emplace(key, row).second) continue;
-            warn();
-            DebugX::LogError("wanted a key that no other row has, found '{0}'", ToText(key));
-            DebugX::LogWarning("K:{0}, V:{1}", ToText(key), ToText(Write(row, *shape_)));
+            if (leftOut++ == 0)
+                firstReason = Format("IDX:{0}: wanted a key that no other row has, found '{1}' in {2}", index,
+                                     ToText(key), ToText(Write(row, *shape_)));
         } catch (const std::exception& error) {
-            warn();
-            DebugX::LogError(error.what());
+            if (leftOut++ == 0) firstReason = Format("IDX:{0}: {1}", index, error.what());
         }
-    }
+    if (leftOut > 0)
+        DebugX::LogError("{0}.AddArray(rows, getKey) FAILED: EXCEPTION, {1} of {2} rows left out, the first at {3}",
+                         name_, leftOut, count, firstReason);
 }
 
 bool Table::Remove(const Key& key) {

@@ -46,11 +46,15 @@ bool Open(Markup& markup, std::string_view tag) {
 }
 
 Markup Markup::Parse(std::string_view text) {
+    constexpr size_t longestTag = 64;
+    int triesLeft = 1000;  // each looks through the tags before it, and a text may come from anybody
     Markup markup;
     for (size_t at = 0; at < text.size(); ++at) {
-        const size_t end = text[at] == '<' ? text.find('>', at) : text.npos;
-        const std::string_view tag = end == text.npos ? "" : text.substr(at + 1, end - at - 1);
-        if (!tag.empty() && (tag[0] == '/' ? Close(markup, tag.substr(1)) : Open(markup, tag))) at = end;
+        const std::string_view rest = text[at] == '<' && triesLeft > 0 ? text.substr(at + 1, longestTag) : "";
+        const std::string_view tag = rest.substr(0, rest.find('>'));
+        const bool isClosed = !tag.empty() && tag.size() < rest.size();
+        triesLeft -= isClosed;
+        if (isClosed && (tag[0] == '/' ? Close(markup, tag.substr(1)) : Open(markup, tag))) at += tag.size() + 1;
         else markup.letters += text[at];
     }
     for (Span& span : markup.spans) span.to = std::min(span.to, markup.letters.size());

@@ -7,7 +7,8 @@
 namespace orrery {
 
 /// A text taken apart into its letters and its tags: <b>, <i>, <size=20>, <color=#FF4F9A>, <color=pink>.
-/// Whatever else stands in angle brackets is letters. A tag that is not closed holds to the end.
+/// Whatever else stands in angle brackets is letters, and so is all after a thousand tags. One that is not closed holds
+/// to the end.
 struct Markup {
     enum class Kind { Bold, Italic, Size, Color };
     struct Span {

@@ -25,7 +25,7 @@ public:
     Picture(int width, int height, Color32 fill);
 
     // PNG or JPEG, told apart by content. What is broken, cut off or too large throws a PictureError.
-    static Picture Decode(std::string_view bytes);
+    static Picture Decode(std::string_view bytes, int64_t mostPixels = int64_t(largestSide) * largestSide);
     static Picture Load(const std::filesystem::path& file);
     std::string EncodePng() const;
     std::string EncodeJpeg(int quality = 90) const;      // as if it lay on black

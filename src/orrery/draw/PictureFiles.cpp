@@ -36,12 +36,20 @@ struct Png : png_image {
     }
 };
 
-Picture DecodePng(std::string_view bytes) {
+/// A few bytes can claim any size: it is looked at before there is room for it.
+Picture RoomFor(int64_t width, int64_t height, int64_t mostPixels) {
+    if (width * height > mostPixels)
+        throw PictureError("wanted a picture of at most " + std::to_string(mostPixels) + " pixels, found " +
+                           std::to_string(width * height));
+    return Picture(int(width), int(height));
+}
+
+Picture DecodePng(std::string_view bytes, int64_t mostPixels) {
     Png png;
     png.Check(png_image_begin_read_from_memory(&png, bytes.data(), bytes.size()));
     png.format = PNG_FORMAT_RGBA;
     png.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
-    Picture picture(png.width, png.height);
+    Picture picture = RoomFor(png.width, png.height, mostPixels);
     png.Check(png_image_finish_read(&png, nullptr, picture.Bytes(), 0, nullptr));
     MultiplyByAlpha(picture);
     return picture;
@@ -70,7 +78,7 @@ struct JpegErrors : jpeg_error_mgr {
     std::jmp_buf exit;
 };
 
-Picture DecodeJpeg(std::string_view bytes) {
+Picture DecodeJpeg(std::string_view bytes, int64_t mostPixels) {
     JpegErrors errors;
     jpeg_decompress_struct jpeg{.err = &errors};
     const std::unique_ptr<jpeg_decompress_struct, void (*)(j_decompress_ptr)> end(&jpeg, jpeg_destroy_decompress);
@@ -79,7 +87,7 @@ Picture DecodeJpeg(std::string_view bytes) {
         jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
         jpeg_read_header(&jpeg, TRUE);
     });
-    Picture picture(jpeg.image_width, jpeg.image_height);
+    Picture picture = RoomFor(jpeg.image_width, jpeg.image_height, mostPixels);
     errors.Run(jpeg, [&] {
         jpeg.out_color_space = JCS_EXT_RGBA;
         jpeg_start_decompress(&jpeg);
@@ -93,9 +101,9 @@ Picture DecodeJpeg(std::string_view bytes) {
 
 }
 
-Picture Picture::Decode(std::string_view bytes) {
-    if (bytes.starts_with("\x89PNG")) return DecodePng(bytes);
-    if (bytes.starts_with("\xFF\xD8")) return DecodeJpeg(bytes);
+Picture Picture::Decode(std::string_view bytes, int64_t mostPixels) {
+    if (bytes.starts_with("\x89PNG")) return DecodePng(bytes, mostPixels);
+    if (bytes.starts_with("\xFF\xD8")) return DecodeJpeg(bytes, mostPixels);
     throw PictureError("wanted a PNG or JPEG picture, found " + std::to_string(bytes.size()) +
                        " bytes of something else");
 }

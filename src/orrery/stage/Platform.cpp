@@ -1,6 +1,7 @@
 #include "orrery/stage/Platform.h"
 
 #include "orrery/base/Log.h"
+#include "orrery/base/Strings.h"
 #include "orrery/stage/Window.h"
 
 #include <SDL.h>
@@ -14,12 +15,22 @@ namespace orrery {
 
 namespace {
 
+bool BeginsWith(const std::string& address, std::string_view start) {
+    return address.size() > start.size() && strncasecmp(address.c_str(), start.data(), start.size()) == 0;
+}
+
 bool IsWebAddress(const std::string& address) {
-    const auto begins = [&](std::string_view scheme) {
-        return address.size() > scheme.size() && strncasecmp(address.c_str(), scheme.data(), scheme.size()) == 0;
-    };
-    return (begins("http://") || begins("https://") || begins("mailto:")) &&
+    return (BeginsWith(address, "http://") || BeginsWith(address, "https://") || BeginsWith(address, "mailto:")) &&
            std::ranges::none_of(address, [](unsigned char letter) { return letter < ' ' || letter == 127; });
+}
+
+/// A letter keeps its address, subject and body. A page could have written more into its link: files to send along.
+std::string WithoutAttachments(const std::string& letter) {
+    const size_t question = std::min(letter.find('?'), letter.size());
+    std::string kept;
+    for (const std::string& field : Strings::Split(letter.substr(question).erase(0, 1), '&'))
+        if (BeginsWith(field, "subject=") || BeginsWith(field, "body=")) kept += (kept.empty() ? '?' : '&') + field;
+    return letter.substr(0, question) + kept;
 }
 
 bool StartBrowser(std::string address) {
@@ -38,11 +49,12 @@ bool StartBrowser(std::string address) {
 
 }
 
-bool Platform::OpenUrl(const std::string& address) {
-    if (!IsWebAddress(address)) {
-        Log::Warning("wanted an http or https address to open, found '" + address.substr(0, address.find(':')) + "'");
+bool Platform::OpenUrl(const std::string& link) {
+    if (!IsWebAddress(link)) {
+        Log::Warning("wanted an http or https address to open, found '" + link.substr(0, link.find(':')) + "'");
         return false;
     }
+    const std::string address = BeginsWith(link, "mailto:") ? WithoutAttachments(link) : link;
     if (!browser && Window::IsOpen()) return StartBrowser(address);
     browser(address);
     return true;

@@ -14,9 +14,9 @@ public:
     static bool IsQuitting() { return quitting_; }
     static void CancelQuit() { quitting_ = false; }  // for a process that starts the game once more
 
-    /// Shows a page in the player's browser. What is no http, https or mailto address is refused, logged and gives
-    /// false.
-    static bool OpenUrl(const std::string& address);
+    /// Shows a page in the player's browser, or begins a letter with address, subject and body. What is no http, https
+    /// or mailto address is refused, logged and gives false.
+    static bool OpenUrl(const std::string& link);
     /// Gets the addresses instead of the browser when it is set. A headless screen never starts a browser.
     static inline Delegate<void(const std::string& address)> browser;
 

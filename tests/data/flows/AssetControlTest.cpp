@@ -103,7 +103,8 @@ TEST_CASE_FIXTURE(Device,
         {{.body = Packed("[]").substr(0, 20)}, "MusicData_DECRIPT_EXCEPT:"},
         {{.body = Gzip::Compress(Base64::Encode(Aes::EncryptEcb(std::string(32, 'x'), "[]")))}, "game's key"},
         {{.body = Packed(R"({"code":1})")}, "OPEN_ASSET_EXCEPT#A:"},
-        {{.body = Packed(R"([{"code":1}, {"code":"two"}])")}, "OPEN_ASSET_EXCEPT#B:"},
+        {{.body = Packed(Json::Array(std::vector<Json>(100'001)).ToString())}, "at most 100000 rows"},
+        {{.body = Packed('[' + std::string(40 << 20, ' ') + ']')}, "MusicData_DECRIPT_EXCEPT:"},
     };
     const std::string file = AssetPathControl::TableFile("MusicData");
     Songs::Close();  // the packed one
@@ -122,6 +123,14 @@ TEST_CASE_FIXTURE(Device,
     Files::Write(file, "spoilt on the disk");
     CHECK(OpenTables() == Done);
     CHECK(Songs::Count() > 0);
+}
+
+TEST_CASE_FIXTURE(Device, "a row that cannot be read is left out, and the others are there") {
+    Server().Next("msd.bin", {.body = Packed(R"([{"code":1}, {"code":"two"}, {"code":70000}, {"code":3}, null])")});
+    CHECK(OpenTables() == Done);
+    CHECK(Songs::Count() == 2);
+    CHECK(Songs::Contains(3));
+    CHECK(log.text.c_str() == Contains("3 of 5 rows of MusicData left out, the first is row 1: code: "));
 }
 
 TEST_CASE_FIXTURE(Device, "of the diamond products only this device's are kept, in a copy that mends itself") {
@@ -158,7 +167,7 @@ TEST_CASE_FIXTURE(Device, "a table that is opened in a later frame tells how it 
     const std::vector<std::string> words{"darn", "blast"};
     CHECK(open(R"([{"code":2, "keyword":"darn"}, {"code":1, "keyword":"blast"}])") == words);
     CHECK(open("[]", true) == words);
-    CHECK(open("[null]").empty());
+    CHECK(open("[").empty());
     CHECK(open("").empty());
     CHECK(heard == "ok except ok ");
 }

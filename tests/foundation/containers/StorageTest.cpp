@@ -41,7 +41,7 @@ TEST_CASE("a table keeps its rows in order, and leaves out those that it cannot 
     CHECK_FALSE(Fruits::Find(6));
     CHECK(Fruits::Last().Previous().Value()->name == "fig");
     CHECK_FALSE(Fruits::First().Previous());
-    for (const char* piece : {"FAILED: EXCEPTION, IDX:2", "\"pear\"", "IDX:3"})
+    for (const char* piece : {"FAILED: EXCEPTION, 2 of 5 rows left out", "IDX:2", "\"pear\""})
         CHECK(log.text.c_str() == Contains(piece));
 
     CHECK_THROWS_WITH(Fruits::Add(2, basket[2]), Contains("FAILED: DUPLICATE:"));

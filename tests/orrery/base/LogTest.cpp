@@ -32,6 +32,15 @@ TEST_CASE("a line knows where it comes from, and that of an exception where it w
     Log::hook = nullptr;
 }
 
+TEST_CASE("a log file that has grown long is put aside for a new one, and the one before is deleted") {
+    const Path file = Folders::Home() / "logs/long.log";
+    Log::OpenFile(file);
+    for (int number = 0; number < 20; ++number) Log::Info(std::to_string(number) + std::string(1 << 20, 'x'));
+    CHECK(Files::Size(file) + Files::Size(file.string() + ".old") < 20 << 20);
+    CHECK(Files::Read(file).starts_with("info: 16"));
+    CHECK(Files::List(file.parent_path(), "long*").size() == 2);
+}
+
 TEST_CASE("the log file folds a line that repeats") {
     const Path file = Folders::Home() / "logs/test.log";
     Log::OpenFile(file);

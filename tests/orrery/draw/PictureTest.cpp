@@ -46,6 +46,8 @@ TEST_CASE("what is no whole picture is refused") {
          {std::string(), std::string("<html>"), png.substr(0, 20), png.substr(0, png.size() / 2), jpeg.substr(0, 20),
           jpeg.substr(0, jpeg.size() - 100), huge})
         CHECK_THROWS_AS(Picture::Decode(bytes), PictureError);
+    for (const std::string& bytes : {png, jpeg})
+        CHECK_THROWS_WITH_AS(Picture::Decode(bytes, 10'000), doctest::Contains("at most 10000 pixels"), PictureError);
     CHECK_THROWS_WITH(Picture::Load("none.png"), "none.png: wanted a picture, found no file");
 }
 

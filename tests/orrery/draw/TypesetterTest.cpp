@@ -29,6 +29,12 @@ TEST_CASE("tags are taken out of a text, and all that only looks like one stays"
     }
 }
 
+TEST_CASE("a text of nothing but tags ends soon, and the rest of it stays") {
+    std::string text;
+    for (int i = 0; i < 300'000; ++i) text += "<b>";
+    CHECK(Markup::Parse(text).letters == text.substr(3 * 1000));
+}
+
 TEST_CASE("a text that is too long wraps, then shrinks, then is cut; a number only shrinks") {
     const std::string title = "Weekly league reward";
     const float whole = Set(title).Size().x;

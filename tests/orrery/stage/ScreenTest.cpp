@@ -33,6 +33,9 @@ TEST_CASE("only web addresses reach the browser") {
         CHECK(!Platform::OpenUrl(address));
     CHECK(Platform::OpenUrl("HTTPS://example.org/?a=$(b)"));
     CHECK(opened == "HTTPS://example.org/?a=$(b)");
+    opened.clear();
+    CHECK(Platform::OpenUrl("mailto:a@b.org?attach=/etc/passwd&Subject=Hi%26&bcc=c@d.org&body=x%0Ay&attachment=z"));
+    CHECK(opened == "mailto:a@b.org?Subject=Hi%26&body=x%0Ay");
     Platform::browser = nullptr;
 }
 

@@ -97,6 +97,16 @@ TEST_CASE("a packed chart that is cut off or changed never gives one that breaks
     }
 }
 
+TEST_CASE("a packed chart has no more tempos and events than a player could bear") {
+    Chart crowded = Parse(sound);
+    SUBCASE("tempos") {
+        crowded.tempos.clear();
+        for (int tick = 0; tick < 2'000; ++tick) crowded.tempos.push_back({tick});
+    }
+    SUBCASE("events") { crowded.events.resize(100'000, crowded.events.back()); }
+    CHECK_THROWS_AS(Chart::Unpack(crowded.Pack()), ChartError);
+}
+
 TEST_CASE("every chart of the world keeps the rules") {
     const std::vector<Path> texts = Files::List(Folders::World() / "songs", "*.chart");
     REQUIRE(texts.size() >= 44);
