@@ -26,12 +26,12 @@ int64_t Logins::Verify(const std::string& userID, const std::string& password, C
 
 void Logins::Change(int64_t login, const std::string& email, const std::string& password) {
     const int length = int(Utf::Length16(password));
-    Require(Passwords::IsEmailAddress(email), Code::NoEmailAddress);
+    Require(Passwords::IsEmailAddress(email), Code::INVALID_EMAIL_EXPRESSION);
     Require(length >= context_.content.Integer(GameConfig::MIN_PASSWORD_COUNT) &&
                 length <= context_.content.Integer(GameConfig::MAX_PASSWORD_COUNT),
-            Code::Failed);
+            Code::EXCEPT);
     Require(!context_.database.Finds("SELECT 1 FROM logins WHERE userID = ? AND objectID != ?", {email, login}),
-            Code::LoginInUse);
+            Code::ALREADY_USED_AUTH_INFO);
     context_.database.Run(
         "UPDATE logins SET provider = ?, userID = ?, passwordHash = ? WHERE objectID = ?",
         {Provider::Membership, email, context_.passwords.Hash(password, Passwords::Origin::Chosen), login});

@@ -25,7 +25,8 @@ public:
 
     int64_t Add(const Guest& guest);
     /// Whose login it is; refuses alike when there is none and when the password is wrong.
-    int64_t Verify(const std::string& userID, const std::string& password, Code refusal = Code::UnknownLogin) const;
+    int64_t Verify(const std::string& userID, const std::string& password,
+                   Code refusal = Code::NOT_EXIST_AUTH_INFO) const;
     /// To an e-mail address and a chosen password.
     void Change(int64_t login, const std::string& email, const std::string& password);
 

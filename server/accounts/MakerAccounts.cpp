@@ -256,7 +256,8 @@ Json MakerAccounts::ByEmail(const Json& fields) const {
 Json MakerAccounts::AccountForGame(const std::string& token) const try {
     return ByToken(token, false);
 } catch (const Outcome failure) {
-    throw Refusal{failure == Outcome::AccessTokenExpired ? Code::MakerTokenExpired : Code::MakerNotVerified};
+    throw Refusal{failure == Outcome::AccessTokenExpired ? Code::TOLVAN_SSO_TOKEN_EXPIRED
+                                                         : Code::TOLVAN_SSO_TOKEN_VERIFY_FAIL};
 }
 
 std::optional<MakerAccounts::Games> MakerAccounts::GamesOf(const std::string& token) const try {

@@ -22,7 +22,7 @@ const Database::Step linkGiftTables{
 enum class Platform { Google, Facebook, Apple, Maker };
 
 /// Provider, name and password, from the parameter `first` on.
-int64_t VerifyLogin(Call& call, size_t first, Code refusal = Code::UnknownLogin) {
+int64_t VerifyLogin(Call& call, size_t first, Code refusal = Code::NOT_EXIST_AUTH_INFO) {
     return Logins(call).Verify(call.Param<std::string>(first + 1), call.Param<std::string>(first + 2), refusal);
 }
 
@@ -30,11 +30,11 @@ int64_t VerifyLogin(Call& call, size_t first, Code refusal = Code::UnknownLogin)
 Json VerifyPlatform(Call& call, size_t first) {
     switch (call.Param<Platform>(first)) {
     case Platform::Maker: return MakerAccounts(call).AccountForGame(call.Param<std::string>(first + 1));
-    case Platform::Google: throw Refusal{Code::GoogleNotVerified};
-    case Platform::Facebook: throw Refusal{Code::FacebookNotVerified};
-    case Platform::Apple: throw Refusal{Code::AppleNotVerified};
+    case Platform::Google: throw Refusal{Code::GOOGLE_ID_TOKEN_VERIFY_FAIL};
+    case Platform::Facebook: throw Refusal{Code::FACEBOOK_INPUT_TOKEN_VERIFT_FAIL};
+    case Platform::Apple: throw Refusal{Code::APPLE_ID_TOKEN_VERIFY_REQUEST_FAIL};
     }
-    throw Refusal{Code::UnknownPlatform};
+    throw Refusal{Code::UNKNOWN_SNS_CHANNEL_TYPE};
 }
 
 Json LinkedAccount(Call& call) {
@@ -42,7 +42,7 @@ Json LinkedAccount(Call& call) {
 }
 
 void Link(Call& call, const Json& account, int64_t player) {
-    Require(account["player"].IsNull(), Code::LinkedToAnother);
+    Require(account["player"].IsNull(), Code::SNS_CONNECTED_ANOTHER_ACCOUNT);
     call.database.Run("UPDATE makerAccounts SET player = ?1, isRewarded = isRewarded OR ?1 IN linkGifts "
                       "WHERE number = ?2",
                       {player, account["number"]});
@@ -82,7 +82,7 @@ Json CreateSNSAccount(Call& call) {
 Json Login(Call& call) { return Admit(call, VerifyLogin(call, 0)); }
 Json LoginSNS(Call& call) { return Admit(call, FromJson<int64_t>(VerifyPlatform(call, 0)["player"])); }
 Json CheckSNS(Call& call) { return Json::Object({{"isSigned", !VerifyPlatform(call, 0)["player"].IsNull()}}); }
-Json CheckAppleID(Call&) { throw Refusal{Code::AppleNotVerified}; }
+Json CheckAppleID(Call&) { throw Refusal{Code::APPLE_ID_TOKEN_VERIFY_REQUEST_FAIL}; }
 
 Json RefreshAccessToken(Call& call) {
     Tokens(call).Issue(call.Me().Id());
@@ -98,11 +98,11 @@ Json ApplyAccessToken(Call& call) {
 Json ChangeAuthentication(Call& call) {
     const Json userID = call.database.Value("SELECT userID FROM logins WHERE objectID = ?", {call.Me().Id()});
     Require(call.Param<int64_t>(0) == call.Me().Id() && call.Param<Provider>(2) == Provider::Membership,
-            Code::UnknownLogin);
+            Code::NOT_EXIST_AUTH_INFO);
     Logins logins(call);
     const bool signsUp = call.database.Finds("SELECT 1 FROM logins WHERE objectID = ? AND provider = ?",
                                              {call.Me().Id(), Provider::Guest});
-    logins.Change(logins.Verify(userID.AsText(), call.Param<std::string>(1), Code::WrongPassword),
+    logins.Change(logins.Verify(userID.AsText(), call.Param<std::string>(1), Code::AUTH_PROVIDER_FAIL),
                   call.Param<std::string>(3), call.Param<std::string>(4));
     if (!signsUp || call.database.Run("INSERT OR IGNORE INTO signUps VALUES (?)", {call.Me().Id()}) == 0)
         return Json::Array();
@@ -111,26 +111,26 @@ Json ChangeAuthentication(Call& call) {
 
 Json ConnectSNS(Call& call) {
     const Json account = VerifyPlatform(call, 0);
-    Require(LinkedAccount(call).IsNull(), Code::MakerAlreadyLinked);
+    Require(LinkedAccount(call).IsNull(), Code::TOLVAN_SSO_ALREADY_CONNECTION);
     Link(call, account, call.Me().Id());
     return {};
 }
 
 Json DisconnectSNSBegin(Call& call) {
-    Require(!LinkedAccount(call).IsNull(), Code::NotLinked);
+    Require(!LinkedAccount(call).IsNull(), Code::NOT_CONNECT_PLATFORM);
     return Logins(call).OfferGuest(call.Me().Id()).Wire();
 }
 
 Json DisconnectSNSConfirm(Call& call) {
-    Require(Logins(call).ConfirmGuest(call.Me().Id()), Code::NotLinked);
+    Require(Logins(call).ConfirmGuest(call.Me().Id()), Code::NOT_CONNECT_PLATFORM);
     call.database.Run("UPDATE makerAccounts SET player = NULL WHERE player = ?", {call.Me().Id()});
     return {};
 }
 
 Json RequestReward(Call& call) {
     const Json account = LinkedAccount(call);
-    Require(call.Param<std::string>(0) == "sso" && !account.IsNull(), Code::MakerNotLinked);
-    Require(!account["isRewarded"].AsBool(), Code::MakerRewardTaken);
+    Require(call.Param<std::string>(0) == "sso" && !account.IsNull(), Code::TOLVAN_SSO_NOT_CONNECTED);
+    Require(!account["isRewarded"].AsBool(), Code::TOLVAN_SSO_ALREADY_EARNED_REWARD);
     call.database.Run("UPDATE makerAccounts SET isRewarded = TRUE WHERE number = ?", {account["number"]});
     call.database.Run("INSERT INTO linkGifts VALUES (?)", {call.Me().Id()});
     PostBox(call.Me()).SendFor("account link");
@@ -145,8 +145,8 @@ Json Leave(Call& call) {
                           !call.database.Finds("SELECT 1 FROM logins WHERE userID = ? AND provider = ?",
                                                {call.Param<std::string>(1), Provider::Guest});
     const Json owner = isLinked ? MakerAccounts(call).AccountForGame(call.Param<std::string>(2))["player"]
-                                : VerifyLogin(call, 0, Code::WrongPassword);
-    Require(owner == Json(call.Me().Id()), Code::UnknownLogin);
+                                : VerifyLogin(call, 0, Code::AUTH_PROVIDER_FAIL);
+    Require(owner == Json(call.Me().Id()), Code::NOT_EXIST_AUTH_INFO);
     call.database.Run("DELETE FROM logins WHERE objectID = ?", {owner});
     call.pushes = Json::Array();  // a token renewed on the way in has gone too
     return {};

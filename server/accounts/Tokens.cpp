@@ -22,9 +22,9 @@ Json Tokens::Find(const std::string& token) const {
 
 void Tokens::Accept(int64_t player, const std::string& token) {
     const Json held = Find(token);
-    Require(held["owner"] == Json(player), Code::TokenInvalid);
+    Require(held["owner"] == Json(player), Code::ACCESSTOKEN_UNVALIDATE);
     const int64_t left = held["expiresAt"].AsLong() - context_.now;
-    Require(left > 0, Code::TokenExpired);
+    Require(left > 0, Code::ACCESSTOKEN_EXPIRED);
     if (held["number"] != held["newest"]) return;
 
     // A device that was signed out has no token to confirm its new one with: the others end at its first call.

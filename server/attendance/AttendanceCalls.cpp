@@ -67,7 +67,7 @@ Json CheckAttendance(Call& call) {
     const DateTime today = TodayOf(call);
     Require(call.database.Run("INSERT OR IGNORE INTO attendance VALUES (?, ?)", {call.Me().Id(), today.DayNumber()}) ==
                 1,
-            Code::AttendedAlready);
+            Code::ATTENDANCE_HAD_REWARD);
     Goods daily(call.Me(), "attendanceReward"), bonus(call.Me(), "attendanceConsecutiveReward");
     for (const AttendanceData& row : call.content.All<AttendanceData>()) {
         if (row.years != today.Year() || row.months != today.Month() || row.days != today.Day()) continue;

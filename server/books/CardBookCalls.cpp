@@ -128,7 +128,7 @@ Json GetReward(Call& call) {
     const int track = call.Param<int16_t>(1);
     const auto* const rung = NextRung(call.Me(), track);
     Require(rung && rung->code == call.Param<int64_t>(0) && ProgressOf(call.Me(), track) >= rung->pointValue,
-            Code::AchievementNotReached);
+            Code::LOW_POINT_ACHIEVEMENT);
     MarkClaimed(call.Me(), *rung);
     Goods goods(call.Me(), "cardBookReward");
     if (rung->rewardItem) goods.Grant(PaymentCategory(*rung->rewardItem), rung->rewardQuantity.value_or(1));
@@ -148,8 +148,8 @@ Json SetFavoriteGroup(Call& call) {
     constexpr size_t mostFavorites = 5;
     const auto groups = FromJson<std::vector<int>>(Json::Parse(call.Param<std::string>(0)));
     Require(groups.size() <= mostFavorites && std::set(groups.begin(), groups.end()).size() == groups.size(),
-            Code::Failed);
-    for (const int group : groups) Require(call.content.Find<GroupData>(group), Code::Failed);
+            Code::EXCEPT);
+    for (const int group : groups) Require(call.content.Find<GroupData>(group), Code::EXCEPT);
     KeepFavorites(call.Me(), groups);
     return {};
 }

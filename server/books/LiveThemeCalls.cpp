@@ -63,7 +63,7 @@ Json SetLeader(Call& call) {
                                 [&](const LiveThemeCardData& card) {
         return card.liveThemeID == theme && me.Owns(LIVE_THEME_CARD, card.code);
     }),
-            Code::NotAvailable);
+            Code::NOT_AVAILABLE_PRODUCT);
     call.database.Run("INSERT INTO liveLeaders VALUES (?, ?)", {me.Id(), theme});
     return {};
 }
@@ -73,7 +73,7 @@ const LiveThemeCardData& NamedLiveCard(Call& call) {
     const Json code = call.database.Value("SELECT code FROM items WHERE rowid = ? AND owner = ? AND category = ?",
                                           {call.Param<int64_t>(0), call.Me().Id(), LIVE_THEME_CARD});
     const auto* const card = code.IsNull() ? nullptr : call.content.Find<LiveThemeCardData>(code.AsInt());
-    Require(card, Code::NotAvailable);
+    Require(card, Code::NOT_AVAILABLE_PRODUCT);
     return *card;
 }
 
@@ -92,7 +92,7 @@ Json EquipLiveCard(Call& call) {
 Json EquipLiveBackground(Call& call) {
     const LiveThemeCardData& card = NamedLiveCard(call);
     const auto* const theme = call.content.Find<LiveThemeData>(card.liveThemeID);
-    Require(theme, Code::NotAvailable);
+    Require(theme, Code::NOT_AVAILABLE_PRODUCT);
     return PutLiveCard(call, "liveBackgrounds", theme->groupID, card.code);
 }
 
@@ -105,7 +105,7 @@ Json EquipArtistPack(Call& call) {
     const int code = call.Param<int16_t>(0);
     const bool isEquip = call.Param<bool>(1);
     Require(!isEquip || (call.content.Find<ArtistPackData>(code) && call.Me().Owns(ARTIST_PACK, code)),
-            Code::NoSuchArtistPack);
+            Code::ARTIST_PACK_NOT_EXIST);
     call.Me().Set("artistPack", isEquip ? Json(code) : Json());
     return {};
 }

@@ -72,7 +72,7 @@ HttpResponse ApiRequest::Answer(Context& context, const Mishap& mishap) const {
     const auto refuse = [&](Code code) { return HttpResponse{.body = Seal(int(code), {}, Json::Array(), mishap)}; };
     if (mishap.code || mishap.result) {
         const Json result = Json::Parse(mishap.result.value_or("null"));
-        return {.body = Seal(mishap.code.value_or(int(Code::Ok)), result, Json::Array(), mishap)};
+        return {.body = Seal(mishap.code.value_or(int(Code::OK)), result, Json::Array(), mishap)};
     }
     try {
         HttpResponse response;
@@ -84,21 +84,21 @@ HttpResponse ApiRequest::Answer(Context& context, const Mishap& mishap) const {
         return refuse(refusal.code);
     } catch (const DatabaseError&) {
         Log::Caught("server, " + name_);
-        return refuse(Code::NoDatabase);
+        return refuse(Code::COULD_NOT_OPEN_DB_CONNECTION);
     } catch (...) {
         Log::Caught("server, " + name_);
-        return refuse(Code::Failed);
+        return refuse(Code::EXCEPT);
     }
 }
 
 void ApiRequest::CheckVersions(const Content& content) const {
-    Require(params_.IsArray() && request_.Header("x-kestrava-api-version") == apiVersion, Code::ClientIsOld);
+    Require(params_.IsArray() && request_.Header("x-kestrava-api-version") == apiVersion, Code::REQUIRED_UPDATE_CLIENT);
     // The client sends this one by itself, also for a call that old tables must not fail: a result after midnight.
     if (name_ == "Account.applyAccessToken") return;
     const std::string held = request_.Header("x-kestrava-asset-version");
     Require(request_.Header("x-kestrava-asset-ignore") == "true" || held == "0" ||  // who has none has no old ones
                 held == std::to_string(content.Packed().Version()),
-            Code::TablesAreOld);
+            Code::REQUIRED_UPDATE_ASSET_DATA);
 }
 
 std::string ApiRequest::CarryOut(Context& context, const Mishap& mishap) const {
@@ -113,7 +113,7 @@ std::string ApiRequest::CarryOut(Context& context, const Mishap& mishap) const {
     Call call(context, params_);
     if (entry->who == Calls::For::Players) call.SignIn();
     const Json result = entry->function(call);
-    const std::string body = Seal(int(Code::Ok), result, call.pushes, mishap);
+    const std::string body = Seal(int(Code::OK), result, call.pushes, mishap);
     if (context.database.Changes() != changes) answers.Keep(call.Caller(), body);
     return body;
 }

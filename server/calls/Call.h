@@ -17,7 +17,7 @@ public:
     /// Counts from the first one after id and token. One that is missing or of another kind fails the call.
     template <class T>
     T Param(size_t index) const {
-        Require(!params_[index].IsNull(), Code::Failed);
+        Require(!params_[index].IsNull(), Code::EXCEPT);
         return FromJson<T>(params_[index], Reading::Strict);
     }
     /// For one that may be null.

@@ -28,7 +28,7 @@ const std::string ownedCards =
 
 OwnedCard MyCard(Call& call, int64_t id) {
     const Json row = call.database.Row(ownedCards + " AND objectID = ?", {call.Me().Id(), id});
-    Require(!row.IsNull(), Code::Failed);
+    Require(!row.IsNull(), Code::EXCEPT);
     return FromJson<OwnedCard>(row);
 }
 
@@ -40,7 +40,7 @@ std::vector<OwnedCard> CardsParam(Call& call, size_t index) {
     std::set<int64_t> named;
     for (const int64_t id :
          FromJson<std::vector<int64_t>>(Json::Parse(call.Param<std::string>(index)), Reading::Strict)) {
-        Require(named.insert(id).second, Code::Failed);
+        Require(named.insert(id).second, Code::EXCEPT);
         cards.push_back(MyCard(call, id));
     }
     return cards;
@@ -49,12 +49,12 @@ std::vector<OwnedCard> CardsParam(Call& call, size_t index) {
 template <class Row>
 const Row& RowOf(const Context& context, int code) {
     const Row* const row = context.content.Find<Row>(code);
-    Require(row, Code::Failed);
+    Require(row, Code::EXCEPT);
     return *row;
 }
 
 /// The row of a card that has an artist, and can be worked with.
-const CardData& ArtistCardOf(const Context& context, const OwnedCard& card, Code otherwise = Code::Failed) {
+const CardData& ArtistCardOf(const Context& context, const OwnedCard& card, Code otherwise = Code::EXCEPT) {
     const CardData& row = RowOf<CardData>(context, card.cardID);
     Require(row.material != 1 && row.group != unavailableGroup, otherwise);
     return row;
@@ -70,7 +70,7 @@ void Mark(Call& call, const std::vector<OwnedCard>& cards, const std::string& fl
         call.database.Run("UPDATE cards SET " + flag + " = ? WHERE objectID = ?", {holds, card.objectID});
 }
 
-void RequireSpare(const OwnedCard& card) { Require(!card.isEquip && !card.isLock, Code::Failed); }
+void RequireSpare(const OwnedCard& card) { Require(!card.isEquip && !card.isLock, Code::EXCEPT); }
 
 void UseUp(Call& call, const OwnedCard& card) {
     RequireSpare(card);
@@ -82,9 +82,9 @@ Json GetCardList(Call& call) { return call.database.Rows(ownedCards + " ORDER BY
 // Decks
 
 void Seat(Call& call, const OwnedCard& card) {
-    const CardData& row = ArtistCardOf(call, card, Code::NoSeatForCard);
+    const CardData& row = ArtistCardOf(call, card, Code::EXCEED_CARD_SLOT);
     const int seat = RowOf<ArtistData>(call, row.artist).index;
-    Require(seat >= 0 && seat < RowOf<GroupData>(call, row.group).memberCount, Code::NoSeatForCard);
+    Require(seat >= 0 && seat < RowOf<GroupData>(call, row.group).memberCount, Code::EXCEED_CARD_SLOT);
     for (const CardData& rival : call.content.All<CardData>())
         if (rival.artist == row.artist)
             call.database.Run("UPDATE cards SET isEquip = FALSE WHERE owner = ? AND cardID = ? AND isEquip",
@@ -125,7 +125,7 @@ Json MultiLock(Call& call) {
 }
 
 Json SellAll(Call& call, const std::vector<OwnedCard>& cards) {
-    Require(!cards.empty() && cards.size() <= mostSoldAtOnce, Code::Failed);
+    Require(!cards.empty() && cards.size() <= mostSoldAtOnce, Code::EXCEPT);
     for (const OwnedCard& card : cards) {
         UseUp(call, card);
         call.Me().Add("freeRhythmPoint", RowOf<CardSellData>(call, card.grade).price);
@@ -150,7 +150,7 @@ Enhancing::Cell WorthOf(const Context& context, const OwnedCard& card, const Own
     if (row.material == 1) return {double(row.intensifyPercentage.value_or(0)), 0};
     const auto cell = Enhancing::CellOf(RowOf<CardIntensifyData>(context, Enhancing::CodeOf(card.grade, card.level)),
                                         Enhancing::CodeOf(material.grade, material.level));
-    Require(cell.has_value(), Code::OtherEnhancingPrice);
+    Require(cell.has_value(), Code::MISS_MATCH_INTENSIFY_PRICE);
     return {Enhancing::Chance(cell->Rate, event.probabilityRate), Enhancing::Discounted(cell->Price, event.priceRate)};
 }
 
@@ -174,17 +174,17 @@ Json Intensify(Call& call) {
     const OwnedCard before = CardParam(call, 0);
     const std::vector<OwnedCard> materials = CardsParam(call, 1);
     const EnhancingEvent event = EnhancingEvent::Now(call);
-    Require(call.Param<double>(2) == event.probabilityRate, Code::OtherEvent);
-    Require(call.Param<double>(3) == event.priceRate, Code::OtherEnhancingPrice);
+    Require(call.Param<double>(2) == event.probabilityRate, Code::NOT_MATCH_EVENT_VALUE);
+    Require(call.Param<double>(3) == event.priceRate, Code::MISS_MATCH_INTENSIFY_PRICE);
     ArtistCardOf(call, before);
     Require(!IsAtLastLevel(call, before) && !materials.empty() &&
                 int(materials.size()) <= call.content.Integer(GameConfig::MAX_MATERIAL_CARD),
-            Code::Failed);
+            Code::EXCEPT);
 
     OwnedCard card = before;
     std::vector<int> results;
     for (const OwnedCard& material : materials) {
-        Require(material.objectID != card.objectID, Code::Failed);
+        Require(material.objectID != card.objectID, Code::EXCEPT);
         RequireSpare(material);
         if (IsAtLastLevel(call, card)) continue;  // the player keeps it
         const Enhancing::Cell worth = WorthOf(call, before, material, event);
@@ -200,11 +200,11 @@ Json Upgrade(Call& call) {
     OwnedCard card = CardParam(call, 0);
     const OwnedCard twin = CardParam(call, 1);
     const EnhancingEvent event = EnhancingEvent::Now(call);
-    Require(call.Param<double>(2) == event.priceRate, Code::OtherEnhancingPrice);
-    Require(card.grade < Enhancing::gradeR && IsAtLastLevel(call, card), Code::Failed);
+    Require(call.Param<double>(2) == event.priceRate, Code::MISS_MATCH_INTENSIFY_PRICE);
+    Require(card.grade < Enhancing::gradeR && IsAtLastLevel(call, card), Code::EXCEPT);
     Require(twin.objectID != card.objectID && twin.grade == card.grade && twin.level == card.level &&
                 ArtistCardOf(call, twin).artist == ArtistCardOf(call, card).artist,
-            Code::Failed);
+            Code::EXCEPT);
 
     call.Me().Pay(Currency::RhythmPoint, WorthOf(call, card, twin, event).Price);
     UseUp(call, twin);
@@ -216,8 +216,8 @@ Json Upgrade(Call& call) {
 Json ChangeTheme(Call& call) {
     OwnedCard card = CardParam(call, 0);
     const CardData& old = ArtistCardOf(call, card);
-    Require(!card.isLock, Code::Failed);
-    Require(call.Me().Count("themeChanger") > 0, Code::NoThemeChanger);
+    Require(!card.isLock, Code::EXCEPT);
+    Require(call.Me().Count("themeChanger") > 0, Code::NOT_ENOUGH_THEME_CHANGER);
 
     int total = 0;
     for (const CardData& other : call.content.All<CardData>()) {
@@ -226,7 +226,7 @@ Json ChangeTheme(Call& call) {
         const int weight = theme ? theme->themePercentage.value_or(0) : 0;
         if (weight > 0 && call.random.Range(0, total += weight) < weight) card.cardID = other.code;
     }
-    Require(total > 0, Code::NoOtherTheme);
+    Require(total > 0, Code::NO_MORE_THEME);
     call.Me().Add("themeChanger", -1);
     Save(call, card);
     return Json::Object({{"card", ToJson(card)}});

@@ -61,7 +61,7 @@ public:
         context_.database.Run("UPDATE collecting SET " + column + " = ?4" + where, {key_[0], key_[1], key_[2], value});
     }
     void Pay(int tickets) {
-        Require(Tickets() >= tickets, Code::EventBoxRefused);
+        Require(Tickets() >= tickets, Code::EVENT_BOX_REFUSED);
         Set("ticketCount", Tickets() - tickets);
     }
 
@@ -75,13 +75,13 @@ private:
 void PayPremiumBox(Call& call, Collection& collection, const CollectEventData& rules, Opening opening) {
     const Json state = collection.State();
     const int today = state["premiumTodayCount"].AsInt();
-    Require(today < rules.openItemMaxcount, Code::EventBoxRefused);
+    Require(today < rules.openItemMaxcount, Code::EVENT_BOX_REFUSED);
     if (opening == Opening::PremiumForTickets) collection.Pay(rules.openItemValue2);
     else if (opening == Opening::PremiumForDiamonds) call.Me().Pay(Currency::Diamond, rules.openItemValue3);
     else
         Require(opening == Opening::PremiumFree &&
                     (today == 0 || call.now >= state["premiumCreatedAt"].AsLong() + rules.openItemCooltime2 * hour),
-                Code::EventBoxRefused);
+                Code::EVENT_BOX_REFUSED);
     collection.Set("premiumTodayCount", today + 1);
     collection.Set("premiumCreatedAt", call.now);
 }
@@ -96,7 +96,7 @@ Json GetCollectEventInfo(Call& call) {
 Json PlayGotcha(Call& call) {
     const EventManagementData* const event = OpenCollectEvent(call);
     const auto* const rules = call.content.Find<CollectEventData>(call.Param<int>(0));
-    Require(event && rules && event->eventCode == rules->Key(), Code::EventIsOver);
+    Require(event && rules && event->eventCode == rules->Key(), Code::COLLECTIONEVENT_REWARD_TIMEEND);
     Collection collection(call.Me(), *event);
     const Opening opening = call.Param<Opening>(1);
     if (opening == Opening::Normal) {

@@ -25,7 +25,7 @@ Json GetMissionReward(Call& call) {
 Json GetPassStatus(Call& call) { return StarPass(call.Me()).Status(); }
 
 Json GetPassMissionList(Call& call) {
-    Require(StarPass::Running(call), Code::NoPassRuns);
+    Require(StarPass::Running(call), Code::NOT_STARPASS_PERIOD);
     return GetMissionList<MissionCategory::PassDaily, MissionCategory::PassWeekly>(call);
 }
 

@@ -89,7 +89,7 @@ Json Missions::TakeReward(int64_t progressId, std::initializer_list<MissionCateg
         return Json(one.category) == row["category"] && Json(one.code) == row["code"] &&
                Json(one.period) == row["period"];
     });
-    Require(offer != offers_.end() && std::ranges::count(categories, offer->category), Code::NoSuchMission);
+    Require(offer != offers_.end() && std::ranges::count(categories, offer->category), Code::NOT_EXISTS_MISSION);
     context_.database.Run("UPDATE missions SET status = ? WHERE progressId = ?", {MissionStatus::Rewarded, progressId});
     Push(*offer);
     return Goods(player_, "missionReward").GrantIcon(offer->rewardIcon, offer->rewardQuantity).Granted();

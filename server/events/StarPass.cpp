@@ -40,7 +40,7 @@ const StarPassData* StarPass::Running(const Context& context) {
 }
 
 StarPass::StarPass(Player player) : player_(player), context_(player.GetContext()), pass_(Running(context_)) {
-    Require(pass_, Code::NoPassRuns);
+    Require(pass_, Code::NOT_STARPASS_PERIOD);
     start_ = pass_->timeStartAt.value_or(0);
     context_.database.Run("INSERT OR IGNORE INTO passes (owner, start, createdAt) VALUES (?, ?, ?)",
                           {player_.Id(), start_, context_.now});
@@ -88,7 +88,7 @@ void StarPass::OpenPremium() {
 void StarPass::BuyUpTo(int tier) {
     const int reached = Tier();
     const FreePassRewardData *const from = TierRow(reached), *const to = TierRow(tier);
-    Require(from && to && tier > reached, Code::WrongTier);
+    Require(from && to && tier > reached, Code::TARGET_TIER_IS_WRONG);
     player_.Pay(Currency::Diamond, (tier - reached) * pass_->tierPrice);
     const int experience = State()["experience"].AsInt();
     const int within = std::min(experience - from->passCumulativeExperience, to->passExperience - 1);
@@ -111,9 +111,9 @@ bool StarPass::Take(int tier, bool premium, Goods& goods) {
 }
 
 Json StarPass::TakeReward(int tier, bool premium) {
-    Require(tier >= 1 && tier <= Tier(), Code::WrongTier);
+    Require(tier >= 1 && tier <= Tier(), Code::TARGET_TIER_IS_WRONG);
     Goods goods(player_, "starPassReward");
-    Require(Take(tier, premium, goods), Code::NoTierReward);
+    Require(Take(tier, premium, goods), Code::EMPTY_TIER_REWARD);
     return goods.Granted();
 }
 

@@ -75,7 +75,7 @@ Goods& Goods::GrantCard(PaymentCategory category, int cardCode, int grade, int l
 }
 
 Goods& Goods::GrantCards(PaymentCategory category, const std::vector<int>& cardCodes, int grade, int level) {
-    Require(HasRoomFor(CARD_PACK_SPECIAL, int(cardCodes.size())), Code::NoRoomForCards);
+    Require(HasRoomFor(CARD_PACK_SPECIAL, int(cardCodes.size())), Code::EXCEED_MAX_CARD_INVENTORY);
     Json cards = Json::Array();
     for (const int code : cardCodes) cards.Add(AddCard(code, grade, level));
     ListCards(category, cards);
@@ -84,7 +84,7 @@ Goods& Goods::GrantCards(PaymentCategory category, const std::vector<int>& cardC
 
 Goods& Goods::GrantChoice(int cardCode, int grade, PaymentCategory category) {
     const CardData* const card = player_.GetContext().content.Find<CardData>(cardCode);
-    Require(card && CanBeChosen(player_.GetContext(), *card), Code::NotAvailable);
+    Require(card && CanBeChosen(player_.GetContext(), *card), Code::NOT_AVAILABLE_PRODUCT);
     return GrantCard(category, cardCode, grade);
 }
 

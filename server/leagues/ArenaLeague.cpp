@@ -49,24 +49,24 @@ Json ArenaLeague::FindSeat() const {
 }
 
 Json ArenaLeague::Seat() const {
-    Require(!Running().IsNull(), Code::NoArenaRuns);
+    Require(!Running().IsNull(), Code::ARENA_IS_NOT_PROGRESS);
     const Json seat = FindSeat();
-    Require(!seat.IsNull(), Code::ArenaNotEntered);
+    Require(!seat.IsNull(), Code::ARENA_NOT_ENTERED_LEAGUE);
     return seat;
 }
 
 std::optional<Code> ArenaLeague::Obstacle(const Json& arena) const {
-    if (arena.IsNull()) return Code::NoArenaRuns;
-    if (!FindSeat().IsNull()) return Code::ArenaEntered;
-    if (EndOf(arena) - context_.now < lastEntry) return Code::ArenaEntryClosed;
+    if (arena.IsNull()) return Code::ARENA_IS_NOT_PROGRESS;
+    if (!FindSeat().IsNull()) return Code::ARENA_ALREADY_ENTERED;
+    if (EndOf(arena) - context_.now < lastEntry) return Code::ARENA_CAN_NOT_ENTER_TIME;
     const int leagueClass = player_.Count("leagueClass");
-    if (leagueClass != arena["entryLeague"].AsInt()) return Code::ClassTooLowForArena;
+    if (leagueClass != arena["entryLeague"].AsInt()) return Code::ARENA_NOT_ENOUGH_LEAGUE_GRADE_TO_JOIN;
 
     const WeeklyLeague league(player_);
     const Json last = league.LastResult();
-    if (last["week"] != Json(WeekOf(context_.now) - week)) return Code::NoResultForArena;
+    if (last["week"] != Json(WeekOf(context_.now) - week)) return Code::ARENA_NOT_CALCULATED_WEEKLY_LEAGUE;
     if (last["totalScore"].AsLong() < league.LastWeekAverages()[size_t(leagueClass)].AsLong())
-        return Code::ScoreTooLowForArena;
+        return Code::ARENA_LOW_ENTRY_SCORE;
     return std::nullopt;
 }
 
@@ -88,7 +88,7 @@ Json ArenaLeague::Terms() const {
 
 Json ArenaLeague::Join(int code) {
     const Json arena = Running();
-    Require(arena["code"] == Json(code), Code::NoArenaRuns);
+    Require(arena["code"] == Json(code), Code::ARENA_IS_NOT_PROGRESS);
     if (const std::optional<Code> obstacle = Obstacle(arena)) throw Refusal{*obstacle};
     player_.Pay(Currency::Diamond, arena["diamonds"].AsInt());
     player_.Pay(Currency::RhythmPoint, arena["rhythmPoints"].AsInt());
@@ -113,7 +113,8 @@ void ArenaLeague::Enter(int song, int score, const Json& leaderCard) {
 
 Json ArenaLeague::TakeDailyMics() {
     const Json seat = Seat();
-    Require(seat["lastMicCharged"].AsLong() < packing::Periods::Today(context_.now), Code::DailyMicsTaken);
+    Require(seat["lastMicCharged"].AsLong() < packing::Periods::Today(context_.now),
+            Code::ARENA_ALREADY_RECEIVED_FREE_DAILY_MIC);
     context_.database.Run("UPDATE arenaSeats SET lastMicCharged = ? WHERE sortId = ?", {context_.now, seat["sortId"]});
     const int count = Running()["dailyHeadphones"].AsInt();
     Goods(player_, "arenaDaily").Grant(PaymentCategory::FREE_HEADPHONE, count);
@@ -166,7 +167,7 @@ Json ArenaLeague::TakeReward() {
     const Json seat = context_.database.Row(
         "SELECT * FROM arenaSeats WHERE owner = ? AND endAt <= ? AND NOT isRewarded ORDER BY endAt LIMIT 1",
         {player_.Id(), context_.now});
-    Require(!seat.IsNull(), Code::NoArenaReward);
+    Require(!seat.IsNull(), Code::ARENA_REWARD_FAILED);
     context_.database.Run("UPDATE arenaSeats SET isRewarded = TRUE WHERE sortId = ?", {seat["sortId"]});
 
     const int place = PlaceOf(seat);

@@ -40,7 +40,7 @@ Json GetStarReward(Call& call) { return StarLeague(call.Me()).TakeReward(); }
 
 Json GetMyRecords(Call& call) {
     const std::optional<int> year = TryParseNumber<int>(call.Param<std::string>(1));
-    Require(year.has_value(), Code::Failed);
+    Require(year.has_value(), Code::EXCEPT);
     return Json::Object({{"myRecordList", SongRankings(call).OfYear(call.Me(), call.Param<int16_t>(0), *year)}});
 }
 

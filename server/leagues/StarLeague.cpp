@@ -94,7 +94,8 @@ Json StarLeague::ChangeSong() {
     const Json today = KeepToday();
     std::vector<int> others = OpenSongs(context_.content);
     std::erase(others, today["music"].AsInt());
-    Require(!others.empty() && WeekOf(context_.now) + Today() * day - context_.now > lastChange, Code::NotAvailable);
+    Require(!others.empty() && WeekOf(context_.now) + Today() * day - context_.now > lastChange,
+            Code::NOT_AVAILABLE_PRODUCT);
 
     const int prices = Term(context_.content, ROZAVORARU_MUSIC_CHANGE_COST_NUMBER);
     player_.Pay(Currency::Diamond, Term(context_.content, ROZAVORARU_MUSIC_CHANGE_COST,
@@ -106,7 +107,7 @@ Json StarLeague::ChangeSong() {
 }
 
 StarLeague::Play StarLeague::StartPlay(int number) {
-    Require(number == Today(), Code::WrongLeagueDay);
+    Require(number == Today(), Code::NOT_EQUAL_ROZAVORARU_DAY);
     const Json today = KeepToday();
     context_.database.Run("UPDATE starDays SET count = count + 1 WHERE owner = ? AND week = ? AND day = ?",
                           {player_.Id(), WeekOf(context_.now), number});
@@ -171,7 +172,7 @@ Json StarLeague::Rank() const {
 
 Json StarLeague::TakeReward() {
     const Json start = WaitingWeek();
-    Require(!start.IsNull(), Code::LeagueStillRuns);
+    Require(!start.IsNull(), Code::NOT_REWARD_TIMING);
     context_.database.Run("UPDATE starWeeks SET isRewarded = TRUE WHERE owner = ? AND week = ?", {player_.Id(), start});
 
     Json standing = StandingIn(start.AsLong());

@@ -104,9 +104,10 @@ double WeeklyLeague::BonusRate() const {
 }
 
 Json WeeklyLeague::TakeGifts() {
-    const Json gifts =
-        context_.database.Rows("SELECT senderID, 1 AS quantity, ? AS provideItem FROM leagueGifts WHERE owner = ?",
-                               {PaymentCategory::FREE_HEADPHONE, player_.Id()});
+    const Json gifts = context_.database.Rows(
+        "SELECT senderID, nickname, profileImage AS profileCode, 1 AS quantity, ? AS provideItem FROM leagueGifts "
+        "JOIN players ON objectID = senderID WHERE owner = ?",
+        {PaymentCategory::FREE_HEADPHONE, player_.Id()});
     if (gifts.Size() == 0) return gifts;
     context_.database.Run("DELETE FROM leagueGifts WHERE owner = ?", {player_.Id()});
     Goods(player_, "leagueGift").Grant(PaymentCategory::FREE_HEADPHONE, int(gifts.Size()));
@@ -140,18 +141,18 @@ Code WeeklyLeague::WhyNoReward() const {
     const Json last = context_.database.Row(
         "SELECT totalScore, rewardedAt FROM leagueSeats WHERE owner = ? AND week < ? ORDER BY week DESC LIMIT 1",
         {player_.Id(), thisWeek});
-    if (last["totalScore"] == Json(0)) return Code::NoLeagueReward;
-    return FromJson<int64_t>(last["rewardedAt"]) >= thisWeek ? Code::LeagueRewardTaken : Code::LeagueStillRuns;
+    if (last["totalScore"] == Json(0)) return Code::REWARD_PREDIROD_OVER;
+    return FromJson<int64_t>(last["rewardedAt"]) >= thisWeek ? Code::HAVE_REWARD : Code::NOT_REWARD_TIMING;
 }
 
 void WeeklyLeague::JumpUp() {
     const Json last = LastResult();
     Require(FromJson<int64_t>(last["rewardedAt"]) >= WeekOf(context_.now) &&
                 last["jumpedClass"].AsInt() > player_.Count("leagueClass"),
-            Code::LeagueStillRuns);
+            Code::NOT_REWARD_TIMING);
     Require(context_.database.Run("UPDATE items SET count = count - 1 WHERE owner = ? AND category = ? AND count > 0",
                                   {player_.Id(), PaymentCategory::JUMPUP_TICKET}) > 0,
-            Code::NotAvailable);
+            Code::NOT_AVAILABLE_PRODUCT);
     MoveTo(last["jumpedClass"].AsInt());
 }
 

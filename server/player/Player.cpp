@@ -15,10 +15,10 @@ struct Purse {
     Code shortage;
 };
 
-constexpr Purse purses[] = {{"diamond", "freeDiamond", Code::NotEnoughDiamonds},  // by Currency
-                            {"rhythmPoint", "freeRhythmPoint", Code::NotEnoughRhythmPoints},
-                            {"headphone", "freeHeadphone", Code::NotEnoughHeadphones},
-                            {"tolvanCoin", "freeTolvanCoin", Code::NotEnoughCoins}};
+constexpr Purse purses[] = {{"diamond", "freeDiamond", Code::NOT_ENOUGH_DIAMOND},  // by Currency
+                            {"rhythmPoint", "freeRhythmPoint", Code::NOT_ENOUGH_RHYTHM_POINT},
+                            {"headphone", "freeHeadphone", Code::NOT_ENOUGH_HEADPHONE},
+                            {"tolvanCoin", "freeTolvanCoin", Code::NOT_ENOUGH_TOLVANCOIN}};
 
 constexpr int mostHeld = 999'999'999;  // the client adds paid and free units in 32 bits
 
@@ -32,8 +32,8 @@ bool CanBeTyped(const Content& content, char32_t character) {
 
 Player Player::Create(Context& context, int64_t login, const std::string& nickname, Language language,
                       Channel channel) {
-    Require(!context.database.Finds("SELECT 1 FROM players WHERE objectID = ?", {login}), Code::AccountExists);
-    Require(IsLanguage(language) && channel >= Channel::ORRERY3D && channel <= Channel::COMMON, Code::Failed);
+    Require(!context.database.Finds("SELECT 1 FROM players WHERE objectID = ?", {login}), Code::DUPLICATE_ACCOUNT);
+    Require(IsLanguage(language) && channel >= Channel::ORRERY3D && channel <= Channel::COMMON, Code::EXCEPT);
     CheckNickname(context, nickname);
     context.database.Run(
         "INSERT INTO players (objectID, nickname, language, channel, maxCardInvenCount, freeHeadphone, "
@@ -51,7 +51,7 @@ bool Player::IsLanguage(Language language) {
 }
 
 Player Player::Find(Context& context, int64_t id) {
-    Require(context.database.Finds("SELECT 1 FROM players WHERE objectID = ?", {id}), Code::NoSuchPlayer);
+    Require(context.database.Finds("SELECT 1 FROM players WHERE objectID = ?", {id}), Code::NOT_EXIST_USER);
     return Player(context, id);
 }
 
@@ -60,10 +60,10 @@ void Player::CheckNickname(Context& context, const std::string& nickname) {
     const int length = int(Utf::Length16(nickname));
     Require(length >= content.Integer(GameConfig::NICKNAME_MINIMUM_LENGTH) &&
                 length <= content.Integer(GameConfig::NICKNAME_MAXIMUM_LENGTH),
-            Code::NicknameRefused);
-    for (const char32_t character : Utf::To32(nickname)) Require(CanBeTyped(content, character), Code::NicknameRefused);
-    Require(!HasBadWord(content, nickname), Code::NicknameRefused);
-    Require(!context.database.Finds("SELECT 1 FROM players WHERE nickname = ?", {nickname}), Code::NicknameTaken);
+            Code::BAD_NICKNAME);
+    for (const char32_t character : Utf::To32(nickname)) Require(CanBeTyped(content, character), Code::BAD_NICKNAME);
+    Require(!HasBadWord(content, nickname), Code::BAD_NICKNAME);
+    Require(!context.database.Finds("SELECT 1 FROM players WHERE nickname = ?", {nickname}), Code::DUPLICATE_NICKNAME);
 }
 
 bool Player::HasBadWord(const Content& content, const std::string& text) {

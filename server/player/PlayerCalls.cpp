@@ -39,7 +39,7 @@ Json ChangeNickname(Call& call) {
 
 Json ChangeLanguage(Call& call) {
     const auto language = call.Param<Language>(0);
-    Require(Player::IsLanguage(language), Code::Failed);
+    Require(Player::IsLanguage(language), Code::EXCEPT);
     call.Me().Set("language", language);
     return {};
 }
@@ -49,10 +49,10 @@ Json ChangeProfileImage(Call& call) {
     const int code = call.Param<int>(0);
     if (const auto* const picture = call.content.Find<ProfileData>(code)) {
         const bool isFree = picture->eventType <= 0 && picture->saleItem != 1;
-        Require(isFree || call.Me().Owns(PROFILE, code), Code::NotAvailable);
+        Require(isFree || call.Me().Owns(PROFILE, code), Code::NOT_AVAILABLE_PRODUCT);
     } else {
         const auto* const artist = call.content.Find<ArtistData>(code);
-        Require(artist && artist->isProfileImage, Code::NoSuchProduct);
+        Require(artist && artist->isProfileImage, Code::NOT_EXIST_PRODUCT);
     }
     call.Me().Set("profileImage", code);
     return {};
@@ -61,10 +61,10 @@ Json ChangeProfileImage(Call& call) {
 Json BuyProfileImage(Call& call) {
     static constexpr int forRhythmPoints = 3;
     const auto* const picture = call.content.Find<ProfileData>(call.Param<int>(0));
-    Require(picture, Code::NoSuchProduct);
+    Require(picture, Code::NOT_EXIST_PRODUCT);
     Require(picture->saleItem == 1 && picture->eventType <= 0 && Content::IsOpen(*picture, call.now),
-            Code::NotAvailable);
-    Require(!call.Me().Owns(PROFILE, picture->code32), Code::ProfileOwned);
+            Code::NOT_AVAILABLE_PRODUCT);
+    Require(!call.Me().Owns(PROFILE, picture->code32), Code::ALREADY_HAVE_PROFILE);
     call.Me().Pay(picture->paymentType == forRhythmPoints ? Currency::RhythmPoint : Currency::Diamond, picture->price);
     call.Me().AddItem(PROFILE, picture->code32);
     return {};
@@ -79,13 +79,13 @@ Json GetMyLobbyBgList(Call& call) {
 }
 
 void ShowBackdrop(Call& call, int code, bool isShown) {
-    Require(call.content.Find<LobbyBgData>(code), Code::NoSuchBackdrop);
-    Require(call.Me().Owns(MYLOBBY_BG, code), Code::BackdropNotOwned);
+    Require(call.content.Find<LobbyBgData>(code), Code::LOBBYBG_NOT_EXIST);
+    Require(call.Me().Owns(MYLOBBY_BG, code), Code::LOBBYBG_NOT_HAVE);
     auto shown = FromJson<std::vector<int>>(call.Me().Get("equipedLobbyBgList"));
     if (!isShown) std::erase(shown, code);
     else if (std::ranges::count(shown, code) == 0) shown.push_back(code);
-    Require(std::ssize(shown) <= call.content.Integer(GameConfig::LOBBY_BG_SLIDE_MAX_COUNT), Code::TooManyBackdrops);
-    Require(!shown.empty(), Code::NotAvailable);
+    Require(std::ssize(shown) <= call.content.Integer(GameConfig::LOBBY_BG_SLIDE_MAX_COUNT), Code::EXCEED_LOBBY_BG);
+    Require(!shown.empty(), Code::NOT_AVAILABLE_PRODUCT);
     call.Me().Set("equipedLobbyBgList", ToJson(shown));
 }
 

@@ -30,7 +30,7 @@ void StartOver(Call& call) {
     Player me = call.Me();
     Require(call.database.Finds("SELECT 1 FROM firstCards WHERE player = ? AND cards = ?", {me.Id(), CardsOf(call)}) &&
                 !call.database.Finds("SELECT 1 FROM stages WHERE owner = ?", {me.Id()}),
-            Code::TutorialOutOfOrder);
+            Code::TUTORIAL_NOT_FAST_FORWARD);
     call.database.Run("DELETE FROM cards WHERE owner = ?", {me.Id()});
     me.Set("tutorialStep", -1);
     me.Set("profileImage", {});
@@ -46,7 +46,8 @@ Json TutorialStepComplete(Call& call) {
         StartOver(call);
         return Json::Array();
     }
-    Require(!me.HasFinishedTutorial() && (step == 0 || step == me.Count("tutorialStep") + 1), Code::TutorialOutOfOrder);
+    Require(!me.HasFinishedTutorial() && (step == 0 || step == me.Count("tutorialStep") + 1),
+            Code::TUTORIAL_NOT_FAST_FORWARD);
     me.Set("tutorialStep", step);
     return me.HasFinishedTutorial() ? GiveFirstCards(call) : Json::Array();
 }

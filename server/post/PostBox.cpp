@@ -112,13 +112,13 @@ std::optional<Code> PostBox::LackOfRoomFor(const Json& message) const {
     constexpr int mostTickets = 999;
     const PaymentCategory category = AttachmentOf(message);
     const int quantity = message["quantity"].AsInt();
-    if (!Goods(owner_, takenTag).HasRoomFor(category, quantity)) return Code::NoRoomForCards;
+    if (!Goods(owner_, takenTag).HasRoomFor(category, quantity)) return Code::EXCEED_MAX_CARD_INVENTORY;
     if (category != PaymentCategory::SELECT_ARTIST && category != PaymentCategory::SELECT_GROUP) return {};
 
     const Json held =
         owner_.GetContext().database.Row("SELECT count FROM items WHERE owner = ? AND category = ? AND code = ?",
                                          {owner_.Id(), category, TicketCode(message["provideItemSub"])});
-    if (FromJson<int64_t>(held["count"]) + quantity > mostTickets) return Code::NoRoomForTickets;
+    if (FromJson<int64_t>(held["count"]) + quantity > mostTickets) return Code::EXCEED_MAX_SELECT_CARD_INVENTORY;
     return {};
 }
 
@@ -131,7 +131,7 @@ Json PostBox::Grant(const Json& message) {
 Json PostBox::Take(int64_t id) {
     Context& context = owner_.GetContext();
     const Json message = Find(id);
-    Require(!message["provideItem"].IsNull(), Code::NotAvailable);
+    Require(!message["provideItem"].IsNull(), Code::NOT_AVAILABLE_PRODUCT);
     const int ticket = TicketCode(message["provideItemSub"]);
     if (AttachmentOf(message) == PaymentCategory::LIMITED_CARD_SELECT) {
         context.Push("limitedSelectCard", Json::Array({Goods::Choice(context, bestGrade - ticket)}));
@@ -176,7 +176,7 @@ Json PostBox::TakeChoice(int64_t id, int cardCode) {
     if (!opened["objectID"].IsNull())
         return ChooseCardByTicket(owner_, TicketCode(opened["provideItemSub"]), cardCode, takenTag);
 
-    Require(offered["provideItem"] == Json(PaymentCategory::LIMITED_CARD_SELECT), Code::NotAvailable);
+    Require(offered["provideItem"] == Json(PaymentCategory::LIMITED_CARD_SELECT), Code::NOT_AVAILABLE_PRODUCT);
     return Goods(owner_, takenTag).GrantChoice(cardCode, bestGrade - TicketCode(offered["provideItemSub"])).Granted();
 }
 

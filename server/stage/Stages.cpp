@@ -98,7 +98,7 @@ int Stages::StarNoteCount() const { return StarLeague::Term(context_.content, RO
 
 int64_t Stages::Start(int code, Difficult difficulty, StageMode mode) {
     const MusicData& song = SongToPlay(code, difficulty);
-    if (song.isHidden) Require(mode == StageMode::Weekly && MayPlayHidden(song), Code::Failed);
+    if (song.isHidden) Require(mode == StageMode::Weekly && MayPlayHidden(song), Code::EXCEPT);
     else if (player_.HasFinishedTutorial()) player_.Pay(Currency::Headphone, 1);
     return Open(song, difficulty, mode);
 }
@@ -111,7 +111,7 @@ int64_t Stages::StartStar(int day, Difficult difficulty) {
 
 const MusicData& Stages::SongToPlay(int code, Difficult difficulty) const {
     const auto* const song = context_.content.Find<MusicData>(code);
-    Require(song && difficulty >= Difficult::EASY && difficulty <= Difficult::HARD, Code::Failed);
+    Require(song && difficulty >= Difficult::EASY && difficulty <= Difficult::HARD, Code::EXCEPT);
     return *song;
 }
 
@@ -149,8 +149,8 @@ int64_t Stages::Open(const MusicData& song, Difficult difficulty, StageMode mode
 Stages::Session Stages::FindOpen(int64_t id, StageMode mode) const {
     const Json row = context_.database.Row("SELECT * FROM stageSessions WHERE objectID = ? AND owner = ? AND mode = ?",
                                            {id, player_.Id(), mode});
-    Require(!row.IsNull(), Code::Failed);
-    Require(row["rhythmPoints"].IsNull(), Code::AlreadyDone);
+    Require(!row.IsNull(), Code::EXCEPT);
+    Require(row["rhythmPoints"].IsNull(), Code::ALREADY_PROCEEDED_TRANSACTION);
     const auto difficulty = Difficult(row["difficulty"].AsInt());
     const MusicData& song = SongToPlay(row["musicID"].AsInt(), difficulty);
     return {id,
@@ -177,7 +177,7 @@ Stages::Outcome Stages::Complete(int64_t id, const StageResult& result, StageMod
     const int notes = session.chart.PlayNoteCount();
     const bool hasSurvived = Survives(result, notes);
     // Until the tutorial is over nobody can lose: such a stage ends well, but is worth next to nothing.
-    Require(hasSurvived || !player_.HasFinishedTutorial(), Code::Failed);
+    Require(hasSurvived || !player_.HasFinishedTutorial(), Code::EXCEPT);
     const int points = hasSurvived ? RhythmPoints(context_.content, session.difficulty, result) : 1 + result.Hits();
     const int stars = StarsFor(session.song, result.miss, notes);
     close(points);
@@ -196,12 +196,12 @@ Stages::Outcome Stages::Complete(int64_t id, const StageResult& result, StageMod
 void Stages::Check(const Session& session, const StageResult& result) const {
     const Content& content = context_.content;
     const int notes = session.chart.PlayNoteCount();
-    Require(Fits(result, notes) && HasLasted(session.chart, context_.now - session.startedAt), Code::Failed);
+    Require(Fits(result, notes) && HasLasted(session.chart, context_.now - session.startedAt), Code::EXCEPT);
     const int dayBonus =
         session.day > 0 ? StarLeague::Term(content, CommonCodes(int(ROZAVORARU_ADD_SCORE_DAY1) + session.day - 1)) : 0;
     const double highest =
         HighestScore(content, session.song, session.difficulty, result, notes, BestCardScore(session.song.group));
-    Require(result.score <= std::ceil(highest * (1 + dayBonus / 100.)), Code::Failed);
+    Require(result.score <= std::ceil(highest * (1 + dayBonus / 100.)), Code::EXCEPT);
 }
 
 int Stages::StarCoins(const StageResult& result) const {
@@ -209,11 +209,11 @@ int Stages::StarCoins(const StageResult& result) const {
     const int leastJudgement = StarLeague::Term(context_.content, ROZAVORARU_TOLVANCOIN_GET_JUDGE);
     int judged = 0, coins = 0;
     for (int judgement = 0; const int count : result.starNotes) {
-        Require(count >= 0 && count <= all.at(size_t(judgement)), Code::Failed);
+        Require(count >= 0 && count <= all.at(size_t(judgement)), Code::EXCEPT);
         judged += count;
         if (judgement++ >= leastJudgement) coins += count;
     }
-    Require(judged <= StarNoteCount(), Code::Failed);
+    Require(judged <= StarNoteCount(), Code::EXCEPT);
     return coins;
 }
 
@@ -241,7 +241,7 @@ Json Stages::ProvideAgain(int64_t stage) {
     const Json points = context_.database.Value(
         "SELECT rhythmPoints FROM stageSessions WHERE objectID = ? AND owner = ? AND mode != ? AND NOT isProvidedAgain",
         {stage, player_.Id(), StageMode::Star});
-    Require(FromJson<int>(points) > 0, Code::AlreadyDone);
+    Require(FromJson<int>(points) > 0, Code::ALREADY_PROCEEDED_TRANSACTION);
     context_.database.Run("UPDATE stageSessions SET isProvidedAgain = TRUE WHERE objectID = ?", {stage});
     return Goods(player_, "clearReward").Grant(PaymentCategory::FREE_RHYTHM_POINT, points.AsInt()).Granted();
 }

@@ -43,7 +43,7 @@ Json GetAdminInfo(Call& call) {
 
 Json ProvideAdminReward(Call& call) {
     const int type = call.Param<int>(0);
-    Require(type != stageBonus, Code::NotAvailable);
+    Require(type != stageBonus, Code::NOT_AVAILABLE_PRODUCT);
     return Goods(call.Me(), "adminReward").Draw(TakeBonus(call.Me(), type)["draw"].AsText()).Granted();
 }
 
@@ -58,7 +58,7 @@ const Json& TakeBonus(Player player, int type) {
     Context& context = player.GetContext();
     const auto& bonuses = context.content.List("bonuses").Items();
     const auto bonus = std::ranges::find(bonuses, type, [](const Json& row) { return row["type"].AsInt(); });
-    Require(bonus != bonuses.end() && IsBonusDue(player, *bonus), Code::NotAvailable);
+    Require(bonus != bonuses.end() && IsBonusDue(player, *bonus), Code::NOT_AVAILABLE_PRODUCT);
     context.database.Run("REPLACE INTO bonuses VALUES (?, ?, ?)", {player.Id(), type, context.now});
     Announce(player, BonusTaken{});
     return *bonus;

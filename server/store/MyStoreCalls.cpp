@@ -71,17 +71,17 @@ Json TodaysPage(Call& call, const MyStoreInfoData& period) {
     return Json::Object({{"infoDataCode", period.code}, {"resetCount", resets}, {"storeList", offers}});
 }
 
-Json GetMyStoreInfo(Call& call) { return TodaysPage(call, MyStorePeriod(call, Code::NoMyStore)); }
+Json GetMyStoreInfo(Call& call) { return TodaysPage(call, MyStorePeriod(call, Code::NOT_AVAILABLE_MYSTORE)); }
 
 Json BuyMyStore(Call& call) {
     const Json page = GetMyStoreInfo(call);
     const auto& offers = page["storeList"].Items();
     const auto offer =
         std::ranges::find(offers, call.Param<int64_t>(0), [](const Json& row) { return row["objectID"].AsLong(); });
-    Require(offer != offers.end(), Code::NotAvailable);
-    Require((*offer)["availableCount"].AsInt() > 0, Code::MyStoreSoldOut);
+    Require(offer != offers.end(), Code::NOT_AVAILABLE_PRODUCT);
+    Require((*offer)["availableCount"].AsInt() > 0, Code::EXCEED_MYSTORE_BUY_COUNT);
     const auto* const product = call.content.Find<MyStoreData>((*offer)["myStoreDataCode"].AsInt());
-    Require(product, Code::NotAvailable);
+    Require(product, Code::NOT_AVAILABLE_PRODUCT);
     call.Me().Pay(CurrencyOfType(product->paymentType), product->price);
     call.database.Run("UPDATE myStoreOffers SET availableCount = availableCount - 1 WHERE objectID = ?",
                       {(*offer)["objectID"]});
@@ -97,10 +97,10 @@ Json BuyMyStore(Call& call) {
 }
 
 Json ResetMyStoreList(Call& call) {
-    const MyStoreInfoData& period = MyStorePeriod(call, Code::NoMyStoreReset);
+    const MyStoreInfoData& period = MyStorePeriod(call, Code::NOT_AVAILABLE_MYSTORE_RESET);
     const int resets = TodaysPage(call, period)["resetCount"].AsInt();
-    Require(resets < period.resetlimited, Code::NoResetsLeft);
-    Require(call.Param<int>(0) == resets, Code::OtherResetCount);  // the player has seen another price
+    Require(resets < period.resetlimited, Code::EXCEED_MYSTORE_RESET_COUNT);
+    Require(call.Param<int>(0) == resets, Code::NOT_MATCHED_RESET_COUNT);  // the player has seen another price
     const size_t step = std::min(size_t(resets), period.resetPrice.size() - 1);
     call.Me().Pay(CurrencyOfType(period.resetPaymentType[step]), period.resetPrice[step]);
     call.database.Run("UPDATE myStorePages SET resetCount = resetCount + 1 WHERE owner = ?", {call.Me().Id()});

@@ -99,18 +99,18 @@ Json GrantPackage(Call& call, const RecommendStoreData& offer) {
                    offer.product.value_or(0))
             .Granted();
     const auto* const package = call.content.Find<LiveThemePackageData>(*offer.liveThemePackageID);
-    Require(package, Code::NoSuchProduct);
+    Require(package, Code::NOT_EXIST_PRODUCT);
     for (const int card : CodesIn(package->liveThemeID)) goods.Grant(LIVE_THEME_CARD, 1, card);
     for (const int sound : CodesIn(package->liveThemeSoundID)) goods.Grant(SOUND, 1, sound);
     for (const int film : CodesIn(package->liveThemeGifID)) goods.Grant(VIDEO, 1, film);
-    Require(goods.Granted().Size() > 0, Code::NotAvailable);  // the player has it all
+    Require(goods.Granted().Size() > 0, Code::NOT_AVAILABLE_PRODUCT);  // the player has it all
     return goods.Granted();
 }
 
 Json BuyRecommendItem(Call& call) {
     const auto& offer = OnSale<RecommendStoreData>(call);
     Player me = call.Me();
-    Require(MayBuy(me, offer), Code::NotAvailable);
+    Require(MayBuy(me, offer), Code::NOT_AVAILABLE_PRODUCT);
     me.Pay(CurrencyOfType(offer.paymentType), int(offer.price + 0.5));
     call.database.Run("INSERT INTO purchases VALUES (?, ?, ?)", {me.Id(), offer.code, call.now});
     const auto* const gauge = call.content.Find<PointRewardData>(offer.pointReward.value_or(-1));
@@ -167,7 +167,7 @@ Json GetStoreCardPackPoint(Call& call) {
 /// A choice for which no card is named is put off: it waits among the messages.
 Json GetPointReward(Call& call) {
     const auto& gauge = OnSale<PointRewardData>(call);
-    Require(GaugePoints(call.Me(), gauge) >= gauge.pointMaximum, Code::NotAvailable);
+    Require(GaugePoints(call.Me(), gauge) >= gauge.pointMaximum, Code::NOT_AVAILABLE_PRODUCT);
     FillGauge(call.Me(), gauge, -gauge.pointMaximum);
     const Json& prize = Goods::DrawRow(call, PrizeOf(gauge));
     const int card = call.ParamOr<int16_t>(1, 0);

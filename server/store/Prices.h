@@ -8,8 +8,8 @@ namespace serving {
 template <class Row>
 const Row& OnSale(Call& call) {
     const Row* const row = call.content.Find<Row>(call.Param<int16_t>(0));
-    Require(row, Code::NoSuchProduct);
-    Require(Content::IsOpen(*row, call.now), Code::NotAvailable);
+    Require(row, Code::NOT_EXIST_PRODUCT);
+    Require(Content::IsOpen(*row, call.now), Code::NOT_AVAILABLE_PRODUCT);
     return *row;
 }
 
@@ -19,14 +19,14 @@ inline Currency CurrencyOfType(int64_t paymentType) {
     constexpr int diamonds = 1, rhythmPoints = 3, coins = 65;
     if (paymentType == diamonds) return Currency::Diamond;
     if (paymentType == rhythmPoints) return Currency::RhythmPoint;
-    Require(paymentType == coins, Code::NotAvailable);
+    Require(paymentType == coins, Code::NOT_AVAILABLE_PRODUCT);
     return Currency::Coin;
 }
 
 inline Currency CurrencyOfCategory(int category) {
     if (PaymentCategory(category) == PaymentCategory::DIAMOND) return Currency::Diamond;
     if (PaymentCategory(category) == PaymentCategory::RHYTHM_POINT) return Currency::RhythmPoint;
-    Require(PaymentCategory(category) == PaymentCategory::TOLVANCOIN, Code::NotAvailable);
+    Require(PaymentCategory(category) == PaymentCategory::TOLVANCOIN, Code::NOT_AVAILABLE_PRODUCT);
     return Currency::Coin;
 }
 

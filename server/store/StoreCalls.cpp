@@ -19,8 +19,8 @@ Json Deliver(Call& call, const std::string& tag, PaymentCategory category, const
     const int quantity = offer.quantity + offer.bonusQuantity;
     if (call.ParamCount() == 1) return Goods(call.Me(), tag).Grant(category, quantity).Granted();
     const auto greeting = call.Param<std::string>(2);
-    Require(Utf::Length16(greeting) <= longestGreeting, Code::Failed);
-    Require(!Player::HasBadWord(call.content, greeting), Code::BadWord);
+    Require(Utf::Length16(greeting) <= longestGreeting, Code::EXCEPT);
+    Require(!Player::HasBadWord(call.content, greeting), Code::BAD_WORD);
     PostBox(Player::Find(call, call.Param<int64_t>(1))).SendGift(call.Me(), category, quantity, greeting);
     return {};
 }
@@ -40,10 +40,10 @@ Json BuyRhythmPoint(Call& call) {
 Json BuyCardPack(Call& call) {
     const auto& offer = OnSale<CardStoreData>(call);
     const bool isBonus = offer.paymentCategory == AD_CARD_PACK_NORMAL || offer.paymentCategory == AD_CARD_PACK_PREMIUM;
-    Require(!isBonus, Code::NotAvailable);
+    Require(!isBonus, Code::NOT_AVAILABLE_PRODUCT);
     // A gift costs diamonds, so what is priced in points can't be one.
     const Currency currency = CurrencyOfType(offer.paymentType);
-    Require(call.ParamCount() == 1 || currency == Currency::Diamond, Code::NotAvailable);
+    Require(call.ParamCount() == 1 || currency == Currency::Diamond, Code::NOT_AVAILABLE_PRODUCT);
     call.Me().Pay(currency, offer.price);
     Announce(call.Me(), CardPackBought{offer.quantity + offer.bonusQuantity});
     return Deliver(call, "buyCardPack", offer.paymentCategory, offer);
@@ -57,7 +57,7 @@ Json BuySpecialItem(Call& call) {
         call.Me().Pay(CurrencyOfCategory(*offer.payment[way]), *offer.price[way]);
         isPaid = true;
     }
-    Require(isPaid, Code::NotAvailable);
+    Require(isPaid, Code::NOT_AVAILABLE_PRODUCT);
     const int quantity = offer.quantity.value_or(0) + offer.bonusQuantity.value_or(0);
     return Goods(call.Me(), "buySpecialItem")
         .Grant(offer.paymentCategory, quantity, offer.itemDetailCode.value_or(0))
@@ -69,7 +69,7 @@ Json BuyInvenExpand(Call& call) {
     const auto& steps = call.content.All<CardInvenExpandStoreData>();
     const auto step =
         std::ranges::find(steps, me.Count("cardInvenExpandCount"), &CardInvenExpandStoreData::currentExpandCount);
-    Require(step != steps.end(), Code::NoSuchProduct);
+    Require(step != steps.end(), Code::NOT_EXIST_PRODUCT);
     me.Pay(Currency::Diamond, step->price);
     for (const char* const column : {"cardInvenExpandCount", "maxCardInvenCount"})
         me.Add(column, step->quantity + step->bonusQuantity);
@@ -78,16 +78,16 @@ Json BuyInvenExpand(Call& call) {
 
 Json BuyArtistPack(Call& call) {
     const auto& offer = OnSale<ArtistStoreData>(call);
-    Require(!call.Me().Owns(ARTIST_PACK, offer.artistPackID), Code::ArtistPackOwned);
+    Require(!call.Me().Owns(ARTIST_PACK, offer.artistPackID), Code::ALEADY_HAVE_ARTIST_PACK);
     call.Me().Pay(CurrencyOfType(offer.paymentType), int(offer.price));
     return Goods(call.Me(), "buyArtistPack").Grant(ARTIST_PACK, 1, offer.artistPackID).Granted();
 }
 
 Json BuyLobbyBgItem(Call& call) {
-    Require(call.content.Find<LobbyBgStoreData>(call.Param<int16_t>(0)), Code::NoSuchBackdrop);
+    Require(call.content.Find<LobbyBgStoreData>(call.Param<int16_t>(0)), Code::LOBBYBG_NOT_EXIST);
     const auto& offer = OnSale<LobbyBgStoreData>(call);
-    Require(!call.Me().Owns(MYLOBBY_BG, offer.lobbyBgID), Code::BackdropOwned);
-    Require(offer.paymentCategory && offer.price, Code::NotAvailable);  // the others are earned
+    Require(!call.Me().Owns(MYLOBBY_BG, offer.lobbyBgID), Code::LOBBYBG_ALREADY_HAVE);
+    Require(offer.paymentCategory && offer.price, Code::NOT_AVAILABLE_PRODUCT);  // the others are earned
     call.Me().Pay(CurrencyOfCategory(*offer.paymentCategory), int(*offer.price));
     call.Me().AddItem(MYLOBBY_BG, offer.lobbyBgID);
     return {};

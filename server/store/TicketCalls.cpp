@@ -22,7 +22,7 @@ const SelectCardData& TermsOfTicket(const Context& context, PaymentCategory cate
     for (const SelectCardData& terms : context.content.All<SelectCardData>())
         if (terms.cardData == kind && terms.grade == ticketCodes - 1 - code && Content::IsOpen(terms, context.now))
             return terms;
-    throw Refusal{Code::NotAvailable};
+    throw Refusal{Code::NOT_AVAILABLE_PRODUCT};
 }
 
 bool OffersGroup(const SelectCardData& terms, int group) {
@@ -38,7 +38,7 @@ void UseTickets(Player player, PaymentCategory category, int code) {
     const int changed = context.database.Run(
         "UPDATE items SET count = count - ?1 WHERE owner = ?2 AND category = ?3 AND code = ?4 AND count >= ?1",
         {count, player.Id(), category, code});
-    Require(changed == 1, Code::NotAvailable);
+    Require(changed == 1, Code::NOT_AVAILABLE_PRODUCT);
 }
 
 /// Any card of the group, or one of each member, all of one theme.
@@ -46,7 +46,7 @@ std::vector<int> DrawFromGroup(Context& context, int group, bool isEveryMember) 
     std::vector<CardData> cards = context.content.All<CardData>();
     std::erase_if(cards,
                   [&](const CardData& card) { return card.group != group || !Goods::CanBeChosen(context, card); });
-    Require(!cards.empty(), Code::NoThemeToChoose);
+    Require(!cards.empty(), Code::UNABLE_CONFIRMED_THEME);
     const CardData& drawn = cards[size_t(context.random.Range(0, int(cards.size())))];
     std::vector<int> codes;
     for (const CardData& card : cards)
@@ -57,16 +57,16 @@ std::vector<int> DrawFromGroup(Context& context, int group, bool isEveryMember) 
 /// The store's row says which ticket it is, also when that is no longer sold.
 Json SelectItem(Call& call) {
     const auto* const row = call.content.Find<SpecialStoreData>(call.Param<int64_t>(0));
-    Require(row, Code::NoSuchProduct);
+    Require(row, Code::NOT_EXIST_PRODUCT);
     const PaymentCategory ticket = row->paymentCategory;
-    Require(ticket == SELECT_CARD || ticket == SELECT_ARTIST || ticket == SELECT_GROUP, Code::NoSuchProduct);
+    Require(ticket == SELECT_CARD || ticket == SELECT_ARTIST || ticket == SELECT_GROUP, Code::NOT_EXIST_PRODUCT);
     const int code = row->itemDetailCode.value_or(0), chosen = call.Param<int16_t>(1);
     if (ticket == SELECT_CARD) return ChooseCardByTicket(call.Me(), code, chosen, "selectItem");
     const SelectCardData& terms = TermsOfTicket(call, ticket, code);
     UseTickets(call.Me(), ticket, code);
 
     Goods goods(call.Me(), "selectItem");
-    Require(OffersGroup(terms, chosen), Code::NoThemeToChoose);
+    Require(OffersGroup(terms, chosen), Code::UNABLE_CONFIRMED_THEME);
     const PaymentCategory category = ticket == SELECT_GROUP ? SELECT_GROUP_CARD_SELECTED : SELECT_ARTIST_CARD_SELECTED;
     return goods.GrantCards(category, DrawFromGroup(call, chosen, ticket == SELECT_GROUP), terms.grade, terms.level)
         .Granted();
@@ -88,7 +88,7 @@ Json ChooseCardByTicket(Player player, int ticketCode, int cardCode, const std::
     const Context& context = player.GetContext();
     const SelectCardData& terms = TermsOfTicket(context, SELECT_CARD, ticketCode);
     const CardData* const card = context.content.Find<CardData>(cardCode);
-    Require(card && Goods::CanBeChosen(context, *card) && OffersGroup(terms, card->group), Code::NotAvailable);
+    Require(card && Goods::CanBeChosen(context, *card) && OffersGroup(terms, card->group), Code::NOT_AVAILABLE_PRODUCT);
     UseTickets(player, SELECT_CARD, ticketCode);
     return Goods(player, tag).GrantCard(SELECT_CARD_SELECTED, cardCode, terms.grade, terms.level).Granted();
 }

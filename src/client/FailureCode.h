@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/NetworkHandler.h"
-#include "client/ResponseCode.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "client/ResponseCode.h"
 #include "foundation/Prelude.h"
 #include "orrery/base/data/Record.h"
 #include "orrery/web/WebRequest.h"
+#include "world/schema/ResponseCode.h"
 
 #include <chrono>
 

@@ -1,6 +1,5 @@
 // What signing in fetches, in its order. A step answers a result code.
 
-#include "client/ResponseCode.h"
 #include "data/AssetControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/CardBookControl.h"
@@ -20,6 +19,7 @@
 #include "features/signin/LoadingChain.h"
 #include "features/stage/GameControl.h"
 #include "native/SystemControl.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,6 +1,5 @@
 #include "features/events/AttendanceAssist.h"
 
-#include "client/ResponseCode.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookControl.h"
@@ -12,6 +11,7 @@
 #include "features/services/TrackingBusinessControl.h"
 #include "native/SystemControl.h"
 #include "orrery/base/text/Format.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

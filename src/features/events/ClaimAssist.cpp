@@ -1,10 +1,10 @@
 #include "features/events/ClaimAssist.h"
 
-#include "client/ResponseCode.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/lobby/EventBannersAssist.h"
 #include "features/services/TrackingBusinessControl.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,12 +1,12 @@
 #include "features/events/EventManagementAssist.h"
 
 #include "app/view/popups/PopupHead.h"
-#include "client/ResponseCode.h"
 #include "features/events/CollectEventAssist.h"
 #include "features/events/CollectEventControl.h"
 #include "features/events/EventMissionAssist.h"
 #include "features/events/missions/MissionEventItem.h"
 #include "features/livetheme/MyLobbyAssist.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

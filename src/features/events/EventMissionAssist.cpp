@@ -1,13 +1,13 @@
 #include "features/events/EventMissionAssist.h"
 
 #include "app/view/popups/PopupHead.h"
-#include "client/ResponseCode.h"
 #include "features/events/ClaimAssist.h"
 #include "features/events/EventManagementAssist.h"
 #include "features/events/MissionControl.h"
 #include "features/events/missions/MissionEventDetailPopup.h"
 #include "foundation/BusKeys.h"
 #include "foundation/Resets.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

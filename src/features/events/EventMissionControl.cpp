@@ -1,9 +1,9 @@
 #include "features/events/EventMissionControl.h"
 
-#include "client/ResponseCode.h"
 #include "client/commands/Events.h"
 #include "features/events/CollectEventControl.h"
 #include "foundation/Resets.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,7 +1,6 @@
 #include "features/events/MissionAssist.h"
 
 #include "app/view/popups/PopupHead.h"
-#include "client/ResponseCode.h"
 #include "data/ExtraResourceControl.h"
 #include "data/TimeControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
@@ -12,6 +11,7 @@
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpControl.h"
 #include "foundation/BusKeys.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

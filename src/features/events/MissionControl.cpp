@@ -1,11 +1,11 @@
 #include "features/events/MissionControl.h"
 
-#include "client/ResponseCode.h"
 #include "client/commands/Events.h"
 #include "data/TimeControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
 #include "features/events/MissionAssist.h"
 #include "foundation/Resets.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

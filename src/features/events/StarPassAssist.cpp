@@ -1,7 +1,6 @@
 #include "features/events/StarPassAssist.h"
 
 #include "app/view/overlays/Toast.h"
-#include "client/ResponseCode.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/events/ClaimAssist.h"
@@ -10,6 +9,7 @@
 #include "features/events/pass/StarPassTierBuyAssist.h"
 #include "features/store/StoreAssist.h"
 #include "foundation/BusKeys.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -3,7 +3,6 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
-#include "client/ResponseCode.h"
 #include "data/AssetSounds.h"
 #include "features/events/StarPassAssist.h"
 #include "features/events/StarPassControl.h"
@@ -19,6 +18,7 @@
 #include "features/stage/GameControl.h"
 #include "foundation/BusKeys.h"
 #include "native/BgmPlayer.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

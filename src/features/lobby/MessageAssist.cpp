@@ -2,11 +2,11 @@
 
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupRoot.h"
-#include "client/ResponseCode.h"
 #include "data/TimeControl.h"
 #include "features/lobby/MessageEntry.h"
 #include "features/lobby/messages/MessageListPopup.h"
 #include "features/lobby/messages/MessageParams.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

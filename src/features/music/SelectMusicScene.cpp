@@ -3,7 +3,6 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/Fade.h"
 #include "app/view/overlays/LoadingIndicator.h"
-#include "client/ResponseCode.h"
 #include "data/VideoControl.h"
 #include "data/texts/ServerNoticeControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
@@ -28,6 +27,7 @@
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/stage/Input.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

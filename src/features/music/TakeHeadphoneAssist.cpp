@@ -1,9 +1,9 @@
 #include "features/music/TakeHeadphoneAssist.h"
 
-#include "client/ResponseCode.h"
 #include "data/TimeControl.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -3,7 +3,6 @@
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/overlays/Fade.h"
-#include "client/ResponseCode.h"
 #include "data/ExtraResourceControl.h"
 #include "data/URLsControl.h"
 #include "data/VersionControl.h"
@@ -27,6 +26,7 @@
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Strings.h"
 #include "orrery/stage/Platform.h"
+#include "world/schema/ResponseCode.h"
 
 #include <sys/utsname.h>
 

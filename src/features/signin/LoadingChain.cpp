@@ -2,9 +2,9 @@
 
 #include "app/view/popups/Popup.h"
 #include "client/Client.h"
-#include "client/ResponseCode.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/time/Time.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "client/ResponseCode.h"
 #include "client/records/Reward.h"
 #include "features/player/UserControl.h"
 #include "features/signin/SNSLoginResult.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,10 +1,10 @@
 #include "features/signin/NicknameForm.h"
 
 #include "app/view/popups/StandardPopups.h"
-#include "client/ResponseCode.h"
 #include "data/texts/LocaleControl.h"
 #include "features/signin/SignInTuning.h"
 #include "foundation/text/StringExtension.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

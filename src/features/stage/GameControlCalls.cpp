@@ -2,7 +2,6 @@
 
 #include "features/stage/GameControl.h"
 
-#include "client/ResponseCode.h"
 #include "client/commands/Game.h"
 #include "data/TimeControl.h"
 #include "data/texts/ServerNoticeControl.h"
@@ -18,6 +17,7 @@
 #include "features/signin/LoginControl.h"
 #include "features/stage/StageResults.h"
 #include "features/stage/StarLeagueFee.h"
+#include "world/schema/ResponseCode.h"
 #include "world/schema/TimeExtension.h"
 
 namespace kestrava {

@@ -1,6 +1,5 @@
 #include "features/store/ArtistPackAssist.h"
 
-#include "client/ResponseCode.h"
 #include "data/ExtraResourceControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
@@ -14,6 +13,7 @@
 #include "features/store/StorePopup.h"
 #include "foundation/Resets.h"
 #include "orrery/base/text/Format.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -2,7 +2,6 @@
 
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/ViewControl.h"
-#include "client/ResponseCode.h"
 #include "features/cards/InventoryControl.h"
 #include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/goods/store/CardStoreControl.h"
@@ -13,6 +12,7 @@
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
 #include "orrery/base/text/Format.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -3,7 +3,6 @@
 #include "app/view/Pictures.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
-#include "client/ResponseCode.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "features/goods/store/StoreControl.h"
@@ -14,6 +13,7 @@
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

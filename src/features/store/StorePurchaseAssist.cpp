@@ -1,11 +1,11 @@
 #include "features/store/StorePurchaseAssist.h"
 
-#include "client/ResponseCode.h"
 #include "data/texts/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "features/store/StoreAssist.h"
 #include "features/store/gifts/StoreSendAssist.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

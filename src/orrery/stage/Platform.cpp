@@ -1,7 +1,7 @@
 #include "orrery/stage/Platform.h"
 
 #include "orrery/base/Log.h"
-#include "orrery/base/Strings.h"
+#include "orrery/base/text/Strings.h"
 #include "orrery/stage/Window.h"
 
 #include <SDL.h>

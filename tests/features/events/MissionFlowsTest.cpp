@@ -1,5 +1,4 @@
 #include "app/frame/SceneControl.h"
-#include "client/ResponseCode.h"
 #include "features/events/EventManagementAssist.h"
 #include "features/events/EventMissionAssist.h"
 #include "features/events/MissionAssist.h"
@@ -9,6 +8,7 @@
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
 #include "world/packing/Periods.h"
+#include "world/schema/ResponseCode.h"
 
 #include <doctest/doctest.h>
 

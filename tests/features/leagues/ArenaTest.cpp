@@ -1,4 +1,3 @@
-#include "client/ResponseCode.h"
 #include "client/commands/Leagues.h"
 #include "data/TimeControl.h"
 #include "features/leagues/LeagueControl.h"
@@ -10,6 +9,7 @@
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
 #include "tools/session/Tour.h"
+#include "world/schema/ResponseCode.h"
 
 #include <doctest/doctest.h>
 

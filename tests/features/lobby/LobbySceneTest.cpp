@@ -3,7 +3,6 @@
 #include "app/frame/DirectStart.h"
 #include "app/frame/SceneControl.h"
 #include "app/view/ViewControl.h"
-#include "client/ResponseCode.h"
 #include "features/cards/InventoryControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/lobby/NewsControl.h"
@@ -16,6 +15,7 @@
 #include "orrery/canvas/controls/Selectable.h"
 #include "tools/session/Session.h"
 #include "tools/session/Tour.h"
+#include "world/schema/ResponseCode.h"
 
 #include <doctest/doctest.h>
 

@@ -1,4 +1,3 @@
-#include "client/ResponseCode.h"
 #include "data/DownloadPath.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/RecordControl.h"
@@ -7,6 +6,7 @@
 #include "orrery/base/files/Settings.h"
 #include "orrery/canvas/controls/Button.h"
 #include "tests/features/stage/OnTour.h"
+#include "world/schema/ResponseCode.h"
 
 #include <doctest/doctest.h>
 

@@ -1,10 +1,10 @@
-#include "client/ResponseCode.h"
 #include "client/records/StageRecords.h"
 #include "data/DownloadPath.h"
 #include "data/TimeControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/stage/StageResults.h"
 #include "tests/features/stage/OnTour.h"
+#include "world/schema/ResponseCode.h"
 
 #include <doctest/doctest.h>
 

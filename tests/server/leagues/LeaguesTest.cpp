@@ -219,6 +219,7 @@ TEST_CASE("overtaking brings a headphone for each member, and one to each player
     const Json gifts = slow.Result("LeagueWeekly.takeLeagueGiftAll");
     REQUIRE(gifts.Size() == 1);
     CHECK(gifts[0]["senderID"] == Json(quick.id));
+    CHECK(gifts[0]["nickname"] == Json("Lark"));
     CHECK(slow.Result("LeagueWeekly.takeLeagueGiftAll").Size() == 0);
 }
 

@@ -1,11 +1,11 @@
 #include "features/cards/enhance/IntensifyAssist.h"
 
-#include "client/ResponseCode.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cards/enhance/CardIntensifyPopup.h"
 #include "features/cards/enhance/MaterialChoice.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,12 +1,12 @@
 #include "features/cards/inventory/InventoryScene.h"
 
-#include "client/ResponseCode.h"
 #include "features/cards/inventory/InventoryView.h"
 #include "features/cards/inventory/SellAssist.h"
 #include "features/cards/themes/ThemeExchangeAssist.h"
 #include "features/shared/ViewData.h"
 #include "features/shared/cards/CardInfoPopup.h"
 #include "native/SoundFx.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,12 +1,12 @@
 #include "features/cards/inventory/SellAssist.h"
 
-#include "client/ResponseCode.h"
 #include "data/texts/LocalePopupControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/ListedTexts.h"
 #include "features/cards/inventory/CardListing.h"
 #include "features/shared/ViewData.h"
 #include "orrery/base/text/Format.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,7 +1,6 @@
 #include "features/cards/themes/SelectThemeAssist.h"
 
 #include "app/view/overlays/Toast.h"
-#include "client/ResponseCode.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/ListedTexts.h"
@@ -9,6 +8,7 @@
 #include "features/services/HelpControl.h"
 #include "features/shared/ViewData.h"
 #include "features/shared/cards/CardInfoPopup.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

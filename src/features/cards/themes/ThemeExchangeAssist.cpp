@@ -1,6 +1,5 @@
 #include "features/cards/themes/ThemeExchangeAssist.h"
 
-#include "client/ResponseCode.h"
 #include "features/cards/InventoryControl.h"
 #include "features/cards/ListedTexts.h"
 #include "features/cards/themes/ThemeExchangePopup.h"
@@ -8,6 +7,7 @@
 #include "features/shared/ViewData.h"
 #include "features/store/StoreAssist.h"
 #include "native/SoundFx.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

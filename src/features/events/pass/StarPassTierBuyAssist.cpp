@@ -1,12 +1,12 @@
 #include "features/events/pass/StarPassTierBuyAssist.h"
 
 #include "app/view/Pictures.h"
-#include "client/ResponseCode.h"
 #include "data/texts/LocaleControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/player/UserControl.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

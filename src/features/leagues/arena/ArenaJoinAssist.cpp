@@ -1,7 +1,6 @@
 #include "features/leagues/arena/ArenaJoinAssist.h"
 
 #include "app/frame/UriExecuteControl.h"
-#include "client/ResponseCode.h"
 #include "data/TimeControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/leagues/LeagueControl.h"
@@ -9,6 +8,7 @@
 #include "features/leagues/arena/ArenaRewardAssists.h"
 #include "features/player/UserControl.h"
 #include "native/SystemControl.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,11 +1,11 @@
 #include "features/leagues/arena/ArenaRewardAssists.h"
 
-#include "client/ResponseCode.h"
 #include "data/texts/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/leagues/arena/ArenaPopups.h"
 #include "features/shared/ViewData.h"
 #include "native/SystemControl.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

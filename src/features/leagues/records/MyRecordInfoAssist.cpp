@@ -1,7 +1,6 @@
 #include "features/leagues/records/MyRecordInfoAssist.h"
 
 #include "app/view/popups/PopupHead.h"
-#include "client/ResponseCode.h"
 #include "data/tables/ConfigControl.h"
 #include "features/leagues/RecordControl.h"
 #include "features/leagues/WorldRecordControl.h"
@@ -11,6 +10,7 @@
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpControl.h"
 #include "features/stage/GameControl.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

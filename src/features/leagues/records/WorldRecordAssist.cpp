@@ -2,13 +2,13 @@
 
 #include "app/frame/SceneControl.h"
 #include "app/view/popups/PopupHead.h"
-#include "client/ResponseCode.h"
 #include "features/leagues/RecordControl.h"
 #include "features/leagues/weekly/UserInfoAssist.h"
 #include "features/music/MusicEntry.h"
 #include "features/services/GuideAssist.h"
 #include "features/services/HelpControl.h"
 #include "features/stage/GameControl.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,7 +1,6 @@
 #include "features/leagues/weekly/LeagueRewardAssist.h"
 
 #include "app/view/popups/PopupHead.h"
-#include "client/ResponseCode.h"
 #include "client/commands/Leagues.h"
 #include "data/TimeControl.h"
 #include "features/goods/ProvideControl.h"
@@ -10,6 +9,7 @@
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
 #include "features/store/StoreAssist.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

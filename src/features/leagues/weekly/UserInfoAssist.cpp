@@ -2,7 +2,6 @@
 
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
-#include "client/ResponseCode.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/leagues/LeagueControl.h"
@@ -13,6 +12,7 @@
 #include "features/services/HelpControl.h"
 #include "features/services/TrackingControl.h"
 #include "orrery/base/text/Format.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,6 +1,5 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/Pictures.h"
-#include "client/ResponseCode.h"
 #include "data/texts/LocaleControl.h"
 #include "data/texts/LocalePopupControl.h"
 #include "data/texts/ServerNoticeControl.h"
@@ -16,6 +15,7 @@
 #include "foundation/BusKeys.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

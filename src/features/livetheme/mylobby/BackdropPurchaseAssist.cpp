@@ -1,10 +1,10 @@
 #include "features/livetheme/mylobby/BackdropPurchaseAssist.h"
 
-#include "client/ResponseCode.h"
 #include "features/goods/store/LobbyBgStoreDataControl.h"
 #include "features/livetheme/MyLobbyControl.h"
 #include "features/shared/goods/StoreBuyPopup.h"
 #include "features/store/StoreAssist.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

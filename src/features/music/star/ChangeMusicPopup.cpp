@@ -3,7 +3,6 @@
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/parts/Price.h"
-#include "client/ResponseCode.h"
 #include "data/AssetSounds.h"
 #include "data/tables/CommonControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
@@ -14,6 +13,7 @@
 #include "features/store/StoreAssist.h"
 #include "native/SoundFx.h"
 #include "orrery/scene/Register.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,7 +1,6 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/parts/Price.h"
-#include "client/ResponseCode.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
@@ -22,6 +21,7 @@
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,7 +1,6 @@
 #include "features/player/hub/InfoAccountAssist.h"
 
 #include "app/view/overlays/Toast.h"
-#include "client/ResponseCode.h"
 #include "data/texts/LocaleControl.h"
 #include "data/texts/LocalePopupControl.h"
 #include "features/services/TrackingControl.h"
@@ -14,6 +13,7 @@
 #include "features/signin/account/TolvanAccountInfoUpdateAssist.h"
 #include "native/NetworkStatusCheck.h"
 #include "native/SystemControl.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -2,7 +2,6 @@
 
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
-#include "client/ResponseCode.h"
 #include "data/AssetSounds.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
@@ -14,6 +13,7 @@
 #include "features/services/GuideAssist.h"
 #include "features/signin/LoginControl.h"
 #include "native/SoundFx.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

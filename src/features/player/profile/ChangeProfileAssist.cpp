@@ -1,9 +1,9 @@
 #include "features/player/profile/ChangeProfileAssist.h"
 
-#include "client/ResponseCode.h"
 #include "data/AssetControl.h"
 #include "features/player/UserControl.h"
 #include "features/player/profile/ChangeProfilePopup.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,6 +1,5 @@
 #include "features/player/profile/ChangeProfileNewAssist.h"
 
-#include "client/ResponseCode.h"
 #include "data/AssetControl.h"
 #include "data/texts/LocaleControl.h"
 #include "data/texts/LocalePopupControl.h"
@@ -12,6 +11,7 @@
 #include "native/SoundFx.h"
 #include "native/SystemControl.h"
 #include "orrery/base/text/Format.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

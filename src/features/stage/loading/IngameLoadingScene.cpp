@@ -5,7 +5,6 @@
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
 #include "app/view/overlays/LoadingIndicator.h"
-#include "client/ResponseCode.h"
 #include "data/AssetSounds.h"
 #include "data/VideoControl.h"
 #include "features/events/CollectEventControl.h"
@@ -26,6 +25,7 @@
 #include "native/SoundFx.h"
 #include "native/SystemControl.h"
 #include "orrery/base/time/Time.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -6,7 +6,6 @@
 #include "app/view/overlays/Fade.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
-#include "client/ResponseCode.h"
 #include "data/AssetSounds.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
@@ -26,6 +25,7 @@
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/time/Time.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

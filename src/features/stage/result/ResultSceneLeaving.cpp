@@ -7,7 +7,6 @@
 #include "app/view/overlays/Fade.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
-#include "client/ResponseCode.h"
 #include "data/AssetControl.h"
 #include "data/VideoControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
@@ -24,6 +23,7 @@
 #include "features/stage/result/GiveHeadphonePopup.h"
 #include "native/SoundFx.h"
 #include "native/SystemControl.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -3,7 +3,6 @@
 #include "app/view/Pictures.h"
 #include "app/view/overlays/Toast.h"
 #include "app/view/popups/PopupRoot.h"
-#include "client/ResponseCode.h"
 #include "data/DownloadPath.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
@@ -19,6 +18,7 @@
 #include "features/store/Checkout.h"
 #include "features/store/StoreAssist.h"
 #include "orrery/scene/Register.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,11 +1,11 @@
 #include "features/store/cells/ProductItems.h"
 
 #include "app/view/Pictures.h"
-#include "client/ResponseCode.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

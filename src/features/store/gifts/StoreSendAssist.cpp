@@ -2,7 +2,6 @@
 
 #include "app/view/InputControl.h"
 #include "client/Client.h"
-#include "client/ResponseCode.h"
 #include "client/records/PlayerRecords.h"
 #include "data/texts/LocaleControl.h"
 #include "data/texts/WordFilterControl.h"
@@ -13,6 +12,7 @@
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Strings.h"
 #include "orrery/base/text/Utf.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,7 +1,6 @@
 #include "features/store/mystore/MyStoreAssist.h"
 
 #include "app/view/popups/RemainTimePopup.h"
-#include "client/ResponseCode.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cards/CardControl.h"
@@ -13,6 +12,7 @@
 #include "features/store/StorePopup.h"
 #include "features/store/mystore/RandomBoxOpenPopup.h"
 #include "orrery/base/text/Format.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,11 +1,11 @@
 #include "features/store/offers/Offers.h"
 
-#include "client/ResponseCode.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/goods/store/RecommendStoreControl.h"
 #include "features/store/StorePurchaseAssist.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,9 +1,9 @@
 #include "features/store/offers/PopupListStoreAssist.h"
 
-#include "client/ResponseCode.h"
 #include "data/TimeControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/store/offers/Offers.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

@@ -1,11 +1,11 @@
 #include "features/store/offers/PopupStoreAssist.h"
 
-#include "client/ResponseCode.h"
 #include "data/TimeControl.h"
 #include "features/events/AttendanceSystemControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/store/offers/Offers.h"
 #include "orrery/scene/Register.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 

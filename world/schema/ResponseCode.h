@@ -2,12 +2,12 @@
 
 namespace kestrava {
 
-/// What a call can end with. Every code from 0 up is a success. They compare with plain numbers.
+/// What a call can end with, for server and client. Every code from 0 up is a success. They compare with plain numbers.
 struct ResponseCode {
     enum Value : int {
         // The server as a whole.
         OK = 1000,
-        EXCEPT = -1000,
+        EXCEPT = -1000,  // what no honest client asks for, and the server's own mistakes
         COULD_NOT_OPEN_DB_CONNECTION = -1004,
         MAINTENANCE = -1008,
         REQUIRED_UPDATE_ASSET_DATA = -2002,
@@ -16,7 +16,7 @@ struct ResponseCode {
         // Signing in.
         ACCESSTOKEN_EXPIRED = -3000,
         NOT_EXIST_AUTH_INFO = -3001,
-        AUTH_PROVIDER_FAIL = -3002,
+        AUTH_PROVIDER_FAIL = -3002,  // the password of one who is signed in
         ALREADY_USED_AUTH_INFO = -3006,
         INVALID_EMAIL_EXPRESSION = -3008,
         ACCESSTOKEN_UNVALIDATE = -3009,
@@ -101,6 +101,7 @@ struct ResponseCode {
         // Stages, events and rewards.
         TUTORIAL_NOT_FAST_FORWARD = -8008,
         NOT_EQUAL_ROZAVORARU_DAY = -8026,
+        EVENT_BOX_REFUSED = -9005,
         COLLECTIONEVENT_REWARD_TIMEEND = -9008,
         NOT_MATCH_EVENT_VALUE = -9014,
         NOT_REWARD_TIMING = -11001,
@@ -135,6 +136,10 @@ struct ResponseCode {
         TIMEOUT = -32003,
         TIMEOUT_AND_DISPOSE = -32004,
     };
+
+    /// Whether the caller explains this refusal to the player. Of the others, some are mended on the way; the rest end
+    /// the game.
+    static bool IsForCaller(int code);
 };
 
 }
