@@ -52,12 +52,14 @@ struct LeagueWeeklyReward {
     RECORD(leagueClass, updateClass, jumpedClass, reward, ranking)
 };
 
-/// A gift from another member of the league.
+/// A gift from another member of the league, who may be in another group by now.
 struct GiveSendHeadphone {
     int64_t senderID = 0;
+    std::string nickname;
+    int profileCode = -1;
     int quantity = 0;
     std::optional<PaymentCategory> provideItem;
-    RECORD(senderID, quantity, provideItem)
+    RECORD(senderID, nickname, profileCode, quantity, provideItem)
 };
 
 struct ArenaWeeklyInfo {

@@ -49,7 +49,7 @@ RankingRows RankGroup(const Records<Wire>& members) {
 
 LeagueControl::LeagueTakeHeadphone Describe(const GiveSendHeadphone& gift) {
     const Ptr<Ranking> sender = LeagueControl::GetRanking(gift.senderID);
-    if (!sender) return {};
+    if (!sender) return {gift.nickname, ViewControl::ToProfilePath(gift.profileCode), gift.quantity};
     return {sender->Name(), ViewControl::ToProfilePath(sender->ProfileCode()), gift.quantity};
 }
 

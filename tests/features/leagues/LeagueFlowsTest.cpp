@@ -53,6 +53,18 @@ TEST_CASE("a group always has twenty places: rivals below too few players, and t
     }
 }
 
+TEST_CASE("a headphone tells who has sent it, also when that player is in another group by now") {
+    Session game({.player = serving::Sample::Week});
+    Session::Server().Next("LeagueWeekly.takeLeagueGiftAll",
+                           {.result = R"([{"senderID":99, "nickname":"Lark", "profileCode":11012, "quantity":1}])"});
+    Answers<int, std::vector<LeagueControl::LeagueTakeHeadphone>> taken;
+    LeagueControl::TakeLeagueGiftAll(taken);
+    const auto [code, gifts] = game.Await(taken);
+    REQUIRE(gifts.size() == 1);
+    CHECK(gifts[0].Nickname == "Lark");
+    CHECK(gifts[0].ProfilePath == ViewControl::ToProfilePath(11012));
+}
+
 TEST_CASE("a song's ranking that is no list comes as an empty one") {
     Session game({.player = serving::Sample::Week});
     for (const char* const body : {"<html>", "{}"}) {
