@@ -71,6 +71,9 @@ void Packages(Check& check) {
         check.Expect(package.Has("targetDevice"), package, "not shown without a device");
     }
     for (const Line& pack : check["CardPackYearData"]) check.ExpectRow(pack, "LocaleData", pack.Integer("name"));
+    for (const Line& gift : check["draws"])
+        check.Expect(gift["draw"] != "membership day" || gift.Integer("category") != int(PaymentCategory::FREE_DIAMOND),
+                     gift, "a membership would pay for the next");
 }
 
 void CardSpace(Check& check) {

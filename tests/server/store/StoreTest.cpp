@@ -89,15 +89,15 @@ TEST_CASE("a backdrop costs its price, once") {
 TEST_CASE("a membership pays for each of its days once, whenever the player comes") {
     LocalServer& server = FreshServer();
     Wire(server, Sample::Week).Result("Store.buyRecommendItem", {7, 0});
-    int diamonds = 0;
+    int gifts = 0;
     for (const int days : {0, 2, 2, 20}) {
         server.SetTime(LocalServer::testTime + days * day);
         Wire(server, Sample::Week).Result("Store.getMembership");
     }
     const Json messages = Wire(server, Sample::Week).Result("PostBox.getMessageList");
     for (const Json& message : messages.Items())
-        if (message["subject"] == Json("Locale@700020001")) diamonds += message["quantity"].AsInt();
-    CHECK(diamonds == 70);
+        if (message["subject"] == Json("Locale@700020001")) gifts += message["quantity"].AsInt();
+    CHECK(gifts == 7);
 }
 
 TEST_CASE("tickets are used up for the card or the group that the player names") {
