@@ -9,7 +9,7 @@
 namespace kestrava {
 
 std::string TableFile::Unpack(std::string_view bytes) {
-    constexpr size_t mostBytes = 32 << 20;  // the texts of the game take three
+    constexpr size_t mostBytes = 8 << 20;  // the largest of the game's own has half a megabyte
     if (std::optional<std::string> text = Gzip::Decompress(bytes, mostBytes)) return std::move(*text);
     throw std::runtime_error(Format(
         "wanted a whole gzip stream of at most {0} bytes, found {1} bytes of something else", mostBytes, bytes.size()));
@@ -21,7 +21,7 @@ std::string TableFile::Decrypt(std::string_view text) {
 }
 
 std::optional<TableFile::Rows> TableFile::Parse(const TableKind& kind, std::string_view json, std::string_view tag) {
-    constexpr size_t mostRows = 100'000, shownLength = 400;  // the table of texts has megabytes
+    constexpr size_t mostRows = 100'000, shownLength = 400;
     Rows rows;
     size_t found = 0;
     std::string firstFailure;

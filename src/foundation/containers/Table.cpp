@@ -1,6 +1,7 @@
 #include "foundation/containers/Table.h"
 
 #include "foundation/DebugX.h"
+#include "orrery/base/text/Utf.h"
 
 #include <typeindex>
 
@@ -100,6 +101,7 @@ void Table::Add(const Key& key, Row row, const RecordShape& shape) {
 void Table::AddArray(size_t count, const std::function<Entry(size_t index)>& entryAt) {
     if (!IsOpened()) Fail("AddArray(rows, getKey)");
     ++changes_;
+    constexpr int shownLength = 400;
     size_t leftOut = 0;
     std::string firstReason;
     for (size_t index = 0; index < count; ++index) try {
@@ -107,7 +109,7 @@ void Table::AddArray(size_t count, const std::function<Entry(size_t index)>& ent
             if (key != Key(std::string()) && rows_.try_emplace(key, row).second) continue;
             if (leftOut++ == 0)
                 firstReason = Format("IDX:{0}: wanted a key that no other row has, found '{1}' in {2}", index,
-                                     ToText(key), ToText(Write(row, *shape_)));
+                                     ToText(key), Utf::Left16(Write(row, *shape_).ToString(), shownLength));
         } catch (const std::exception& error) {
             if (leftOut++ == 0) firstReason = Format("IDX:{0}: {1}", index, error.what());
         }

@@ -104,7 +104,7 @@ TEST_CASE_FIXTURE(Device,
         {{.body = Gzip::Compress(Base64::Encode(Aes::EncryptEcb(std::string(32, 'x'), "[]")))}, "game's key"},
         {{.body = Packed(R"({"code":1})")}, "OPEN_ASSET_EXCEPT#A:"},
         {{.body = Packed(Json::Array(std::vector<Json>(100'001)).ToString())}, "at most 100000 rows"},
-        {{.body = Packed('[' + std::string(40 << 20, ' ') + ']')}, "MusicData_DECRIPT_EXCEPT:"},
+        {{.body = Packed('[' + std::string(9 << 20, ' ') + ']')}, "MusicData_DECRIPT_EXCEPT:"},
     };
     const std::string file = AssetPathControl::TableFile("MusicData");
     Songs::Close();  // the packed one
