@@ -40,7 +40,7 @@ struct Options {
     std::string song, difficulty;  // of a test play
 };
 
-int exitCode = EXIT_SUCCESS;
+PerProcess<int> exitCode{EXIT_SUCCESS};
 
 std::optional<Options> ReadOptions(const std::vector<std::string>& words) {
     if (words.empty()) return Options();

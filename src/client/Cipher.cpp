@@ -34,8 +34,8 @@ private:
     std::string key_;
 };
 
-KeptKey wireKey;
-KeptKey tableKey;
+PerProcess<KeptKey> wireKey;
+PerProcess<KeptKey> tableKey;
 
 std::string Decoded(std::string_view base64) {
     if (auto bytes = Base64::Decode(base64)) return std::move(*bytes);

@@ -2,7 +2,6 @@
 
 #include "client/Pushes.h"
 #include "client/commands/Account.h"
-#include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/text/Format.h"
@@ -11,22 +10,6 @@
 
 namespace kestrava {
 
-static const Resets clientResets{Client::accessToken,
-                                 Client::accessTokenNext,
-                                 Client::isRefreshAccessToken,
-                                 Client::isEncrypted,
-                                 Client::isDecrypted,
-                                 Client::sessionID,
-                                 Client::starNoteCount,
-                                 Client::isNewMessage,
-                                 Client::exceedMaxCardInventory,
-                                 Client::isComebackAttendance,
-                                 Client::diamondPaid,
-                                 Client::diamondFree,
-                                 Client::selectCardCode,
-                                 NetworkHandler::timeoutDefaultSec,
-                                 NetworkHandler::lastErrorCode};
-
 namespace {
 
 using STATUS = NetworkHandler::STATUS;
@@ -34,7 +17,7 @@ using STATUS = NetworkHandler::STATUS;
 constexpr char userKey[] = "fkgiruw2k3i3";
 constexpr char assetVersionKey[] = "assetVersion";
 
-std::deque<Call> queue;
+PerRun<std::deque<Call>> queue;
 Ref<RunningTask> worker;  // a soft restart ends it, and with it the call in flight
 
 /// Listeners see a call as constant; the client, which made it, may change it.

@@ -14,32 +14,32 @@ public:
     static constexpr int apiVersion = 8;
 
     // What the server's manifest says.
-    static inline std::string endpoint;  // empty: the address of the settings
-    static inline bool isEncrypted = true;
-    static inline bool isDecrypted = false;
+    static inline PerRun<std::string> endpoint;  // empty: the address of the settings
+    static inline PerRun<bool> isEncrypted{true};
+    static inline PerRun<bool> isDecrypted;
 
     // Who is speaking.
     static int64_t userObjectID();
     static void SetUserObjectID(int64_t id);
     static bool IsExistUserObjectID() { return userObjectID() > 0; }
-    static inline std::string accessToken;
-    static inline std::string accessTokenNext;
-    static inline bool isRefreshAccessToken = false;  // the next one waits to be applied
+    static inline PerRun<std::string> accessToken;
+    static inline PerRun<std::string> accessTokenNext;
+    static inline PerRun<bool> isRefreshAccessToken;  // the next one waits to be applied
     static int assetVersion();                        // of the tables that it holds
     static void SetAssetVersion(int version);
 
     // Of the stage that was started last.
-    static inline int sessionID = 0;
-    static inline int16_t starNoteCount = 0;
+    static inline PerRun<int> sessionID;
+    static inline PerRun<int16_t> starNoteCount;
 
     // What the server has announced. Whoever acts on one clears it.
-    static inline bool isNewMessage = false;
-    static inline bool exceedMaxCardInventory = false;
-    static inline bool isComebackAttendance = false;
-    static inline int diamondPaid = 0;
-    static inline int diamondFree = 0;
-    static inline int selectCardCode = -1;
-    static inline int noticeVersion = 0;  // of the ticker's lines that the game holds
+    static inline PerRun<bool> isNewMessage;
+    static inline PerRun<bool> exceedMaxCardInventory;
+    static inline PerRun<bool> isComebackAttendance;
+    static inline PerRun<int> diamondPaid;
+    static inline PerRun<int> diamondFree;
+    static inline PerRun<int> selectCardCode{-1};
+    static inline PerRun<int> noticeVersion;  // of the ticker's lines that the game holds
 
     /// On an idle line the call leaves before these return.
     static Call request(Request request);
@@ -56,8 +56,9 @@ public:
     static bool isPaused() { return isPaused_; }
     static bool isWork();
 
-    static inline ClientObserver<std::string, const std::vector<Json>&> invokeListener;  // by the name of the push
-    static inline ClientObserverSimple<const NetworkHandler&> exceptionHandler;          // hears of failed calls
+    static inline PerRun<ClientObserver<std::string, const std::vector<Json>&>>
+        invokeListener;                                                                  // by the name of the push
+    static inline PerRun<ClientObserverSimple<const NetworkHandler&>> exceptionHandler;  // hears of failed calls
 
     /// Runs the callback of a call that has ended. A reply that turns out unreadable makes the call fail instead.
     static void deliver(const NetworkHandler& handle);
@@ -72,7 +73,7 @@ private:
     static void Dispatch(const Call& call);
     static void Fail(const Call& call);
 
-    static inline bool isPaused_ = false;
+    static inline PerRun<bool> isPaused_;
 };
 
 }

@@ -32,24 +32,25 @@ public:
     static void Close();
 
     // How far the start has come.
-    static inline bool IsOpened = false;
-    static inline bool IsMaintenanceChecked = false;  // it has ended, perhaps at a maintenance or an update
-    static inline bool IsDone = false;                // it has ended, and the server's state is known
-    static inline STATE State = STATE::None;
+    static inline PerRun<bool> IsOpened;
+    static inline PerRun<bool> IsMaintenanceChecked;  // it has ended, perhaps at a maintenance or an update
+    static inline PerRun<bool> IsDone;                // it has ended, and the server's state is known
+    static inline PerRun<STATE> State{STATE::None};
     static bool IsValid() { return State == STATE::Complete; }
     static bool ServerUrlChecked();
-    static inline std::string ServerUrlCheckError;
-    static inline SERVER_STATE ServerState = SERVER_STATE::Unknwon;
-    static inline int ServerStateErrCode = 0;
-    static inline std::string ServerStateErrHttpStatus;
+    static inline PerRun<std::string> ServerUrlCheckError;
+    static inline PerRun<SERVER_STATE> ServerState{SERVER_STATE::Unknwon};
+    static inline PerRun<int> ServerStateErrCode;
+    static inline PerRun<std::string> ServerStateErrHttpStatus;
 
     // What the manifest says. An address that is empty means: there is no such page.
     static std::string GetManifestURL();
     static std::string GetManifest(MANIFEST type);
-    static inline std::string MaintenanceUrl, TransactionUrl, ProbabilityUrl, OfferwallSuffix, musicRankingAddress;
-    static inline int VersionOfDateOfBirth = 0;
-    static inline bool IsTolvanAccountDev = false;
-    static inline std::vector<std::string> TesterIps;  // they may enter during a maintenance
+    static inline PerRun<std::string> MaintenanceUrl, TransactionUrl, ProbabilityUrl, OfferwallSuffix,
+        musicRankingAddress;
+    static inline PerRun<int> VersionOfDateOfBirth;
+    static inline PerRun<bool> IsTolvanAccountDev;
+    static inline PerRun<std::vector<std::string>> TesterIps;  // they may enter during a maintenance
 
     // What the device remembers.
     static bool IsTermsAndPolicy();  // the current terms are accepted
@@ -60,12 +61,12 @@ public:
     // Both call back after a failure too.
     static void GetClientIP(Delegate<void()> callback);
     static void GetRegionInfo(Delegate<void()> callback);
-    static inline bool CheckDownloadable = false;  // the region streams its media
+    static inline PerRun<bool> CheckDownloadable;  // the region streams its media
 
     /// Sets the clock anew when the device's has been changed. True when that has begun.
     static bool CheckTimeSync();
-    static inline float TimeSyncCheckRange = 10;       // seconds
-    static inline bool NeedUpdateTimeControl = false;  // it had to be put off
+    static inline PerRun<float> TimeSyncCheckRange{10};  // seconds
+    static inline PerRun<bool> NeedUpdateTimeControl;    // it had to be put off
 
     /// Shows the page, or else a popup. The game ends with either.
     static void OpenMaintenanceNoticeURL();

@@ -54,11 +54,11 @@ public:
         std::string clazzVersion;
     };
 
-    static inline float timeoutDefaultSec = 20;
+    static inline PerRun<float> timeoutDefaultSec{20};
     static constexpr float disposeDefaultSec = 120;
     /// For `setExternalOption`: the caller deals with every failure itself.
     static constexpr int FLAG_IGNORE = 1;
-    static inline int lastErrorCode = 0;
+    static inline PerRun<int> lastErrorCode;
 
     explicit NetworkHandler(Request request);
 
@@ -106,7 +106,7 @@ private:
     void OnDataError(const std::string& reason);
     std::string Name() const { return request.clazz + "." + request.method; }
 
-    static inline std::weak_ptr<NetworkHandler> lastCall_;
+    static inline PerRun<std::weak_ptr<NetworkHandler>> lastCall_;
     std::string accessToken_;  // the one that was current when `paramz` was made
     std::string iv_;
     std::optional<WebRequest::Options> sent_;

@@ -6,16 +6,11 @@
 #include "data/URLsControl.h"
 #include "data/tables/TableLoader.h"
 #include "foundation/DebugX.h"
-#include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
-
-static const Resets assetResets{AssetControl::IsRequireTryDownload, AssetControl::IsDownloading,
-                                AssetControl::IsConfirmedDownload,  AssetControl::IsResourceDownloadComplete,
-                                AssetControl::IsReturnTitle,        AssetControl::DownloadedSize};
 
 namespace {
 
@@ -138,7 +133,7 @@ bool AssetControl::IsUpdating() { return Client::assetVersion() != InstalledAsse
 void AssetControl::SetProgressRange(float end) { progress_ = progressBegin_ = std::exchange(progressEnd_, end); }
 
 void AssetControl::SetSubProgress(float share) {
-    progress_ = std::max(progress_, std::lerp(progressBegin_, progressEnd_, std::clamp(share, 0.f, 1.f)));
+    progress_ = std::max<float>(progress_, std::lerp(progressBegin_, progressEnd_, std::clamp(share, 0.f, 1.f)));
 }
 
 bool AssetControl::OpenStorage(const std::type_info& row, std::string_view jsonText) {

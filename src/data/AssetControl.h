@@ -37,15 +37,15 @@ public:
 
     static constexpr const char* DisposeTag = "Asset";
 
-    static inline STATE State = STATE::None;
-    static inline bool IsRequireTryDownload = false;  // transfers wait until the player allows this connection
-    static inline bool IsDownloading = false;         // something has to come from the network
-    static inline bool IsConfirmedDownload = false;
-    static inline bool IsResourceDownloadComplete = false;
-    static inline bool IsReturnTitle = false;  // the title is shown again, and the tables are still open
-    static inline double DownloadedSize = 0;   // the bytes of media that are still to come
-    static inline std::string CdnAddress;
-    static inline Ptr<AssetContext> Bundle;
+    static inline PerRun<STATE> State{STATE::None};
+    static inline PerRun<bool> IsRequireTryDownload;  // transfers wait until the player allows this connection
+    static inline PerRun<bool> IsDownloading;         // something has to come from the network
+    static inline PerRun<bool> IsConfirmedDownload;
+    static inline PerRun<bool> IsResourceDownloadComplete;
+    static inline PerRun<bool> IsReturnTitle;     // the title is shown again, and the tables are still open
+    static inline PerRun<double> DownloadedSize;  // the bytes of media that are still to come
+    static inline PerRun<std::string> CdnAddress;
+    static inline PerRun<Ptr<AssetContext>> Bundle;
 
     // Manifest and tables (AssetControl.cpp).
 
@@ -118,8 +118,8 @@ private:
 
     static void Fail() { State = STATE::Except; }
 
-    static inline bool isOpened_ = false;
-    static inline float progress_ = 0, progressBegin_ = 0, progressEnd_ = 0;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<float> progress_, progressBegin_, progressEnd_;
     static inline Ref<RunningTask> opening_;
     static inline Ref<RunningTask> downloading_;
 };

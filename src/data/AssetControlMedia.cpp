@@ -19,7 +19,7 @@ using PathList = AssetControl::PathList;
 constexpr double megabyte = 1 << 20;
 constexpr size_t batchSize = 100;
 
-PathList registered;
+PerRun<PathList> registered;
 
 /// Ends early when a file fails.
 Task FetchMissing(PathList paths, DownloadBatch& batch) {

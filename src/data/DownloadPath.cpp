@@ -7,7 +7,7 @@
 namespace Ext {
 
 // By address, and by the order of the stored bytes: a reversed file is rubbish to a path that reads it forwards.
-static std::map<std::pair<std::string, bool>, std::string> sharedFiles;
+static PerProcess<std::map<std::pair<std::string, bool>, std::string>> sharedFiles;
 
 DownloadPath::DownloadPath(WWWFile::TYPE type, std::string url, std::string filePath, std::string version, bool shared)
     : type_(type), filePath_(std::move(filePath)), shared_(shared && !filePath_.empty()) {

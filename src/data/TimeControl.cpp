@@ -15,9 +15,9 @@ struct Sync {
     std::optional<int64_t> frameLocalMs;  // what the first query of this frame has read
 };
 
-bool isOpened = false;
-std::optional<Sync> sync;
-int refreshGeneration = 0;
+PerRun<bool> isOpened;
+PerRun<std::optional<Sync>> sync;
+PerProcess<int> refreshGeneration = 0;
 
 void SetClock(int64_t serverMs) {
     const DateTime server = TimeExtension::MsToDateTime(serverMs);

@@ -8,9 +8,9 @@ namespace kestrava {
 
 namespace {
 
-bool areAddressesRead = false;
-std::unordered_map<int64_t, Ptr<URLsControl::Data>> byCode;
-std::unordered_map<std::string, Ptr<URLsControl::Data>> byUrl;
+PerRun<bool> areAddressesRead;
+PerRun<std::unordered_map<int64_t, Ptr<URLsControl::Data>>> byCode;
+PerRun<std::unordered_map<std::string, Ptr<URLsControl::Data>>> byUrl;
 
 Ptr<URLsControl::Data> FindByCodeOrUrl(const std::string& address) {
     if (const auto code = TryParseNumber<int64_t>(address)) return URLsControl::Find(*code);

@@ -1,7 +1,6 @@
 #include "data/VersionControl.h"
 
 #include "client/Client.h"
-#include "foundation/Resets.h"
 #include "native/SystemBridgeCS.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Preferences.h"
@@ -10,13 +9,11 @@
 
 namespace kestrava {
 
-static const Resets versionResets{VersionControl::IsDateOfBirth};
-
 namespace {
 
 constexpr const char* lastVersionKey = "swlkqswjsjhzme";
 
-std::optional<VersionControl::SERVER_TYPE> redirected, displayed;
+PerProcess<std::optional<VersionControl::SERVER_TYPE>> redirected, displayed;
 
 struct BuildFile : VersionControl::BuildConfig {
     RECORD(buildNumber, versionBuiltIn, gameType, serverType, useSelectableServer, buildLanguage, channel, useChannel,
@@ -57,7 +54,7 @@ void VersionControl::Open() {
 }
 
 VersionControl::BuildConfig& VersionControl::Config() {
-    static BuildConfig config = LoadConfig();
+    static PerProcess<BuildConfig> config{LoadConfig()};
     return config;
 }
 

@@ -35,7 +35,7 @@ public:
     static constexpr std::array SERVERTYPE_NAME{"DEV", "DEVBETA", "QA", "QABETA", "REVIEW", "LIVE"};
     static constexpr std::array ServerCodeMap{"dev", "dev_beta", "qa", "qa_beta", "review", "real"};
 
-    static inline bool IsDateOfBirth = false;  // confirmed on this device
+    static inline PerRun<bool> IsDateOfBirth;  // confirmed on this device
 
     static void Open();
     static BuildConfig& Config();

@@ -38,7 +38,7 @@ public:
         bool isPacked = false;  // only these may be files
 
         /// The versions from "b=0" up to this one name files that are packed with the game.
-        static inline int BuiltInVersion = 0;
+        static inline PerRun<int> BuiltInVersion;
         static constexpr std::string_view BuiltInVersionPrefix = "b=";
         static bool IsBuiltIn(const std::string& version);
 
@@ -119,8 +119,8 @@ public:
     using OnResultCallback = Delegate<void(const Ptr<Result>& result)>;
 
     // The budgets of the memory cache, in entries and bytes. They count from its next creation.
-    static inline int Capacity = 256;
-    static inline int64_t MemoryCapacity = 32 << 20;
+    static inline PerRun<int> Capacity{256};
+    static inline PerRun<int64_t> MemoryCapacity{32 << 20};
     static constexpr int LoadSlotCapacity = 4;
 
     /// Throws only when the memory cache is full of entries that are all held.

@@ -56,7 +56,7 @@ private:
     using Receivers = std::vector<Receiver>;
 
     static auto& Map() {
-        static std::map<Key, std::shared_ptr<Receivers>, std::less<>> map;
+        static PerRun<std::map<Key, std::shared_ptr<Receivers>, std::less<>>> map;
         return map;
     }
 
@@ -82,7 +82,7 @@ public:
     static void UnregistAll() { map_.clear(); }
 
 private:
-    static inline std::map<Key, Delegate<void(Value...)>> map_;
+    static inline PerRun<std::map<Key, Delegate<void(Value...)>>> map_;
 };
 
 }

@@ -5,7 +5,7 @@
 
 namespace Ext {
 
-static uint64_t resetTimeMs = 0;
+static PerProcess<uint64_t> resetTimeMs = 0;
 
 std::string MiniProfiler::Data::ToString() const {
     return Format("N:{0}, T:{1}, L:{2}, C:{3}", no, timeMs, latencyMs, callCount);

@@ -143,7 +143,7 @@ Ptr<Texture> ToTexture2D(const Sprite& sprite, const Edges& addPixels) {
 }
 
 bool UnloadUnusedAndGC(DateTime now) {
-    static DateTime excutedTime;
+    static PerRun<DateTime> excutedTime;
     if (now >= excutedTime && now - excutedTime <= TimeSpan::FromSeconds(1)) return false;
     excutedTime = now;
     UnloadUnused();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/Lifetimes.h"
 #include "orrery/base/Delegate.h"
 #include "orrery/base/Listeners.h"
 #include "orrery/base/Log.h"

@@ -9,9 +9,9 @@ namespace Ext {
 
 namespace {
 
-std::vector<Ref<GameObject>> passing;  // what the next replacing load destroys
-std::vector<Ref<GameObject>> lasting;
-int cancellations = 0;
+PerProcess<std::vector<Ref<GameObject>>> passing;  // what the next replacing load destroys
+PerProcess<std::vector<Ref<GameObject>>> lasting;
+PerProcess<int> cancellations = 0;
 
 GameObject& Open(const std::string& name, SceneLoader::Mode mode) {
     if (mode == SceneLoader::Mode::Replace)

@@ -57,7 +57,7 @@ Vec2 ScreenHelper::GetScreenPosition() {
 
 // A window has the size that its player gave it: only a reduced one is made larger again.
 void ScreenReducer::ResetResolution(int index) {
-    static std::optional<Vec2> reducedFrom;
+    static PerProcess<std::optional<Vec2>> reducedFrom;
     const Vec2 full = reducedFrom.value_or(Screen::Size());
     Vec2 wanted = full;
     if (index != -1) {
@@ -77,7 +77,7 @@ void ScreenReducer::LogCurrentScreen() {
                      Screen::IsFullScreen()));
 }
 
-static std::optional<double> sleepAskedAt;
+static PerRun<std::optional<double>> sleepAskedAt;
 
 void SleepTimeoutWrapper::SetNeverSleep() {
     Platform::AllowScreenSaver(false);

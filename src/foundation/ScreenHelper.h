@@ -48,7 +48,7 @@ public:
 /// Makes the screen smaller for a slow machine, and as large again as it was.
 class ScreenReducer {
 public:
-    static inline std::vector<Vec2> Resolutions;  // none are offered yet
+    static inline PerProcess<std::vector<Vec2>> Resolutions;  // none are offered yet
 
     /// One of them, in the shape of the screen; -1 for the full size.
     static void ResetResolution(int index);

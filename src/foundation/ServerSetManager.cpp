@@ -12,8 +12,8 @@ constexpr const char* apiKey = "ServerSetCustomApiURL";
 constexpr const char* rankingKey = "ServerSetCustomMusicRankingURL";
 constexpr const char* maintenanceKey = "IgnoreServerMaintenanceValue";
 
-std::vector<ServerSet> sets;
-bool applying = false;
+PerRun<std::vector<ServerSet>> sets;
+PerRun<bool> applying;
 
 }
 

@@ -27,7 +27,7 @@ public:
     template <class Data>
     using Read = std::function<void(int result, Data data)>;
 
-    static inline std::function<void(const std::string&)> Logger;  // hears why something failed
+    static inline PerProcess<std::function<void(const std::string&)>> Logger;  // hears why something failed
 
     static bool Exists(const Path& file);
 

@@ -11,8 +11,8 @@ namespace Ext {
 
 namespace {
 
-std::mutex mutex;
-Random guarded;
+PerProcess<std::mutex> mutex;
+PerProcess<Random> guarded;
 
 int Range(Random& random, int min, int max) {
     if (max < min) throw std::out_of_range(Format("no number lies between {0} and {1}", min, max));

@@ -54,7 +54,7 @@ public:
 private:
     static Vec2 Ratios() { return {real_.x / Manual().x, real_.y / Manual().y}; }
 
-    static inline Vec2 real_;
+    static inline PerRun<Vec2> real_;
 };
 
 }

@@ -1,15 +1,8 @@
 #include "native/BgmPlayer.h"
 
-#include "foundation/Resets.h"
 #include "native/SoundFolder.h"
 
 namespace kestrava {
-
-static const Resets bgmResets{BgmPlayer::IsBgmSound,          BgmPlayer::IsEffectSound,
-                              BgmPlayer::BgmSound_volume,     BgmPlayer::BgmSound_begin_volume,
-                              BgmPlayer::BgmSound_add_volume, BgmPlayer::IsBluetoothSync,
-                              BgmPlayer::IsNotResumePlayBgm,  BgmPlayer::LastPlayData,
-                              BgmPlayer::LastTempPlayData};
 
 namespace {
 
@@ -36,11 +29,11 @@ struct BgmData {
     }
 };
 
-bool created = false;
-std::string musicFolder;
-std::vector<BgmData> tracks;
-BgmData saved;  // the scene's track: its name, and how it is played
-std::string previewPath;
+PerRun<bool> created;
+PerRun<std::string> musicFolder;
+PerRun<std::vector<BgmData>> tracks;
+PerRun<BgmData> saved;  // the scene's track: its name, and how it is played
+PerRun<std::string> previewPath;
 
 // Others may still hold a track's sound, so it is closed and not just let go. One piece of music fades into the next.
 template <class Condition>

@@ -13,16 +13,16 @@ public:
         bool isPreview = false;
     };
 
-    static inline bool IsBgmSound = true;
-    static inline bool IsEffectSound = true;
-    static inline float BgmSound_volume = 0.7f;
-    static inline float BgmSound_begin_volume = 0.1f;  // where fades begin, and music stays under a voice line
-    static inline float BgmSound_add_volume = 0.04f;   // a fade's step in one frame
-    static inline bool IsBluetoothSync = false;        // the earphones' delay is being measured
-    static inline bool IsNotResumePlayBgm = false;     // a video with a sound of its own is playing
+    static inline PerRun<bool> IsBgmSound{true};
+    static inline PerRun<bool> IsEffectSound{true};
+    static inline PerRun<float> BgmSound_volume{0.7f};
+    static inline PerRun<float> BgmSound_begin_volume{0.1f};  // where fades begin, and music stays under a voice line
+    static inline PerRun<float> BgmSound_add_volume{0.04f};   // a fade's step in one frame
+    static inline PerRun<bool> IsBluetoothSync;               // the earphones' delay is being measured
+    static inline PerRun<bool> IsNotResumePlayBgm;            // a video with a sound of its own is playing
 
-    static inline std::optional<PlayData> LastPlayData;
-    static inline std::optional<PlayData> LastTempPlayData;  // the request before it
+    static inline PerRun<std::optional<PlayData>> LastPlayData;
+    static inline PerRun<std::optional<PlayData>> LastTempPlayData;  // the request before it
 
     static void Create(const std::string& bgmFolder);  // throws when it exists already
     static void Destroy();

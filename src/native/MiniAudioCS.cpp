@@ -13,19 +13,20 @@ namespace kestrava {
 
 namespace {
 
-std::atomic<int> generation = 0;                   // sounds that were opened in an earlier one are inert
-std::atomic<int> nextBuffer = 1 << 30;             // far from the play ids: no handle names another's voice
-std::atomic<int> firstBuffer = nextBuffer.load();  // those before it were there at the last reset, and are inert
-std::atomic<int> bufferCount = 0;
-std::atomic<int> bufferLimit = 512;
-std::string deviceName;
-int playLimit = Mixer::mostVoices;
-std::vector<Ptr<MiniAudioCS>> oneshots;
-std::map<int, std::string> tags;  // by play id
+PerProcess<std::atomic<int>> generation;           // sounds that were opened in an earlier one are inert
+PerProcess<std::atomic<int>> nextBuffer{1 << 30};  // far from the play ids: no handle names another's voice
+PerProcess<std::atomic<int>> firstBuffer{
+    nextBuffer.load()};  // those before it were there at the last reset, and are inert
+PerProcess<std::atomic<int>> bufferCount;
+PerProcess<std::atomic<int>> bufferLimit{512};
+PerProcess<std::string> deviceName;
+PerProcess<int> playLimit{Mixer::mostVoices};
+PerProcess<std::vector<Ptr<MiniAudioCS>>> oneshots;
+PerProcess<std::map<int, std::string>> tags;  // by play id
 
-std::atomic<bool> usesErrLog = false;
-std::mutex errLogMutex;
-std::vector<MiniAudioCS::ErrLogData> errLog;
+PerProcess<std::atomic<bool>> usesErrLog;
+PerProcess<std::mutex> errLogMutex;
+PerProcess<std::vector<MiniAudioCS::ErrLogData>> errLog;
 
 void Remember(MiniAudioCS::ErrLogData record) {
     const std::lock_guard lock(errLogMutex);

@@ -66,7 +66,7 @@ public:
     static constexpr double songDelay = 0.09;
 
     /// Hears of a file that cannot be played, on any thread.
-    static inline Delegate<void(const std::filesystem::path& file)> OnDamaged;
+    static inline PerRun<Delegate<void(const std::filesystem::path& file)>> OnDamaged;
 
     // The engine.
     static void StartUp();

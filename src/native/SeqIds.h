@@ -19,8 +19,8 @@ public:
     static orrery::Ref<T> Find(int id) { return open_.contains(id) ? open_.at(id) : nullptr; }
 
 private:
-    static inline std::map<int, orrery::Ref<T>> open_;
-    static inline int next_ = 0;
+    static inline Ext::PerProcess<std::map<int, orrery::Ref<T>>> open_;
+    static inline Ext::PerProcess<int> next_ = 0;
 };
 
 }

@@ -7,7 +7,7 @@ namespace kestrava {
 
 namespace {
 
-std::string effectFolder;
+PerRun<std::string> effectFolder;
 
 }
 

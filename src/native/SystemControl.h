@@ -11,13 +11,13 @@ namespace kestrava {
 class SystemControl {
 public:
     // The game's configuration replaces these four.
-    static inline float RestartDelay = 1200;  // seconds away, after which the game begins anew
-    static inline int BaseSoundFile = 4;
-    static inline int SaveSoundFile = 25;
-    static inline int SaveNewsFile = 14;  // days
+    static inline PerRun<float> RestartDelay{1200};  // seconds away, after which the game begins anew
+    static inline PerRun<int> BaseSoundFile{4};
+    static inline PerRun<int> SaveSoundFile{25};
+    static inline PerRun<int> SaveNewsFile{14};  // days
 
-    static inline bool ForcedRestart = false;  // however short the absence
-    static inline DateTime RestartTimer;       // when the player left, by the device's clock
+    static inline PerRun<bool> ForcedRestart;     // however short the absence
+    static inline PerRun<DateTime> RestartTimer;  // when the player left, by the device's clock
 
     static int TitleBgAsset();  // 1: the title shows the downloaded film
     static void SetTitleBgAsset(int asset);
@@ -42,8 +42,8 @@ private:
     static void OpenFramework();
     static void CloseFramework();
 
-    static inline bool isOpened_ = false;
-    static inline bool isPaused_ = false;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<bool> isPaused_;
 };
 
 }

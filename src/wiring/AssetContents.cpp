@@ -73,7 +73,7 @@ constexpr Step Lasting(const char* name) {
     return {name, Control::Open};
 }
 
-bool isUpdateNoticeLoaded = false;
+PerRun<bool> isUpdateNoticeLoaded;
 
 void AskForUpdateNotices() {
     isUpdateNoticeLoaded = false;

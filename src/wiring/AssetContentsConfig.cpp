@@ -91,7 +91,7 @@ void ApplyToCards() {
     ReadAll(INTENSIFY_PERCENT_1, T::IntensifyPercent);
 
     constexpr int grades = 6, mostThemeLevels = 100;  // a wild number in the table must not eat the memory
-    T::GradeThemeBonus.assign(grades * (std::clamp(T::MaxThemeLevel, -1, mostThemeLevels) + 1), 0);
+    T::GradeThemeBonus.assign(grades * (std::clamp<int>(T::MaxThemeLevel, -1, mostThemeLevels) + 1), 0);
     ReadAll(GROUP_GRADE_THEME_BONUS_NO0, T::GradeThemeBonus);
     T::ThemeAbilityValues = {};
     ReadAll(THEME_ABILITY_VALUE_FIRST, T::ThemeAbilityValues);

@@ -8,11 +8,8 @@
 #include "data/texts/LocaleControl.h"
 #include "features/signin/LoginControl.h"
 #include "foundation/BusKeys.h"
-#include "foundation/Resets.h"
 
 namespace kestrava {
-
-static const Resets directStartResets{DirectStart::IsQuietLobby};
 
 Task DirectStart::Connect() {
     LocaleControl::IsReCheckedLanguage = true;

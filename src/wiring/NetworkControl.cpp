@@ -9,7 +9,6 @@
 #include "features/player/UserControl.h"
 #include "features/signin/LoginControl.h"
 #include "foundation/ProjectInfo.h"
-#include "foundation/Resets.h"
 #include "foundation/ServerSetManager.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "native/SystemControl.h"
@@ -19,26 +18,6 @@
 #include "orrery/base/time/Time.h"
 
 namespace kestrava {
-
-static const Resets networkResets{NetworkControl::IsOpened,
-                                  NetworkControl::IsMaintenanceChecked,
-                                  NetworkControl::IsDone,
-                                  NetworkControl::State,
-                                  NetworkControl::ServerUrlCheckError,
-                                  NetworkControl::ServerState,
-                                  NetworkControl::ServerStateErrCode,
-                                  NetworkControl::ServerStateErrHttpStatus,
-                                  NetworkControl::MaintenanceUrl,
-                                  NetworkControl::TransactionUrl,
-                                  NetworkControl::ProbabilityUrl,
-                                  NetworkControl::OfferwallSuffix,
-                                  NetworkControl::musicRankingAddress,
-                                  NetworkControl::VersionOfDateOfBirth,
-                                  NetworkControl::IsTolvanAccountDev,
-                                  NetworkControl::TesterIps,
-                                  NetworkControl::CheckDownloadable,
-                                  NetworkControl::TimeSyncCheckRange,
-                                  NetworkControl::NeedUpdateTimeControl};
 
 namespace {
 
@@ -50,8 +29,8 @@ constexpr char offerwallKey[] = "offerwallfirstlogin";
 constexpr char notLoaded[] = "error";
 constexpr char notUsable[] = "except";
 
-std::optional<ServerManifest> currentManifest;
-Ptr<WWWFile::Result> manifestLoad;
+PerRun<std::optional<ServerManifest>> currentManifest;
+PerRun<Ptr<WWWFile::Result>> manifestLoad;
 Ref<RunningTask> startUp;
 
 Task WithinTimeLimit(Task steps) {

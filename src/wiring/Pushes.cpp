@@ -95,7 +95,7 @@ constexpr std::pair<const char*, void (*)(Params)> listeners[] = {
 }
 
 void Pushes::Listen() {
-    static bool isListening = false;
+    static PerRun<bool> isListening;
     if (std::exchange(isListening, true)) return;
     for (const auto& [name, listener] : listeners) Client::invokeListener.regist(name, listener);
 }

@@ -24,7 +24,6 @@
 #include "features/signin/PlatformSignIn.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryExtension.h"
-#include "foundation/Resets.h"
 #include "foundation/text/MakeFileUri.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
@@ -32,10 +31,6 @@
 #include "orrery/stage/Input.h"
 
 namespace kestrava {
-
-static const Resets systemResets{SystemControl::RestartDelay,  SystemControl::BaseSoundFile,
-                                 SystemControl::SaveSoundFile, SystemControl::SaveNewsFile,
-                                 SystemControl::ForcedRestart, SystemControl::RestartTimer};
 
 static constexpr const char* titleBgAssetKey = "grjiergjfdg";
 

@@ -18,7 +18,7 @@ namespace {
 
 using enum SCENE_TYPE;
 
-bool isAudioShutDown = false;  // what the suspension did, for the return to undo
+PerRun<bool> isAudioShutDown;  // what the suspension did, for the return to undo
 
 bool IsInScene(std::initializer_list<SCENE_TYPE> scenes) {
     return std::ranges::find(scenes, SceneControl::SceneId) != scenes.end();

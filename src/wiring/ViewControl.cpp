@@ -14,8 +14,8 @@ namespace kestrava {
 
 static constexpr int firstTip = 170103001, firstStarTip = 171103017;
 
-static std::vector<int> tipOrder;
-static size_t nextTip = 0;
+static PerRun<std::vector<int>> tipOrder;
+static PerRun<size_t> nextTip;
 
 std::string ViewControl::GetLoadingTip() {
     const bool isStar = GameControl::IsKestravaLeague();

@@ -166,7 +166,7 @@ TEST_CASE_FIXTURE(Connected, "a call's text for the log holds no token and no pa
     Settle();
     const std::string password = calls[0]->result()["localPassword"].AsText();
     for (const Call& call : calls)
-        for (const std::string& secret : {Client::accessToken, password, std::string("secret")})
+        for (const std::string& secret : std::vector<std::string>{Client::accessToken, password, "secret"})
             CHECK(call->ToString().find(secret) == std::string::npos);
 }
 

@@ -104,11 +104,11 @@ TEST_CASE_FIXTURE(Playing, "only a successful start sets the session and the sta
     Ask<>(Game::kestravaLeagueStart, 1, 0);
     Server().Next("Game.stageStart", {.code = ResponseCode::NOT_ENOUGH_HEADPHONE});
     StartStage(1);
-    CHECK(std::pair(Client::sessionID, Client::starNoteCount) == std::pair<int, int16_t>(7, 12));
+    CHECK((Client::sessionID == 7 && Client::starNoteCount == 12));
 
     Script("Game.stageStart", R"({"musicID":8589934590,"tolvanCoinAppear":3,"simpleNotice":[{"startAt":5}]})");
     CHECK(std::get<1>(StartStage(1)).at(0)->timeStartAt == 5);
-    CHECK(std::pair(Client::sessionID, Client::starNoteCount) == std::pair<int, int16_t>(-2, 0));
+    CHECK((Client::sessionID == -2 && Client::starNoteCount == 0));
 }
 
 TEST_CASE_FIXTURE(Playing, "a completion is read by its own shape, and tells of the first league gift") {

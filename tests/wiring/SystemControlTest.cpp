@@ -3,6 +3,7 @@
 #include "app/frame/Restart.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/Startup.h"
+#include "client/Client.h"
 #include "client/NetworkControl.h"
 #include "data/AssetSounds.h"
 #include "data/WWWFile.h"
@@ -29,6 +30,8 @@ TEST_CASE("a restart ends tasks and flows, and begins with the logos") {
     bool sawItClosed = false;
     const Ref<RunningTask> task = CoroutineTaskManager::AddTask(WatchNetwork(sawItClosed));
     ExitAssist::Open();
+    Client::exceedMaxCardInventory = true;  // the next player's cards may have room
+    Client::selectCardCode = 3;
 
     SystemControl::Reset();
     SystemControl::Reset();
@@ -36,6 +39,8 @@ TEST_CASE("a restart ends tasks and flows, and begins with the logos") {
     CHECK(game.Sees("EntryScene"));
     CHECK_FALSE((old || task || ExitAssist::Instance() || sawItClosed));
     CHECK(Scene::Root().GetAllBelow<Startup>().size() == 1);
+    CHECK_FALSE(Client::exceedMaxCardInventory);
+    CHECK(Client::selectCardCode == -1);
 
     int restarts = 1;
     SUBCASE("once, however often it was asked for") {}

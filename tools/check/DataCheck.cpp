@@ -11,6 +11,9 @@
 #include "orrery/draw/Svg.h"
 #include "orrery/sound/Sound.h"
 
+#include <ranges>
+#include <regex>
+
 namespace kestrava {
 
 namespace {
@@ -52,6 +55,16 @@ bool StartsWithAny(std::string_view text, std::span<const std::string_view> star
 bool IsTextCode(std::string_view before, std::string_view word) {
     if (word.find_first_not_of("0123456789") != word.npos || before.ends_with('.')) return false;
     return word.size() == 8 || word.size() == 9;
+}
+
+std::string WithoutTemplateArguments(std::string_view line) {
+    std::string plain;
+    for (int depth = 0; const char letter : line) {
+        if (letter == '<') ++depth;
+        if (depth == 0) plain += letter;
+        if (letter == '>' && depth > 0) --depth;
+    }
+    return plain;
 }
 
 }
@@ -158,6 +171,20 @@ void DataCheck::Direction(const std::string& name, std::string_view text) {
     }
 }
 
+void DataCheck::Lifetimes(const std::string& name, std::string_view text) {
+    static const std::regex variable(
+        "(\\s*(static inline|static|inline) |(?=\\w))"
+        "(?!(Ext::)?(PerRun|PerProcess|Ref|static|inline|const|constexpr|class|struct|enum|using|extern|template|return)\\b)"
+        "[\\w:]+[\\w: *]*[ *](\\w+)( = |[{;]).*");
+    for (int number = 1; const std::string& line : Strings::Split(text, '\n')) {
+        std::smatch found;
+        const std::string plain = WithoutTemplateArguments(line);
+        if (std::regex_match(plain, found, variable))
+            problems_.push_back(Format("{0}:{1}: is '{2}' PerRun or PerProcess?", name, number, found[5].str()));
+        ++number;
+    }
+}
+
 void DataCheck::Source(const std::string& name, std::string_view text) {
     int number = 0;
     for (const std::string& line : Strings::Split(text, '\n')) {
@@ -191,6 +218,9 @@ std::vector<std::string> DataCheck::Everything() {
     for (const std::string_view floor : floors)
         for (const Path& file : Files::List(Folders::Project() / floor, "*", Files::Depth::Tree))
             Direction(Relative(file), Files::Read(file));
+    for (const std::string_view floor : floors | std::views::drop(1))  // the engine knows nothing of the game's runs
+        for (const Path& file : Files::List(Folders::Project() / floor, "*", Files::Depth::Tree))
+            Lifetimes(Relative(file), Files::Read(file));
     return problems_;
 }
 

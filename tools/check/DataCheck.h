@@ -19,6 +19,8 @@ public:
     void Layout(const std::string& path);
     /// No source includes what lies on a floor above its own.
     void Direction(const std::string& name, std::string_view text);
+    /// Each variable that outlives a call says how long it lasts: see foundation/Lifetimes.h.
+    void Lifetimes(const std::string& name, std::string_view text);
     void Source(const std::string& name, std::string_view text);
     const std::vector<std::string>& Problems() const { return problems_; }
 

@@ -7,7 +7,6 @@
 #include "features/signin/LoginControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryPath.h"
-#include "foundation/Resets.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/files/Settings.h"
 #include "orrery/base/text/Format.h"
@@ -114,7 +113,6 @@ void Session::Launch() {
 
 void Session::End() {
     Startup::ShutDown();
-    Resets::RunAll();
     MainBus::RemoveAll();
     Input::ReleaseAll();
     Settings::Unset("network.type");
@@ -127,14 +125,12 @@ void Session::Relaunch(std::optional<Start> start) {
     if (start) options_.start = *start;
     if (start == Start::Entry) options_.player.reset();  // the title finds the stored account
     Startup::ShutDown();
-    Resets::RunAll();
     Preferences::Reload();
     Launch();
 }
 
 void Session::HandOver(serving::Sample player) {
     Startup::ShutDown();
-    Resets::RunAll();
     ClearDevice();
     options_.player = player;
     Launch();

@@ -15,8 +15,8 @@ using Code = ResponseCode;
 
 constexpr int mostTokenRefreshes = 2;  // of one call
 
-ApiExceptControl::SignIn signIn;
-int pendingSignIns = 0;
+PerRun<ApiExceptControl::SignIn> signIn;
+PerRun<int> pendingSignIns;
 
 Popup::OnResultCallback PausedUntil(Delegate<void()> action) {
     return ApiExceptControl::WrappedCallback(ViewControl::WhenClosed(std::move(action)));

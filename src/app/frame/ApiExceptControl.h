@@ -25,7 +25,7 @@ public:
     static Popup::OnResultCallback WrappedCallback(Popup::OnResultCallback callback);
 
 private:
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 }

@@ -6,7 +6,6 @@
 #include "data/VersionControl.h"
 #include "data/WWWFile.h"
 #include "foundation/OrreryPath.h"
-#include "foundation/Resets.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/text/Format.h"
@@ -17,12 +16,10 @@
 
 namespace kestrava {
 
-static const Resets debugResets{DebugControl::ErrorLogLimit};
-
 namespace {
 
-DateTime firstOpenedAt;
-uint64_t firstOpenedMs = 0;
+PerProcess<DateTime> firstOpenedAt;
+PerProcess<uint64_t> firstOpenedMs = 0;
 
 float Megabytes(int64_t bytes) { return float(bytes) / 1024 / 1024; }
 
@@ -88,7 +85,7 @@ Path DebugControl::ErrorLogFilePath() {
 
 // Nothing in here may be logged, not even its failure.
 void DebugControl::LogCallback(Log::Level type, const std::string& log) {
-    static bool isWriting = false;
+    static PerRun<bool> isWriting;
     if (type == Log::Level::Info || ErrorLogLimit < 1 || std::exchange(isWriting, true)) return;
     try {
         Files::Append(ErrorLogFilePath(), GetErrorComment(log, Log::origin.ToString(), type));

@@ -8,7 +8,7 @@ namespace kestrava {
 /// Keeps the warnings and errors of this run in a file, each with the state of the game at that moment.
 class DebugControl {
 public:
-    static inline int ErrorLogLimit = 200;  // how many records may still be written
+    static inline PerRun<int> ErrorLogLimit{200};  // how many records may still be written
 
     static void Open();
     static void Close();
@@ -23,7 +23,7 @@ public:
 private:
     static void LogCallback(Log::Level type, const std::string& log);
 
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 }

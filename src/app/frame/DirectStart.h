@@ -14,7 +14,7 @@ public:
     static Task SignIn(std::string userID, std::string password);  // as a guest, with the loading chain
     static Task OpenLobby(bool isQuiet);
 
-    static inline bool IsQuietLobby = false;  // the next lobby leaves out the popups that it opens by itself
+    static inline PerRun<bool> IsQuietLobby;  // the next lobby leaves out the popups that it opens by itself
 };
 
 }

@@ -33,7 +33,10 @@ void Restart::OnStart() {
 
 void Restart::OnUpdate() {
     const int frame = frameCount_++;
-    if (frame == reloadFrame) Startup::Launch();
+    if (frame == reloadFrame) {
+        Run::BeginAnew();
+        Startup::Launch();
+    }
     if (frame % 10 == reloadFrame) OrreryExtension::UnloadUnused();
     if (frame < lastFrame) return;
 

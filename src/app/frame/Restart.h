@@ -19,9 +19,9 @@ public:
     void OnUpdate() override;
 
 private:
-    static inline bool isRestarting_ = false;
-    static inline bool isAskedAgain_ = false;
-    static inline int generation_ = 0;
+    static inline PerProcess<bool> isRestarting_ = false;
+    static inline PerProcess<bool> isAskedAgain_ = false;
+    static inline PerProcess<int> generation_ = 0;
     static inline Ref<Restart> running_;
     int frameCount_ = 0;
 };

@@ -15,20 +15,12 @@
 #include "foundation/BusKeys.h"
 #include "foundation/DebugX.h"
 #include "foundation/OrreryExtension.h"
-#include "foundation/Resets.h"
 #include "foundation/_2DSystem.h"
 #include "native/SystemControl.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/draw/Camera.h"
 
 namespace kestrava {
-
-static const Resets sceneResets{SceneControl::SceneId,
-                                SceneControl::PrevSceneId,
-                                SceneControl::TmpPrevSceneId,
-                                SceneControl::IsEnableBackButton,
-                                SceneControl::IsTutorialBackbuttonLock,
-                                SceneControl::IsUpdateGC};
 
 namespace {
 
@@ -53,12 +45,12 @@ struct State {
     bool isResumeStart = false;
 };
 
-State state;
-std::unique_ptr<based::Scene> current;
-std::vector<std::unique_ptr<based::Scene>> closed;  // until the next tick: one of their methods may be running
+PerRun<State> state;
+PerRun<std::unique_ptr<based::Scene>> current;
+PerRun<std::vector<std::unique_ptr<based::Scene>>> closed;  // until the next tick: one of their methods may be running
 
 auto& Factories() {
-    static std::map<SCENE_TYPE, SceneControl::FactoryFunc> factories;
+    static PerProcess<std::map<SCENE_TYPE, SceneControl::FactoryFunc>> factories;
     return factories;
 }
 

@@ -18,16 +18,16 @@ public:
 
     static constexpr int SCREEN_LOCK = 7775;
 
-    static inline SCENE_TYPE SceneId = SCENE_TYPE::None;         // the current one, or the one that loads
-    static inline SCENE_TYPE PrevSceneId = SCENE_TYPE::None;     // where "back" leads
-    static inline SCENE_TYPE TmpPrevSceneId = SCENE_TYPE::None;  // the same before the help was opened
-    static inline int Generation = 0;                            // grows with every request: a late answer compares it
+    static inline PerRun<SCENE_TYPE> SceneId{SCENE_TYPE::None};         // the current one, or the one that loads
+    static inline PerRun<SCENE_TYPE> PrevSceneId{SCENE_TYPE::None};     // where "back" leads
+    static inline PerRun<SCENE_TYPE> TmpPrevSceneId{SCENE_TYPE::None};  // the same before the help was opened
+    static inline PerProcess<int> Generation = 0;  // grows with every request: a late answer compares it
     static inline Ref<GameObject> SceneObject;
-    static inline bool IsEnableBackButton = false;
-    static inline bool IsTutorialBackbuttonLock = false;
-    static inline bool IsUpdateGC = false;
-    static inline Delegate<void()> ChangingListener;  // at every switch, between the two scenes
-    static inline Delegate<void()> CompleteListener;
+    static inline PerRun<bool> IsEnableBackButton;
+    static inline PerRun<bool> IsTutorialBackbuttonLock;
+    static inline PerRun<bool> IsUpdateGC;
+    static inline PerRun<Delegate<void()>> ChangingListener;  // at every switch, between the two scenes
+    static inline PerRun<Delegate<void()>> CompleteListener;
 
     static void Open();
     static void Close();

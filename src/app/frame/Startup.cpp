@@ -33,6 +33,7 @@ void Startup::ShutDown() {
     GameObject& root = Scene::Root();
     while (root.ChildCount() > 0) DestroyImmediate(root.Child(root.ChildCount() - 1));
     Scene::DestroyDoomed();
+    Run::BeginAnew();
 }
 
 void Startup::Close() {

@@ -41,7 +41,7 @@ public:
     static constexpr int updateOrder = -100;  // views show in the same frame what the tick has decided
 
 private:
-    static inline SCENE_TYPE startSceneType_ = SCENE_TYPE::Entry;
+    static inline PerRun<SCENE_TYPE> startSceneType_{SCENE_TYPE::Entry};
     bool isUp_ = false;
 };
 

@@ -20,8 +20,8 @@ private:
         char32_t min, max;
     };
 
-    static inline bool isOpened_ = false;
-    static inline std::vector<Range> ranges_;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<std::vector<Range>> ranges_;
 };
 
 }

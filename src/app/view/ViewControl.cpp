@@ -4,7 +4,6 @@
 #include "data/files/AssetFolders.h"
 #include "data/texts/LocaleControl.h"
 #include "data/texts/LocalePopupControl.h"
-#include "foundation/Resets.h"
 #include "orrery/base/Random.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/text/Format.h"
@@ -16,9 +15,6 @@
 #include <numeric>
 
 namespace kestrava {
-
-static const Resets viewResets{ViewControl::LoadingTipCount, ViewControl::LoadingTipStarCount,
-                               ViewControl::IsEscapeTitle, ViewControl::IsEscapeResult, ViewControl::IsRelogin};
 
 namespace {
 

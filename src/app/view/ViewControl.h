@@ -14,12 +14,12 @@ class ViewControl : public StandardPopups, public FeaturePopups {
 public:
     static constexpr Color KESTRAVA_LEAGUE_COLOR = Color::Of({114, 3, 218, 255});
 
-    static inline int LoadingTipCount = 16;
-    static inline int LoadingTipStarCount = 4;
+    static inline PerRun<int> LoadingTipCount{16};
+    static inline PerRun<int> LoadingTipStarCount{4};
     // How the lobby was entered. It reads them for its automatic popups, and clears them.
-    static inline bool IsEscapeTitle = false;
-    static inline bool IsEscapeResult = false;
-    static inline bool IsRelogin = false;
+    static inline PerRun<bool> IsEscapeTitle;
+    static inline PerRun<bool> IsEscapeResult;
+    static inline PerRun<bool> IsRelogin;
 
     /// Frame rate, reference size and touches, once at the start.
     static void InnerOpen();

@@ -77,9 +77,9 @@ OnReply<Json> PlayResult(Game::StageCompleteDelegate callback) {
 
 Call Complete(const char* clazz, const char* method, Game::StageCompleteDelegate callback, const Game::Play& play) {
     return Wire(clazz, method, Wire::AssetIgnore)
-        .Ask(PlayResult(callback), Client::sessionID, play.score, play.miss, play.good, play.perfect, play.sPerfect,
-             play.combo, play.leaderCardObjectID, play.missionVerify, play.collectCount, play.missionGood,
-             play.missionPerfect, play.missionSPerfect);
+        .Ask(PlayResult(callback), int(Client::sessionID), play.score, play.miss, play.good, play.perfect,
+             play.sPerfect, play.combo, play.leaderCardObjectID, play.missionVerify, play.collectCount,
+             play.missionGood, play.missionPerfect, play.missionSPerfect);
 }
 
 }
@@ -118,9 +118,9 @@ Call Game::rehearsalStageComplete(StageCompleteDelegate callback, const Play& pl
 
 Call Game::kestravaLeagueComplete(StageCompleteDelegate callback, const Play& play) {
     return Wire("RozaVoraru", "tolvanStageComplete", AssetIgnore)
-        .Ask(PlayResult(callback), Client::sessionID, play.score, play.miss, play.good, play.perfect, play.sPerfect,
-             play.combo, play.leaderCardObjectID, play.starMiss, play.starGood, play.starPerfect, play.starSPerfect,
-             play.missionGood, play.missionPerfect, play.missionSPerfect);
+        .Ask(PlayResult(callback), int(Client::sessionID), play.score, play.miss, play.good, play.perfect,
+             play.sPerfect, play.combo, play.leaderCardObjectID, play.starMiss, play.starGood, play.starPerfect,
+             play.starSPerfect, play.missionGood, play.missionPerfect, play.missionSPerfect);
 }
 
 Call Game::getStageStatus(OnReply<Ptr<Challenge>, int> callback) {

@@ -21,7 +21,7 @@ Call PostBox::pullNoticeMessage(OnReply<Records<SimpleNotice>, int> callback) {
 }
 
 Call Promotion::getGMEvent(OnReply<Ptr<GameEventInfo>> callback) {
-    return Wire("Promotion", "getGMEventInfo", Anonymous).Ask(callback, Client::noticeVersion);
+    return Wire("Promotion", "getGMEventInfo", Anonymous).Ask(callback, int(Client::noticeVersion));
 }
 
 Call Promotion::getUpdateNoticeData(OnReply<Ptr<UpdateNotice>> callback) {

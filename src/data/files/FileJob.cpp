@@ -41,7 +41,7 @@ private:
 }
 
 FileJob::FileJob(std::function<void()> work) {
-    static Crew crew;
+    static PerProcess<Crew> crew;
     std::packaged_task<void()> job(std::move(work));
     outcome_ = job.get_future();
     crew.Add(std::move(job));

@@ -13,7 +13,7 @@ namespace Ext {
 
 namespace {
 
-std::string reverseTextureKey;
+PerProcess<std::string> reverseTextureKey;
 
 std::string_view BytesFrom(const WWWFile::Data& data, size_t start) {
     return data.Bytes && data.Bytes->size() > start ? std::string_view(*data.Bytes).substr(start) : "";

@@ -7,7 +7,7 @@ namespace Ext {
 namespace {
 
 // By the slot of the target's life. A new owner of the slot only cancels what a dead one waited for.
-std::unordered_map<uint32_t, std::weak_ptr<WWWFile::Result>> awaited;
+PerProcess<std::unordered_map<uint32_t, std::weak_ptr<WWWFile::Result>>> awaited;
 
 Ptr<WWWFile::Result> LoadPath(WWWFile::TYPE type, const DownloadPath& path, WWWFile::OnResultCallback callback) {
     return WWWFile::Load(type, path.Url(), path.FilePath(), path.Version(), path.Locations(),

@@ -31,8 +31,8 @@ public:
     static const OrderedMap<Key, Ptr<Entry>>& Map() { return map_; }  // in the table's order
 
 private:
-    static inline bool isOpened_ = false;
-    static inline OrderedMap<Key, Ptr<Entry>> map_;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<OrderedMap<Key, Ptr<Entry>>> map_;
 };
 
 /// A row with what the game makes of it.

@@ -4,7 +4,6 @@
 #include "data/VersionControl.h"
 #include "data/tables/ConfigControl.h"
 #include "data/texts/LocalePopupControl.h"
-#include "foundation/Resets.h"
 #include "foundation/TypeUtility.h"
 #include "foundation/containers/Storage.h"
 #include "orrery/base/files/Preferences.h"
@@ -16,8 +15,6 @@
 #include "world/schema/AppRows.h"
 
 namespace kestrava {
-
-static const Resets localeResets{LocaleControl::IsReCheckedLanguage};
 
 namespace {
 
@@ -44,7 +41,7 @@ constexpr Column textColumns[] = {
 };
 constexpr Column languageColumns[] = {{"code"}, {"value", Column::String}};
 
-std::unordered_map<int, Ptr<LocaleData>> builtInLocale;
+PerRun<std::unordered_map<int, Ptr<LocaleData>>> builtInLocale;
 
 std::string Pick(const LocaleData& row, Language language) {
     switch (language) {

@@ -19,9 +19,9 @@ class LocaleControl {
 public:
     static constexpr const char* stringLanguage = "Language";
 
-    static inline bool IsReCheckedLanguage = false;  // the next RecheckDeviceLanguage has work to do
+    static inline PerRun<bool> IsReCheckedLanguage;  // the next RecheckDeviceLanguage has work to do
 
-    static inline Listeners<void(int code)> Unknown;  // a text that no table has was asked for, and is empty
+    static inline PerRun<Listeners<void(int code)>> Unknown;  // a text that no table has was asked for, and is empty
 
     static void Open();
     static void Close() { isOpened_ = false; }  // the texts stay
@@ -54,7 +54,7 @@ public:
     static std::string GetString(int popupCode, LocaleType type, int index = 0);
 
 private:
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 /// From the language of the desktop to that of the game.

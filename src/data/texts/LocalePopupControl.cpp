@@ -8,7 +8,7 @@ namespace kestrava {
 
 namespace {
 
-std::optional<std::unordered_map<int, Ptr<LocalePopupControl::Data>>> popups;
+PerRun<std::optional<std::unordered_map<int, Ptr<LocalePopupControl::Data>>>> popups;
 
 std::string TextAt(const std::vector<int>& codes, int index) {
     return index >= 0 && size_t(index) < codes.size() ? LocaleControl::GetString(codes[size_t(index)]) : "";

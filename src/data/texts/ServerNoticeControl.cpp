@@ -5,7 +5,6 @@
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "data/texts/ServerText.h"
-#include "foundation/Resets.h"
 #include "orrery/base/OrderedMap.h"
 #include "world/schema/Term.h"
 
@@ -28,9 +27,7 @@ struct Ticker {
     std::vector<TickerLine*> ServerNoticeListKR, ServerNoticeListEN;
 };
 
-std::optional<Ticker> ticker;
-
-const Resets tickerResets{ServerNoticeControl::IsOn, &ServerNoticeControl::Close};
+PerRun<std::optional<Ticker>> ticker;
 
 }
 

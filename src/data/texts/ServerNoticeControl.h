@@ -13,7 +13,7 @@ class ServerNoticeControl {
 public:
     using Notices = std::vector<Ptr<SimpleNotice>>;
 
-    static inline bool IsOn = false;  // the scene lets the ticker run
+    static inline PerRun<bool> IsOn;  // the scene lets the ticker run
 
     static void Open();
     static void Close();

@@ -13,8 +13,8 @@ public:
     static const std::vector<std::string>& Words() { return words_; }
 
 private:
-    static inline bool isOpened_ = false;
-    static inline std::vector<std::string> words_;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<std::vector<std::string>> words_;
 };
 
 }

@@ -2,11 +2,8 @@
 
 #include "client/commands/Cards.h"
 #include "features/cardbook/GroupControl.h"
-#include "foundation/Resets.h"
 
 namespace kestrava {
-
-static const Resets cardBookResets{&CardBookControl::Close};
 
 void CardBookControl::GetList(bool isMe, int64_t targetUserObjectID, Delegate<void(int, Ptr<Info>)> callback) {
     if (targetUserObjectID == -1) return callback(ResponseCode::OK, nullptr);

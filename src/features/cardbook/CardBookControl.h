@@ -16,12 +16,12 @@ public:
 
     static constexpr size_t MY_FAVORITE_GROUP_MAX = 5;
 
-    static inline bool IsOpened = false;
-    static inline Ptr<Info> MyInfo = New<Info>();    // without pages while it is closed
-    static inline Ptr<Info> OthersInfo;              // the one that was fetched last
-    static inline Ptr<Info> SharedInfo;              // what the scene shows: one of those two
-    static inline bool IsCollectionNewMark = false;  // a reward waits
-    static inline bool IsGroupNewMark = false;       // a card is new
+    static inline PerRun<bool> IsOpened;
+    static inline PerRun<Ptr<Info>> MyInfo{&New<Info>};  // without pages while it is closed
+    static inline PerRun<Ptr<Info>> OthersInfo;          // the one that was fetched last
+    static inline PerRun<Ptr<Info>> SharedInfo;          // what the scene shows: one of those two
+    static inline PerRun<bool> IsCollectionNewMark;      // a reward waits
+    static inline PerRun<bool> IsGroupNewMark;           // a card is new
 
     // The books (CardBookControl.cpp).
     /// The player's own opens it.
@@ -54,7 +54,7 @@ public:
     static void GetReward(CollectionAchievementDataControl::TYPE type);
 
     // The favourite groups, which the device keeps and the server mirrors (CardBookControlFavorites.cpp).
-    static inline std::optional<std::string> SeverLoad_Last_MyFavoriteGroupList;  // none: not known in this run
+    static inline PerRun<std::optional<std::string>> SeverLoad_Last_MyFavoriteGroupList;  // none: not known in this run
     static std::vector<int16_t> FavoriteGroups();
     static void LoadFavoriteList();
     static void SaveFavoriteList();

@@ -35,7 +35,7 @@ public:
         bool AllClear;
     };
 
-    static inline int CardBookThemeBuffBonusScore = 0;
+    static inline PerRun<int> CardBookThemeBuffBonusScore;
 
     static void Open();
     static void Close();
@@ -48,7 +48,7 @@ public:
     static void AddThemeBuffBonusScore(int changeScore) { CardBookThemeBuffBonusScore += changeScore; }
 
 private:
-    static inline std::array<Track, 2> tracks_{};
+    static inline PerRun<std::array<Track, 2>> tracks_;
 };
 
 class CollectionPointEntry : public TableEntry<CollectionPointData> {
@@ -63,8 +63,8 @@ public:
 /// What a theme earns for each grade that all its cards have reached.
 class CollectionPointDataControl : public TableControl<CollectionPointEntry> {
 public:
-    static inline std::map<CardGrade, int> BasicGradePoint;
-    static inline int ThemeTotalPoint = 0;
+    static inline PerRun<std::map<CardGrade, int>> BasicGradePoint;
+    static inline PerRun<int> ThemeTotalPoint;
 
     static void Open();
     static void Close();

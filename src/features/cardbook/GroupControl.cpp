@@ -8,7 +8,6 @@
 #include "features/cards/InventoryControl.h"
 #include "features/music/MusicControl.h"
 #include "features/signin/LoginControl.h"
-#include "foundation/Resets.h"
 #include "foundation/TypeUtility.h"
 
 #include <set>
@@ -16,8 +15,6 @@
 namespace kestrava {
 
 namespace {
-
-const Resets groupResets{GroupControl::FavoriteList};
 
 Ptr<DownloadPath> QueuedEmblem(const std::string& address, int code) {
     const auto path =

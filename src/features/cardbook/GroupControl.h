@@ -68,8 +68,8 @@ public:
 /// The groups to which artists, songs and cards belong.
 class GroupControl : public TableControl<GroupEntry> {
 public:
-    static inline bool IsDone = false;                     // the emblems are up to date
-    static inline OrderedMap<int16_t, bool> FavoriteList;  // of the song selection; only the keys count
+    static inline PerRun<bool> IsDone;                             // the emblems are up to date
+    static inline PerRun<OrderedMap<int16_t, bool>> FavoriteList;  // of the song selection; only the keys count
 
     static void Open();
     static void Close();

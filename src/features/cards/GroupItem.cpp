@@ -12,8 +12,8 @@ namespace {
 
 /// By how many percent the bonus grows when so many cards share the deck's theme.
 float ExtraThemePercent(int cards) {
-    static std::optional<std::string> parsedText;
-    static std::vector<float> percents;
+    static PerRun<std::optional<std::string>> parsedText;
+    static PerRun<std::vector<float>> percents;
     if (parsedText != CardTuning::ExtraThemeBonus) {
         parsedText = CardTuning::ExtraThemeBonus;
         try {

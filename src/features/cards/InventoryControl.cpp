@@ -2,7 +2,6 @@
 
 #include "features/player/UserPrefs.h"
 #include "foundation/BusKeys.h"
-#include "foundation/Resets.h"
 #include "orrery/base/text/Format.h"
 
 #include <cmath>
@@ -29,8 +28,6 @@ int CompareByGrade(const CardItem& left, const CardItem& right, int direction) {
     const int difference = (int(left.Grade()) - int(right.Grade())) * 100 + left.Level() - right.Level();
     return difference != 0 ? difference * direction : left.SortCardIndex - right.SortCardIndex;
 }
-
-const Resets inventoryResets{&InventoryControl::Close, InventoryControl::FavoriteCount};
 
 }
 

@@ -25,10 +25,10 @@ public:
 
     static constexpr int16_t NotAvailableGroupCode = CardTuning::NotAvailableGroupCode;
 
-    static inline OrderedMap<int64_t, Ptr<CardItem>> CardMap;  // in the order in which they came
-    static inline OrderedMap<int16_t, Ptr<GroupItem>> GroupMap;
-    static inline std::vector<Ptr<GroupItem>> DisplayGroupList;  // the groups of a label are gathered under it
-    static inline int FavoriteCount = 0;
+    static inline PerRun<OrderedMap<int64_t, Ptr<CardItem>>> CardMap;  // in the order in which they came
+    static inline PerRun<OrderedMap<int16_t, Ptr<GroupItem>>> GroupMap;
+    static inline PerRun<std::vector<Ptr<GroupItem>>> DisplayGroupList;  // the groups of a label are gathered under it
+    static inline PerRun<int> FavoriteCount;
 
     // The cards (InventoryControl.cpp).
 
@@ -59,7 +59,7 @@ public:
     static void Sort(CardItems& cards, int (*compare)(const CardItem&, const CardItem&));
 
     // What an R card scores beyond the least of its grade counts in tiers, and so do its levels.
-    static int TierRange() { return std::max(CardTuning::MaxRCardTierRange, 1); }
+    static int TierRange() { return std::max<int>(CardTuning::MaxRCardTierRange, 1); }
     static int ScoreRCard(int score) { return int(ScoreRCard(float(score))); }
     static float ScoreRCard(float score);
     static int ScoreRCardTier(int score) { return ScoreRCard(score) > 0 ? LevelRCardTier(ScoreRCard(score)) : 0; }
@@ -130,7 +130,7 @@ private:
     static void CardListCompare();
     static void CardListSaveForClient();
 
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 }

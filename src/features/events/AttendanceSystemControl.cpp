@@ -6,14 +6,10 @@
 #include "features/events/attendance/AttendanceTables.h"
 #include "features/goods/ProvideControl.h"
 #include "features/services/TrackingBusinessControl.h"
-#include "foundation/Resets.h"
 
 namespace kestrava {
 
-static std::vector<Ptr<AttendanceSystemControl::AttendanceItem>> attendanceDays;
-
-static const Resets attendanceResets{AttendanceSystemControl::ConsecutiveCount,
-                                     AttendanceSystemControl::ComebackLastOpenTime};
+static PerRun<std::vector<Ptr<AttendanceSystemControl::AttendanceItem>>> attendanceDays;
 
 void AttendanceSystemControl::Open() {
     Close();

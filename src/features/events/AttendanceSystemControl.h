@@ -24,11 +24,11 @@ public:
         Rewards ProvideList;  // what has just been taken
     };
 
-    static inline bool IsOpened = false;
-    static inline int ConsecutiveCount = 0;
-    static inline DateTime LastOpenTime;  // when the calendar was last due
-    static inline Ptr<ComebackAttendanceItem> ComebackItem;
-    static inline DateTime ComebackLastOpenTime;
+    static inline PerRun<bool> IsOpened;
+    static inline PerRun<int> ConsecutiveCount;
+    static inline PerRun<DateTime> LastOpenTime;  // when the calendar was last due
+    static inline PerRun<Ptr<ComebackAttendanceItem>> ComebackItem;
+    static inline PerRun<DateTime> ComebackLastOpenTime;
 
     static void Open();
     static void Close();

@@ -8,17 +8,14 @@
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventTuning.h"
 #include "features/stage/GameControl.h"
-#include "foundation/Resets.h"
 #include "world/schema/TimeExtension.h"
 
 namespace kestrava {
 
 namespace {
 
-Ptr<CollectEventInfo> collectState;
-Ptr<CollectEventEntry> collectRow;  // of the event that was open when the state came
-
-const Resets collectResets{collectState, collectRow, CollectEventControl::LastRequestTime};
+PerRun<Ptr<CollectEventInfo>> collectState;
+PerRun<Ptr<CollectEventEntry>> collectRow;  // of the event that was open when the state came
 
 Ptr<DownloadPath> CollectImage(const std::string& name, const AssetPath& folder, int64_t code) {
     const Ptr<DownloadPath> path = AssetPathControl::ToImagePath(name, folder, std::to_string(code));

@@ -35,7 +35,7 @@ class CollectEventControl {
 public:
     using Data = CollectEventEntry;
 
-    static inline DateTime LastRequestTime;  // when the state was last set
+    static inline PerRun<DateTime> LastRequestTime;  // when the state was last set
 
     // The event that is open. Without one they are absent, false or the least date.
     static Ptr<Data> GetOpenCollectEventData();

@@ -40,7 +40,7 @@ private:
 /// The events, and which of them are going on.
 class EventManagementControl : public TableControl<EventEntry> {
 public:
-    static inline std::vector<Ptr<Data>> DisplayList;  // as of the last `UpdateDisplayList`
+    static inline PerRun<std::vector<Ptr<Data>>> DisplayList;  // as of the last `UpdateDisplayList`
 
     static void Close();
     static void UpdateDisplayList();

@@ -11,8 +11,6 @@
 
 namespace kestrava {
 
-static const Resets eventMissionAssistResets{EventMissionAssist::IsChanged, EventMissionAssist::OpenUri};
-
 void EventMissionAssist::Open(int16_t eventCode, Callback callback, UriExecuteControl::ResultCallback closed,
                               Popup::OnLoadedCallback loaded) {
     const auto tell = [callback, closed](bool isBack) {

@@ -11,8 +11,8 @@ namespace kestrava {
 /// The caller learns whether the player has left by the way back.
 class EventMissionAssist : public PopupAssist<EventMissionAssist, bool> {
 public:
-    static inline bool IsChanged = false;  // the missions are to be fetched again
-    static inline bool OpenUri = false;    // while the caller is told: the player leaves through a mission's link
+    static inline PerRun<bool> IsChanged;  // the missions are to be fetched again
+    static inline PerRun<bool> OpenUri;    // while the caller is told: the player leaves through a mission's link
 
     /// `closed` hears what became of that link, or Cancel when none was followed.
     static void Open(int16_t eventCode, Callback callback, UriExecuteControl::ResultCallback closed = {},

@@ -7,8 +7,6 @@
 
 namespace kestrava {
 
-static const Resets eventMissionResets{&EventMissionControl::Close};
-
 void EventMissionControl::Open() {
     Close();
     isOpened_ = true;

@@ -23,8 +23,8 @@ public:
     static bool IsNewLobby();
 
 private:
-    static inline bool isOpened_ = false;
-    static inline OrderedMap<int16_t, Data::List> mapDisplayList_;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<OrderedMap<int16_t, Data::List>> mapDisplayList_;
 };
 
 }

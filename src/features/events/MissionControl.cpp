@@ -9,8 +9,6 @@
 
 namespace kestrava {
 
-static const Resets missionResets{&MissionControl::Close, MissionAssist::IsNewMark};
-
 void MissionControl::Open() {
     Close();
     isOpened_ = true;

@@ -35,9 +35,9 @@ public:
 private:
     static void Rebuild(const Records<MissionInfo>& missions);
 
-    static inline bool isOpened_ = false;
-    static inline std::vector<Data::List> displayList_;
-    static inline std::array<DateTime, 3> endTime_;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<std::vector<Data::List>> displayList_;
+    static inline PerRun<std::array<DateTime, 3>> endTime_;
 };
 
 }

@@ -4,11 +4,8 @@
 #include "client/commands/Events.h"
 #include "data/TimeControl.h"
 #include "features/services/TrackingControl.h"
-#include "foundation/Resets.h"
 
 namespace kestrava {
-
-static const Resets starPassResets{&StarPassControl::CloseDisplayData};
 
 void StarPassControl::Open() {
     Close();

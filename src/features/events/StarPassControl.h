@@ -13,8 +13,8 @@ public:
     using OnRewards = Delegate<void(int code, Rewards rewards)>;
 
     /// Absent while no pass runs, and during each fetch: never hold on to it across a call.
-    static inline Ptr<DataInfo> DisplayData;
-    static inline DateTime RefreshTime, MissionRefreshTime;  // the least date: never
+    static inline PerRun<Ptr<DataInfo>> DisplayData;
+    static inline PerRun<DateTime> RefreshTime, MissionRefreshTime;  // the least date: never
 
     // The passes that have not ended.
     static void Open();
@@ -50,8 +50,8 @@ public:
     static void GetTierRewardAll(OnRewards callback);
 
 private:
-    static inline bool isOpened_ = false;
-    static inline OrderedMap<int16_t, Ptr<AssetData>> map_;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<OrderedMap<int16_t, Ptr<AssetData>>> map_;
 };
 
 }

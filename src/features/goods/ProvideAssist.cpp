@@ -6,16 +6,13 @@
 #include "features/lobby/MessageControl.h"
 #include "features/player/UserControl.h"
 #include "features/store/StoreAssist.h"
-#include "foundation/Resets.h"
 #include "orrery/scene/Frame.h"
 
 namespace kestrava {
 
 namespace {
 
-std::deque<Ptr<ProvideAssist::Grant>> waitingGrants;
-const Resets grantResets{waitingGrants};
-
+PerRun<std::deque<Ptr<ProvideAssist::Grant>>> waitingGrants;
 void Raise(int (*get)(), void (*set)(int), int amount) {
     constexpr int64_t mostHeld = 999'999'999;  // as on the server
     if (amount > 0) set(int(std::min(int64_t(get()) + amount, mostHeld)));

@@ -36,8 +36,8 @@ public:
         Premium1,
     };
 
-    static inline std::map<std::string, Ptr<Provide>> ProvideList;  // by tag; the empty one is "all"
-    static inline std::vector<Param> ViewQueue;                     // for the next Open
+    static inline PerRun<std::map<std::string, Ptr<Provide>>> ProvideList;  // by tag; the empty one is "all"
+    static inline PerRun<std::vector<Param>> ViewQueue;                     // for the next Open
 
     static void Open();
     static void Close();
@@ -94,7 +94,7 @@ private:
     static Provide& Under(const std::string& key, const Data& data);  // made when it is the first
     static Provide& TotalsOf(const Data& data, const std::string& tag) { return Under(KeyOf(tag), data); }
 
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 }

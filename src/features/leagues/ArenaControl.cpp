@@ -5,13 +5,10 @@
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/leagues/LeagueRewardControls.h"
-#include "foundation/Resets.h"
 #include "orrery/base/text/Format.h"
 #include "world/schema/TimeExtension.h"
 
 namespace kestrava {
-
-static const Resets arenaResets{&ArenaControl::Forget, &ArenaInfoControl::Close, &ArenaRewardControl::Close};
 
 namespace {
 
@@ -95,17 +92,6 @@ void ArenaControl::Open() {
 
 void ArenaControl::Close() {
     if (std::exchange(isOpened_, false)) NextScoreUpdateTime = LastMicCharged = MicChargeEndAt = {};
-}
-
-void ArenaControl::Forget() {
-    Close();
-    EndTime = RewardEndTime = {};
-    AllRankingList = RankingList = {};
-    RankingFirst = MyRanking = nullptr;
-    ArenaAverageScore.clear();
-    IsAvailableJoinArena = false;
-    LastLeagueWeeklyClass.reset();
-    LastLeagueWeeklyTotalScore = LastLeagueWeeklyRanking = 0;
 }
 
 void ArenaControl::GetRank(const Delegate<void(int)>& callback) { callback(ResponseCode::OK); }

@@ -54,19 +54,18 @@ public:
         Ptr<ArenaRanking> MyRanking;
     };
 
-    static inline DateTime EndTime, RewardEndTime;
-    static inline DateTime NextScoreUpdateTime, LastMicCharged, MicChargeEndAt;
-    static inline Rows AllRankingList, RankingList;  // with and without the first
-    static inline Ptr<ArenaRanking> RankingFirst, MyRanking;
-    static inline std::vector<ArenaAvgScore> ArenaAverageScore;
+    static inline PerRun<DateTime> EndTime, RewardEndTime;
+    static inline PerRun<DateTime> NextScoreUpdateTime, LastMicCharged, MicChargeEndAt;
+    static inline PerRun<Rows> AllRankingList, RankingList;  // with and without the first
+    static inline PerRun<Ptr<ArenaRanking>> RankingFirst, MyRanking;
+    static inline PerRun<std::vector<ArenaAvgScore>> ArenaAverageScore;
     // The terms of entry.
-    static inline bool IsAvailableJoinArena = false;
-    static inline std::optional<int> LastLeagueWeeklyClass;
-    static inline int LastLeagueWeeklyTotalScore = 0, LastLeagueWeeklyRanking = 0;
+    static inline PerRun<bool> IsAvailableJoinArena;
+    static inline PerRun<std::optional<int>> LastLeagueWeeklyClass;
+    static inline PerRun<int> LastLeagueWeeklyTotalScore, LastLeagueWeeklyRanking;
 
     static void Open();
     static void Close();
-    static void Forget();  // also what outlasts `Close`
     static bool IsOpened() { return isOpened_; }
 
     // These answer at once, without asking the server.
@@ -94,7 +93,7 @@ public:
     static int64_t GetArenaAverageScore(int leagueClass);
 
 private:
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 }

@@ -8,11 +8,8 @@
 #include "features/music/MusicControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingBusinessControl.h"
-#include "foundation/Resets.h"
 
 namespace kestrava {
-
-static const Resets starLeagueResets{&KestravaLeagueControl::Close, KestravaLeagueControl::Reward};
 
 namespace {
 

@@ -67,9 +67,9 @@ public:
         Rewards RewardList;
     };
 
-    static inline Ptr<MusicData> Music;  // absent while it is being fetched
-    static inline Ptr<RankData> Rank;
-    static inline Ptr<RewardData> Reward;  // the last that was taken
+    static inline PerRun<Ptr<MusicData>> Music;  // absent while it is being fetched
+    static inline PerRun<Ptr<RankData>> Rank;
+    static inline PerRun<Ptr<RewardData>> Reward;  // the last that was taken
 
     static void Open();
     static void Close();
@@ -84,7 +84,7 @@ public:
     static void GetReward(Delegate<void(int code, Ptr<RewardData>)> callback);
 
 private:
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 }

@@ -12,12 +12,9 @@
 #include "features/services/TrackingControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryExtension.h"
-#include "foundation/Resets.h"
 #include "world/schema/TimeExtension.h"
 
 namespace kestrava {
-
-static const Resets leagueResets{&LeagueControl::Forget};
 
 namespace {
 
@@ -38,7 +35,7 @@ RankingRows RankGroup(const Records<Wire>& members) {
     std::ranges::stable_sort(rows, Ranking::Compare);
 
     const Ptr<Ranking> own = OwnRowOf(rows);
-    rows.resize(size_t(std::max(LeagueTuning::MaxCount, 1)));
+    rows.resize(size_t(std::max<int>(LeagueTuning::MaxCount, 1)));
     if (own && std::ranges::count(rows, own) == 0) rows.back() = own;
     for (int place = 0; Ptr<Ranking> & row : rows) {
         if (!row) row = New<Ranking>();

@@ -57,11 +57,11 @@ public:
         int Quantity = 0;
     };
 
-    static inline int LeagueClass = 0;
-    static inline DateTime EndTime;
-    static inline std::vector<int> LastLeagueAverage;
-    static inline RankingRows RankingList;  // by place
-    static inline Ptr<Ranking> MyRanking;   // outlasts a group that lacks the player
+    static inline PerRun<int> LeagueClass;
+    static inline PerRun<DateTime> EndTime;
+    static inline PerRun<std::vector<int>> LastLeagueAverage;
+    static inline PerRun<RankingRows> RankingList;  // by place
+    static inline PerRun<Ptr<Ranking>> MyRanking;   // outlasts a group that lacks the player
 
     static void Open(const LeagueWeeklyInfo& info);
     static void Close();
@@ -88,8 +88,8 @@ public:
     static void TakeLeagueGiftAll(Delegate<void(int code, std::vector<LeagueTakeHeadphone>)> callback);
 
 private:
-    static inline bool isOpened_ = false;
-    static inline Ptr<LeagueClassEntry> class_;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<Ptr<LeagueClassEntry>> class_;
 };
 
 }

@@ -44,7 +44,7 @@ public:
     static std::string GetTierName(int leagueClass);
 
 private:
-    static inline OrderedMap<int, Ptr<Data>> classMap_;
+    static inline PerRun<OrderedMap<int, Ptr<Data>>> classMap_;
 };
 
 /// A band of places, or of per cent, of the star league.

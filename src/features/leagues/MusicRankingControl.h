@@ -67,7 +67,7 @@ public:
         Ptr<MusicRanking> MyRanking;
     };
 
-    static inline OrderedMap<int16_t, Ptr<Data>> Map;
+    static inline PerRun<OrderedMap<int16_t, Ptr<Data>>> Map;
 
     static void Open();
     static void Close();
@@ -83,7 +83,7 @@ public:
                              int64_t rightID);
 
 private:
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 }

@@ -6,14 +6,10 @@
 #include "features/music/MusicControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
-#include "foundation/Resets.h"
 
 namespace kestrava {
 
 using StageRecords = Storage<int16_t, Record>;
-
-static const Resets recordResets{&RecordControl::Open, &RecordControl::Close, RecordControl::myRecords,
-                                 RecordControl::startAt};
 
 void RecordControl::Open() {
     isOpened_ = true;

@@ -20,9 +20,9 @@ public:
 
     static constexpr int MaxRecrodYear = 3;  // that can be browsed, with this one
 
-    static inline DateTime MyRecordReceiveTime;            // in the month to which the kept best scores belong
-    static inline std::array<MyRecordInfo, 12> myRecords;  // of the song and year that were fetched last
-    static inline int64_t startAt = 0;                     // of the last stage: it decides the season of its record
+    static inline PerRun<DateTime> MyRecordReceiveTime;            // in the month to which the kept best scores belong
+    static inline PerRun<std::array<MyRecordInfo, 12>> myRecords;  // of the song and year that were fetched last
+    static inline PerRun<int64_t> startAt;  // of the last stage: it decides the season of its record
 
     static void Open();
     static void Close() { isOpened_ = false; }
@@ -49,8 +49,8 @@ public:
     static void GetMyWorldRecords(OnWorldRecords callback, int16_t musicCode, int16_t seasonCode);
 
 private:
-    static inline bool isOpened_ = false;
-    static inline int achievementMusicCount_ = -1;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<int> achievementMusicCount_{-1};
 };
 
 }

@@ -68,7 +68,7 @@ public:
 
 class MyRecordControl : public TableControl<MyRecordEntry> {
 public:
-    static inline std::vector<Ptr<Data>> CurrentRecordList;
+    static inline PerRun<std::vector<Ptr<Data>>> CurrentRecordList;
 
     static void Close();
     static void UpdateDisplayList();

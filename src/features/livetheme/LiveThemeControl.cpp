@@ -4,7 +4,6 @@
 #include "features/cards/InventoryControl.h"
 #include "features/player/UserPrefs.h"
 #include "foundation/BusKeys.h"
-#include "foundation/Resets.h"
 #include "orrery/base/text/Format.h"
 
 #include <set>
@@ -12,8 +11,6 @@
 namespace kestrava {
 
 namespace {
-
-const Resets liveThemeResets{&LiveThemeControl::Close};
 
 using OwnedLiveCards = Storage<int16_t, LiveThemeCard>;
 

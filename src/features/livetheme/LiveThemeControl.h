@@ -13,19 +13,19 @@ public:
     using Callback = Delegate<void(int code)>;  // 1000, or the server's refusal
     using Themes = std::vector<Ptr<LiveThemeItem>>;
 
-    static inline bool IsOpened = false;
-    static inline bool IsNew = false;  // something was gained since the player has left the book
+    static inline PerRun<bool> IsOpened;
+    static inline PerRun<bool> IsNew;  // something was gained since the player has left the book
 
-    static inline OrderedMap<int16_t, Ptr<LiveThemeItem>> LiveThemeMap;
-    static inline OrderedMap<int16_t, Ptr<ThemeCardItem>> LiveThemeCardMap;         // those that are owned
-    static inline Themes AllLiveThemeList;                                          // in their order
-    static inline Themes DisplayLiveThemeList;                                      // those that the book shows
-    static inline std::vector<int16_t> LiveThemeGroupList;                          // the groups that have any
-    static inline std::vector<int16_t> LiveThemeSoundList, LiveThemeLivePhotoList;  // those that are owned
+    static inline PerRun<OrderedMap<int16_t, Ptr<LiveThemeItem>>> LiveThemeMap;
+    static inline PerRun<OrderedMap<int16_t, Ptr<ThemeCardItem>>> LiveThemeCardMap;         // those that are owned
+    static inline PerRun<Themes> AllLiveThemeList;                                          // in their order
+    static inline PerRun<Themes> DisplayLiveThemeList;                                      // those that the book shows
+    static inline PerRun<std::vector<int16_t>> LiveThemeGroupList;                          // the groups that have any
+    static inline PerRun<std::vector<int16_t>> LiveThemeSoundList, LiveThemeLivePhotoList;  // those that are owned
 
     // -1 is none.
-    static inline int16_t LiveThemeLeaderCode = -1;  // the theme that stands in the lobby
-    static inline int16_t SelectedLiveThemeCardCode = -1, SelectedLiveThemeIndex = -1;  // in the book
+    static inline PerRun<int16_t> LiveThemeLeaderCode{-1};  // the theme that stands in the lobby
+    static inline PerRun<int16_t> SelectedLiveThemeCardCode{-1}, SelectedLiveThemeIndex{-1};  // in the book
 
     /// The sign-in asks for the list, and then opens it.
     static void GetList(Callback callback);

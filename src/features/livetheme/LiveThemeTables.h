@@ -84,7 +84,7 @@ public:
 
 class LiveThemeDataControl : public TableControl<LiveThemeEntry> {
 public:
-    static inline std::vector<Ptr<Data>> DisplayLiveThemeList;
+    static inline PerRun<std::vector<Ptr<Data>>> DisplayLiveThemeList;
 
     /// Of all groups or of one, in their order.
     static void UpdateDisplayLiveThemeList(bool isAll, int groupID);

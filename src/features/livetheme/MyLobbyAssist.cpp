@@ -26,9 +26,7 @@ namespace {
 
 using PanelEvent = LobbyMyLobbyView::EVENT;
 
-std::unique_ptr<MyLobbyAssist> openPanel;
-const Resets panelResets{&MyLobbyAssist::Close};
-
+PerRun<std::unique_ptr<MyLobbyAssist>> openPanel;
 void OnEdit() {
     auto params = PopupTexts{.icon = 123301001, .title = 181412010, .ok = 40404106, .cancel = 40404105}
                       .ToParams<MyLobbyConfigPopup::Params>();

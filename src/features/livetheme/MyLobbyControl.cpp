@@ -18,8 +18,6 @@
 
 namespace kestrava {
 
-const Resets MyLobbyControl::resets_{&Close, DataList, UpdateMyEquipBG, myEquipBGList_};
-
 namespace {
 
 struct OwnedBackdrop {

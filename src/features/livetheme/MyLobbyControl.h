@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/shared/lobby/MyLobbyBgStroreItem.h"
-#include "foundation/Resets.h"
 
 namespace kestrava {
 
@@ -19,11 +18,11 @@ public:
     enum class HaveSortType { ALL, HAVE, NOTHAVE, NONE };
     enum class GroupSortType { ALL, GROUP, NONE };
 
-    static inline bool IsOpened = false;
-    static inline StoreRows Map;                       // all whose sale has begun
-    static inline StoreRows DataList;                  // those that pass the filters
-    static inline std::vector<int16_t> MyLobbyBgList;  // the backgrounds that are owned
-    static inline bool UpdateMyEquipBG = true;         // the pictures in use must be loaded again
+    static inline PerRun<bool> IsOpened;
+    static inline PerRun<StoreRows> Map;                       // all whose sale has begun
+    static inline PerRun<StoreRows> DataList;                  // those that pass the filters
+    static inline PerRun<std::vector<int16_t>> MyLobbyBgList;  // the backgrounds that are owned
+    static inline PerRun<bool> UpdateMyEquipBG{true};          // the pictures in use must be loaded again
 
     static void Open();
     static void Close();
@@ -65,12 +64,11 @@ private:
                                    GroupSortType groupType);
     static void LoadNext(const Ptr<Reload>& reload);
 
-    static inline TapSortType tapSortType_ = TapSortType::ALL;
-    static inline HaveSortType haveSortType_ = HaveSortType::ALL;
-    static inline GroupSortType groupSortType_ = GroupSortType::ALL;
-    static inline int16_t selectGroupId_ = -1;
-    static inline std::vector<Ptr<Texture>> myEquipBGList_;
-    static const Resets resets_;
+    static inline PerRun<TapSortType> tapSortType_{TapSortType::ALL};
+    static inline PerRun<HaveSortType> haveSortType_{HaveSortType::ALL};
+    static inline PerRun<GroupSortType> groupSortType_{GroupSortType::ALL};
+    static inline PerRun<int16_t> selectGroupId_{-1};
+    static inline PerRun<std::vector<Ptr<Texture>>> myEquipBGList_;
 };
 
 }

@@ -44,8 +44,6 @@
 namespace kestrava {
 
 static const RegisterScene<LobbyScene> lobbyScene{SCENE_TYPE::Lobby};
-static const Resets lobbyResets{LobbyScene::isFavoriteDataSended};
-
 namespace {
 
 /// At the end of the frame, when the lobby no longer hears their answers.

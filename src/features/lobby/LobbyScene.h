@@ -35,7 +35,7 @@ public:
         WaitDone
     };
 
-    static inline bool isFavoriteDataSended = false;  // once in a run
+    static inline PerRun<bool> isFavoriteDataSended;  // once in a run
 
     bool IsReady() const { return isReady_; }  // the chain is through
 

@@ -51,7 +51,7 @@ void OpenMessageBox() {
 
 const std::array<LobbyScene::Watch, 5> LobbyScene::watches{{
     {HasDayOfMissionsEnded, &LobbyScene::FetchMissions},
-    {[] { return EventMissionAssist::IsChanged; }, &LobbyScene::OnRefreshEventButton},
+    {[]() -> bool { return EventMissionAssist::IsChanged; }, &LobbyScene::OnRefreshEventButton},
     {[] { return StarPassAssist::IsRefreshStarPassInfo(); }, &LobbyScene::OnResetStarPassInfo},
     {[] { return StarPassAssist::IsMissionChanged(TimeControl::CurrentTime()); }, &LobbyScene::FetchStarPassMissions},
     {IsMyStoreStale, &LobbyScene::FetchMyStore},

@@ -2,12 +2,9 @@
 
 #include "data/texts/LocaleControl.h"
 #include "features/lobby/ticker/LocalNotice.h"
-#include "foundation/Resets.h"
 #include "foundation/Setting.h"
 
 namespace kestrava {
-
-static const Resets localNoticeResets{&LocalNoticeControl::Close};
 
 void LocalNoticeControl::Open() {
     Close();

@@ -21,7 +21,7 @@ public:
 
     static constexpr int mostAtOnce = 3;
 
-    static inline std::deque<Data> LocalNotices;  // the oldest first
+    static inline PerRun<std::deque<Data>> LocalNotices;  // the oldest first
 
     static void Open();
     static void Close();
@@ -36,7 +36,7 @@ public:
     static std::vector<Notcie> GetNotice();  // as many as are shown at once
 
 private:
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 }

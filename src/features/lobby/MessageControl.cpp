@@ -16,9 +16,6 @@
 
 namespace kestrava {
 
-const Resets MessageControl::resets_{RefreshTime,         MessageRefreshTime,        IsNewMark,
-                                     isOpenMessagePopup_, IsNewInventoryFullMessage, &MessageControl::Close};
-
 namespace {
 
 constexpr const char* messageCountKey = "msg_count";

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "client/records/Reward.h"
-#include "foundation/Resets.h"
 #include "orrery/base/OrderedMap.h"
 
 namespace Ext {
@@ -26,14 +25,14 @@ public:
         std::string link, text;
     };
 
-    static inline int RefreshTime = 300;  // seconds between two downloads; the game's configuration replaces it
-    static inline double MessageRefreshTime = 0;
+    static inline PerRun<int> RefreshTime{300};  // seconds between two downloads; the game's configuration replaces it
+    static inline PerRun<double> MessageRefreshTime;
 
-    static inline bool IsOpened = false;
-    static inline OrderedMap<int64_t, Ptr<Data>> Map;
-    static inline std::vector<Ptr<Data>> DisplayList;  // those that have not expired, the newest first
-    static inline bool IsNewMark = false;
-    static inline bool IsNewInventoryFullMessage = false;
+    static inline PerRun<bool> IsOpened;
+    static inline PerRun<OrderedMap<int64_t, Ptr<Data>>> Map;
+    static inline PerRun<std::vector<Ptr<Data>>> DisplayList;  // those that have not expired, the newest first
+    static inline PerRun<bool> IsNewMark;
+    static inline PerRun<bool> IsNewInventoryFullMessage;
 
     /// The player has looked, and nothing has come since.
     static bool IsOpenMessagePopup() { return isOpenMessagePopup_; }
@@ -65,8 +64,7 @@ public:
 private:
     static void DownloadList(Callback callback);
 
-    static inline bool isOpenMessagePopup_ = false;
-    static const Resets resets_;
+    static inline PerRun<bool> isOpenMessagePopup_;
 };
 
 }

@@ -9,13 +9,10 @@
 #include "features/leagues/LeagueControl.h"
 #include "features/lobby/news/ExtraNewsControl.h"
 #include "foundation/OrreryExtension.h"
-#include "foundation/Resets.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Strings.h"
 
 namespace kestrava {
-
-static const Resets newsResets{NewsControl::RefreshTime, NewsControl::LobbyEventIcon, &NewsControl::Close};
 
 namespace {
 

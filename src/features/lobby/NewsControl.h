@@ -52,13 +52,13 @@ public:
     using NewsList = std::vector<Ptr<Data>>;
 
     // The game's configuration replaces these.
-    static inline int RefreshTime = 300;  // seconds for which a page of the strip stays
-    static inline bool LobbyEventIcon = true;
+    static inline PerRun<int> RefreshTime{300};  // seconds for which a page of the strip stays
+    static inline PerRun<bool> LobbyEventIcon{true};
 
-    static inline bool IsOpened = false;
-    static inline DateTime LastTime;  // of the last download
-    static inline OrderedMap<int64_t, Ptr<Data>> Map;
-    static inline NewsList DisplayList, LobbyDisplayList, BannerDisplayList;
+    static inline PerRun<bool> IsOpened;
+    static inline PerRun<DateTime> LastTime;  // of the last download
+    static inline PerRun<OrderedMap<int64_t, Ptr<Data>>> Map;
+    static inline PerRun<NewsList> DisplayList, LobbyDisplayList, BannerDisplayList;
 
     static void Open() { Close(); }
     static void Close();

@@ -7,12 +7,9 @@
 #include "data/TimeControl.h"
 #include "features/lobby/NewsControl.h"
 #include "features/player/UserControl.h"
-#include "foundation/Resets.h"
 #include "orrery/base/text/Format.h"
 
 namespace kestrava {
-
-static const Resets updateNoticeResets{UpdateNoticeControl::RefreshTime};
 
 static constexpr const char* showCountKey = "update_notice_show_count";
 

@@ -28,10 +28,10 @@ public:
 
     static constexpr const char* DAYCHECK_KEY = "Close_AutoPopupNotice";
 
-    static inline int RefreshTime = 300;  // seconds for which a page stays; the game's configuration replaces it
-    static inline bool IsOpened = false;
-    static inline OrderedMap<int16_t, Ptr<Data>> Map;
-    static inline std::vector<Ptr<Data>> DisplayList;
+    static inline PerRun<int> RefreshTime{300};  // seconds for which a page stays; the game's configuration replaces it
+    static inline PerRun<bool> IsOpened;
+    static inline PerRun<OrderedMap<int16_t, Ptr<Data>>> Map;
+    static inline PerRun<std::vector<Ptr<Data>>> DisplayList;
 
     /// Calls back when the server has answered, also when it has refused: the game starts without news.
     static void Open(Delegate<void()> callback);

@@ -32,7 +32,7 @@ public:
     using Songs = std::vector<Ptr<MusicEntry>>;
     using Counts = std::span<const MusicCountInfo>;
 
-    static inline int MusicCount = 0;  // without the hidden ones
+    static inline PerRun<int> MusicCount;  // without the hidden ones
 
     static void Open();
     static void Close();
@@ -42,9 +42,9 @@ public:
     static std::vector<int16_t> GetCodeList();
 
     // Favourites and counts, as the server has told them.
-    static inline std::vector<int16_t> FavoriteList;
-    static inline int FavoriteCount = 0;  // those of them that are songs
-    static inline OrderedMap<int16_t, int> PlayCount;
+    static inline PerRun<std::vector<int16_t>> FavoriteList;
+    static inline PerRun<int> FavoriteCount;  // those of them that are songs
+    static inline PerRun<OrderedMap<int16_t, int>> PlayCount;
 
     static void InitFavoriteLocalData();
     static void SetFavoriteList(std::span<const int16_t> codes);
@@ -62,7 +62,7 @@ public:
     static void UpdatePlayCount();
 
     // The list (MusicControlList.cpp).
-    static inline Songs DisplayList;
+    static inline PerRun<Songs> DisplayList;
 
     static void SortAlphabetCache();
     static void UpdateDisplayList();

@@ -3,15 +3,12 @@
 #include "features/cards/InventoryControl.h"
 #include "features/player/UserControl.h"
 #include "features/stage/GameControl.h"
-#include "foundation/Resets.h"
 
 namespace kestrava {
 
 namespace {
 
 using Slot = SelectMusicControl::Slot;
-
-const Resets selectMusicResets{&SelectMusicControl::Close};
 
 template <class IsWanted>
 int FindSlot(const IsWanted& isWanted, int start = 0, int64_t count = std::numeric_limits<int>::max()) {

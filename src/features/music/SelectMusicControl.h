@@ -34,8 +34,8 @@ public:
     static constexpr int SEARCH_TYP_HEADER = 1, SEARCH_TYP_MUSIC = 2, SEARCH_OPENED = 256, SEARCH_CLOSED = 512;
     static constexpr const char* REHEARSAL_CAUTION_DAYCHECK_KEY = "Close_AutoPopupRehearsal_Caution";
 
-    static inline bool IsOpened = false;
-    static inline std::vector<Slot> DisplayList;
+    static inline PerRun<bool> IsOpened;
+    static inline PerRun<std::vector<Slot>> DisplayList;
 
     /// From `MusicControl::DisplayList`. To open or close a folder, make it anew.
     static void Open(OPTION option, Difficult difficult, std::span<const int> openFolders = {});

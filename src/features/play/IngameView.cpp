@@ -7,7 +7,6 @@
 #include "features/play/IngameTuning.h"
 #include "features/player/UserControl.h"
 #include "features/stage/GameControl.h"
-#include "foundation/Resets.h"
 #include "foundation/Setting.h"
 #include "native/BgmPlayer.h"
 #include "native/SeqSequencer.h"
@@ -15,45 +14,6 @@
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
-
-static const Resets playResets{IngameView::Switches,
-                               IngameView::IsTutorialNext,
-                               IngameTuning::JudgementScoreMiss,
-                               IngameTuning::JudgementScoreGood,
-                               IngameTuning::JudgementScorePerfect,
-                               IngameTuning::JudgementScoreSuperPerfect,
-                               IngameTuning::CardBalanceValue,
-                               IngameTuning::NoteBalanceValue,
-                               IngameTuning::DifficultyBonusEasy,
-                               IngameTuning::DifficultyBonusNormal,
-                               IngameTuning::DifficultyBonusHard,
-                               IngameTuning::FeverLevel_1_Score,
-                               IngameTuning::FeverLevel_2_Score,
-                               IngameTuning::FeverLevel_3_Score,
-                               IngameTuning::FeverLevel_4_Score,
-                               IngameTuning::FeverLevelEnterCount,
-                               IngameTuning::FeverLevel_1_Enter,
-                               IngameTuning::FeverLevel_2_Enter,
-                               IngameTuning::FeverLevel_3_Enter,
-                               IngameTuning::FeverLevel_4_Enter,
-                               IngameTuning::FeverLevel_5_Enter,
-                               IngameTuning::LifeGaugeMax,
-                               IngameTuning::LifeGaugeEasyPenalty,
-                               IngameTuning::LifeGaugeEasyRecover,
-                               IngameTuning::LifeGaugeEasyCardPenalty,
-                               IngameTuning::LifeGaugeEasyCardRecover,
-                               IngameTuning::LifeGaugeNormalPenalty,
-                               IngameTuning::LifeGaugeNormalRecover,
-                               IngameTuning::LifeGaugeNormalCardPenalty,
-                               IngameTuning::LifeGaugeNormalCardRecover,
-                               IngameTuning::LifeGaugeHardPenalty,
-                               IngameTuning::LifeGaugeHardRecover,
-                               IngameTuning::LifeGaugeHardCardPenalty,
-                               IngameTuning::LifeGaugeHardCardRecover,
-                               IngameTuning::JudgementLifeGood,
-                               IngameTuning::JudgementLifePerfect,
-                               IngameTuning::JudgementLifeSuperPerfect,
-                               IngameTuning::DelayMillisecondsMax};
 
 static const Register<IngameView> ingameView{
     "IngameView",

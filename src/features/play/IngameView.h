@@ -35,8 +35,8 @@ public:
     };
 
     /// For the next stage that is loaded.
-    static inline IngameSwitches Switches;
-    static inline bool IsTutorialNext = false;
+    static inline PerRun<IngameSwitches> Switches;
+    static inline PerRun<bool> IsTutorialNext;
 
     static const Ref<IngameView>& Instance() { return instance_; }
     /// By the player's settings.

@@ -11,7 +11,6 @@
 #include "features/play/IngameView.h"
 #include "features/stage/GameControl.h"
 #include "foundation/ProjectInfo.h"
-#include "foundation/Resets.h"
 #include "native/SeqContext.h"
 #include "native/SystemControl.h"
 #include "orrery/base/text/Format.h"
@@ -25,9 +24,7 @@ namespace {
 constexpr int quitText = 630400064, failedText = 630400065, damagedText = 630400066, songsText = 630400067;
 constexpr std::array difficultyNames{"easy", "normal", "hard"};
 
-std::optional<TestPlay> currentTestPlay;
-
-const Resets testPlayResets{currentTestPlay};
+PerRun<std::optional<TestPlay>> currentTestPlay;
 
 // "song_crimson-noise" in the table.
 std::string NameOf(const MusicEntry& music) {

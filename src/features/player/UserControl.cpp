@@ -18,7 +18,6 @@
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/services/TutorialControl.h"
 #include "foundation/BusKeys.h"
-#include "foundation/Resets.h"
 #include "foundation/containers/Storage.h"
 #include "orrery/base/files/Preferences.h"
 #include "world/schema/TimeExtension.h"
@@ -32,22 +31,14 @@ namespace {
 constexpr const char* accountTables = "Account";
 constexpr const char* ageLimitKey = "age_limit";
 
-std::set<int> ownProfiles;  // they outlast a sign-out, until they are fetched again
+PerRun<std::set<int>> ownProfiles;  // they outlast a sign-out, until they are fetched again
 
 }
 
 PlayerItem::PlayerItem()
     : jumpUpTicket(New<ConsumableItemCount>(ConsumableItemCount{PaymentCategory::JUMPUP_TICKET})) {}
 
-PlayerItem UserControl::Item;
-
-static const Resets userResets{&UserControl::Close,
-                               ownProfiles,
-                               UserControl::HeadphoneChargeTermMs,
-                               UserControl::InitMaxCardInvenCount,
-                               UserControl::MaxCardInvenExpandCount,
-                               UserControl::MaxRechagableHeadphone,
-                               UserControl::NicknameChangeDiamondCost};
+PerRun<PlayerItem> UserControl::Item;
 
 void UserControl::Open(Ptr<Player> player) {
     Close();

@@ -47,14 +47,14 @@ public:
     static constexpr int MaxHeadphone = 9999;
 
     // The game's configuration replaces these.
-    static inline int64_t HeadphoneChargeTermMs = 300'000;
-    static inline int InitMaxCardInvenCount = 200;
-    static inline int MaxCardInvenExpandCount = 300;
-    static inline int MaxRechagableHeadphone = 5;
-    static inline int NicknameChangeDiamondCost = 50;
+    static inline PerRun<int64_t> HeadphoneChargeTermMs{300'000};
+    static inline PerRun<int> InitMaxCardInvenCount{200};
+    static inline PerRun<int> MaxCardInvenExpandCount{300};
+    static inline PerRun<int> MaxRechagableHeadphone{5};
+    static inline PerRun<int> NicknameChangeDiamondCost{50};
 
-    static inline Ptr<Player> Me;
-    static PlayerItem Item;
+    static inline PerRun<Ptr<Player>> Me;
+    static PerRun<PlayerItem> Item;
 
     // The record (UserControl.cpp).
 
@@ -201,7 +201,7 @@ public:
 private:
     static void ClearOwnProfiles();
 
-    static inline int64_t headphoneRemainingTimeMs_ = -1;
+    static inline PerRun<int64_t> headphoneRemainingTimeMs_{-1};
 };
 
 }

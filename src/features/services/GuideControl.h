@@ -70,9 +70,9 @@ public:
     using Data = GuideEntry;
     using Contents = GuideEntry::Contents;
 
-    static inline OrderedMap<int16_t, Ptr<Data>> Map;
-    static inline std::vector<int> MenuList;           // the groups, in the table's order
-    static inline std::vector<Ptr<Data>> DisplayList;  // the entries of one of them
+    static inline PerRun<OrderedMap<int16_t, Ptr<Data>>> Map;
+    static inline PerRun<std::vector<int>> MenuList;           // the groups, in the table's order
+    static inline PerRun<std::vector<Ptr<Data>>> DisplayList;  // the entries of one of them
 
     static void Open();
     static void Close();
@@ -82,7 +82,7 @@ public:
     static void UpdateDisplayList(int group);
 
 private:
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 }

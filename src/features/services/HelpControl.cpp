@@ -3,11 +3,8 @@
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
 #include "data/texts/LocaleControl.h"
-#include "foundation/Resets.h"
 
 namespace kestrava {
-
-static const Resets helpResets{HelpControl::IsEnableHelp};
 
 namespace {
 

@@ -44,9 +44,9 @@ public:
         int ButtonLocaleCode = 0;
     };
 
-    static inline bool IsEnableHelp = true;  // the game's configuration replaces it
-    static inline std::map<STATE, Ptr<Data>> ImageMap, FullImageMap;
-    static inline std::vector<Ptr<Data>> OrderList;  // by tab
+    static inline PerRun<bool> IsEnableHelp{true};  // the game's configuration replaces it
+    static inline PerRun<std::map<STATE, Ptr<Data>>> ImageMap, FullImageMap;
+    static inline PerRun<std::vector<Ptr<Data>>> OrderList;  // by tab
 
     static void Open();
     static void Close();

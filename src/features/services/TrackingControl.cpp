@@ -6,7 +6,6 @@
 #include "features/services/analytics/AdjustControl.h"
 #include "features/services/analytics/TrackingService.h"
 #include "foundation/ProjectInfo.h"
-#include "foundation/Resets.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/text/Format.h"
 
@@ -18,10 +17,8 @@ namespace {
 
 constexpr const char* debugEventKey = "iOS_DebugEvent_On";
 
-std::map<std::string, Placement> placements;
-TrackingControl::Answer requestCallback, showCallback;
-
-const Resets trackingResets{placements, requestCallback, showCallback};
+PerRun<std::map<std::string, Placement>> placements;
+PerRun<TrackingControl::Answer> requestCallback, showCallback;
 
 void OnRequestSuccess(Placement& placement) {
     Log::Info(Format("the placement {0} has {1}content", placement.name, placement.isContentAvailable ? "" : "no "));

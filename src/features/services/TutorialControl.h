@@ -11,7 +11,7 @@ enum class TutorialStep;
 /// How far a new player has come through the first steps.
 class TutorialControl {
 public:
-    static inline bool IsOpened = false;
+    static inline PerRun<bool> IsOpened;
 
     static void Open() { IsOpened = true; }
     static void Close() { IsOpened = false; }

@@ -5,7 +5,6 @@
 #include "features/goods/store/RecommendStoreControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/TolvanAccountControl.h"
-#include "foundation/Resets.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/text/Format.h"
 
@@ -24,11 +23,7 @@ constexpr const char* memberKey = "ynhklop";
 constexpr const char* accessTokenKey = "675tgh";
 constexpr const char* localPasswordKey = "gaegfadfa";
 
-DateTime accountCreatedAt;
-
-const Resets loginResets{
-    LoginControl::IsOpened,  LoginControl::GamePlayCount,  LoginControl::isCreatedNow,     LoginControl::isAutoLogin,
-    LoginControl::ResetCard, LoginControl::strChangeLogin, LoginControl::LoginProvideList, accountCreatedAt};
+PerRun<DateTime> accountCreatedAt;
 
 const char* ConnectingStepKey(SNSPlatformType platform) {
     return std::array{"rnfmrfrhdmsl", "vpdltmqnrtmxpq", "dovmftmxpq", "wuvokrnlqep"}.at(size_t(platform));

@@ -25,13 +25,13 @@ public:
 
     // This run.
 
-    static inline bool IsOpened = false;
-    static inline int GamePlayCount = 0;       // stages that were started
-    static inline bool isCreatedNow = false;   // the account was made in this run
-    static inline bool isAutoLogin = false;    // the last login used what was stored
-    static inline bool ResetCard = false;      // the newcomer starts over, and is to choose a name again
-    static inline std::string strChangeLogin;  // "guest_google", until analytics have been told
-    static inline Rewards LoginProvideList;
+    static inline PerRun<bool> IsOpened;
+    static inline PerRun<int> GamePlayCount;           // stages that were started
+    static inline PerRun<bool> isCreatedNow;           // the account was made in this run
+    static inline PerRun<bool> isAutoLogin;            // the last login used what was stored
+    static inline PerRun<bool> ResetCard;              // the newcomer starts over, and is to choose a name again
+    static inline PerRun<std::string> strChangeLogin;  // "guest_google", until analytics have been told
+    static inline PerRun<Rewards> LoginProvideList;
 
     static void Open();
     static void Close() { IsOpened = false; }
@@ -128,7 +128,7 @@ public:
 
     // The queue in front of a crowded server (SequentialLogin.cpp).
 
-    static inline Ptr<class SequentialLogin> SequentialLoginData;  // its last answer
+    static inline PerRun<Ptr<class SequentialLogin>> SequentialLoginData;  // its last answer
     static uint64_t SequentialLoginID();
     /// False only when the queue itself is overrun.
     static void SequentialLogin(Delegate<void(bool isAdmitted)> callback);

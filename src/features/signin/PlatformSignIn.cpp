@@ -2,7 +2,6 @@
 
 #include "app/view/ViewControl.h"
 #include "features/signin/LoginControl.h"
-#include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "native/SystemControl.h"
 #include "orrery/base/files/Preferences.h"
@@ -15,21 +14,9 @@ namespace {
 constexpr const char* forceRefreshKey = "lcharhfowtpkar";
 
 // Of two sign-ins at once, only the later caller is answered.
-SNSLoginCallback googleCaller, facebookCaller;
-bool isFacebookInit = false;
-std::optional<FacebookControl::MyFacebookInfo> myFacebookInfo;
-
-const Resets platformResets{GoogleSignInControl::client,
-                            GoogleSignInControl::IsOpened,
-                            FacebookControl::sdk,
-                            FacebookControl::IsOpened,
-                            AppleLoginControl::mAppleAuthManager,
-                            AppleLoginControl::IsOpened,
-                            AppleLoginControl::IsAddCallback,
-                            googleCaller,
-                            facebookCaller,
-                            isFacebookInit,
-                            myFacebookInfo};
+PerRun<SNSLoginCallback> googleCaller, facebookCaller;
+PerRun<bool> isFacebookInit;
+PerRun<std::optional<FacebookControl::MyFacebookInfo>> myFacebookInfo;
 
 void HandOver(SNSLoginResult::Facebook result) {
     FacebookControl::IsOpened = false;

@@ -28,8 +28,8 @@ public:
         virtual void Disconnect() {}
     };
 
-    static inline Ptr<Client> client = New<Client>();
-    static inline bool IsOpened = false;  // its own screen is in front
+    static inline PerRun<Ptr<Client>> client{&New<Client>};
+    static inline PerRun<bool> IsOpened;  // its own screen is in front
 
     static void OnSignIn(SNSLoginCallback callback) { SignIn(false, std::move(callback)); }
     static void OnSignInSilently(SNSLoginCallback callback) { SignIn(true, std::move(callback)); }
@@ -67,8 +67,8 @@ public:
         std::string accessToken, userId;  // empty while nobody is logged in
     };
 
-    static inline Ptr<Sdk> sdk = New<Sdk>();
-    static inline bool IsOpened = false;
+    static inline PerRun<Ptr<Sdk>> sdk{&New<Sdk>};
+    static inline PerRun<bool> IsOpened;
 
     static void Init();
     static void OnSignIn(SNSLoginCallback callback);
@@ -102,8 +102,8 @@ public:
     static constexpr const char* APPLESIGNIN_NEED_IOS13 = "NEED_IOS13";
     static constexpr const char* AppleUserIdKey = "dovmfdbwjdkdlel";
 
-    static inline Ptr<AuthManager> mAppleAuthManager;
-    static inline bool IsOpened = false, IsLogined = false, IsAddCallback = false;
+    static inline PerRun<Ptr<AuthManager>> mAppleAuthManager;
+    static inline PerRun<bool> IsOpened, IsLogined, IsAddCallback;
 
     static void Open(bool isAutoLogin, SNSLoginCallback callback);
     static void Close(bool /*isDeleteLocalID*/ = false) { IsOpened = false; }

@@ -4,7 +4,6 @@
 #include "features/signin/LoginControl.h"
 #include "foundation/JsonRequest.h"
 #include "foundation/ProjectInfo.h"
-#include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/files/Settings.h"
@@ -17,8 +16,6 @@ namespace {
 using OrreryExtension::ResponseData;
 
 constexpr const char* ticketKey = "timhme45ovigq844t";
-
-const Resets queueResets{LoginControl::SequentialLoginData};
 
 void PostToQueue(const char* path, const Json& body, Delegate<void(const ResponseData&)> callback) {
     constexpr int timeOut = 7;

@@ -6,13 +6,14 @@ namespace kestrava {
 
 /// The limits and switches of signing in. The game's configuration table overwrites them.
 struct SignInTuning {
-    static inline int NicknameMinLength = 2, NicknameMaxLength = 12;
-    static inline int PasswordMinLength = 6, PasswordMaxLength = 20;
-    static inline int TolvanAccountID_MinLength = 6, TolvanAccountID_MaxLength = 20;
-    static inline int TolvanAccountPassword_MinLength = 6, TolvanAccountPassword_MaxLength = 20;
-    static inline int sequentialLoginPopupSkipTime = 3, sequentialLoginMaxWaitTime = 1800;  // seconds in the queue
-    static inline bool IsTolvanAccountJoinEventPopup = false, IsEnableTolvanAccountJoin = true;
-    static inline bool GoogleLoginValue = true, FacebookLoginValue = true, AppleLoginValue = true;
+    static inline PerRun<int> NicknameMinLength{2}, NicknameMaxLength{12};
+    static inline PerRun<int> PasswordMinLength{6}, PasswordMaxLength{20};
+    static inline PerRun<int> TolvanAccountID_MinLength{6}, TolvanAccountID_MaxLength{20};
+    static inline PerRun<int> TolvanAccountPassword_MinLength{6}, TolvanAccountPassword_MaxLength{20};
+    static inline PerRun<int> sequentialLoginPopupSkipTime{3},
+        sequentialLoginMaxWaitTime{1800};  // seconds in the queue
+    static inline PerRun<bool> IsTolvanAccountJoinEventPopup, IsEnableTolvanAccountJoin{true};
+    static inline PerRun<bool> GoogleLoginValue{true}, FacebookLoginValue{true}, AppleLoginValue{true};
 };
 
 }

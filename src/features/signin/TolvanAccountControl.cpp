@@ -13,7 +13,6 @@
 #include "features/signin/AccountPopupCodes.h"
 #include "features/signin/LoginControl.h"
 #include "foundation/BusKeys.h"
-#include "foundation/Resets.h"
 #include "native/SystemControl.h"
 #include "orrery/base/data/Cipher.h"
 #include "orrery/base/files/Preferences.h"
@@ -36,9 +35,7 @@ constexpr const char* refreshTokenKey = "rodtlsxhzmswjdqh";  // a secret
 constexpr const char* expiryFormat = "yyyyMMddHHmmss";
 constexpr const char* myGamePage = "/v1/page/games?access_token={0}&client={1}&device={2}&region={3}";
 
-std::optional<SNSLoginResult::TolvanAccount> mLoginInfo;
-
-const Resets makerResets{Maker::IsViewJoinEvent, mLoginInfo};
+PerRun<std::optional<SNSLoginResult::TolvanAccount>> mLoginInfo;
 
 struct MakerRefusal {
     int64_t code;

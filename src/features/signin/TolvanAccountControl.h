@@ -32,7 +32,7 @@ public:
 
     static constexpr int GENDER_VALUE_NONE = 0, GENDER_VALUE_MAN = 1, GENDER_VALUE_WOMEN = 2;
 
-    static inline bool IsViewJoinEvent = false;  // the lobby is to invite the player once
+    static inline PerRun<bool> IsViewJoinEvent;  // the lobby is to invite the player once
 
     // What was last heard of the account.
 

@@ -8,23 +8,11 @@
 #include "features/music/MusicControl.h"
 #include "features/player/UserPrefs.h"
 #include "features/stage/HiddenGameControl.h"
-#include "foundation/Resets.h"
 #include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
 
 static constexpr const char *selectedMusicKey = "fdgsnjrgsergvern", *selectedDifficultKey = "cfg_dif";
-
-static const Resets choiceResets{
-    GameControl::PlayMode,       GameControl::LeagueMode,      GameControl::LeagueModeSelect,
-    GameControl::LeagueViewMode, GameControl::IsArenaToggle,   GameControl::SelectedHiddenGame,
-    GameControl::LentDeck,       GameControl::UriMusicType,    GameControl::isAprilHardOn,
-    GameControl::isFoolHardOn,   GameControl::MyLobbyViewType, GameControl::MyLobbyNewMark,
-    HiddenGameControl::IsEnabled};
-static const Resets lastStageResets{GameControl::ResultsInstance,         GameControl::RehearsalProgress,
-                                    GameControl::CurrentGameStartTime,    GameControl::MyRecordListingTime,
-                                    GameControl::AnniversaryBonusValue,   GameControl::UnlockMission::MusicCode,
-                                    &GameControl::ChallengeMission::Clear};
 
 void GameControl::Open() {
     Close();

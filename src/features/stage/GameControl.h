@@ -42,10 +42,10 @@ public:
     public:
         static constexpr int TRYCOUNT_MAX = 3;
 
-        static inline int BeforeCount = 0;  // the tries that were left before the last one
-        static inline int16_t MusicCode = -1, MusicDifficult = -1;
-        static inline int TargetScore = -1, TryCount = -1;
-        static inline int RewardQuantity = 0;  // headphones
+        static inline PerRun<int> BeforeCount;  // the tries that were left before the last one
+        static inline PerRun<int16_t> MusicCode{-1}, MusicDifficult{-1};
+        static inline PerRun<int> TargetScore{-1}, TryCount{-1};
+        static inline PerRun<int> RewardQuantity;  // headphones
 
         static void Set(const Ptr<Challenge>& challenge);
         static void SetResult(const Ptr<Challenge>& challenge);
@@ -61,7 +61,7 @@ public:
     /// On each difficulty, the first locked song of the list is the one to clear next.
     class UnlockMission {
     public:
-        static inline std::array<int16_t, 3> MusicCode{-1, -1, -1};
+        static inline PerRun<std::array<int16_t, 3>> MusicCode{{-1, -1, -1}};
 
         static void Update();
         static int16_t GetMusicCode(Difficult difficult);
@@ -73,18 +73,18 @@ public:
     static void Close();
     static bool IsOpened() { return isOpened_; }
 
-    static inline PLAYMODE_TYPE PlayMode = PLAYMODE_TYPE::Game;
-    static inline LEAGUE_TYPE LeagueMode = LEAGUE_TYPE::Weekly;        // for which the next stage counts
-    static inline LEAGUE_TYPE LeagueModeSelect = LEAGUE_TYPE::Weekly;  // as the arena's popup has asked
-    static inline LEAGUE_TYPE LeagueViewMode = LEAGUE_TYPE::Weekly;    // which the lobby shows
-    static inline bool IsArenaToggle = false;
+    static inline PerRun<PLAYMODE_TYPE> PlayMode{PLAYMODE_TYPE::Game};
+    static inline PerRun<LEAGUE_TYPE> LeagueMode{LEAGUE_TYPE::Weekly};        // for which the next stage counts
+    static inline PerRun<LEAGUE_TYPE> LeagueModeSelect{LEAGUE_TYPE::Weekly};  // as the arena's popup has asked
+    static inline PerRun<LEAGUE_TYPE> LeagueViewMode{LEAGUE_TYPE::Weekly};    // which the lobby shows
+    static inline PerRun<bool> IsArenaToggle;
     /// Its song and its difficulty hold over the stored ones.
-    static inline Ptr<HiddenGameEntry> SelectedHiddenGame;
+    static inline PerRun<Ptr<HiddenGameEntry>> SelectedHiddenGame;
     // What a link has named for the song selection.
-    static inline URI_MUSIC_TYPE UriMusicType = URI_MUSIC_TYPE::None;
-    static inline int16_t UriCode = 0;
+    static inline PerRun<URI_MUSIC_TYPE> UriMusicType{URI_MUSIC_TYPE::None};
+    static inline PerRun<int16_t> UriCode;
     // The jokes of the first of April: mirrored lanes, and faster notes.
-    static inline bool isAprilHardOn = false, isFoolHardOn = false;
+    static inline PerRun<bool> isAprilHardOn, isFoolHardOn;
 
     static int16_t SelectedMusicCode();  // -1: none
     static void SetSelectedMusicCode(int16_t code);
@@ -92,7 +92,7 @@ public:
     static void SetSelectedDifficult(Difficult difficult);
     static Ptr<MusicEntry> SelectedMusic();  // in the star league, today's song
     static bool IsMultiTempo();
-    static inline Ptr<GroupItem> LentDeck;  // holds over the player's own, in a test play
+    static inline PerRun<Ptr<GroupItem>> LentDeck;  // holds over the player's own, in a test play
     static Ptr<GroupItem> DeckFor(const MusicEntry& music);
     static bool UsesRehearsalDeck();
     static SCENE_TYPE SongScene();  // on which the stage was chosen
@@ -119,7 +119,7 @@ public:
     static void SetSelectedRehearsalSE(RehearsalSoundEffect choice);
     static RehearsalHUD SelectedRehearsalHUD();
     static void SetSelectedRehearsalHUD(RehearsalHUD choice);
-    static inline float RehearsalProgress = 1;  // how far a rehearsal had come when the life ran out
+    static inline PerRun<float> RehearsalProgress{1};  // how far a rehearsal had come when the life ran out
 
     static constexpr std::array NoteScaleConst{1.f, 0.9f, 0.8f};
     static int NoteScaleIndex();
@@ -136,12 +136,12 @@ public:
     // 1 is the player's own lobby, 0 the league's: as chosen, and as shown.
     static int MyLobbyTypeState();
     static void SetMyLobbyTypeState(int state);
-    static inline int MyLobbyViewType = 0;
+    static inline PerRun<int> MyLobbyViewType;
     static int MyLobbyLiveThemeState();
     static void SetMyLobbyLiveThemeState(int state);
     static int MyLobbyEmblemState();
     static void SetMyLobbyEmblemState(int state);
-    static inline bool MyLobbyNewMark = false;
+    static inline PerRun<bool> MyLobbyNewMark;
     static bool MyLobbyNewMarkCheck();
 
     static int PlayCount();  // stages begun on this device
@@ -185,7 +185,7 @@ public:
     static int GetGoalsValue(const MusicEntry& music, Difficult difficult);
 
     // The last stage (StageResults.cpp).
-    static inline Ptr<Results> ResultsInstance;
+    static inline PerRun<Ptr<Results>> ResultsInstance;
     static Ptr<Results> OpenResults();
     static void CloseResults() { ResultsInstance = nullptr; }
     static void SaveResults();
@@ -196,10 +196,10 @@ public:
     using Goods = std::vector<Ptr<RecentProvide>>;
     using StageCompleteCallback = Delegate<void(int code, const Goods& goods, int leagueGiftHeadphones)>;
 
-    static inline DateTime CurrentGameStartTime;  // a stage keeps the bonuses of the day on which it began
-    static inline DateTime MyRecordListingTime;
-    static inline double AnniversaryBonusValue = 0;  // per cent
-    static inline int64_t TransactionID = 0;
+    static inline PerRun<DateTime> CurrentGameStartTime;  // a stage keeps the bonuses of the day on which it began
+    static inline PerRun<DateTime> MyRecordListingTime;
+    static inline PerRun<double> AnniversaryBonusValue;  // per cent
+    static inline PerRun<int64_t> TransactionID;
 
     static void GetStageStatus(Callback callback);
     static void StageStart(Callback callback);
@@ -210,7 +210,7 @@ public:
     static void SetAnniversaryValue(const Ptr<MusicEntry>& music);
 
 private:
-    static inline bool isOpened_ = false;
+    static inline PerRun<bool> isOpened_;
 };
 
 }

@@ -33,7 +33,7 @@ public:
 /// The bonus stages that may follow a result.
 class HiddenGameControl : public TableControl<HiddenGameEntry> {
 public:
-    static inline bool IsEnabled = false;
+    static inline PerRun<bool> IsEnabled;
 
     /// Their songs come with the game's media, since they begin without a question.
     static void Open();

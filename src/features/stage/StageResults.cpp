@@ -112,7 +112,7 @@ void GameControl::Results::EstimateGameMoney(Difficult difficult) {
                                 : PerfectCount == most ? JUDGEMENT::Perfect
                                                        : JUDGEMENT::Good;
     const int bonus = std::array{RPBonusEasy, RPBonusNormal, RPBonusHard}.at(size_t(difficult));
-    const float base = float(TotalScore) / float(std::max(RPBonusRevision, 1)) + float(RPBonus);
+    const float base = float(TotalScore) / float(std::max<int>(RPBonusRevision, 1)) + float(RPBonus);
     const float half = float(base + ScoreData::JudgementScoreRate(commonest) * bonus);
     GameMoneyLevelBonus = int(std::ceil(half));
     GameMoney = int(std::nearbyint(2 * half)) - GameMoneyLevelBonus;

@@ -11,15 +11,12 @@
 #include "features/shared/goods/StoreBuyPopup.h"
 #include "features/store/Checkout.h"
 #include "features/store/StorePopup.h"
-#include "foundation/Resets.h"
 #include "orrery/base/text/Format.h"
 #include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 
 namespace {
-
-const Resets artistPackResets{ArtistPackAssist::artistPackItemList};
 
 struct PackCurrency {
     int icon;  // among the extra resources

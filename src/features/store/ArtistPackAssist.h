@@ -15,7 +15,7 @@ public:
     using ParamList = std::vector<Ptr<ArtistPackItemParams>>;
     using CodeHandler = Delegate<void(int16_t code)>;
 
-    static inline ParamList artistPackItemList;  // of the menu that is shown
+    static inline PerRun<ParamList> artistPackItemList;  // of the menu that is shown
 
     static const ParamList& SetParams(int menuID, CodeHandler onBuy,
                                       Delegate<void(int16_t code, ArtistPackPlace type)> onDetail, CodeHandler onEquip);

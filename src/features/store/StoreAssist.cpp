@@ -28,8 +28,6 @@ constexpr double limitedCountSeconds = 60;  // for so long the stocks are taken 
 constexpr float openingSeconds = 0.3f;      // nothing else is loaded while the store swings open
 constexpr int myStoreClosed = 2106;         // in the table of popups
 
-const Resets storeAssistResets{StoreAssist::OnStoreOpen};
-
 /// Those of the page that is seen first. The others come while the player looks at that.
 AssetControl::PathList PicturesOf(const StoreMenuEntry& menu) {
     const auto type = StoreType(menu.StoreType());

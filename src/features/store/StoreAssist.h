@@ -17,7 +17,7 @@ class StoreAssist : public PopupAssist<StoreAssist> {
 public:
     using TYPE = StoreType;
 
-    static inline Listeners<void(bool isOpen)> OnStoreOpen;
+    static inline PerRun<Listeners<void(bool isOpen)>> OnStoreOpen;
 
     // The visit (StoreAssist.cpp).
 

@@ -27,7 +27,7 @@ namespace {
 using HaveSort = MyLobbyControl::HaveSortType;
 using GroupSort = MyLobbyControl::GroupSortType;
 
-int16_t bgStoreCurrentCode = 0;  // the menu that the filters narrow down
+PerRun<int16_t> bgStoreCurrentCode;  // the menu that the filters narrow down
 
 }
 

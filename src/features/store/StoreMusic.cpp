@@ -2,7 +2,6 @@
 
 #include "features/cardbook/packs/VoiceControl.h"
 #include "features/store/StorePopup.h"
-#include "foundation/Resets.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "native/BgmPlayer.h"
 #include "native/MiniAudioCS.h"
@@ -15,10 +14,8 @@ using Tracks = std::vector<Ptr<MiniAudioCS>>;
 
 constexpr float fadeStep = 1 / 15.f;  // of the full volume, in a frame
 
-Tracks prevBgms;
-int musicGeneration = 0;  // grows with each hand-over, which ends the fades of the one before
-const Resets storeMusicResets{prevBgms};
-
+PerRun<Tracks> prevBgms;
+PerProcess<int> musicGeneration = 0;  // grows with each hand-over, which ends the fades of the one before
 bool IsAlive(const Ptr<MiniAudioCS>& track) {
     return track && MiniAudioCS::mina_is_valid(track->Handle(), track->UniqueKey()) == MINA_OK;
 }
@@ -45,7 +42,8 @@ Task FadeInAudio(Ptr<MiniAudioCS> track, float step, float limit, int generation
     while (generation == musicGeneration && IsAlive(track)) {
         const float louder = std::min(MiniAudioCS::GetVolume(track->Handle()) + step, limit);
         const bool staysLow = VoiceControl::IsVoicePlaying();
-        MiniAudioCS::SetVolume(track->Handle(), staysLow ? std::min(louder, BgmPlayer::BgmSound_begin_volume) : louder);
+        MiniAudioCS::SetVolume(track->Handle(),
+                               staysLow ? std::min<float>(louder, BgmPlayer::BgmSound_begin_volume) : louder);
         if (!staysLow && louder >= limit) break;
         co_yield NextFrame();
     }

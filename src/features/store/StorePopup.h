@@ -41,7 +41,7 @@ public:
         Delegate<void()> closedCallback;  // also when it is aborted
     };
 
-    static inline std::string BGM_SHOP;  // its music
+    static inline PerRun<std::string> BGM_SHOP;  // its music
 
     Bound<StoreMenuListView> storeMenuListView{this, "storeMenuListView"};
     List<Bound<GameObject>> menus{this, "menus"};  // the pages

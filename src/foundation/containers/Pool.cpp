@@ -32,7 +32,7 @@ int Pool::NextIndex() {
 }
 
 Ref<PoolCache> Pool::ShowCache(int index) {
-    static int64_t lastKey = 0;
+    static PerProcess<int64_t> lastKey = 0;
     const Ref<PoolCache> cache = (*this)[index];
     if (!cache) return {};
     cache->Show();

@@ -12,7 +12,7 @@ namespace {
 using Tags = OrderedMap<std::string, std::vector<Table*>>;
 
 Tags& Registered() {
-    static Tags tags;
+    static PerProcess<Tags> tags;
     return tags;
 }
 

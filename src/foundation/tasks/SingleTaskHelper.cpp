@@ -7,8 +7,8 @@ namespace Ext {
 
 namespace {
 
-std::mutex mutex;
-std::map<std::string, Ptr<CancellableSignal>> newest;
+PerProcess<std::mutex> mutex;
+PerProcess<std::map<std::string, Ptr<CancellableSignal>>> newest;
 
 }
 

@@ -11,7 +11,7 @@ public:
     /// Which drags spin it: none, those across, or upright ones.
     enum class CardDirection { NONE, LANDSCAPE, PORTRAIT };
 
-    static inline bool isAvailableRotate = true;
+    static inline PerRun<bool> isAvailableRotate{true};
 
     Field<float> amount{this, "amount", 50};
     Field<float> value{this, "value", 25};             // the highest speed, in radians a second

@@ -36,7 +36,7 @@ public:
     }
 
 private:
-    static inline Vec2 manual_{640, 480};
+    static inline PerProcess<Vec2> manual_{640, 480};
 };
 
 }

@@ -26,9 +26,9 @@ bool WebAddress::IsTrusted() const {
     if (!IsWeb() || (scheme != "https" && !isLocal)) return false;
 
     std::vector<std::string> known = Strings::Split(Strings::ToLower(Settings::Text("webview.hosts")), ' ');
-    for (const std::string& address :
-         {ProjectInfo::NetworkControlInfo::ServerAddress(), Client::endpoint, NetworkControl::MaintenanceUrl,
-          NetworkControl::TransactionUrl, NetworkControl::ProbabilityUrl})
+    for (const std::string& address : std::initializer_list<std::string>{
+             ProjectInfo::NetworkControlInfo::ServerAddress(), Client::endpoint, NetworkControl::MaintenanceUrl,
+             NetworkControl::TransactionUrl, NetworkControl::ProbabilityUrl})
         known.push_back(WebAddress(address).authority);
     return std::ranges::count(known, authority) > 0;
 }

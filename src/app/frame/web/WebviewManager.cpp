@@ -11,7 +11,7 @@ void WebviewManager::SetRoot(const Ref<WebviewRoot>& root) { webviewRoot = root;
 Ref<WebviewRoot> WebviewManager::GetRoot() { return webviewRoot; }
 
 WebviewProtocol& WebviewManager::GetProtocol() {
-    static WebviewProtocol protocol = WebviewProtocol::Create();
+    static PerRun<WebviewProtocol> protocol{WebviewProtocol::Create()};
     return protocol;
 }
 

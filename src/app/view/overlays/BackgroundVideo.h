@@ -9,8 +9,8 @@ namespace kestrava {
 class BackgroundVideo : public View {
 public:
     static inline Ref<BackgroundVideo> instance;
-    static inline std::string UriDefault;
-    static inline int Focused = -1;  // the key in use
+    static inline PerRun<std::string> UriDefault;
+    static inline PerRun<int> Focused{-1};  // the key in use
 
     Ref<RawImage> image;  // shows the film
 
@@ -25,7 +25,7 @@ public:
     void OnDestroy() override { Focused = -1; }
 
 private:
-    static inline std::map<int, std::string> uris_;
+    static inline PerRun<std::map<int, std::string>> uris_;
 };
 
 }

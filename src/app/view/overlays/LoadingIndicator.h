@@ -59,8 +59,8 @@ private:
     void StopEmblem();
 
     static inline Ref<LoadingIndicator> instance_;
-    static inline bool isOne_ = false;
-    static inline bool isTwo_ = false;
+    static inline PerRun<bool> isOne_;
+    static inline PerRun<bool> isTwo_;
     std::deque<UICache> emblems_;
     size_t emblemIndex_ = 0;
     float rotate_ = 0;

@@ -1,12 +1,9 @@
 #include "app/view/overlays/Toast.h"
 
-#include "foundation/Resets.h"
 #include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
-
-static const Resets toastResets{Toast::Touchable, Toast::ShowTime};
 
 static const Register<Toast> toast{"Toast"};
 

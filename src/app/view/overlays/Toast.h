@@ -10,8 +10,8 @@ namespace kestrava {
 /// One short line that comes and goes.
 class Toast : public Component, public PressHandler {
 public:
-    static inline bool Touchable = true;  // a touch sends it away early
-    static inline float ShowTime = 3;
+    static inline PerRun<bool> Touchable{true};  // a touch sends it away early
+    static inline PerRun<float> ShowTime{3};
 
     /// Calls back when it has gone. One that is still there is replaced, and never calls back.
     static void Active(const std::string& text, bool isTouchable = Touchable, float timeLength = ShowTime,

@@ -16,8 +16,8 @@ namespace {
 
 using Signal = Ptr<CancellableSignal>;
 
-std::array<std::string, 3> csvHeader;  // the lines before the rows, as they were last read
-bool isFileBroken = false;             // then its version says nothing
+PerRun<std::array<std::string, 3>> csvHeader;  // the lines before the rows, as they were last read
+PerRun<bool> isFileBroken;                     // then its version says nothing
 
 void SortByIndex(EmblemInfo::List& emblems) {
     std::ranges::stable_sort(emblems, {}, [](const Ptr<EmblemInfo>& emblem) { return emblem->index; });

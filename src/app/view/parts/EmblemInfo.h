@@ -17,9 +17,9 @@ public:
 
     static constexpr int majorGroupOffset = 100000;  // added to the code of a major group
 
-    static inline Path PATH_INSTALL_FOLDER;
-    static inline Path PATH_INSTALL_CSV;
-    static inline List OrderList;
+    static inline PerRun<Path> PATH_INSTALL_FOLDER;
+    static inline PerRun<Path> PATH_INSTALL_CSV;
+    static inline PerRun<List> OrderList;
 
     /// Reads the list, the packed one when there is no other, and loads its pictures.
     static void BuildEmblemsRuntime(Ptr<CancellableSignal> signal);
@@ -41,7 +41,7 @@ public:
     std::string emblemImageUrl;
 
 private:
-    static inline bool isLoaded_ = false;
+    static inline PerRun<bool> isLoaded_;
     Ptr<DownloadPath> downloadPath_;
 };
 

@@ -8,7 +8,7 @@ static const Register<ToggleEx> toggleEx{"ToggleEx"};
 static const Register<DisableToggle> disableToggle{"DisableToggle"};
 static const Register<ToggleSwitch> toggleSwitch{"ToggleSwitch", {{"OnClickToggle", &ToggleSwitch::OnClickToggle}}};
 
-static std::vector<Ref<ToggleEx>> allToggles;
+static PerRun<std::vector<Ref<ToggleEx>>> allToggles;
 
 void ToggleEx::OnBuild() {
     std::erase(allToggles, nullptr);

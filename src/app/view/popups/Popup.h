@@ -79,8 +79,8 @@ public:
     // All popups (PopupLayer.cpp).
 
     /// True when a popup begins to hide the scene, false when that popup stops.
-    static inline Listeners<void(bool)> OnPopupShowEvents;
-    static inline std::string CloseSound, CancelSound, DecideSound, SelectSound;
+    static inline PerRun<Listeners<void(bool)>> OnPopupShowEvents;
+    static inline PerRun<std::string> CloseSound, CancelSound, DecideSound, SelectSound;
 
     /// A new one of that layout, or one that was just closed. Absent when there is no such popup, or no PopupRoot.
     static Ref<Popup> Load(const std::string& popName, bool foremost = false);

@@ -1,19 +1,16 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/PopupRoot.h"
 #include "foundation/BusKeys.h"
-#include "foundation/Resets.h"
 #include "orrery/canvas/Layout.h"
 
 namespace kestrava {
 
 namespace {
 
-std::vector<Ref<Popup>> opened;
-std::vector<Ref<Popup>> recycles;  // closed ones that wait to be opened again
-bool layerActive = true;
-bool screenLocked = false;
-
-const Resets layerResets{layerActive, screenLocked};
+PerRun<std::vector<Ref<Popup>>> opened;
+PerRun<std::vector<Ref<Popup>>> recycles;  // closed ones that wait to be opened again
+PerRun<bool> layerActive{true};
+PerRun<bool> screenLocked;
 
 Ref<Popup> Create(const std::string& name, GameObject& parent) {
     try {

@@ -17,12 +17,12 @@ namespace {
 
 constexpr float fade_in_speed = 0.06666667f;  // a frame
 
-bool isOpened = false;
-bool isVoicePlaying = false;
-int currentPlaySoundId = MINA_INVALID_ID;
-int latestLine = 0;
-Ptr<MiniAudioCS> music;  // what was lowered for it
-bool isPreview = false;
+PerRun<bool> isOpened;
+PerRun<bool> isVoicePlaying;
+PerRun<int> currentPlaySoundId{MINA_INVALID_ID};
+PerProcess<int> latestLine = 0;
+PerRun<Ptr<MiniAudioCS>> music;  // what was lowered for it
+PerRun<bool> isPreview;
 
 Ptr<ArtistPackEntry> FindSpeaker(int packCode, VoiceControl::VoiceType voice) {
     const auto pack = Setting::ArtistVoice() == 0 && packCode >= 0 ? ArtistPackDataControl::Find(packCode) : nullptr;

@@ -17,7 +17,7 @@ CardIntensifyControl::Item CellFor(const CardItem& target, const CardItem& mater
 }
 
 size_t MaterialChoice::RoomFor(const CardItem& target) {
-    return target.IsMaxLevel() ? 1 : size_t(std::max(CardTuning::MaxMaterial, 0));
+    return target.IsMaxLevel() ? 1 : size_t(std::max<int>(CardTuning::MaxMaterial, 0));
 }
 
 void MaterialChoice::Regist(const Ptr<CardItem>& card) {

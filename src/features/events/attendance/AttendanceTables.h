@@ -44,8 +44,8 @@ public:
     static int DayCount() { return int(map_.size()); }
 
 private:
-    static inline bool isOpened_ = false;
-    static inline OrderedMap<int, Ptr<Data>> map_;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<OrderedMap<int, Ptr<Data>>> map_;
 };
 
 /// A step of the streak: the bonus for so many days in a row.
@@ -59,7 +59,7 @@ public:
 
 class AttendanceConsecutiveControl : public TableControl<AttendanceConsecutiveEntry> {
 public:
-    static inline std::vector<Ptr<Data>> DisplayList;  // this month's, the shortest first
+    static inline PerRun<std::vector<Ptr<Data>>> DisplayList;  // this month's, the shortest first
 
     static void Open();
     static void Close();

@@ -2,7 +2,6 @@
 
 #include "client/records/LobbyRecords.h"
 #include "features/goods/ads/RewardAdScript.h"
-#include "foundation/Resets.h"
 #include "orrery/base/time/DateTime.h"
 
 #include <array>
@@ -26,10 +25,10 @@ public:
     static constexpr const char* AnnouncementName = "Announcement_";
 
     /// By type: whether its button offers it, as of its last look at `IsDue`.
-    static inline std::array<bool, AD_MAX> IsAdEnable{};
+    static inline PerRun<std::array<bool, AD_MAX>> IsAdEnable;
     // Empty until the placement is made.
-    static inline std::string OfferwallPlacementName, AnnouncementPlacementName;
-    static inline std::string OfferwallUserId;
+    static inline PerRun<std::string> OfferwallPlacementName, AnnouncementPlacementName;
+    static inline PerRun<std::string> OfferwallUserId;
 
     static void Open();
     static void Close();
@@ -69,12 +68,9 @@ public:
     static void ShowAnnouncement(Answered callback);
 
 private:
-    static inline bool isOpened_ = false;
-    static inline bool isShowingAd_ = false;
-    static inline std::map<ADType, Ptr<Data>> adInfoMap_;
-    static inline const Resets resets_{
-        IsAdEnable, OfferwallPlacementName, AnnouncementPlacementName, OfferwallUserId, isOpened_, isShowingAd_,
-        adInfoMap_};
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<bool> isShowingAd_;
+    static inline PerRun<std::map<ADType, Ptr<Data>>> adInfoMap_;
 };
 
 }

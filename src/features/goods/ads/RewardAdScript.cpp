@@ -8,7 +8,7 @@
 namespace kestrava {
 
 RewardAdScript& RewardAdScript::Instance() {
-    static RewardAdScript instance;
+    static PerProcess<RewardAdScript> instance;
     return instance;
 }
 

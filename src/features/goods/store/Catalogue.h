@@ -179,8 +179,8 @@ private:
         if (!map_.try_emplace(key, entry).second) throw std::invalid_argument("an earlier row has its key");
     }
 
-    static inline bool isOpened_ = false;
-    static inline OrderedMap<int, Ptr<Entry>> map_;
+    static inline PerRun<bool> isOpened_;
+    static inline PerRun<OrderedMap<int, Ptr<Entry>>> map_;
 };
 
 /// A catalogue that lists its rows. `Self` may have an `UpdateDisplayList` of its own.
@@ -190,7 +190,7 @@ public:
     using Base = Catalogue<Entry>;
 
     /// Those on show, in their order, and the others: both as of the last update.
-    static inline std::vector<Ptr<Entry>> DisplayList, HideList;
+    static inline PerRun<std::vector<Ptr<Entry>>> DisplayList, HideList;
 
     static void Open() {
         Base::Open();

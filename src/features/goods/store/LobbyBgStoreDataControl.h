@@ -34,7 +34,7 @@ public:
 /// The lobby backgrounds that are on sale.
 class LobbyBgStoreDataControl : public ListedCatalogue<LobbyBgStoreDataControl, LobbyBgStoreEntry> {
 public:
-    static inline std::vector<int16_t> GroupIdList;  // the groups that have a background here
+    static inline PerRun<std::vector<int16_t>> GroupIdList;  // the groups that have a background here
 
     static void Open();
     static void Close();

@@ -118,7 +118,7 @@ void MyStoreInfoControl::DisplayDataInit() {
 
 void MyStoreInfoControl::SetTime() {
     RefreshTime = StoreRules::Now().Date().AddDays(1);
-    if (DisplayData) RefreshTime = std::min(RefreshTime, DisplayData->EndTime());
+    if (DisplayData) RefreshTime = std::min<DateTime>(RefreshTime, DisplayData->EndTime());
     UnableRefreshTime = RefreshTime.AddMinutes(-1);
 }
 

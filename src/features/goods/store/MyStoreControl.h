@@ -70,13 +70,13 @@ class MyStoreInfoControl : public Catalogue<MyStoreInfoEntry> {
 public:
     using Callback = Delegate<void(int code)>;
 
-    static inline Ptr<Data> DisplayData;  // the current period
+    static inline PerRun<Ptr<Data>> DisplayData;  // the current period
     // The least date stands for none.
-    static inline DateTime RefreshTime;           // when the page renews by itself
-    static inline DateTime UnableRefreshTime;     // from then on it is too late to pay for that
-    static inline DateTime NextEventRefreshTime;  // when the next period begins
-    static inline bool IsNew = true;
-    static inline bool IsSellTimeEndPopup = false;  // the player is still to be told that the period is over
+    static inline PerRun<DateTime> RefreshTime;           // when the page renews by itself
+    static inline PerRun<DateTime> UnableRefreshTime;     // from then on it is too late to pay for that
+    static inline PerRun<DateTime> NextEventRefreshTime;  // when the next period begins
+    static inline PerRun<bool> IsNew{true};
+    static inline PerRun<bool> IsSellTimeEndPopup;  // the player is still to be told that the period is over
 
     static void Open();
     static void Close();

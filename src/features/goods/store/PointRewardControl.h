@@ -35,20 +35,20 @@ public:
     using Points = std::map<int16_t, int>;
     using Themes = std::vector<std::vector<std::string>>;
 
-    static inline List DisplayList, HideList;  // running, and still to come
-    static inline List DisplayList_CurrentMenu;
+    static inline PerRun<List> DisplayList, HideList;  // running, and still to come
+    static inline PerRun<List> DisplayList_CurrentMenu;
 
-    static inline Points CurrentPoint;
-    static inline Themes CurrentTheme;         // of each choice of a card,
-    static inline std::vector<int> CardGrade;  // and its grade
+    static inline PerRun<Points> CurrentPoint;
+    static inline PerRun<Themes> CurrentTheme;         // of each choice of a card,
+    static inline PerRun<std::vector<int>> CardGrade;  // and its grade
 
     // The reward that can be claimed: its places in `DisplayList` and `CurrentTheme`.
-    static inline bool rewardState = false;
-    static inline int rewardIndex = -1, rewardThemeIndex = -1;
-    static inline PaymentCategory rewardCategory{};
+    static inline PerRun<bool> rewardState;
+    static inline PerRun<int> rewardIndex{-1}, rewardThemeIndex{-1};
+    static inline PerRun<PaymentCategory> rewardCategory;
     // A choice of a card may come with a message instead.
-    static inline bool messageState = false, messageLimited = false;
-    static inline int64_t messageID = -1;
+    static inline PerRun<bool> messageState, messageLimited;
+    static inline PerRun<int64_t> messageID{-1};
 
     static void Open();
     static void Close();

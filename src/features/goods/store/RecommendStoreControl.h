@@ -41,7 +41,7 @@ private:
 /// The packages and offers that the store recommends.
 class RecommendStoreControl : public ListedCatalogue<RecommendStoreControl, RecommendStoreEntry> {
 public:
-    static inline DateTime LastUpdateTime;
+    static inline PerRun<DateTime> LastUpdateTime;
 
     static void Open();
     static bool OneDaySellAvailable();

@@ -28,7 +28,7 @@ public:
 /// The tickets, changers and materials that are on sale. `DisplayList` has those that belong to no other row.
 class SpecialStoreControl : public ListedCatalogue<SpecialStoreControl, SpecialStoreEntry> {
 public:
-    static inline List DisplayListAll;  // all products on show, whatever they belong to
+    static inline PerRun<List> DisplayListAll;  // all products on show, whatever they belong to
 
     static void Close();
     /// The lists then hold only that kind. With `small`, the rows that belong to `parents` are listed too.

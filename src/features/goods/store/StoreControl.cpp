@@ -4,11 +4,8 @@
 #include "features/goods/store/CashPurchaseEventDataControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/player/UserControl.h"
-#include "foundation/Resets.h"
 
 namespace kestrava {
-
-static const Resets storeResets{&StoreControl::Close, StoreControl::LastCallTime};
 
 namespace {
 

@@ -43,9 +43,9 @@ public:
     static constexpr int FreeNormalCardPackCode = 900, FreePremiumCardPackCode = 901;
 
     // Counts (StoreControl.cpp). They are absent while it is closed.
-    static inline std::optional<Counts> CountMap;         // how often the player has bought each offer
-    static inline std::optional<Counts> LimitedCountMap;  // how many of each limited offer are left,
-    static inline DateTime LastCallTime;                  // and when the server said so
+    static inline PerRun<std::optional<Counts>> CountMap;         // how often the player has bought each offer
+    static inline PerRun<std::optional<Counts>> LimitedCountMap;  // how many of each limited offer are left,
+    static inline PerRun<DateTime> LastCallTime;                  // and when the server said so
 
     static void Open();
     static void Close();

@@ -71,10 +71,10 @@ public:
         };
     };
 
-    static inline List DisplayList;  // of the tab that was asked for last
+    static inline PerRun<List> DisplayList;  // of the tab that was asked for last
     /// The first menu of each tab and of each type of store, in the table's order.
-    static inline OrderedMap<int, int16_t> MapTapGroup, MapStoreType;
-    static inline OrderedMap<int, int16_t> CurrentOpenMap;  // every menu
+    static inline PerRun<OrderedMap<int, int16_t>> MapTapGroup, MapStoreType;
+    static inline PerRun<OrderedMap<int, int16_t>> CurrentOpenMap;  // every menu
 
     static void Open();
     static void Close();

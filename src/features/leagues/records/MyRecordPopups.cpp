@@ -24,7 +24,7 @@ static const Register<MyRecordRewardInfoPopup> myRecordRewardInfoPopup{"MyRecord
 
 static std::string AchievedSongsText() {
     return FormatOrLog(LocaleControl::GetString(100102010), std::max(RecordControl::AchievementMusicCount(), 0),
-                       MusicControl::MusicCount);
+                       int(MusicControl::MusicCount));
 }
 
 void MyRecordInfoCellView::Show(int monthIndex) {

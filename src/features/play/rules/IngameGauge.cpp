@@ -26,7 +26,7 @@ FeverTableData::FeverTableData(int noteCount) {
 }
 
 IngameGauge::IngameGauge(const FeverTableData& table, DIFFICULT_MODE difficulty)
-    : table_(table), rules_(RulesOf(difficulty)), lifeMax_(std::max(Tuning::LifeGaugeMax, 1.f)) {
+    : table_(table), rules_(RulesOf(difficulty)), lifeMax_(std::max<float>(Tuning::LifeGaugeMax, 1)) {
     Reset();
 }
 
@@ -63,9 +63,9 @@ void IngameGauge::LoseLife() {
 }
 
 void IngameGauge::RecoverLife(JUDGEMENT judge) {
-    const float rate =
-        std::array{0.f, Tuning::JudgementLifeGood, Tuning::JudgementLifePerfect, Tuning::JudgementLifeSuperPerfect}.at(
-            size_t(judge));
+    const float rate = std::array<float, 4>{0, Tuning::JudgementLifeGood, Tuning::JudgementLifePerfect,
+                                            Tuning::JudgementLifeSuperPerfect}
+                           .at(size_t(judge));
     const float recover = rules_.recover + rules_.recover * rules_.cardRecover * float(cardPoint_) * 0.5f;
     life_ = std::min(lifeMax_, life_ + rate * recover);
     if (IsLifeMax()) SetFeverState(FEVER::Begin);

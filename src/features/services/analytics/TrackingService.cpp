@@ -7,7 +7,7 @@ namespace kestrava {
 
 namespace {
 
-Ptr<TrackingService> currentTracking;
+PerRun<Ptr<TrackingService>> currentTracking;
 
 std::string RecordFile() { return Settings::Text("analytics.file"); }
 

@@ -18,7 +18,7 @@ namespace kestrava {
 
 static const RegisterScene<HelpScene> helpScene{SCENE_TYPE::Help};
 
-static int openTab = 0, openPage = 0;
+static PerRun<int> openTab, openPage;
 
 void HelpScene::ResetOpenPage(int tab, int page) {
     openTab = tab;

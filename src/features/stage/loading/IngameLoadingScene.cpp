@@ -19,7 +19,6 @@
 #include "features/stage/StarLeagueFee.h"
 #include "features/stage/loading/IngameLoadingView.h"
 #include "foundation/ProjectInfo.h"
-#include "foundation/Resets.h"
 #include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
@@ -32,10 +31,6 @@ namespace kestrava {
 namespace {
 
 const RegisterScene<IngameLoadingScene> ingameLoadingScene{SCENE_TYPE::IngameLoading};
-
-void ForgetLoadedStage() { IngameLoadingScene::Datas.Clear(); }
-
-const Resets loadingResets{&ForgetLoadedStage};
 
 bool PlaysAs(GameControl::PLAYMODE_TYPE mode) { return GameControl::PlayMode == mode; }
 

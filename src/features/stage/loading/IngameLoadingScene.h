@@ -15,7 +15,7 @@ class IngameLoadingScene : public based::Scene {
 public:
     enum class STATE { GetMusicRank, Waiting, LoadingAndNetwork, GoToIngame };
 
-    static inline IngameLoadingDatas Datas;  // the play scene takes it over
+    static inline PerRun<IngameLoadingDatas> Datas;  // the play scene takes it over
 
 protected:
     void OnOpen() override;

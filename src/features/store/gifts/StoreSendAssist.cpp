@@ -22,7 +22,7 @@ constexpr int nicknameField = 0, messageField = 1, longestMessage = 50;
 
 bool IsNickname(const std::string& name) {
     const int length = int(Utf::Length16(name));
-    return length >= std::max(1, SignInTuning::NicknameMinLength) && length <= SignInTuning::NicknameMaxLength &&
+    return length >= std::max<int>(1, SignInTuning::NicknameMinLength) && length <= SignInTuning::NicknameMaxLength &&
            name.find(' ') == name.npos;
 }
 
@@ -98,8 +98,8 @@ void StoreSendAssist::OnSent(int code) {
     if (code == ResponseCode::OK) return ShowResult();
     const auto finish = Answer(&StoreSendAssist::Finish);
     if (code == ResponseCode::NOT_ENOUGH_DIAMOND)
-        return OpenRefusal(FormatOrLog(LocaleControl::GetString(64103001), Format("{0:N0}", Client::diamondPaid),
-                                       Format("{0:N0}", Client::diamondFree)),
+        return OpenRefusal(FormatOrLog(LocaleControl::GetString(64103001), Format("{0:N0}", int(Client::diamondPaid)),
+                                       Format("{0:N0}", int(Client::diamondFree))),
                            finish);
     Hide(popup_);
     Own(code == ResponseCode::NOT_AVAILABLE_PRODUCT ? ViewControl::OpenDisableSendGift(finish)

@@ -8,7 +8,7 @@ namespace {
 
 const Register<BoxCollider> boxCollider{"BoxCollider"};
 
-std::vector<BoxCollider*> colliders;
+PerProcess<std::vector<BoxCollider*>> colliders;
 
 }
 

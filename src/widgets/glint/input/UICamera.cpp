@@ -14,14 +14,14 @@ namespace {
 
 const Register<UICamera> uiCamera{"UICamera"};
 
-std::vector<UICamera*> cameras;  // those that run, the highest depth first
-std::vector<UIPanel*> panels;
+PerProcess<std::vector<UICamera*>> cameras;  // those that run, the highest depth first
+PerProcess<std::vector<UIPanel*>> panels;
 Ref<GameObject> selected;
 
-std::array<UICamera::MouseOrTouch, 10> touches;
-UICamera::MouseOrTouch keyboard{.id = -100};
-UICamera::MouseOrTouch scripted{.id = -200};
-int scriptedFramesLeft = -1;
+PerProcess<std::array<UICamera::MouseOrTouch, 10>> touches;
+PerProcess<UICamera::MouseOrTouch> keyboard{.id = -100};
+PerProcess<UICamera::MouseOrTouch> scripted{.id = -200};
+PerProcess<int> scriptedFramesLeft = -1;
 
 UICamera::MouseOrTouch* GetTouch(int id) {
     auto slot = std::ranges::find_if(touches, [id](const auto& touch) { return touch.use && touch.id == id; });

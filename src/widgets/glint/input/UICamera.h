@@ -43,18 +43,18 @@ public:
     Field<int> ManualWidth{this, "ManualWidth"};
     Field<int> ManualHeight{this, "ManualHeight"};
 
-    static inline bool EnableProcessTouch = true;
-    static inline bool EnableProcessOthers = true;      // keys and text, for the selected object
-    static inline Ref<GameObject> genericEventHandler;  // hears every event too
-    static inline Ref<GameObject> fallThrough;          // stands in when nothing is hit
+    static inline PerRun<bool> EnableProcessTouch{true};
+    static inline PerRun<bool> EnableProcessOthers{true};  // keys and text, for the selected object
+    static inline Ref<GameObject> genericEventHandler;     // hears every event too
+    static inline Ref<GameObject> fallThrough;             // stands in when nothing is hit
 
     // While an event is being sent.
     static inline Ref<UICamera> current;
     static inline Ref<Camera> currentCamera;
-    static inline MouseOrTouch* currentTouch = nullptr;
-    static inline int currentTouchID = -1;
-    static inline Vec2 lastTouchPosition;
-    static inline RaycastHit lastHit;
+    static inline PerProcess<MouseOrTouch*> currentTouch = nullptr;
+    static inline PerProcess<int> currentTouchID = -1;
+    static inline PerProcess<Vec2> lastTouchPosition;
+    static inline PerProcess<RaycastHit> lastHit;
 
     Camera& CachedCamera() const { return *Object().Get<Camera>(); }
     static Ref<UICamera> EventHandler();

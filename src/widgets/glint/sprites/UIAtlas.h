@@ -79,7 +79,7 @@ private:
 
     Kept<Content> content_{this};
     Link<UIAtlas> replacement_{this, "replacement"};
-    static inline unsigned latestRevision_ = 0;
+    static inline PerProcess<unsigned> latestRevision_ = 0;
     unsigned revision_ = ++latestRevision_;
 };
 

@@ -10,7 +10,7 @@ const Register<UITexture> uiTexture{"UITexture"};
 
 /// It lives as long as a widget shows it.
 Ptr<UIMaterial> SharedMaterial(const Ptr<Texture>& texture, Shader shader) {
-    static std::map<std::pair<const Texture*, Shader>, std::weak_ptr<UIMaterial>> materials;
+    static PerProcess<std::map<std::pair<const Texture*, Shader>, std::weak_ptr<UIMaterial>>> materials;
     const std::pair<const Texture*, Shader> key{&*texture, shader};
     if (Ptr<UIMaterial> known = materials[key].lock()) return known;
     std::erase_if(materials, [](const auto& entry) { return entry.second.expired(); });
