@@ -129,7 +129,7 @@ MyLobbyBgStroreItem::Param MyLobbyControl::GetMyLobbyBgStoreItemParm(const Store
     if (row->Price() <= 0) return param;
     const PaymentCategory category = row->PaymentCategory();
     param.price = Format("{0:N0}", int(row->Price()));
-    param.canPay = Checkout::PayCheck(Checkout::PriceOf(*row)) == ResponseCode::OK;
+    param.canPay = Checkout::PayCheck(StoreControl::PriceOf(*row)) == ResponseCode::OK;
     param.sellType = PaymentCash::IsPaymentDiamond(category)      ? Item::SELL_TYPE::Diamond
                      : PaymentCash::IsPaymentTolvanCoin(category) ? Item::SELL_TYPE::ArenaCoin
                                                                   : Item::SELL_TYPE::RhythmPoint;

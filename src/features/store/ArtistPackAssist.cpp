@@ -50,7 +50,7 @@ Ptr<ArtistPackItemParams> OfferOf(const ArtistStoreEntry& row) {
     offer->isShow = offer->HasStarted();
     offer->UpdatePeriod();
 
-    offer->canPay = Checkout::PayCheck(Checkout::PriceOf(row)) == ResponseCode::OK;
+    offer->canPay = Checkout::PayCheck(StoreControl::PriceOf(row)) == ResponseCode::OK;
     if (row.PaymentType() == ArtistPaymentType::Free) offer->notPriceText = LocaleControl::GetString(181500006);
     else offer->priceText = Format("{0:N0}", row.Price());
     if (row.PaymentType() == ArtistPaymentType::Cash) offer->priceSymbolText = LocaleControl::GetString(62503013);

@@ -3,12 +3,6 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/ViewControl.h"
 #include "features/cards/InventoryControl.h"
-#include "features/goods/store/ArtistStoreDataControl.h"
-#include "features/goods/store/CardStoreControl.h"
-#include "features/goods/store/LobbyBgStoreDataControl.h"
-#include "features/goods/store/MyStoreControl.h"
-#include "features/goods/store/RecommendStoreControl.h"
-#include "features/goods/store/SpecialStoreControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
 #include "orrery/base/text/Format.h"
@@ -17,40 +11,6 @@
 namespace kestrava {
 
 using CashType = PaymentCash::TYPE;
-
-Payments Checkout::PriceOf(const RecommendStoreEntry& product) {
-    const bool isDiamond = ProvidableCash::GetProvidableCashType(product.PaymentType()) == CashType::Diamond;
-    return {{isDiamond ? CashType::Diamond : CashType::RhythmPoint, int(std::lround(product.Price()))}};
-}
-
-Payments Checkout::PriceOf(const CardStoreEntry& product) {
-    const bool isPremium = PaymentCard::IsPaymentTypePremiumCardPack(product.PaymentCat());
-    return {{isPremium ? CashType::Diamond : CashType::RhythmPoint, product.Price()}};
-}
-
-Payments Checkout::PriceOf(const SpecialStoreEntry& product) {
-    Payments payments;
-    if (product.Payment1() && product.Price1())
-        payments.push_back({StoreControl::GetCashType(*product.Payment1()), *product.Price1()});
-    if (product.Payment2() && product.Price2())
-        payments.push_back({StoreControl::GetCashType(*product.Payment2()), *product.Price2()});
-    return payments;
-}
-
-Payments Checkout::PriceOf(const ArtistStoreEntry& product) {
-    const CashType type = ProvidableCash::GetProvidableCashType(int(product.PaymentType()));
-    return type == CashType::NONE ? Payments() : Payments{{type, int(product.Price())}};
-}
-
-Payments Checkout::PriceOf(const LobbyBgStoreEntry& product) {
-    const CashType type = PaymentCash::GetPaymentCashType(product.PaymentCategory());
-    const bool isKnown = type == CashType::Diamond || type == CashType::TolvanCoin;
-    return {{isKnown ? type : CashType::RhythmPoint, int(product.Price())}};
-}
-
-Payments Checkout::PriceOf(const MyStoreEntry& product) {
-    return {{ProvidableCash::GetProvidableCashType(int(product.PaymentType())), product.Price()}};
-}
 
 int Checkout::Balance(CashType type) {
     switch (type) {

@@ -6,22 +6,14 @@
 
 namespace kestrava {
 
-class LobbyBgStoreEntry;
-class MyStoreEntry;
 class Popup;
 
 using Payment = StoreControl::Payment;
-using Payments = std::vector<Payment>;  // all of them are due
+using Payments = StoreControl::Payments;
 
 /// What every counter of the store does with a price.
 class Checkout {
 public:
-    static Payments PriceOf(const RecommendStoreEntry& product);
-    static Payments PriceOf(const CardStoreEntry& product);
-    static Payments PriceOf(const SpecialStoreEntry& product);
-    static Payments PriceOf(const ArtistStoreEntry& product);
-    static Payments PriceOf(const LobbyBgStoreEntry& product);
-    static Payments PriceOf(const MyStoreEntry& product);
     static Payments InDiamonds(int price) { return {{PaymentCash::TYPE::Diamond, price}}; }
 
     static int Balance(PaymentCash::TYPE type);

@@ -149,7 +149,7 @@ StoreCells::Product StoreCells::Of(const HeadphoneStoreEntry& row) { return ForD
 
 Ptr<RecommendStoreItem::Param> StoreCells::Of(const RecommendStoreEntry& row) {
     const auto cell = CellOf<RecommendStoreItem::Param>(row, StoreType::Recommend);
-    cell->payments = Checkout::PriceOf(row);
+    cell->payments = StoreControl::PriceOf(row);
     cell->ordexindex = row.OrderIndex();
     AddLimit(*cell, row);
     cell->isAllHave = row.IsLiveThemePackage() && row.IsAllHave();
@@ -191,7 +191,7 @@ StoreCells::Products StoreCells::GetDiamondParams() {
 
 Ptr<CardPackStoreItem::Param> StoreCells::Of(const CardStoreEntry& row) {
     const auto cell = CellOf<CardPackStoreItem::Param>(row, StoreType::CardPack);
-    cell->payments = Checkout::PriceOf(row);
+    cell->payments = StoreControl::PriceOf(row);
     cell->isCount = row.BuyCount() != 0;
     cell->iconPath = row.IconPath();
     cell->isReflection = PaymentCard::IsPaymentTypePremiumCardPack(row.PaymentCat());
@@ -218,7 +218,7 @@ StoreCells::Products StoreCells::GetCardPackParams(int menuCode, const Ref<Store
 
 Ptr<SpecialStoreItem::Param> StoreCells::Of(const SpecialStoreEntry& row) {
     const auto cell = CellOf<SpecialStoreItem::Param>(row, StoreType::Special);
-    cell->payments = Checkout::PriceOf(row);
+    cell->payments = StoreControl::PriceOf(row);
     cell->newitem = false;
     cell->category = row.PaymentCat();
     cell->isTimeLimit = row.IsTimeLimit();

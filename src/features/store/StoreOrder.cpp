@@ -64,7 +64,7 @@ StoreOrder StoreOrder::Of(const Ptr<RecommendStoreEntry>& row) {
         if (StoreControl::CountMap) ++(*StoreControl::CountMap)[row->Code()];
         RecommendStoreControl::UpdateDisplayList();
         TrackingBusinessControl::SendProvideList(goods, "", "Product");
-        Checkout::TrackSpending(Checkout::PriceOf(*row).front(), "event", row->AnalyticsData());
+        Checkout::TrackSpending(StoreControl::PriceOf(*row).front(), "event", row->AnalyticsData());
     };
     order.gradeUp = false;
     order.product = row->ProductCode();
@@ -91,7 +91,7 @@ StoreOrder StoreOrder::Of(const Ptr<CardStoreEntry>& row) {
     order.cardCount = row->Quantity() + row->BonusQuantity();
     order.buy = [row](StoreControl::BuyCallback callback) { StoreControl::BuyCardPack(row, callback); };
     order.bought = [row](const Rewards&) {
-        Checkout::TrackSpending(Checkout::PriceOf(*row).front(), Checkout::OccasionOf(row->EventCode()),
+        Checkout::TrackSpending(StoreControl::PriceOf(*row).front(), Checkout::OccasionOf(row->EventCode()),
                                 row->AnalyticsData());
     };
     order.isCard = true;
@@ -109,7 +109,7 @@ StoreOrder StoreOrder::Of(const Ptr<SpecialStoreEntry>& row) {
     if (row->PaymentCat() == PaymentCategory::SELECT_CARD) order.ticket = row;
     order.buy = [row](StoreControl::BuyCallback callback) { StoreControl::BuySpecial(row, callback); };
     order.bought = [row](const Rewards&) {
-        for (const Payment& payment : Checkout::PriceOf(*row))
+        for (const Payment& payment : StoreControl::PriceOf(*row))
             Checkout::TrackSpending(payment, "normal", row->AnalyticsData());
     };
     order.isStore = true;

@@ -13,6 +13,8 @@ class ArtistStoreEntry;
 class CardInvenExpandStoreEntry;
 class CardStoreEntry;
 class HeadphoneStoreEntry;
+class LobbyBgStoreEntry;
+class MyStoreEntry;
 class PopupListStoreEntry;
 class RecommendStoreEntry;
 class RhythmPointStoreEntry;
@@ -30,6 +32,7 @@ public:
         PaymentCash::TYPE type;
         int price;
     };
+    using Payments = std::vector<Payment>;  // all of them are due
 
     /// The gauges as the server has them.
     struct PointRewardData {
@@ -62,12 +65,21 @@ public:
     /// Writes into each offer how many of it can still be bought.
     static void IsAvailablePopupStore(const std::vector<Ptr<PopupListStoreEntry>>& dataList, Callback callback);
 
+    // Prices, for the player's eyes and for the bill (StoreControlPrices.cpp). None: it is not sold for such money.
+    static Payments PriceOf(const ArtistStoreEntry& row);
+    static Payments PriceOf(const CardStoreEntry& row);
+    static Payments PriceOf(const LobbyBgStoreEntry& row);
+    static Payments PriceOf(const MyStoreEntry& row);
+    static Payments PriceOf(const RecommendStoreEntry& row);
+    static Payments PriceOf(const SpecialStoreEntry& row);
+    static PaymentCash::TYPE GetCashType(int payment);  // of a payment category; diamonds when it is none
+
     // Purchases (StoreControlPurchases.cpp). What the player cannot afford is refused without asking the server.
     using BuyFunction = Delegate<Call(OnReply<Rewards>, int16_t code)>;
     using SendFunction = Delegate<Call(OnReply<>, int16_t code, int64_t receiver, std::string message)>;
     static constexpr float patience = 60;  // seconds
 
-    static void Buy(const BuyFunction& func, int code, std::vector<Payment> payments, BuyCallback callback,
+    static void Buy(const BuyFunction& func, int code, Payments payments, BuyCallback callback,
                     float timer = patience);
     static void Buy_Step2(const Rewards& provideList, BuyCallback callback);  // the card book's part
     static void BuyRhythmPoint(const Ptr<RhythmPointStoreEntry>& data, BuyCallback callback);
@@ -82,7 +94,6 @@ public:
     /// 1000, or the code that tells of what the player has too little.
     static int CheckBalance(const Payment& payment);
     static void Spend(const Payment& payment);
-    static PaymentCash::TYPE GetCashType(int payment);  // of a payment category; diamonds when it is none
 
     // Gifts cost diamonds.
     static void Send(const SendFunction& func, int code, int price, int64_t targetUserObjectID,

@@ -17,21 +17,7 @@
 
 namespace kestrava {
 
-namespace {
-
 using Cash = PaymentCash::TYPE;
-
-Cash CashOf(ArtistPaymentType type) {
-    switch (type) {
-    case ArtistPaymentType::Dia: return Cash::Diamond;
-    case ArtistPaymentType::RhythmPoint: return Cash::RhythmPoint;
-    case ArtistPaymentType::ArenaCoin: return Cash::ArenaCoin;
-    case ArtistPaymentType::TolvanCoin: return Cash::TolvanCoin;
-    default: return Cash::NONE;
-    }
-}
-
-}
 
 int StoreControl::CheckBalance(const Payment& payment) {
     const auto lacks = [&](Cash type, int held) { return payment.type == type && held < payment.price; };
@@ -46,12 +32,7 @@ void StoreControl::Spend(const Payment& payment) {
     if (payment.type == Cash::Diamond) UserControl::DecreaseDiamond(payment.price);
 }
 
-PaymentCash::TYPE StoreControl::GetCashType(int payment) {
-    const Cash type = PaymentCash::GetPaymentCashType(PaymentCategory(payment));
-    return type == Cash::NONE || type == Cash::Headphone ? Cash::Diamond : type;
-}
-
-void StoreControl::Buy(const BuyFunction& func, int code, std::vector<Payment> payments, BuyCallback callback,
+void StoreControl::Buy(const BuyFunction& func, int code, Payments payments, BuyCallback callback,
                        float timer) {
     for (const Payment& payment : payments)
         if (const int shortage = CheckBalance(payment); shortage != ResponseCode::OK) return callback(shortage, {});
@@ -81,30 +62,24 @@ void StoreControl::BuyHeadphone(const Ptr<HeadphoneStoreEntry>& data, BuyCallbac
 }
 
 void StoreControl::BuyRecommend(const Ptr<RecommendStoreEntry>& data, BuyCallback callback) {
-    const bool isDiamond = ProvidableCash::GetProvidableCashType(data->PaymentType()) == Cash::Diamond;
-    const Payment payment{isDiamond ? Cash::Diamond : Cash::RhythmPoint, int(data->Price() + 0.5)};
     const auto buy = [](OnReply<Rewards> onReply, int16_t code) {
         return Store::buyRecommendItem(std::move(onReply), code, int32_t(FindLimitedCount(code)));
     };
-    Buy(buy, data->Code(), {payment}, std::move(callback));
+    Buy(buy, data->Code(), PriceOf(*data), std::move(callback));
 }
 
 void StoreControl::BuyCardPack(const Ptr<CardStoreEntry>& data, BuyCallback callback) {
-    const Cash type = PaymentCard::IsPaymentTypePremiumCardPack(data->PaymentCat()) ? Cash::Diamond : Cash::RhythmPoint;
-    Buy(Store::buyCardPack, data->Code(), {{type, data->Price()}}, std::move(callback));
+    Buy(Store::buyCardPack, data->Code(), PriceOf(*data), std::move(callback));
 }
 
 void StoreControl::BuySpecial(const Ptr<SpecialStoreEntry>& data, BuyCallback callback) {
-    std::vector<Payment> payments;
-    if (data->Payment1() && data->Price1()) payments.push_back({GetCashType(*data->Payment1()), *data->Price1()});
-    if (data->Payment2() && data->Price2()) payments.push_back({GetCashType(*data->Payment2()), *data->Price2()});
-    Buy(Store::buySpecialItem, data->Code(), std::move(payments), std::move(callback));
+    Buy(Store::buySpecialItem, data->Code(), PriceOf(*data), std::move(callback));
 }
 
 void StoreControl::BuyArtistPack(const Ptr<ArtistStoreEntry>& data, BuyCallback callback) {
-    const Cash type = CashOf(data->PaymentType());
-    if (type == Cash::NONE) return callback(ResponseCode::EXCEPT, {});
-    Buy(Store::buyArtistPack, data->Code(), {{type, int(data->Price())}}, std::move(callback));
+    const Payments payments = PriceOf(*data);
+    if (payments.empty()) callback(ResponseCode::EXCEPT, {});
+    else Buy(Store::buyArtistPack, data->Code(), payments, std::move(callback));
 }
 
 void StoreControl::BuyCardInvenExpand(const Ptr<CardInvenExpandStoreEntry>& data, Callback callback) {

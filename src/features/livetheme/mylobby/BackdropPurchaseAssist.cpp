@@ -57,6 +57,6 @@ void BackdropPurchaseAssist::ShowReward() {
     MyLobbyControl::OpenBgReward(row_, Answer(&BackdropPurchaseAssist::Finish));
 }
 
-Payment BackdropPurchaseAssist::Cost() const { return Checkout::PriceOf(*row_).front(); }
+Payment BackdropPurchaseAssist::Cost() const { return StoreControl::PriceOf(*row_).front(); }
 
 }

@@ -90,7 +90,7 @@ Payments StoreBuyPopup::ShowBackdrop(int16_t storeCode) {
     MyLobbyBgStroreItem& cell = *Exhibit("Widgets/MyLobbyBgStroreItem", *wideShowcase).Get<MyLobbyBgStroreItem>();
     cell.Refresh(MyLobbyControl::GetMyLobbyBgStoreItemParm(row, MyLobbyBgStroreItem::OPEN_TYPE::STORE_BUY));
     cell.priceObj->SetActive(false);  // it looks like a button, and the bill says it all
-    return Checkout::PriceOf(*row);
+    return StoreControl::PriceOf(*row);
 }
 
 Payments StoreBuyPopup::ShowArtistPack(const Ptr<ArtistPackItemParams>& pack) {
@@ -99,7 +99,7 @@ Payments StoreBuyPopup::ShowArtistPack(const Ptr<ArtistPackItemParams>& pack) {
         .Get<ArtistPackItem>()
         ->Refresh(pack, ArtistPackItem::TYPE::StoreBuyPopup);
     const Ptr<ArtistStoreEntry> row = ArtistStoreDataControl::FindData(pack->code);
-    return row ? Checkout::PriceOf(*row) : Payments();
+    return row ? StoreControl::PriceOf(*row) : Payments();
 }
 
 GameObject& StoreBuyPopup::Exhibit(const std::string& layout, GameObject& place) {

@@ -94,7 +94,7 @@ void MyLobbyStoreDetailPopup::StatusRefresh() {
     case BgStatus::LinkEvent: return show(0, 181413020, "primary");
     case BgStatus::NotHave:
         show(0, 181413019, "gold");
-        if (Row().Price() > 0) ShowPrice(*btnBuy, Checkout::ToPrice(Checkout::PriceOf(Row()).front()));
+        if (Row().Price() > 0) ShowPrice(*btnBuy, Checkout::ToPrice(StoreControl::PriceOf(Row()).front()));
     }
 }
 

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
+#include "features/goods/store/LobbyBgStoreDataControl.h"
 #include "features/shared/players/Profile.h"
 
 namespace kestrava {
-
-class LobbyBgStoreEntry;
 
 /// One backdrop large, with the one thing that can be done with it: buy it, use it, put it away, or go to its event.
 class MyLobbyStoreDetailPopup : public Popup {

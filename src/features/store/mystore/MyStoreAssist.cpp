@@ -61,7 +61,7 @@ Ptr<MyStoreItem::Param> OfferOf(const MyStoreInfo::MyStore& slot) {
     offer->item_type = product->GoodsType();
     offer->productBGPath = product->ProductBgImage();
     offer->productName = offer->descLocale = product->DescLocale();
-    offer->payments = Checkout::PriceOf(*product);
+    offer->payments = StoreControl::PriceOf(*product);
     offer->isBest = product->BestProduct() == MYSTORE_BESTPRODUCT_TYPE::Best;
     offer->isSoldout = slot.availableCount <= 0;
     offer->newitem = MyStoreInfoControl::IsNew && !offer->isSoldout;

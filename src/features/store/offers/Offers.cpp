@@ -26,7 +26,7 @@ Ptr<PopupListStoreItem::Param> Offers::CellOf(const PopupOfferEntry& offer) {
     if (offer.model->onedaySell.value_or(false))
         cell->endTime = std::min(cell->endTime, TimeControl::CurrentTime().Date().AddDays(1));
     if (const Ptr<RecommendStoreEntry> package = PackageOf(offer)) {
-        cell->payments = Checkout::PriceOf(*package);
+        cell->payments = StoreControl::PriceOf(*package);
         cell->productBGPath = package->ProductBGImagePath();
         return cell;
     }
