@@ -28,6 +28,7 @@ public:
     static int64_t CurrentLocalTimeMs();  // since the answer
     static int64_t CurrentDay() { return CurrentTime().DayNumber(); }
     static int CurrentDayOfMonth() { return IsSynced() ? CurrentTime().Day() : 0; }
+    static bool IsToday(DateTime time) { return time.Date() == CurrentTime().Date(); }
     static int CurrentDayOfWeek() { return IsSynced() ? int(CurrentTime().DayOfWeek()) : 0; }
 
     // Read anew at each call.

@@ -98,7 +98,7 @@ void CollectEventAssist::OpenBoxes() {
     // These two come by the clock, so they must not count as answers that end a wait.
     popup_->BindEvent(EVENT::Refresh, Method<&CollectEventAssist::Refresh>(this));
     popup_->BindEvent(EVENT::Reset, Method<&CollectEventAssist::Refetch>(this));
-    if (Collecting::LastRequestTime.Date() != TimeControl::CurrentTime().Date()) Refetch();
+    if (!TimeControl::IsToday(Collecting::LastRequestTime)) Refetch();
 }
 
 void CollectEventAssist::Refresh() {

@@ -43,7 +43,7 @@ Ptr<MembershipReward> UserControl::FindMembershipReward(int product) {
 bool UserControl::IsRemainMembership() {
     for (const MembershipInfo& info : Item.membershipReward) {
         const int days = RemainingDays(*info.membership);
-        if (days > 1 || (days == 1 && info.setTime.Date() == TimeControl::CurrentTime().Date())) return true;
+        if (days > 1 || (days == 1 && TimeControl::IsToday(info.setTime))) return true;
     }
     ClearMembershipReward();
     MainBus::Notify(BusKey::UserMembership);

@@ -60,7 +60,7 @@ void CollectEventPopup::OnUpdate() {
     const Params& params = GetParam<Params>();
     const DateTime now = TimeControl::CurrentTime();
     if (now > params.endTime) return Close();
-    if (now.Day() != lastTime_.Day()) {
+    if (!TimeControl::IsToday(lastTime_)) {
         if (Time::Now() < resetAllowedAt_) return;
         resetAllowedAt_ = Time::Now() + pause;
         DoEvent(EVENT::Reset);

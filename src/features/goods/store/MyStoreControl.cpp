@@ -3,6 +3,7 @@
 #include "client/commands/Store.h"
 #include "data/AssetControl.h"
 #include "data/ExtraResourceControl.h"
+#include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cards/CardControl.h"
 #include "features/goods/store/StoreMenuControl.h"
@@ -156,7 +157,7 @@ int MyStoreInfoControl::TakePage(const Ptr<MyStoreInfo>& page) {
     if ((!period || period != DisplayData) && !SetDisplayData(period)) return ResponseCode::NOT_AVAILABLE_MYSTORE;
     period->SetInfo(page);
     IsNew = UserControl::ProgressMyStoreCode() != period->Code() ||
-            UserControl::MyStoreRefreshTime().Date() != StoreRules::Now().Date();
+            !TimeControl::IsToday(UserControl::MyStoreRefreshTime());
     UserControl::SetProgressMyStoreCode(period->Code());
     SetTime();
     if (IsNew) AnnounceNewPage();

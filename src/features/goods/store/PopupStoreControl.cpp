@@ -1,5 +1,6 @@
 #include "features/goods/store/PopupStoreControl.h"
 
+#include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/player/UserControl.h"
 #include "orrery/base/text/Format.h"
@@ -54,7 +55,7 @@ void PopupStoreEntry::SetOpenTime(DateTime time) {
 void PopupStoreControl::Increase(PrintSight sight, ActionType actionType) {
     for (const Ptr<Data>& offer : DisplayList) {
         if (offer->PrintSight() != sight || offer->ActionType() != actionType) continue;
-        if (offer->OpenTime().Date() != StoreRules::Now().Date()) {
+        if (!TimeControl::IsToday(offer->OpenTime())) {
             offer->SetOpenTime(StoreRules::Now());
             offer->ActionCount = 0;
             offer->SetDayCount(0);

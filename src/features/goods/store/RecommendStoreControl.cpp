@@ -1,5 +1,6 @@
 #include "features/goods/store/RecommendStoreControl.h"
 
+#include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/goods/store/StoreControl.h"
 #include "features/livetheme/LiveThemeControl.h"
@@ -65,7 +66,7 @@ bool RecommendStoreControl::OneDaySellAvailable() {
 }
 
 bool RecommendStoreControl::IsUpdateBuyCount() {
-    if (!OneDaySellAvailable() || StoreRules::Now().Date() == LastUpdateTime.Date()) return false;
+    if (!OneDaySellAvailable() || TimeControl::IsToday(LastUpdateTime)) return false;
     LastUpdateTime = StoreRules::Now();
     return true;
 }

@@ -83,7 +83,7 @@ void PopupListStoreAssist::OnDetail(int code) {
 }
 
 void PopupListStoreAssist::UpdatePopup() {
-    if (TimeControl::CurrentTime().Day() != lastOpenTime_.Day() && PopupListStoreControl::OneDaySellAvailable())
+    if (!TimeControl::IsToday(lastOpenTime_) && PopupListStoreControl::OneDaySellAvailable())
         CheckAvailable();
 }
 
