@@ -1,9 +1,9 @@
 #include "server/player/Player.h"
 
-#include "orrery/base/text/Strings.h"
 #include "orrery/base/text/Utf.h"
 #include "server/post/PostBox.h"
 #include "world/schema/AppRows.h"
+#include "world/schema/ForbiddenWords.h"
 
 namespace serving {
 
@@ -67,10 +67,8 @@ void Player::CheckNickname(Context& context, const std::string& nickname) {
 }
 
 bool Player::HasBadWord(const Content& content, const std::string& text) {
-    const std::string lower = Strings::ToLower(text);
-    return std::ranges::any_of(content.All<WordFilterData>(), [&](const WordFilterData& word) {
-        return lower.find(Strings::ToLower(word.keyword)) != lower.npos;
-    });
+    return std::ranges::any_of(content.All<WordFilterData>(),
+                               [&](const WordFilterData& word) { return MaskWord(text, word.keyword) != text; });
 }
 
 Json Player::Get(const std::string& column) const {

@@ -206,7 +206,7 @@ TEST_CASE("a gift goes to the player whose name was typed last") {
         game.Type(text);
     };
     write("Nickname", "a b");
-    write("Greeting", "For you");
+    write("Greeting", "For you, Loser");
     CHECK_FALSE(game.Find("Ok")->Get<Button>()->interactable);
 
     const auto first = game.Server().CredentialsOf(serving::Sample::New),
@@ -221,8 +221,9 @@ TEST_CASE("a gift goes to the player whose name was typed last") {
     game.Tap("Ok");
     game.WaitFor("Result");
     CHECK(game.TextOf("Sent").ends_with(second.nickname));
-    CHECK(game.Server().Requests("Store.buyHeadphone").back().params.find(std::to_string(second.objectID)) !=
-          std::string::npos);
+    const std::string sent = game.Server().Requests("Store.buyHeadphone").back().params;
+    CHECK(sent.find(std::to_string(second.objectID)) != std::string::npos);
+    CHECK(sent.find("For you, *****") != std::string::npos);
     CHECK(UserControl::Diamond() == diamonds - row->Price());
     game.Tap("Ok");
     CHECK(game.Await(isShortage) == false);

@@ -10,8 +10,8 @@
 #include "features/store/Checkout.h"
 #include "features/store/gifts/StoreSendPopup.h"
 #include "orrery/base/text/Format.h"
-#include "orrery/base/text/Strings.h"
 #include "orrery/base/text/Utf.h"
+#include "world/schema/ForbiddenWords.h"
 #include "world/schema/ResponseCode.h"
 
 namespace kestrava {
@@ -33,8 +33,7 @@ void EnableOk(InputPopup& popup, const std::string&) {
 
 void MaskWords(InputPopup& popup, const std::string& text) {
     std::string masked = text;
-    for (const std::string& word : WordFilterControl::Words())
-        if (!word.empty()) masked = Strings::Replace(masked, word, std::string(Utf::Length16(word), '*'));
+    for (const std::string& word : WordFilterControl::Words()) masked = MaskWord(masked, word);
     if (masked != text) popup.SetInputString(messageField, masked);
     EnableOk(popup, masked);
 }
