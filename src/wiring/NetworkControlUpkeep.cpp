@@ -13,7 +13,6 @@
 #include "native/SystemControl.h"
 #include "orrery/base/files/Folders.h"
 #include "orrery/base/text/Format.h"
-#include "orrery/base/text/Strings.h"
 
 namespace kestrava {
 
@@ -26,12 +25,6 @@ bool MayInterrupt() {
     const SCENE_TYPE scene = SceneControl::SceneId;
     return scene != SCENE_TYPE::Ingame && scene != SCENE_TYPE::IngameLoading && scene != SCENE_TYPE::Entry &&
            LoginControl::IsLogined();
-}
-
-std::string InPlayersLanguage(const std::string& url) {
-    const Language language = LocaleControl::TextLanguage();
-    const char* const suffix = language == Language::zhTW ? "_zhTW" : language == Language::jaJP ? "_jaJP" : "";
-    return Strings::Replace(url, "_XXXXXX", suffix);
 }
 
 Task OpenServerMaintenanceView(std::string url) {
@@ -95,7 +88,7 @@ bool NetworkControl::CheckTimeSync() {
 }
 
 void NetworkControl::OpenMaintenanceNoticeURL() {
-    CoroutineTaskManager::AddTask(OpenServerMaintenanceView(InPlayersLanguage(MaintenanceUrl)));
+    CoroutineTaskManager::AddTask(OpenServerMaintenanceView(LocaleControl::AddressForReader(MaintenanceUrl)));
 }
 
 std::string NetworkControl::GetMusicRankingAddress(int musicCode, int worldRecordCode, bool isSummary) {

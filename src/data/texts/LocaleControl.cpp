@@ -115,6 +115,18 @@ Culture LocaleControl::TextCulture() {
     }
 }
 
+const char* LocaleControl::NameOf(Language language) {
+    static constexpr const char* names[] = {"koKR", "enUS", "esES", "ptPT", "arAR", "",
+                                            "idID", "zhCN", "zhTW", "jaJP", "thTH"};
+    return size_t(language) < std::size(names) ? names[size_t(language)] : "";
+}
+
+std::string LocaleControl::AddressForReader(std::string_view url) {
+    const Language language = TextLanguage();
+    const bool hasOwnPage = language == Language::zhTW || language == Language::jaJP;
+    return Strings::Replace(url, "_XXXXXX", hasOwnPage ? std::string("_") + NameOf(language) : "");
+}
+
 Ptr<LanguageData> LocaleControl::GetLanguageData() {
     return Languages::IsOpened() ? Languages::Find(int16_t(LanguageCode())) : nullptr;
 }

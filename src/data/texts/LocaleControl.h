@@ -35,6 +35,9 @@ public:
     static void SetIsOnJapanese(bool on);
     static Language TextLanguage();  // what the player really reads
     static Culture TextCulture();    // the same, for the names in dates
+    static const char* NameOf(Language language);  // "zhTW", as analytics know it
+    /// Of a page that exists in several languages: its address says where the language belongs.
+    static std::string AddressForReader(std::string_view url);
     static Ptr<LanguageData> GetLanguageData();
 
     /// The configuration may switch the Japanese texts on for everybody. Where the system speaks Japanese they always

@@ -1,5 +1,6 @@
 #include "client/commands/Account.h"
 #include "client/commands/Game.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/Ranking.h"
 #include "features/player/ProfileControl.h"
 #include "features/player/UserControl.h"
@@ -22,12 +23,6 @@ OnReply<> Then(UserControl::Callback callback, Delegate<void()> mirror = {}) {
         if (handle.isSucceed()) mirror();
         callback(CodeOf(handle));
     };
-}
-
-std::string_view NameOf(Language language) {
-    constexpr std::string_view names[] = {"koKR", "enUS", "esES", "ptPT", "arAR", "",
-                                          "idID", "zhCN", "zhTW", "jaJP", "thTH"};
-    return size_t(language) < std::size(names) ? names[size_t(language)] : "";
 }
 
 void PayForNickname() {
@@ -53,7 +48,7 @@ void UserControl::ChangeLanguage(Language language, Callback callback) {
     Account::changeLanguage(Then(callback,
                                  [language] {
         SetLanguage(language);
-        TrackingControl::SetCustomCohort(languageCohort, NameOf(language));
+        TrackingControl::SetCustomCohort(languageCohort, LocaleControl::NameOf(language));
         TrackingControl::SetTargetingData("Language", int(language));
         MainBus::Notify(BusKey::TopViewText);
     }),

@@ -24,7 +24,6 @@
 #include "native/SoundFx.h"
 #include "orrery/base/data/Cipher.h"
 #include "orrery/base/text/Format.h"
-#include "orrery/base/text/Strings.h"
 #include "orrery/stage/Platform.h"
 #include "world/schema/ResponseCode.h"
 
@@ -165,9 +164,7 @@ void SettingAssist::OpenMailerForSupport() {
 void SettingAssist::OpenPage(int resource) {
     const auto page = ExtraResourceControl::Find(resource);
     if (!page) return Log::Warning(Format("the tables have no page {0}", resource));
-    const Language language = LocaleControl::TextLanguage();
-    const char* const suffix = language == Language::zhTW ? "_zhTW" : language == Language::jaJP ? "_jaJP" : "";
-    UriExecuteControl::OpenUrlSafe(Strings::Replace(URLsControl::FindUrl(page->Url()), "_XXXXXX", suffix), false);
+    UriExecuteControl::OpenUrlSafe(LocaleControl::AddressForReader(URLsControl::FindUrl(page->Url())), false);
 }
 
 }

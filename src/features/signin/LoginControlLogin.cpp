@@ -61,9 +61,8 @@ void ReportLoginType(std::string_view name, std::string_view word) {
 }
 
 void ReportLogin() {
-    constexpr std::array languages{"koKR", "enUS", "esES", "ptPT", "arAR", "", "idID", "zhCN", "zhTW", "jaJP", "thTH"};
     TrackingControl::SetUserLevel(LeagueControl::LeagueClass);
-    TrackingControl::SetCustomCohort(4, languages.at(size_t(LocaleControl::LanguageBuiltInType())));
+    TrackingControl::SetCustomCohort(4, LocaleControl::NameOf(LocaleControl::LanguageCode()));
     TrackingControl::SetTargetingData("Language", int(LocaleControl::LanguageCode()));
     TrackingControl::SetTargetingData("LeagueClass", LeagueControl::LeagueClass);
     if (LoginControl::isCreatedNow) LoginControl::isAutoLogin = false;
