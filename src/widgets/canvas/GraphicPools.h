@@ -11,8 +11,6 @@ namespace Ext {
 class GraphicCache : public PoolCache {
 public:
     using Needs = Rect;
-
-    Ref<Graphic> GetGraphic() const { return Object().GetBelow<Graphic>(); }
 };
 
 /// A pool whose objects are shown at a place.

@@ -162,7 +162,6 @@ public:
     void SetImage(Ptr<Texture> texture, Vec2 scale = {1, 1});
     void SetBtnOkString(std::string text);
     void SetBtnCancelString(std::string text);
-    Vec2 ContentsDefaultSize() const { return contentsDefaultSize_; }
     void SetContentsWidth(float width);
     void SetContentsHeight(float height);
     void HidePopupBase();

@@ -5,7 +5,7 @@
 
 namespace kestrava {
 
-/// Ends a week of the arena: its ranking, then its rewards.
+/// Ends a week of the arena: its ranking, then its rewards. No screen opens it.
 class ArenaRewardAssist : public PopupAssist<ArenaRewardAssist> {
 public:
     static void Open(Callback callback) { Start(std::move(callback), &ArenaRewardAssist::Fetch); }

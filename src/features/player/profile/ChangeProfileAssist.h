@@ -7,7 +7,7 @@ namespace kestrava {
 
 class ChangeProfilePopup;
 
-/// The simpler choice of a profile picture: one of each artist, and nothing to buy.
+/// The simpler choice of a profile picture: one of each artist, and nothing to buy. No screen opens it.
 /// The caller learns whether it was changed, and the code of the artist that holds now.
 class ChangeProfileAssist : public PopupAssist<ChangeProfileAssist, bool, int> {
 public:

@@ -22,8 +22,6 @@ public:
     Bound<Text> contentsTitle{this, "contentsTitle"};
     Bound<GuideListView> listView{this, "listView"};
 
-    int SelectedCode() const { return selectedCode_; }
-
     void OnHelpScreen() { GetParam<Params>().onHelpScreen(); }
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace kestrava {
 
-/// Changes the address with which a member signs in.
+/// Changes the address with which a member signs in. No screen opens it.
 class ChangeEmailAssist : public FormAssist<ChangeEmailAssist> {
 public:
     static void Open(Callback callback) { Start(std::move(callback), &ChangeEmailAssist::Ask); }
@@ -15,7 +15,7 @@ private:
     void OnAnswered(int code);
 };
 
-/// Changes a member's password.
+/// Changes a member's password. No screen opens it.
 class ChangePasswordAssist : public FormAssist<ChangePasswordAssist> {
 public:
     static void Open(Callback callback) { Start(std::move(callback), &ChangePasswordAssist::Ask); }

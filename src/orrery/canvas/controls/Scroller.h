@@ -77,7 +77,6 @@ public:
     /// `done` is also called when the player cuts the jump short, but not when code replaces it.
     void JumpToDataIndex(int dataIndex, float scrollerOffset = 0, float cellOffset = 0, Curve curve = Curve::Out,
                          float seconds = 0, Delegate<void()> done = {});
-    bool IsTweening() const { return jump_.has_value(); }
 
     void Reveal(const Box& world) override;
     void StopMovement() override;
