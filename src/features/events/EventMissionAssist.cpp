@@ -6,7 +6,6 @@
 #include "features/events/MissionControl.h"
 #include "features/events/missions/MissionEventDetailPopup.h"
 #include "foundation/BusKeys.h"
-#include "foundation/Resets.h"
 #include "world/schema/ResponseCode.h"
 
 namespace kestrava {

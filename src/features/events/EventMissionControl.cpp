@@ -2,7 +2,6 @@
 
 #include "client/commands/Events.h"
 #include "features/events/CollectEventControl.h"
-#include "foundation/Resets.h"
 #include "world/schema/ResponseCode.h"
 
 namespace kestrava {

@@ -4,7 +4,6 @@
 #include "data/TimeControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
 #include "features/events/MissionAssist.h"
-#include "foundation/Resets.h"
 #include "world/schema/ResponseCode.h"
 
 namespace kestrava {
