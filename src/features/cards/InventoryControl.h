@@ -4,16 +4,6 @@
 
 namespace kestrava {
 
-/// How the player has the groups of the song selection sorted, or filtered.
-enum class GroupSortType {
-    ALPHABET = 200,
-    GROUP_DEBUT_DATE,
-    GROUP_DEBUT_DATE_OLD,
-    FILTER_SOLO = 300,
-    FILTER_GROUP,
-    FILTER_OFTEN_PLAY
-};
-
 /// The player's cards and decks. The server decides; what it has agreed to is mirrored here, and announced on the
 /// MainBus. While it is closed its lists are empty.
 class InventoryControl {
@@ -27,7 +17,9 @@ public:
 
     static inline PerRun<OrderedMap<int64_t, Ptr<CardItem>>> CardMap;  // in the order in which they came
     static inline PerRun<OrderedMap<int16_t, Ptr<GroupItem>>> GroupMap;
-    static inline PerRun<std::vector<Ptr<GroupItem>>> DisplayGroupList;  // the groups of a label are gathered under it
+    /// All groups that are on show, in the inventory's order; those of a label are gathered under it. A screen that
+    /// shows only some of them, or in another order, keeps a list of its own.
+    static inline PerRun<std::vector<Ptr<GroupItem>>> DisplayGroupList;
     static inline PerRun<int> FavoriteCount;
 
     // The cards (InventoryControl.cpp).
@@ -80,9 +72,8 @@ public:
     /// A deck of R cards that nobody owns.
     static Ptr<GroupItem> CreateRehearsalCard(int groupCode);
 
-    // Forced, all groups are listed in the inventory's order; else as the player has chosen for the songs.
-    static void UpdateDisplayGroupList(bool isForceSortAlphabet);
-    static void SortDisplayGroupList(bool isForceSortAlphabet);
+    static void UpdateDisplayGroupList();
+    static void SortDisplayGroupList();
     static bool IsGroupType(const GroupItem& entry, GROUP_TYPE type);
 
     /// The group that the inventory shows. A label remembers which of its groups was shown last.

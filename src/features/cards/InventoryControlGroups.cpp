@@ -2,7 +2,6 @@
 
 #include "data/TimeControl.h"
 #include "features/player/UserPrefs.h"
-#include "features/signin/LoginControl.h"
 #include "foundation/Setting.h"
 #include "orrery/base/text/Format.h"
 
@@ -17,24 +16,6 @@ CardItems EquippedCards() {
     return InventoryControl::FindAll([](const CardItem& card) { return card.IsEquip(); });
 }
 
-int RankOf(const GroupEntry& group, GroupSortType type) {
-    switch (type) {
-    case GroupSortType::GROUP_DEBUT_DATE: return -group.OrderIndexDebutDate();
-    case GroupSortType::GROUP_DEBUT_DATE_OLD: return group.OrderIndexDebutDate();
-    case GroupSortType::FILTER_OFTEN_PLAY: return -group.OrderIndexMyOftenPlay;
-    default: return group.OrderIndexAlphabet();
-    }
-}
-
-bool PassesFilter(const GroupItem& entry, GroupSortType type) {
-    switch (type) {
-    case GroupSortType::FILTER_SOLO: return InventoryControl::IsGroupType(entry, GROUP_TYPE::SOLO);
-    case GroupSortType::FILTER_GROUP: return InventoryControl::IsGroupType(entry, GROUP_TYPE::GROUP);
-    case GroupSortType::FILTER_OFTEN_PLAY: return entry.Group->OrderIndexMyOftenPlay != -1;
-    default: return true;
-    }
-}
-
 int PlaceAmong(const std::vector<Ptr<GroupItem>>& entries, const Ptr<GroupItem>& entry) {
     const auto found = std::ranges::find(entries, entry);
     return found != entries.end() ? int(found - entries.begin()) : 0;
@@ -47,7 +28,7 @@ void InventoryControl::OpenGroup() {
     const CardItems equipped = EquippedCards();
     GroupMap.clear();
     for (const auto& [code, group] : GroupControl::Map()) GroupMap.try_emplace(code, New<GroupItem>(group, equipped));
-    UpdateDisplayGroupList(true);
+    UpdateDisplayGroupList();
 }
 
 std::vector<int16_t> InventoryControl::GetDisplayGroupIndexList() {
@@ -87,7 +68,7 @@ Ptr<GroupItem> InventoryControl::CreateRehearsalCard(int groupCode) {
     return New<GroupItem>(GroupControl::Find(groupCode), deck);
 }
 
-void InventoryControl::UpdateDisplayGroupList(bool isForceSortAlphabet) {
+void InventoryControl::UpdateDisplayGroupList() {
     DisplayGroupList.clear();
     const CardItems equipped = EquippedCards();
     std::map<int, Ptr<GroupItem>> labels;
@@ -98,26 +79,15 @@ void InventoryControl::UpdateDisplayGroupList(bool isForceSortAlphabet) {
         else if (labels.contains(label)) labels[label]->SubGroupList.push_back(entry);
         else DisplayGroupList.push_back(labels[label] = New<GroupItem>(entry->Group, equipped, entry));
     }
-    SortDisplayGroupList(isForceSortAlphabet);
+    SortDisplayGroupList();
 }
 
-void InventoryControl::SortDisplayGroupList(bool isForceSortAlphabet) {
-    const auto inventoryOrder =
-        Setting::InventorySort() ? GroupSortType::ALPHABET : GroupSortType::GROUP_DEBUT_DATE_OLD;
-    const auto type = isForceSortAlphabet ? inventoryOrder : GroupSortType(LoginControl::GroupSorting());
-    const bool favoritesFirst = !isForceSortAlphabet && LoginControl::IsFavoriteSort();
-    constexpr int favoriteWeight = 10'000, listsByGroup = 1;
-
-    std::ranges::stable_sort(DisplayGroupList, {}, [&](const Ptr<GroupItem>& entry) {
-        return RankOf(*entry->Group, type) - (favoritesFirst && entry->IsFavorite() ? favoriteWeight : 0);
+void InventoryControl::SortDisplayGroupList() {
+    std::ranges::stable_sort(DisplayGroupList, {}, [](const Ptr<GroupItem>& entry) {
+        return Setting::InventorySort() ? entry->Group->OrderIndexAlphabet() : entry->Group->OrderIndexDebutDate();
     });
     for (const Ptr<GroupItem>& entry : DisplayGroupList)
         std::ranges::stable_sort(entry->SubGroupList, {}, [](const auto& sub) { return sub->Group->Index(); });
-
-    const bool favoritesOnly = favoritesFirst && int(LoginControl::SortType()) == listsByGroup;
-    std::erase_if(DisplayGroupList, [&](const Ptr<GroupItem>& entry) {
-        return (favoritesOnly && !entry->IsFavorite()) || !PassesFilter(*entry, type);
-    });
 }
 
 bool InventoryControl::IsGroupType(const GroupItem& entry, GROUP_TYPE type) { return entry.Group->GroupType() == type; }

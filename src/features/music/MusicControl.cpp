@@ -22,10 +22,12 @@ void MusicControl::Open() {
         MusicCount += !music->IsHidden();
     }
     SortAlphabetCache();
+    UpdateDisplayList();
 }
 
 void MusicControl::Close() {
     TableControl::Close();
+    DisplayList.clear();
     MusicCount = 0;
 }
 

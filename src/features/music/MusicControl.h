@@ -26,7 +26,7 @@ enum class MusicSortType {
     FILTER_WORLD_FAVORITE_PLAY
 };
 
-/// The songs, and the list of them that the player chooses from.
+/// The songs, and the order in which the player has them.
 class MusicControl : public TableControl<MusicEntry> {
 public:
     using Songs = std::vector<Ptr<MusicEntry>>;
@@ -62,12 +62,13 @@ public:
     static void UpdatePlayCount();
 
     // The list (MusicControlList.cpp).
+    /// All songs that are not hidden, in the order of the player's choice. What a screen leaves out is its own affair:
+    /// see `SelectMusicControl::ListedSongs`.
     static inline PerRun<Songs> DisplayList;
 
     static void SortAlphabetCache();
     static void UpdateDisplayList();
-    static void SortDisplayList();  // by the player's choices; it also filters
-    static bool IsExistMusicInDisplayList(int16_t code);
+    static void SortDisplayList();
     static void ExtractFromDisplayList(Songs& collection, const Delegate<bool(const MusicEntry&)>& isWanted);
 };
 

@@ -1,8 +1,8 @@
-// The order of the songs, and which of them are listed.
+// The order of the songs.
 
 #include "features/music/MusicControl.h"
 
-#include "features/cardbook/GroupControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/signin/LoginControl.h"
 #include "orrery/base/text/Format.h"
 
@@ -12,7 +12,7 @@ namespace {
 
 using enum MusicSortType;
 
-constexpr int16_t soloGroupType = 0, bandGroupType = 1;
+std::optional<Language> alphabetOf;  // whose titles `IndexAlphabet` goes by
 
 /// Smaller ones come first.
 std::pair<int64_t, int> SortKey(const MusicEntry& music, MusicSortType order) {
@@ -34,20 +34,6 @@ std::pair<int64_t, int> SortKey(const MusicEntry& music, MusicSortType order) {
     }
 }
 
-bool PassesFilter(const MusicEntry& music, MusicSortType order) {
-    switch (order) {
-    case FILTER_SOLO: return !music.Group || music.Group->model->groupType != bandGroupType;
-    case FILTER_GROUP: return !music.Group || music.Group->model->groupType != soloGroupType;
-    case FILTER_MY_OFTEN_PLAY: return music.IndexMyOftenPlay != -1;
-    case FILTER_BONUS: return music.IsAnniversary();
-    case FILTER_ACHIEVEMENT: return music.IsAchievement();
-    case FILTER_WITHOUT_ACHIEVEMENT: return !music.IsAchievement();
-    case FILTER_WORLD_OFTEN_PLAY: return music.IndexWorldOftenPlay != -1;
-    case FILTER_WORLD_FAVORITE_PLAY: return music.IndexWorldFavorateCount != -1;
-    default: return true;
-    }
-}
-
 /// Works each key out once.
 template <class KeyOf, class Before = std::less<>>
 void SortSongs(MusicControl::Songs& songs, const KeyOf& keyOf, Before before = {}) {
@@ -62,10 +48,11 @@ void SortSongs(MusicControl::Songs& songs, const KeyOf& keyOf, Before before = {
 }
 
 void MusicControl::SortAlphabetCache() {
-    DisplayList.clear();
-    for (const auto& [code, music] : Map()) DisplayList.push_back(music);
-    SortSongs(DisplayList, &MusicEntry::MusicName, AlphabeticalOrder());
-    for (int16_t place = 0; const Ptr<MusicEntry>& music : DisplayList) music->model->indexAlphabet = place++;
+    Songs songs;
+    for (const auto& [code, music] : Map()) songs.push_back(music);
+    SortSongs(songs, &MusicEntry::MusicName, AlphabeticalOrder());
+    for (int16_t place = 0; const Ptr<MusicEntry>& music : songs) music->model->indexAlphabet = place++;
+    alphabetOf = LocaleControl::TextLanguage();
 }
 
 void MusicControl::UpdateDisplayList() {
@@ -76,18 +63,12 @@ void MusicControl::UpdateDisplayList() {
 }
 
 void MusicControl::SortDisplayList() {
+    if (alphabetOf != LocaleControl::TextLanguage()) SortAlphabetCache();
     const bool isFlat = int(LoginControl::SortType()) == 0, favoritesFirst = LoginControl::IsFavoriteSort();
     const MusicSortType order = isFlat ? MusicSortType(LoginControl::MusicSorting()) : NEW_SONG;
-    std::erase_if(DisplayList, [&](const Ptr<MusicEntry>& music) {
-        return (favoritesFirst && isFlat && !music->IsFavorite()) || !PassesFilter(*music, order);
-    });
     SortSongs(DisplayList, [&](const MusicEntry& music) {
         return std::pair(favoritesFirst && !music.IsFavorite(), SortKey(music, order));
     });
-}
-
-bool MusicControl::IsExistMusicInDisplayList(int16_t code) {
-    return std::ranges::count(DisplayList, code, &MusicEntry::Code) > 0;
 }
 
 void MusicControl::ExtractFromDisplayList(Songs& collection, const Delegate<bool(const MusicEntry&)>& isWanted) {

@@ -2,6 +2,7 @@
 
 #include "features/cards/InventoryControl.h"
 #include "features/player/UserControl.h"
+#include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
 
 namespace kestrava {
@@ -9,6 +10,41 @@ namespace kestrava {
 namespace {
 
 using Slot = SelectMusicControl::Slot;
+
+constexpr int16_t soloGroupType = 0, bandGroupType = 1;
+
+bool PassesFilter(const MusicEntry& music, MusicSortType order) {
+    using enum MusicSortType;
+    switch (order) {
+    case FILTER_SOLO: return !music.Group || music.Group->model->groupType != bandGroupType;
+    case FILTER_GROUP: return !music.Group || music.Group->model->groupType != soloGroupType;
+    case FILTER_MY_OFTEN_PLAY: return music.IndexMyOftenPlay != -1;
+    case FILTER_BONUS: return music.IsAnniversary();
+    case FILTER_ACHIEVEMENT: return music.IsAchievement();
+    case FILTER_WITHOUT_ACHIEVEMENT: return !music.IsAchievement();
+    case FILTER_WORLD_OFTEN_PLAY: return music.IndexWorldOftenPlay != -1;
+    case FILTER_WORLD_FAVORITE_PLAY: return music.IndexWorldFavorateCount != -1;
+    default: return true;
+    }
+}
+
+bool PassesFilter(const GroupItem& entry, GroupSortType order) {
+    switch (order) {
+    case GroupSortType::FILTER_SOLO: return InventoryControl::IsGroupType(entry, GROUP_TYPE::SOLO);
+    case GroupSortType::FILTER_GROUP: return InventoryControl::IsGroupType(entry, GROUP_TYPE::GROUP);
+    case GroupSortType::FILTER_OFTEN_PLAY: return entry.Group->OrderIndexMyOftenPlay != -1;
+    default: return true;
+    }
+}
+
+int RankOf(const GroupEntry& group, GroupSortType order) {
+    switch (order) {
+    case GroupSortType::GROUP_DEBUT_DATE: return -group.OrderIndexDebutDate();
+    case GroupSortType::GROUP_DEBUT_DATE_OLD: return group.OrderIndexDebutDate();
+    case GroupSortType::FILTER_OFTEN_PLAY: return -group.OrderIndexMyOftenPlay;
+    default: return group.OrderIndexAlphabet();
+    }
+}
 
 template <class IsWanted>
 int FindSlot(const IsWanted& isWanted, int start = 0, int64_t count = std::numeric_limits<int>::max()) {
@@ -20,16 +56,36 @@ int FindSlot(const IsWanted& isWanted, int start = 0, int64_t count = std::numer
 
 }
 
+MusicControl::Songs SelectMusicControl::ListedSongs() {
+    MusicControl::Songs songs = MusicControl::DisplayList;
+    if (OPTION(LoginControl::SortType()) != OPTION::Music) return songs;
+    std::erase_if(songs, [](const Ptr<MusicEntry>& music) {
+        return (LoginControl::IsFavoriteSort() && !music->IsFavorite()) ||
+               !PassesFilter(*music, MusicSortType(LoginControl::MusicSorting()));
+    });
+    return songs;
+}
+
+std::vector<Ptr<GroupItem>> SelectMusicControl::ListedGroups() {
+    const auto order = GroupSortType(LoginControl::GroupSorting());
+    std::vector<Ptr<GroupItem>> groups = InventoryControl::DisplayGroupList;
+    std::erase_if(groups, [=](const Ptr<GroupItem>& entry) {
+        return (LoginControl::IsFavoriteSort() && !entry->IsFavorite()) || !PassesFilter(*entry, order);
+    });
+    std::ranges::stable_sort(groups, {}, [=](const Ptr<GroupItem>& entry) { return RankOf(*entry->Group, order); });
+    return groups;
+}
+
 void SelectMusicControl::Open(OPTION option, Difficult difficult, std::span<const int> openFolders) {
     Close();
     IsOpened = true;
     if (option == OPTION::Music)
-        for (const Ptr<MusicEntry>& music : MusicControl::DisplayList)
+        for (const Ptr<MusicEntry>& music : ListedSongs())
             DisplayList.push_back({CATEGORY::Default, TYPE::Music, music});
     if (option != OPTION::Group) return;
 
-    InventoryControl::UpdateDisplayGroupList(false);
-    for (const Ptr<GroupItem>& item : InventoryControl::DisplayGroupList) {
+    InventoryControl::UpdateDisplayGroupList();
+    for (const Ptr<GroupItem>& item : ListedGroups()) {
         const MusicControl::Songs songs = ExtractMusics(CATEGORY::Team, item, difficult);
         const bool isOpen = std::ranges::any_of(
             openFolders, [&](int tag) { return FolderTagIsTeam(tag) && item->Covers(FolderTagToGroupCode(tag)); });

@@ -6,6 +6,16 @@ namespace kestrava {
 
 class GroupItem;
 
+/// How the folders are ordered, and from 300 on also filtered.
+enum class GroupSortType {
+    ALPHABET = 200,
+    GROUP_DEBUT_DATE,
+    GROUP_DEBUT_DATE_OLD,
+    FILTER_SOLO = 300,
+    FILTER_GROUP,
+    FILTER_OFTEN_PLAY
+};
+
 /// The places of the song screen's list: the listed songs one after the other, or in a folder for each group and one
 /// for those that are locked.
 class SelectMusicControl {
@@ -37,9 +47,13 @@ public:
     static inline PerRun<bool> IsOpened;
     static inline PerRun<std::vector<Slot>> DisplayList;
 
-    /// From `MusicControl::DisplayList`. To open or close a folder, make it anew.
+    /// To open or close a folder, make it anew.
     static void Open(OPTION option, Difficult difficult, std::span<const int> openFolders = {});
     static void Close();
+
+    // What the heart and the player's filter let through.
+    static MusicControl::Songs ListedSongs();
+    static std::vector<Ptr<GroupItem>> ListedGroups();
 
     static MusicControl::Songs ExtractMusics(CATEGORY category, const Ptr<GroupItem>& groupItem, Difficult difficult);
     static int GetStarCountByDifficult(const MusicControl::Songs& musics, Difficult difficult);

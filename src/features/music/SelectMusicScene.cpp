@@ -163,7 +163,7 @@ void SelectMusicScene::OnFavoritesLoaded(int code) {
     RecordControl::CheckMonthlyAchievementTime();
     OnApplySort(-1, false);
     GameControl::UnlockMission::Update();
-    Refresh();
+    ChooseSong();
     LoadingIndicator::Complete();
     OnApplySort(-1, true);
     SetStateWaitDone();
@@ -180,16 +180,17 @@ void SelectMusicScene::SetStateWaitDone() {
     SetDifficult(GameControl::SelectedDifficult());
 }
 
-void SelectMusicScene::Refresh() {
+void SelectMusicScene::Refresh() { sceneView->slotView->Refresh(); }
+
+void SelectMusicScene::ChooseSong() {
     const int16_t missionSong = GameControl::UnlockMission::GetMusicCode(GameControl::SelectedDifficult());
-    const auto isListed = &MusicControl::IsExistMusicInDisplayList;
+    const auto isListed = [songs = Slots::ListedSongs()](int16_t code) {
+        return std::ranges::count(songs, code, &MusicEntry::Code) > 0;
+    };
     if (GameControl::UriMusicType != GameControl::URI_MUSIC_TYPE::None) FollowLink();
     else if (isListed(missionSong)) GameControl::SetSelectedMusicCode(missionSong);
     else if (!isListed(GameControl::SelectedMusicCode())) SelectFirstMusic();
     UpdateSlots();
-    if (!IsBrowsing()) return;
-    UpdateSortControls();
-    ShowSelection();
 }
 
 void SelectMusicScene::FollowLink() {

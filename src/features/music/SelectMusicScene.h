@@ -31,7 +31,6 @@ public:
     /// For whoever has ended the rehearsal from outside.
     void RehearsalToggleSetup();
 
-    /// Chooses a song by itself: what a link has named, the mission's, the last one, or the first.
     void Refresh() override;
 
     /// Says that there is no headphone, and then opens the store where they are.
@@ -72,6 +71,8 @@ private:
     void BindEvents();
     void Subscribe();
     void OnFavoritesLoaded(int code);
+    /// By itself: what a link has named, the mission's, the last one, or the first.
+    void ChooseSong();
     void FollowLink();
     int16_t SelectGroup(int16_t groupCode);
     void SelectFirstMusic();

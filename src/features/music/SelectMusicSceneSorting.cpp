@@ -72,7 +72,7 @@ void SelectMusicScene::OnApplySort(int code, bool isShow) {
 void SelectMusicScene::OnSort(bool isShow) {
     UpdateSlots();
     const bool isEmpty =
-        MusicControl::DisplayList.empty() || (ListsGroups() && InventoryControl::DisplayGroupList.empty());
+        ListsGroups() ? SelectMusicControl::ListedGroups().empty() : SelectMusicControl::ListedSongs().empty();
     const bool isDefault = !LoginControl::IsFavoriteSort() && GetActiveSortIndex() == DefaultOrder();
     if (isEmpty && !isDefault) return SortEmptyListToDefault();
     if (!isShow) return;

@@ -8,6 +8,7 @@
 #include "features/music/MusicControl.h"
 #include "features/player/UserPrefs.h"
 #include "features/stage/HiddenGameControl.h"
+#include "foundation/ProjectInfo.h"
 #include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
@@ -27,7 +28,9 @@ void GameControl::Close() {
 }
 
 int16_t GameControl::SelectedMusicCode() {
-    return SelectedHiddenGame ? SelectedHiddenGame->MusicCode() : int16_t(Preferences::GetInt(selectedMusicKey, -1));
+    if (SelectedHiddenGame) return SelectedHiddenGame->MusicCode();
+    if (IsLesson()) return ProjectInfo::InGameTutorialInfo::MUSIC_CODE;
+    return int16_t(Preferences::GetInt(selectedMusicKey, -1));
 }
 
 void GameControl::SetSelectedMusicCode(int16_t code) { Preferences::SetInt(selectedMusicKey, code); }

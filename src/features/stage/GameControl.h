@@ -58,7 +58,7 @@ public:
         static void GiveUp(Delegate<void()> callback);  // calls back after a failure too
     };
 
-    /// On each difficulty, the first locked song of the list is the one to clear next.
+    /// On each difficulty, the first locked song in the player's order is the one to clear next.
     class UnlockMission {
     public:
         static inline PerRun<std::array<int16_t, 3>> MusicCode{{-1, -1, -1}};
@@ -86,7 +86,7 @@ public:
     // The jokes of the first of April: mirrored lanes, and faster notes.
     static inline PerRun<bool> isAprilHardOn, isFoolHardOn;
 
-    static int16_t SelectedMusicCode();  // -1: none
+    static int16_t SelectedMusicCode();  // -1: none. A lesson has its own, and leaves the player's choice as it is
     static void SetSelectedMusicCode(int16_t code);
     static Difficult SelectedDifficult();
     static void SetSelectedDifficult(Difficult difficult);

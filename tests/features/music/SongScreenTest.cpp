@@ -1,10 +1,13 @@
 #include "data/DownloadPath.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
+#include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
-#include "features/cards/GroupItem.h"
+#include "features/cards/InventoryControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/music/FavoriteControl.h"
 #include "features/music/SelectMusicControl.h"
+#include "features/services/settings/SettingItem.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/StarLeagueFee.h"
 #include "native/BgmPlayer.h"
@@ -113,8 +116,11 @@ TEST_CASE("each order lists all songs that are not hidden, by its own key") {
         CHECK(std::ranges::is_sorted(MusicControl::DisplayList, {}, [&](auto song) { return order.second(*song); }));
     }
     LoginControl::SetMusicSorting(int(ALPHABET));
-    MusicControl::UpdateDisplayList();
-    CHECK(std::ranges::is_sorted(MusicControl::DisplayList, AlphabeticalOrder(), &MusicEntry::MusicName));
+    for (const Language language : {Language::enUS, Language::jaJP}) {
+        LocaleControl::SetLanguageCode(language);
+        MusicControl::UpdateDisplayList();
+        CHECK(std::ranges::is_sorted(MusicControl::DisplayList, AlphabeticalOrder(), &MusicEntry::MusicName));
+    }
 }
 
 TEST_CASE("the heart lists the favourites alone, and a filter that leaves nothing is dropped") {
@@ -129,6 +135,42 @@ TEST_CASE("the heart lists the favourites alone, and a filter that leaves nothin
     game.Tap("Choices/Favorites");
     game.Advance(1.5f);
     CHECK(std::ranges::is_permutation(ListedSongs(), std::array{2121, 2122}));
+}
+
+TEST_CASE("what the song screen leaves out is still there for the others") {
+    OnTour game(serving::Sample::Rich);
+    const size_t groups = InventoryControl::DisplayGroupList.size();
+    const std::vector<int16_t> pinned = CardBookControl::FavoriteGroups();
+    REQUIRE(pinned.size() == 4);
+    Session::Server().Next("Game.getFavorites", {.result = R"({"favoriteMusics":[2121],"favoriteGroups":[13]})"});
+    LoginControl::SetIsFavoriteSort(true);
+    for (const auto option : {SelectMusicControl::OPTION::Music, SelectMusicControl::OPTION::Group}) {
+        LoginControl::SetSortType(int(option));
+        game.tour.OpenSongs();
+        REQUIRE(std::ssize(ListedSongs()) < MusicControl::MusicCount);
+        CHECK(std::ssize(MusicControl::DisplayList) == MusicControl::MusicCount);
+        CHECK(InventoryControl::DisplayGroupList.size() == groups);
+        CHECK_FALSE(CardBookControl::VerifyFavoriteGroupCode());
+    }
+    CHECK(CardBookControl::FavoriteGroups() == pinned);
+}
+
+TEST_CASE("neither a switch of the settings nor a calibration chooses another song") {
+    OnTour game;
+    game.tour.OpenSongs();
+    game.Press(Key::Right);
+    game.Press(Key::Right);
+    game.Advance(1);
+    const int16_t chosen = GameControl::SelectedMusicCode();
+    SettingChoices::Choose(SettingItem::MusicInfo, 1 - SettingChoices::Of(SettingItem::MusicInfo));
+    CHECK(GameControl::SelectedMusicCode() == chosen);
+
+    GameControl::PlayMode = GameControl::PLAYMODE_TYPE::AutoSync;
+    SceneControl::OpenScene(SCENE_TYPE::IngameLoading);
+    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Ingame; }, "the lesson");
+    CHECK(GameControl::SelectedMusic()->IsHidden());
+    GameControl::EndSpecialPlay();
+    CHECK(GameControl::SelectedMusicCode() == chosen);
 }
 
 TEST_CASE("one folder is open at a time, the keys lead through all of them, and locked songs come last") {

@@ -115,7 +115,7 @@ void InventoryScene::BindViewEvents() {
 void InventoryScene::SetStateLoadingData() {
     if (!IsIn(STATE::Help)) return;
     SetState(STATE::LoadingData);
-    InventoryControl::UpdateDisplayGroupList(true);
+    InventoryControl::UpdateDisplayGroupList();
     Refresh();
     AddStateTask([this] { ResetStateTask(Method<&InventoryScene::SetStateWait>(this)); });
 }

@@ -39,9 +39,6 @@ AlbumStarItemView::Params AlbumOfDay(const League::MusicData& week, int index) {
 
 /// The seven songs of the star league's week, of which today's can be played or swapped.
 class SelectMusicStarScene : public SelectMusicScene {
-public:
-    void Refresh() override {}
-
 private:
     void OnOpen() override {
         GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Kestrava;

@@ -3,6 +3,7 @@
 #include "app/frame/SceneControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/lobby/LocalNoticeControl.h"
+#include "features/lobby/ticker/LocalNotice.h"
 #include "features/music/MusicControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
@@ -30,8 +31,7 @@ void ChooseTicker(int choice) {
 void ChooseOrder(int choice) {
     Setting::SetInventorySort(choice == 0);
     if (SceneControl::SceneId != SCENE_TYPE::Inventory) return;
-    InventoryControl::SortDisplayGroupList(true);
-    MusicControl::SortDisplayList();
+    InventoryControl::SortDisplayGroupList();
     based::Scene::RefreshScene();
 }
 

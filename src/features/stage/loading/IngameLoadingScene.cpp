@@ -60,7 +60,6 @@ void IngameLoadingScene::OnOpen() {
     WWWFile::RemoveUnusedRamCacheAll();
     BgmPlayer::StopAll();
     Datas.Clear();
-    if (GameControl::IsLesson()) GameControl::SetSelectedMusicCode(ProjectInfo::InGameTutorialInfo::MUSIC_CODE);
     IngameView::Switches = SwitchesOfThisPlay();
 
     const Ptr<MusicEntry> music = GameControl::SelectedMusic();
