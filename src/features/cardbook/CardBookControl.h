@@ -58,12 +58,16 @@ public:
     static std::vector<int16_t> FavoriteGroups();
     static void LoadFavoriteList();
     static void SaveFavoriteList();
-    static bool VerifyFavoriteGroupCode();  // whether it has dropped one that the lists of groups lack
-    static bool SetFavorite(int16_t code);  // on or off; false when there is no room
+    static bool VerifyFavoriteGroupCode();  // whether it has dropped one that is not on show any more
+    /// On or off. Calls back once it is, and not when there is no room.
+    static void SetFavorite(int16_t code, Delegate<void()> changed = {});
     static void DisplayCheckFavoriteList();
 
 private:
     using Cards = std::vector<Ptr<CardItem>>;
+
+    static void FetchFavorites(Callback callback);
+    static bool ToggleFavorite(int16_t code);
 
     static void Regist(const Cards& cards, Callback callback, bool ignoreGradeup, bool isItemMap);
     static Cards ExtractCardItemMap(const Cards& cards);

@@ -1,5 +1,6 @@
 #include "features/cardbook/CardBookControl.h"
 
+#include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/Toast.h"
 #include "client/commands/Cards.h"
@@ -20,20 +21,30 @@ bool DropFavoritesUnless(bool (*isKept)(int16_t code)) {
     return true;
 }
 
+bool HasUnsavedFavorites() {
+    return UserControl::CardFavoriteGroupList() && !UserControl::IsCardBookGroupFavoriteServerSave();
+}
+
 }
 
 std::vector<int16_t> CardBookControl::FavoriteGroups() {
     return UserControl::CardFavoriteGroupList().value_or(std::vector<int16_t>());
 }
 
-void CardBookControl::LoadFavoriteList() {
-    if (UserControl::CardFavoriteGroupList()) return SaveFavoriteList();
-    CardBook::getFavoriteGroup([](const NetworkHandler& handle, const std::vector<int16_t>& groups) {
-        if (!handle.isSucceed()) return;  // an empty list would overwrite the server's: the book asks again
-        UserControl::SetCardFavoriteGroupList(groups);
-        SeverLoad_Last_MyFavoriteGroupList = UserControl::GetSerializedString(groups);
-        if (!VerifyFavoriteGroupCode()) UserControl::SetIsCardBookGroupFavoriteServerSave(true);
-        CardBookBus::Notify(BusKey::CardBookFavoriteGroup, true);
+// The player may have pinned others on another device.
+void CardBookControl::LoadFavoriteList() { HasUnsavedFavorites() ? SaveFavoriteList() : FetchFavorites({}); }
+
+void CardBookControl::FetchFavorites(Callback callback) {
+    CardBook::getFavoriteGroup([callback](const NetworkHandler& handle, const std::vector<int16_t>& groups) {
+        // After a failure the list stays unknown: an empty one would overwrite the server's.
+        if (handle.isSucceed() && !HasUnsavedFavorites()) {
+            UserControl::SetCardFavoriteGroupList(groups);
+            UserControl::SetIsCardBookGroupFavoriteServerSave(true);
+            SeverLoad_Last_MyFavoriteGroupList = UserControl::GetSerializedString(groups);
+            VerifyFavoriteGroupCode();
+            CardBookBus::Notify(BusKey::CardBookFavoriteGroup, true);
+        }
+        callback(handle.code());
     });
 }
 
@@ -55,11 +66,25 @@ void CardBookControl::SaveFavoriteList() {
 }
 
 bool CardBookControl::VerifyFavoriteGroupCode() {
-    if (!InventoryControl::IsOpened()) return false;  // the player is signing out
+    if (InventoryControl::DisplayGroupList.empty()) return false;  // the player is signing out, or not yet signed in
     return DropFavoritesUnless([](int16_t code) { return bool(InventoryControl::GetMajorGroupItem(code)); });
 }
 
-bool CardBookControl::SetFavorite(int16_t code) {
+void CardBookControl::SetFavorite(int16_t code, Delegate<void()> changed) {
+    const auto toggle = [=] {
+        if (ToggleFavorite(code)) changed();
+    };
+    if (UserControl::CardFavoriteGroupList()) return toggle();
+    // A first favourite would take the place of all that the server has.
+    LoadingIndicator::Active();
+    FetchFavorites([toggle](int failure) {
+        LoadingIndicator::Complete();
+        if (failure == ResponseCode::OK) toggle();
+        else ViewControl::OpenGetDataFailedPopup(failure);
+    });
+}
+
+bool CardBookControl::ToggleFavorite(int16_t code) {
     const std::vector<int16_t> favorites = FavoriteGroups();
     const bool wasFavorite = std::ranges::count(favorites, code) > 0;
     if (!wasFavorite && favorites.size() >= MY_FAVORITE_GROUP_MAX) {

@@ -1,4 +1,5 @@
 #include "app/frame/SceneControl.h"
+#include "data/DownloadPath.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
@@ -136,9 +137,32 @@ TEST_CASE("favourites that could not be fetched never overwrite the server's") {
     CardBookControl::SaveFavoriteList();
     game.Advance(0.5f);
     CHECK(Session::Server().Requests("setFavoriteGroup").empty());
-    EnterCardBook(game);
-    game.WaitFor("Favorite3");
-    CHECK(CardBookControl::FavoriteGroups().size() == 4);
+
+    Answers<> pinned;
+    Session::Server().Next("CardBook.getFavoriteGroup", {.code = -6007});
+    CardBookControl::SetFavorite(14, pinned);
+    game.Tap("Popup_Exception_1Btn/Ok");
+    CHECK_FALSE(UserControl::CardFavoriteGroupList());
+    CardBookControl::SetFavorite(14, pinned);
+    game.Await(pinned);
+    CHECK(CardBookControl::FavoriteGroups().size() == 5);
+}
+
+TEST_CASE(
+    "a group that was pinned on another device is there after the next sign-in, and changes of this one go before") {
+    Session game({.player = serving::Sample::Rich});
+    game.WaitUntil([] { return UserControl::CardFavoriteGroupList().has_value(); });
+    const std::vector<int16_t> before = CardBookControl::FavoriteGroups();
+    const auto signInAgain = [&] {
+        Session::Server().Next("CardBook.getFavoriteGroup", {.result = "[15]"});
+        CardBookControl::LoadFavoriteList();
+        game.Advance(0.5f);
+        return CardBookControl::FavoriteGroups();
+    };
+    CHECK(signInAgain() == std::vector<int16_t>{15});
+    UserControl::SetCardFavoriteGroupList(before);
+    CHECK(signInAgain() == before);
+    CHECK(Session::Server().Requests("setFavoriteGroup").size() == 1);
 }
 
 TEST_CASE("a label leads to its groups and back, and the answer says whether the choice has changed") {
@@ -221,7 +245,7 @@ TEST_CASE("a pack's clips take turns for each moment by itself, unless it plays 
     CHECK(pack.VoiceResourcePathList().size() == 6);
 }
 
-TEST_CASE("a pack that has just been bought is fetched and used from its reward, and the store comes back") {
+TEST_CASE("a pack that has just been bought is fetched and used from its reward, and again on another device") {
     Session game({.player = serving::Sample::Rich});
     StoreAssist::Open(StoreAssist::TYPE::ArtistPack, {});
     game.Tap("=40,000");
@@ -237,4 +261,9 @@ TEST_CASE("a pack that has just been bought is fetched and used from its reward,
     REQUIRE(pack);
     CHECK((pack->Purchased && pack->IsInstalledAll()));
     CHECK(game.Sees("=" + LocaleControl::GetString(181500002)));
+
+    for (const auto& file : pack->InstallPaths()) WWWFile::RemoveFile(file->FilePath());
+    game.Relaunch();
+    REQUIRE(ArtistPackDataControl::CurrentUsingArtistPack());
+    game.WaitUntil([] { return ArtistPackDataControl::CurrentUsingArtistPack()->IsInstalledAll(); });
 }

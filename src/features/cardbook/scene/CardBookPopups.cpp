@@ -129,9 +129,10 @@ void CardBookDetailPopup::SetFavoriteToggle() {
 }
 
 void CardBookDetailPopup::OnMyFavoriteGroupFIVE() {
-    if (!CardBookControl::SetFavorite(Page().Group->Code())) return;
-    SetFavoriteToggle();
-    OrreryExtension::ForcePlay(favoritePop, true);
+    CardBookControl::SetFavorite(Page().Group->Code(), {this, [this] {
+        SetFavoriteToggle();
+        OrreryExtension::ForcePlay(favoritePop, true);
+    }});
 }
 
 float CardBookDetailPopup::GetCellViewSize(Scroller&, int) { return HeightFor(Page().Group->MemberCount()); }
