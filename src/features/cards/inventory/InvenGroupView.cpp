@@ -32,12 +32,11 @@ void InvenGroupItemView::Refresh(const GroupItem& entry) {
     UpdateTheme(entry, shownThemeLevel);
 }
 
-// A page that is still sliding in is not the current one yet, but the player means its seat.
-void InvenGroupItemView::OnSeat(GameObject& seat) {
-    const int index = cardList.IndexOf(seat), page = Object().GetAbove<InvenGroupCellView>()->dataIndex;
-    InvenGroupView& pages = *Object().GetAbove<InvenGroupView>();
-    pages.PageJumpComplete(page);
-    pages.RaiseAt(InvenEvent::Seat, index);
+// A page that is still sliding in is not the current one yet, but it is the one that the player means.
+void InvenGroupItemView::RaiseAt(InvenEvent event, int index) const {
+    const InvenGroupView& pages = *Object().GetAbove<InvenGroupView>();
+    pages.PageJumpComplete(Object().GetAbove<InvenGroupCellView>()->dataIndex);
+    pages.RaiseAt(event, index);
 }
 
 void InvenGroupItemView::AllocateCards(const GroupItem& entry) {

@@ -36,7 +36,8 @@ public:
     using View::Refresh;
     void Refresh(const GroupItem& entry);
 
-    void OnSeat(GameObject& seat);
+    void OnSeat(GameObject& seat) { RaiseAt(InvenEvent::Seat, cardList.IndexOf(seat)); }
+    void RaiseAt(InvenEvent event, int index) const override;
 
 private:
     void AllocateCards(const GroupItem& entry);

@@ -47,7 +47,7 @@ void FromText(std::string_view text, InvenEvent& event);
 class InvenPanel : public View {
 public:
     void Raise(InvenEvent event) { RaiseAt(event, 0); }
-    void RaiseAt(InvenEvent event, int index) const;
+    virtual void RaiseAt(InvenEvent event, int index) const;
 };
 
 }

@@ -16,8 +16,7 @@ namespace {
 constexpr int autoEquipQuestion = 52, allUnequipQuestion = 2053;
 constexpr int noCardText = 630700023, noTwinText = 630700025;
 
-CardItems GetCardListByGroup() {
-    const int16_t group = InventoryControl::SelectedGroupCode();
+CardItems GetCardListByGroup(int16_t group) {
     return InventoryControl::FindAll([=](const CardItem& card) { return card.Card->GroupCode() == group; });
 }
 
@@ -72,15 +71,15 @@ void InventoryScene::OnSelectGroup() {
 }
 
 void InventoryScene::OnAutoEquip() {
-    ViewControl::OpenLocalePopup(autoEquipQuestion, [](bool isOk) {
-        if (isOk) InventoryControl::AutoEquipCard(GetCardListByGroup(), {});
+    ViewControl::OpenLocalePopup(autoEquipQuestion, [group = InventoryControl::SelectedGroupCode()](bool isOk) {
+        if (isOk) InventoryControl::AutoEquipCard(GetCardListByGroup(group), {});
     });
 }
 
 void InventoryScene::OnAllUnequip() {
-    ViewControl::OpenLocalePopup(allUnequipQuestion, [](bool isOk) {
+    ViewControl::OpenLocalePopup(allUnequipQuestion, [group = InventoryControl::SelectedGroupCode()](bool isOk) {
         if (!isOk) return;
-        CardItems deck = GetCardListByGroup();
+        CardItems deck = GetCardListByGroup(group);
         std::erase_if(deck, [](const Ptr<CardItem>& card) { return !card->IsEquip(); });
         LoadingIndicator::Active();
         InventoryControl::AllUnequipCard(deck, [](int) { LoadingIndicator::Complete(); });
