@@ -3,6 +3,7 @@
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Strings.h"
 #include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/Events.h"
 #include "orrery/canvas/controls/Selectable.h"
 #include "orrery/canvas/graphics/Text.h"
 #include "orrery/draw/Picture.h"
@@ -130,9 +131,12 @@ std::string Pilot::Dump() const {
 
 Vec2 Pilot::Reach(std::string_view name) {
     Frames();  // what was opened just now has no place yet
-    const auto isThere = [&] { return Sees(name) && CanBeReached(*Find(name)); };
+    const auto place = [&] { return Rect::Of(*Find(name)).WorldBounds().Center(); };
+    const auto isThere = [&] {
+        return Sees(name) && CanBeReached(*Find(name)) && !Events::IsSecondHalf(place());  // nobody is that quick
+    };
     WaitUntil(isThere, Format("'{0}' to come within reach", name));
-    return Canvas::ToScreen(Rect::Of(*Find(name)).WorldBounds().Center());
+    return Canvas::ToScreen(place());
 }
 
 void Pilot::Click(Vec2 screen) {

@@ -1,6 +1,7 @@
 #include "orrery/canvas/Events.h"
 
 #include "orrery/base/Log.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/controls/Navigation.h"
 #include "orrery/canvas/controls/ScrollRect.h"
@@ -14,7 +15,15 @@ Ref<GameObject> hovered, pressed, dragged, selected;
 Pointer pointer;
 std::optional<int> finger;  // the one that is followed
 bool dragging = false;
+bool isSecondHalf = false;  // the press under way
 bool selectedByKey = false;
+
+struct Tap {
+    Vec2 position;
+    Ref<GameObject> control;
+    double at = -1;
+};
+Tap lastTap;
 
 /// The nearest object from there upwards with a running component of that kind.
 template <class Handler>
@@ -50,9 +59,11 @@ void Hover(const Ref<GameObject>& object) {
 void Begin() {
     const Ref<GameObject> hit = Canvas::HitTest(pointer.position);
     pointer.pressPosition = pointer.position;
-    pressed = Taker<PressHandler>(hit);
     dragged = Taker<DragHandler>(hit);
     if (const Ref<ScrollRect> area = dragged ? dragged->Get<ScrollRect>() : nullptr) area->velocity = {};
+    isSecondHalf = Events::IsSecondHalf(pointer.position);
+    if (isSecondHalf) return;
+    pressed = Taker<PressHandler>(hit);
     Events::Select(Taker<SelectHandler>(hit));
     Send(pressed, &PressHandler::OnPointerDown, pointer);
 }
@@ -72,6 +83,8 @@ void Move() {
 void End(TouchPhase phase) {
     finger.reset();
     const Ref<GameObject> object = std::exchange(pressed, nullptr);
+    if (phase == TouchPhase::Ended && !dragging && !isSecondHalf)
+        lastTap = {pointer.position, object, Time::Unscaled()};
     Send(object, &PressHandler::OnPointerUp, pointer);
     if (std::exchange(dragging, false)) Send(dragged, &DragHandler::OnEndDrag, pointer);
     if (phase == TouchPhase::Ended && object && object == Taker<PressHandler>(Canvas::HitTest(pointer.position)))
@@ -112,6 +125,16 @@ void FollowMouse() {
 const Ref<GameObject>& Events::Selected() { return selected; }
 bool Events::IsSelectedByKey() { return selectedByKey; }
 bool Events::IsTyping() { return Input::IsTyping(); }
+
+bool Events::IsSecondHalf(Vec2 world) {
+    return lastTap.at >= 0 && Time::Unscaled() - lastTap.at < doubleClickSeconds &&
+           (world - lastTap.position).Length() < dragThreshold &&
+           lastTap.control != Taker<PressHandler>(Canvas::HitTest(world));
+}
+
+void Events::Forget(const GameObject& control) {
+    if (lastTap.control.Get() == &control) lastTap.control = nullptr;
+}
 
 void Events::Select(const Ref<GameObject>& object, By means) {
     selectedByKey = means == By::Key;

@@ -45,6 +45,13 @@ public:
 
     static inline bool enabled = true;
     static inline float dragThreshold = 20;  // design pixels that a press may move and stay a click
+    static inline float doubleClickSeconds = 0.25f;
+
+    /// Whether a press there is the second half of a double click whose first half has hit something else. It is then
+    /// not meant for what has come in its place, and does nothing.
+    static bool IsSecondHalf(Vec2 world);
+    /// That control is gone. When it comes back, it may stand for something else.
+    static void Forget(const GameObject& control);
 
     /// The control that the keys go to.
     static const Ref<GameObject>& Selected();

@@ -234,15 +234,37 @@ TEST_CASE("a label's page shows the group that was confirmed, and remembers it")
     CHECK(game.TextOf("Chosen/Facts/Artist").starts_with(second->ArtistList.at(0)->Name()));
 }
 
-TEST_CASE("a seat that is touched while its page slides in is that page's") {
+TEST_CASE("what is touched while a page slides in is that page's") {
     Browsing game;
     const int16_t first = InventoryControl::SelectedGroupCode();
+    const auto cards = [&] { return InventoryControl::FindToGroupItem(first)->CardItemList; };
+    const CardItems before = cards();
     game.Tap("Groups/Next");
     game.Advance(0.2f);
     REQUIRE(InventoryControl::SelectedGroupCode() == first);
-    game.TapAt({590, 190});
-    game.WaitFor("Chosen");
+    SUBCASE("a seat") {
+        game.TapAt({590, 190});
+        game.WaitFor("Chosen");
+    }
+    SUBCASE("a button") {
+        game.Tap("Deck/Unequip");
+        game.Tap("Ok");
+        game.WaitFor("=No grade yet");
+        CHECK(cards() == before);
+    }
     CHECK(InventoryControl::SelectedGroupCode() != first);
+}
+
+TEST_CASE("a double click on a card of the deck does not take it out") {
+    Browsing game;
+    game.Tap("Order");
+    game.Tap("Orders/High");
+    game.Advance(0.5f);
+    constexpr Vec2 where{490, 460};  // of a card, and then of "Unequip"
+    for (int half = 0; half < 2; ++half) game.TapAt(where);
+    game.Advance(1);
+    CHECK(game.Sees("=Unequip"));
+    CHECK(game.Server().Requests("CardInventory.unequip").empty());
 }
 
 TEST_CASE("the menu of orders closes also on the order that is chosen already") {

@@ -53,7 +53,6 @@ void PopupRoot::OnLateUpdate() {
 }
 
 // A popup that hides the scene hides the popups behind it as well: two frames over each other are hard to read.
-// While they come back they are not to be touched: the second half of a double click is not meant for them.
 void PopupRoot::CoverLowerPopups() {
     bool covered = false;
     for (const GameObject* layer : {&foremostCanvas->Object(), &Object()}) {
@@ -61,14 +60,13 @@ void PopupRoot::CoverLowerPopups() {
             if (popup->Object().Parent() != layer) continue;
             Rect& rect = popup->GetRectTransform();
             rect.alpha = MoveTowards(rect.alpha, covered ? 0 : 1, Time::UnscaledDelta() / clearTime);
-            rect.touchable = rect.alpha == 1;
+            rect.touchable = !covered;
             covered |= popup->HidesScene() && popup->contentsBase.IsValid() && popup->contentsBase.gameObject->IsSeen();
         }
     }
 }
 
-// The picture stands in for the scene at once, and darkens; when the scene is back, it fades away over it,
-// and keeps the second half of a double click from it.
+// The picture stands in for the scene at once, and darkens; when the scene is back, it fades away over it.
 void PopupRoot::FadeBackdrop() {
     const bool wanted = std::ranges::any_of(popupList_, [](const Ref<Popup>& popup) { return popup->HidesScene(); });
     Rect& rect = backdrop->GetRect();

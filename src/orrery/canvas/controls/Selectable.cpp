@@ -72,6 +72,7 @@ void Selectable::DrawFocusRing(Painter& painter) {
 }
 
 void Selectable::OnDisable() {
+    Events::Forget(Object());
     hovered_ = pressed_ = false;
     shown_.reset();
     drawnAt_.reset();
