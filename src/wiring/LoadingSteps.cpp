@@ -74,14 +74,13 @@ void UpdateAdvertisingId(StepDone done) {
     UserControl::ChangeADID([done] { done(ResponseCode::OK); });
 }
 
-// A pack whose files are not on this device is taken off.
+// What is missing of the player's pack, as on a new device, comes while the game goes on.
 void FetchArtistPacks(StepDone done) {
     if (!CardBookTuning::IsOnArtistPack) return done(ResponseCode::OK);
     ArtistPackDataControl::GetMyArtistPack([done](int code) {
-        const int16_t equipped = int16_t(UserControl::ArtistPackCode());
-        const auto pack = code == ResponseCode::OK ? ArtistPackDataControl::Find(equipped) : nullptr;
-        if (!pack || pack->IsInstalledAll()) return done(code);
-        ArtistPackDataControl::EquipArtistPack(equipped, false, true, [done](bool) { done(ResponseCode::OK); });
+        const auto pack = ArtistPackDataControl::CurrentUsingArtistPack();
+        if (pack && !pack->IsInstalledAll()) AssetControl::DownloadArtistPack(pack->InstallPaths(), {});
+        done(code);
     });
 }
 

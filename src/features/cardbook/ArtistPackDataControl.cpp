@@ -10,6 +10,7 @@
 #include "features/goods/store/ArtistStoreDataControl.h"
 #include "features/player/UserControl.h"
 #include "orrery/base/Random.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/base/text/Format.h"
 
 namespace kestrava {
@@ -90,6 +91,11 @@ const ArtistPackEntry::PathList& ArtistPackEntry::GetVoiceList(VoiceControl::Voi
         voices->second = ToClips((*model).*moment->second.addresses, AssetPathControl::PATH_FOLDER_SOUND_VOICE, Code(),
                                  moment->second.fileSuffix);
     return voices->second;
+}
+
+bool ArtistPackEntry::CanSpeak(VoiceControl::VoiceType type) {
+    const auto isHere = [](const auto& clip) { return clip->IsBuiltIn() || Files::Exists(clip->FilePath()); };
+    return VoiceUse() && !GetVoiceList(type).empty() && std::ranges::all_of(GetVoiceList(type), isHere);
 }
 
 ArtistPackEntry::PathList ArtistPackEntry::VoiceResourcePathList() {

@@ -31,8 +31,9 @@ public:
     /// For the buttons Ready, Start and Songs; absent where it has none.
     const PathList& ArtistSignaturePathList() const { return signatures_; }
     const PathList& GetVoiceList(VoiceControl::VoiceType type);
-    PathList VoiceResourcePathList();  // of all moments
-    PathList InstallPaths();           // the signatures and voices that it uses
+    bool CanSpeak(VoiceControl::VoiceType type);  // it has lines for that moment, and they are on this device
+    PathList VoiceResourcePathList();             // of all moments
+    PathList InstallPaths();                      // the signatures and voices that it uses
 
     bool IsInstalledSign() const;
     bool IsInstalledVoice();

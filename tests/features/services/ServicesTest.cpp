@@ -4,7 +4,9 @@
 #include "app/frame/web/WebviewProtocol.h"
 #include "app/frame/web/WebviewRoot.h"
 #include "client/Client.h"
+#include "data/DownloadPath.h"
 #include "data/texts/LocaleControl.h"
+#include "features/cardbook/ArtistPackDataControl.h"
 #include "features/events/MissionAssist.h"
 #include "features/lobby/MessageAssist.h"
 #include "features/services/SettingAssist.h"
@@ -125,16 +127,19 @@ TEST_CASE("a language that the server refuses leaves the settings as they were")
     CHECK(LocaleControl::LanguageCode() != Language::zhTW);
 }
 
-TEST_CASE("clearing the cache frees its files, and a stage fetches what it needs again") {
+TEST_CASE("clearing the cache frees its files, but none of an artist pack, and a stage fetches what it needs again") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     const auto pictures = [] { return Files::List(AssetFolders::PATH_FOLDER_IMAGE, "*", Files::Depth::Tree).size(); };
     game.Advance(1);
+    const auto signature = ArtistPackDataControl::Map().begin()->second->ArtistSignaturePathList().at(0);
+    Files::Write(signature->FilePath(), "signature");
     const size_t before = pictures();
     Answers<bool> cleared;
     ClearDataAssist::Open(cleared);
     game.Tap("Popup_CacheClear/Ok");
     CHECK(game.Await(cleared));
     CHECK(pictures() < before);
+    CHECK(Files::Exists(signature->FilePath()));
     const Tour tour{game};
     tour.OpenSongs();
     game.Press(Key::Return);

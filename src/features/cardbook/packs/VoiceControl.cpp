@@ -26,7 +26,7 @@ PerRun<bool> isPreview;
 
 Ptr<ArtistPackEntry> FindSpeaker(int packCode, VoiceControl::VoiceType voice) {
     const auto pack = Setting::ArtistVoice() == 0 && packCode >= 0 ? ArtistPackDataControl::Find(packCode) : nullptr;
-    return pack && pack->VoiceUse() && !pack->GetVoiceList(voice).empty() ? pack : nullptr;
+    return pack && pack->CanSpeak(voice) ? pack : nullptr;
 }
 
 void LowerMusic() {

@@ -6,12 +6,14 @@
 namespace kestrava {
 
 // Tables, the stage's films, voices, previews and the notes' pictures are in use, and are fetched only by the title.
+// Signatures belong to a pack that the player has chosen.
 AssetControl::FileList ClearDataAssist::CachedFiles() {
     using Folders = AssetFolders;
     AssetControl::FileList files = Files::List(Folders::PATH_FOLDER_IMAGE, "*.i.bytes", Files::Depth::Tree);
     std::erase_if(files, [](const Path& file) {
         return file.native().starts_with(Folders::PATH_FOLDER_GEM.Text()) ||
-               file.native().starts_with(Folders::PATH_FOLDER_IMAGE_EMBLEM.Text());
+               file.native().starts_with(Folders::PATH_FOLDER_IMAGE_EMBLEM.Text()) ||
+               file.native().starts_with(Folders::PATH_FOLDER_IMAGE_SIGNATURE.Text());
     });
     for (const AssetPath& folder : {Folders::PATH_FOLDER_SOUND, Folders::PATH_FOLDER_SEQ,
                                     Folders::PATH_FOLDER_LIVETHEME_SOUND, Folders::PATH_FOLDER_LIVETHEME_VIDEO})
