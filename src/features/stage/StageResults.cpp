@@ -143,7 +143,9 @@ void GameControl::Results::WriteResultData(const IngameStage& stage, bool isChal
         results.StarCount = 3;
         return;
     }
-    if (UserControl::IsOpened()) UserControl::Me->leaderCard = ToLeaderCard(results.LeaderCard);
+    // The weekly league, in which the player is seen with it, takes none of these two.
+    if (UserControl::IsOpened() && !IsKestravaLeague() && !music.IsHidden())
+        UserControl::Me->leaderCard = ToLeaderCard(results.LeaderCard);
     results.EstimateGameMoney(SelectedDifficult());
     results.CountStars(music);
     if (!IsKestravaLeague()) KeepRecord(results, music, SelectedDifficult());

@@ -100,8 +100,10 @@ TEST_CASE("the star league plays its song of the day, and leads back to its own 
     OnTour game;
     GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Kestrava;
     game.tour.OpenSongs(SCENE_TYPE::SelectMusicStar);
+    const Ptr<LeaderCard> leader = UserControl::Me->leaderCard;  // of the weekly league
     game.PlayToTheResult();
     CHECK_FALSE(GameControl::ResultsInstance->IsNewRecord);
+    CHECK(UserControl::Me->leaderCard == leader);
     game.Press(Key::Escape);
     game.tour.WaitForSongs();
     CHECK(GameControl::IsKestravaLeague());

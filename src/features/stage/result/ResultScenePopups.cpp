@@ -29,8 +29,9 @@ namespace kestrava {
 
 namespace {
 
-/// The row of a league whose card the stage replaces, if there is one.
+/// The row of a league whose card the stage replaces, if there is one. A hidden stage counts for none.
 Ptr<Ranking> RowWithANewLeader(int score) {
+    if (GameControl::SelectedMusic()->IsHidden()) return nullptr;
     const auto bestOf = [](const Ranking& row) { return std::max(row.GetRecordScore(0), 0); };
     const Ptr<Ranking> arena = ArenaControl::MyRanking, weekly = LeagueControl::MyRanking;
     const bool arenaLeads = arena && (!weekly || bestOf(*arena) > bestOf(*weekly));
