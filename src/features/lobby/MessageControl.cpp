@@ -70,10 +70,10 @@ void MessageControl::ResetMessageRefreshTime() { MessageRefreshTime = Time::Now(
 void MessageControl::Open(bool isFullMessage) {
     const bool hadList = std::exchange(IsOpened, true);
     const auto before = std::exchange(Map, {});
-    IsNewInventoryFullMessage = !hadList && isFullMessage;
+    IsNewInventoryFullMessage = false;
     for (const Ptr<Message>& record : Storage<int64_t, Message>::Values()) {
         const auto message = Map[record->objectID] = New<Data>(record);
-        if (hadList && message->IsInvenFullMsg() && !before.contains(record->objectID))
+        if (message->IsInvenFullMsg() && (hadList ? !before.contains(record->objectID) : isFullMessage))
             IsNewInventoryFullMessage = true;
     }
     UpdateDisplayList();

@@ -53,9 +53,13 @@ AssetControl::PathList AllPictures() {
 
 }
 
-void StoreAssist::Open(TYPE type, Callback callback, int code, Popup::OnLoadedCallback loadedCallback,
-                       PaymentCategory category) {
-    Start(std::move(callback), &StoreAssist::Prepare, Visit{type, code, std::move(loadedCallback), category});
+void StoreAssist::Open(TYPE type, Callback callback, int code, Popup::OnLoadedCallback loadedCallback) {
+    Start(std::move(callback), &StoreAssist::Prepare, Visit{type, code, std::move(loadedCallback)});
+}
+
+void StoreAssist::OpenFor(PaymentCategory goods, Callback callback) {
+    SpecialStoreControl::UpdateDisplayList();
+    Open(TYPE::Special, std::move(callback), SpecialStoreControl::MenuOf(goods));
 }
 
 void StoreAssist::Close() {
@@ -172,7 +176,7 @@ void StoreAssist::TidyUp() {
 void StoreAssist::Update() {
     if (storePopup_->Type() == TYPE::Recommend) return UpdateRecommend();
     if (storePopup_->Type() != TYPE::Special || !SpecialStoreControl::IsUpdateDisplayList()) return;
-    SpecialStoreControl::UpdateDisplayList(visit_.onlyCategory);
+    SpecialStoreControl::UpdateDisplayList();
     storePopup_->SetCurrentItems();
 }
 

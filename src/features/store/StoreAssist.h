@@ -22,8 +22,9 @@ public:
     // The visit (StoreAssist.cpp).
 
     /// At that menu, or with -1 at the first of that type. Calls back when the store has closed.
-    static void Open(TYPE type, Callback callback, int code = -1, Popup::OnLoadedCallback loadedCallback = {},
-                     PaymentCategory category = PaymentCategory::MAX);
+    static void Open(TYPE type, Callback callback, int code = -1, Popup::OnLoadedCallback loadedCallback = {});
+    /// Where those tickets or changers are sold.
+    static void OpenFor(PaymentCategory goods, Callback callback);
     static void Close();
     static bool IsViewingStore();
     /// To that tab, when `popup` is a store that was hidden for a question.
@@ -47,7 +48,6 @@ private:
         TYPE type;
         int code;
         Popup::OnLoadedCallback loadedCallback;
-        PaymentCategory onlyCategory;
     };
 
     void Prepare(const Visit& visit);

@@ -1,5 +1,6 @@
 #include "features/store/StorePurchaseAssist.h"
 
+#include "client/Client.h"
 #include "data/texts/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/PointRewardControl.h"
@@ -47,10 +48,14 @@ void StorePurchaseAssist::Buy() {
 
 void StorePurchaseAssist::OnAnswered(int code, const Rewards& goods) {
     code_ = code;
-    if (code == ResponseCode::OK) order_.bought(goods);
-    if (code != ResponseCode::OK || goods.empty()) return OpenBuyResultPopup();
-    const auto shown = [this](bool isUsing) {
+    if (code != ResponseCode::OK) return OpenBuyResultPopup();
+    order_.bought(goods);
+    // Cards that have found no room come as a message, and the player hears where they are instead.
+    const bool areInMessages =
+        goods.empty() && Client::isNewMessage && order_.question.type != StoreBuyType::InvenExpand;
+    const auto shown = [this, areInMessages](bool isUsing) {
         if (isUsing && order_.ticket) Complete(code_, true);
+        else if (areInMessages && order_.product <= 0) Finish();
         else OpenBuyResultPopup();
     };
     ViewControl::PlayPurchaseDonePopup(goods, Answer(shown), order_.isCard, order_.isStore, order_.gradeUp,
@@ -109,7 +114,7 @@ void PointRewardAssist::OnClaimed(bool isSucceed, int code) {
         ProvideControl::Open(
             ProvideControl::Param::Of({.icon = 30121001, .title = 30122001, .message = 15, .ok = 30124001}), next);
     else if (code == ResponseCode::EXCEED_MAX_CARD_INVENTORY) Own(ViewControl::OpenInventoryFullPopup(next));
-    else Complete();
+    else next();
 }
 
 }

@@ -52,7 +52,7 @@ TEST_CASE("a catalogue lists its rows by platform, period and order, and a broke
     CHECK(first->ProductImagePath()->Url() == "a");
 }
 
-TEST_CASE("the special store lists by kind and parent, and backdrops stay after their end") {
+TEST_CASE("the special store lists what belongs to no other row, and backdrops stay after their end") {
     Shopper game;
     Stock<SpecialStoreControl>(R"([{"code":1, "paymentCategory":52}, {"code":2, "paymentCategory":25, "parentsID":1},
                                    {"code":3, "paymentCategory":25}, {"code":4, "paymentCategory":14, "timeStartAt":1}])");
@@ -64,8 +64,8 @@ TEST_CASE("the special store lists by kind and parent, and backdrops stay after 
     CHECK(LobbyBgStoreDataControl::GroupIdList == std::vector<int16_t>{11});
     game.Advance(1.1f);
     CHECK((SpecialStoreControl::IsUpdateDisplayList() && LobbyBgStoreDataControl::IsUpdateDisplayList()));
-    SpecialStoreControl::UpdateDisplayList(PaymentCategory::JUMPUP_TICKET, true, 1);
-    CHECK(Listed(SpecialStoreControl::DisplayList) == "2 3 ");
+    SpecialStoreControl::UpdateDisplayList();
+    CHECK(Listed(SpecialStoreControl::DisplayList) == "1 3 4 ");
 }
 
 TEST_CASE("a menu is new until it is visited, and again when a row of its own begins") {

@@ -10,18 +10,22 @@
 
 namespace kestrava {
 
-TEST_CASE("the store opens at the menu or the type that is asked for, or else at its first page") {
+TEST_CASE("the store opens where the goods, the menu or the type are that are asked for, or else at its first page") {
     Session game({.player = serving::Sample::Week});
     const struct {
         StoreType type;
         int code, opensAt;
+        PaymentCategory goods = PaymentCategory::NONE;
     } cases[] = {{StoreType::Headphone, -1, 3002},
                  {StoreType::Diamond, 3001, 3001},
                  {StoreType::Special, 77, 0},
-                 {StoreType::PopupStore, -1, 0}};
+                 {StoreType::PopupStore, -1, 0},
+                 {{}, {}, 4002, PaymentCategory::JUMPUP_TICKET},
+                 {{}, {}, 4002, PaymentCategory::THEME_CHANGER}};
     for (const auto& visit : cases) {
         Answers<> closed;
-        StoreAssist::Open(visit.type, closed, visit.code);
+        if (visit.goods != PaymentCategory::NONE) StoreAssist::OpenFor(visit.goods, closed);
+        else StoreAssist::Open(visit.type, closed, visit.code);
         CHECK_FALSE(StoreAssist::IsViewingStore());
         CHECK(game.WaitFor("Popup_Store").Get<StorePopup>()->CurrentCode() == visit.opensAt);
         game.Advance(0.3f);

@@ -6,10 +6,14 @@
 #include "features/goods/store/HeadphoneStoreControl.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "features/goods/store/PopupStoreControl.h"
+#include "features/goods/store/RecommendStoreControl.h"
+#include "features/store/StorePurchaseAssist.h"
 #include "features/store/gifts/StoreSendAssist.h"
 #include "features/store/offers/PopupListStoreAssist.h"
 #include "features/store/offers/PopupListStorePopup.h"
 #include "features/store/offers/PopupStoreAssist.h"
+#include "orrery/base/text/Format.h"
+#include "tests/features/goods/Shopper.h"
 
 namespace kestrava {
 
@@ -76,6 +80,16 @@ TEST_CASE("cards for which there is no room are not ordered, and room is sold") 
     game.ReturnTo();
     CHECK(UserControl::CardInvenMaxCount() == room + 20);
     CHECK(game.TextOf("CardSpace/After") == std::to_string(room + 20) + " → " + std::to_string(room + 40));
+}
+
+TEST_CASE("when a package's cards find no room, the player hears where they are") {
+    Shopper game(serving::Sample::Week);
+    game.Receive(Format("[[0, {0}]]", UserControl::CardInvenMaxCount() - InventoryControl::CardMapCount() - 3));
+    Answers<int, bool> bought;
+    StorePurchaseAssist::Open(StoreOrder::Of(RecommendStoreControl::Find(11)), bought);
+    game.Tap("Popup_Store_Buy/Ok");
+    game.Tap("Popup_Inventory_Full/Ok");
+    CHECK(game.Await(bought) == std::tuple(1000, false));
 }
 
 TEST_CASE("the question shows both prices, survives its details, and Enter pays nothing") {

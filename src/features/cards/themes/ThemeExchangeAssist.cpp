@@ -76,7 +76,7 @@ void ThemeExchangeAssist::OfferStore() {
 }
 
 void ThemeExchangeAssist::OnStoreAnswered(bool isOk) {
-    if (isOk) StoreAssist::Open(StoreAssist::TYPE::Special, Answer(&ThemeExchangeAssist::OnNoticeClosed));
+    if (isOk) StoreAssist::OpenFor(PaymentCategory::THEME_CHANGER, Answer(&ThemeExchangeAssist::OnNoticeClosed));
     else if (popup_) Show(popup_);
     else Complete(nullptr);
 }

@@ -13,19 +13,16 @@ void SpecialStoreControl::Close() {
     DisplayListAll.clear();
 }
 
-void SpecialStoreControl::UpdateDisplayList(PaymentCategory onlyCategory, bool small, int16_t parents) {
-    DisplayList = DisplayListAll = HideList = {};
-    const auto isWanted = [&](const Data& row) {
-        return onlyCategory == PaymentCategory::MAX || row.PaymentCat() == onlyCategory;
-    };
-    for (const Ptr<Data>& row : SortedWhere(isWanted)) {
-        if (!IsOnShow(*row)) {
-            HideList.push_back(row);
-            continue;
-        }
-        if (IsSpecialStoreProduct(row->PaymentCat())) DisplayListAll.push_back(row);
-        if (row->ParentsID() == -1 || (small && row->ParentsID() == parents)) DisplayList.push_back(row);
-    }
+void SpecialStoreControl::UpdateDisplayList() {
+    ListedCatalogue::UpdateDisplayList();
+    DisplayListAll = DisplayList;
+    std::erase_if(DisplayListAll, [](const Ptr<Data>& row) { return !IsSpecialStoreProduct(row->PaymentCat()); });
+    std::erase_if(DisplayList, [](const Ptr<Data>& row) { return row->ParentsID() != -1; });
+}
+
+int SpecialStoreControl::MenuOf(PaymentCategory goods) {
+    const auto found = std::ranges::find(DisplayList, goods, [](const Ptr<Data>& row) { return row->PaymentCat(); });
+    return found == DisplayList.end() ? -1 : (*found)->StoreMenuID();
 }
 
 bool SpecialStoreControl::IsSpecialStoreProduct(PaymentCategory paymentCategory) {

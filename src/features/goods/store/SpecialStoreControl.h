@@ -31,9 +31,8 @@ public:
     static inline PerRun<List> DisplayListAll;  // all products on show, whatever they belong to
 
     static void Close();
-    /// The lists then hold only that kind. With `small`, the rows that belong to `parents` are listed too.
-    static void UpdateDisplayList(PaymentCategory onlyCategory = PaymentCategory::MAX, bool small = false,
-                                  int16_t parents = -1);
+    static void UpdateDisplayList();
+    static int MenuOf(PaymentCategory goods);  // where they are on sale; -1: nowhere now
     static bool CheckHasItem(int storemenuid) { return bool(FindStoreMenuID(storemenuid)); }
     static bool IsSpecialStoreProduct(PaymentCategory paymentCategory);
     static int GetSelectMapKey(PaymentCategory type);  // the code of its first row, or -1

@@ -4,7 +4,6 @@
 #include "client/commands/Leagues.h"
 #include "data/TimeControl.h"
 #include "features/goods/ProvideControl.h"
-#include "features/goods/store/SpecialStoreControl.h"
 #include "features/leagues/weekly/SettlementPopups.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
@@ -111,14 +110,7 @@ void LeagueRewardAssist::OnUseAnswered(bool isOk) {
 
 void LeagueRewardAssist::OnStoreOffered(bool isOk) {
     if (!isOk) return PrepareResult();
-    SpecialStoreControl::UpdateDisplayList(PaymentCategory::JUMPUP_TICKET);
-    StoreAssist::Open(StoreAssist::TYPE::Special, Answer(&LeagueRewardAssist::OnStoreClosed), -1, {},
-                      PaymentCategory::JUMPUP_TICKET);
-}
-
-void LeagueRewardAssist::OnStoreClosed() {
-    SpecialStoreControl::UpdateDisplayList(PaymentCategory::MAX);
-    AskToUseTicket();
+    StoreAssist::OpenFor(PaymentCategory::JUMPUP_TICKET, Answer(&LeagueRewardAssist::AskToUseTicket));
 }
 
 // Without the jump the week's goods are still to be shown.

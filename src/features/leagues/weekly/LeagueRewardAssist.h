@@ -22,7 +22,6 @@ private:
     void AskToUseTicket();
     void OnUseAnswered(bool isOk);
     void OnStoreOffered(bool isOk);
-    void OnStoreClosed();
     void OnJumpedUp(const NetworkHandler& handle);
 
     void PrepareResult();
