@@ -31,8 +31,8 @@ namespace {
 
 constexpr PopupTexts grantTexts{.icon = 30121001, .title = 30122001, .message = 15, .ok = 30124001};
 
-/// Of the gauge whose reward waits.
-std::optional<int16_t> RewardCode() {
+/// The one whose reward waits.
+std::optional<int16_t> FullGauge() {
     const auto index = size_t(PointRewardControl::rewardIndex);
     return index < PointRewardControl::DisplayList.size()
                ? std::optional(PointRewardControl::DisplayList[index]->Code())
@@ -75,6 +75,7 @@ void PointRewardCardSelectPopup::OnAwake() {
 void PointRewardCardSelectPopup::OnBuildContents() {
     Popup::OnBuildContents();
     getCardState_ = false;
+    gauge_ = FullGauge();
     btnLater.SetText(GetParam<Params>().laterButton);
     ShowList(true);
 
@@ -109,14 +110,14 @@ void PointRewardCardSelectPopup::OnClickCardDetail() {
 }
 
 void PointRewardCardSelectPopup::OnClickCardSelectUse() {
-    if (!PointRewardControl::messageState && !RewardCode()) return;
+    if (!PointRewardControl::messageState && !gauge_) return;
     LoadingIndicator::Active();
     if (PointRewardControl::messageState)
         MessageControl::TakeAttachedCard(PointRewardControl::messageID, selectCard_->Code(),
                                          PointRewardControl::messageLimited,
                                          Method<&PointRewardCardSelectPopup::OnMessageClaimed>(this));
     else
-        StoreControl::GetPointRewardItem(*RewardCode(), selectCard_->Code(),
+        StoreControl::GetPointRewardItem(*gauge_, selectCard_->Code(),
                                          Method<&PointRewardCardSelectPopup::OnClaimed>(this));
 }
 
@@ -153,9 +154,15 @@ void PointRewardCardSelectPopup::OnBack() {
     AnnounceMessage();
 }
 
+// Whoever offers the next reward after this one must find it claimed, or the server would name it again.
 void PointRewardCardSelectPopup::OnClickLater() {
     AnnounceMessage();
-    OnX();
+    if (PointRewardControl::messageState || !gauge_ || std::exchange(getCardState_, true)) return OnX();
+    LoadingIndicator::Active();
+    StoreControl::GetPointRewardItem(*gauge_, std::nullopt, {this, [this](bool, int) {
+        LoadingIndicator::Complete();
+        OnX();
+    }});
 }
 
 void PointRewardCardSelectPopup::AnnounceMessage() const {
@@ -171,8 +178,8 @@ void PointRewardCardSelectPopup::OnClose() {
     if (PointRewardControl::messageState) {
         PointRewardControl::ClearInfo();
         PointRewardControl::SetPointRewardMessage(false, -1, false);
-    } else if (const auto code = RewardCode()) {
-        StoreControl::GetPointRewardItem(*code, std::nullopt, {});
+    } else if (gauge_) {
+        StoreControl::GetPointRewardItem(*gauge_, std::nullopt, {});
     }
 }
 

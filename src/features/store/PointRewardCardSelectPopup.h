@@ -74,8 +74,9 @@ private:
 
     CardGrade grade_{};
     Ptr<CardEntry> selectCard_;
+    std::optional<int16_t> gauge_;  // that has paid for it; the lists of gauges may change meanwhile
     Delegate<void()> closePortrait_;
-    bool getCardState_ = false;  // a claim has been answered: closing sends no other
+    bool getCardState_ = false;  // it has been claimed: closing sends no other claim
 };
 
 }

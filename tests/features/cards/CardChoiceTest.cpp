@@ -17,8 +17,8 @@ struct Choosing : Session {
     explicit Choosing(serving::Sample player) : Session({.player = player}) {}
 
     /// Buys until the gauge is full whose reward is a card, and goes to its choice.
-    void EarnReward() {
-        for (const int16_t offer : std::array<int16_t, 3>{11, 11, 12}) {
+    void EarnReward(const std::vector<int16_t>& offers = {11, 11, 12}) {
+        for (const int16_t offer : offers) {
             Answers<int> bought;
             Store::buyRecommendItem(
                 [&](const NetworkHandler& handle, const Rewards&) { bought.all.push_back(handle.code()); }, offer, 0);
@@ -116,4 +116,13 @@ TEST_CASE("a full gauge brings the chosen card once, at once or later from the m
     REQUIRE(InventoryControl::CardMapCount() == game.cards + 1);
     CHECK(std::pair(game.Newest().Grade(), game.Newest().Card->ArtistIndex()) == std::pair(grade, 1));
     CHECK_FALSE(PointRewardControl::messageState);
+}
+
+TEST_CASE("of two full gauges, the second is offered also when the first one's card is chosen later") {
+    Choosing game(serving::Sample::Rich);
+    game.EarnReward({11, 11, 12, 14, 14, 15});
+    game.Tap("Later");
+    game.Tap("Popup_Notice_1Btn/Ok");
+    game.PassUntil([&] { return !game.offered.IsEmpty(); });
+    CHECK(game.Server().Requests("Store.getPointReward").size() == 2);
 }
