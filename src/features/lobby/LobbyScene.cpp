@@ -167,10 +167,11 @@ void LobbyScene::SetStateGMEvent() {
 
 void LobbyScene::OnUpdateNews() {
     NewsControl::UpdateDisplayList();
+    news_ = NewsControl::LobbyDisplayList;
     LobbyNewsView& strip = *sceneView_->newsView;
     AssetControl::PathList banners;
     strip.bannerParam = {};
-    for (const Ptr<NewsEntry>& news : NewsControl::LobbyDisplayList) {
+    for (const Ptr<NewsEntry>& news : news_) {
         if (!news->IsMusicBanner() && news->IsBannerPopup())
             strip.bannerParam = {.newsIndex = int(banners.size()), .pointColor = news->TextColor()};
         banners.push_back(news->ImagePath);

@@ -8,6 +8,7 @@
 namespace kestrava {
 
 class LobbyView;
+class NewsEntry;
 struct TolvanAccountResult;
 
 /// The player's home. Each time it opens it goes through a chain of things to fetch and to show: gifts, results,
@@ -128,6 +129,7 @@ private:
     void MyLobbyCloseSetting();
 
     Ref<LobbyView> sceneView_;
+    std::vector<Ptr<NewsEntry>> news_;  // the pages of the strip; others make the shared lists anew
     std::vector<Delegate<void()>> unsubscribe_;
     size_t step_ = 0;
     bool isQuiet_ = false;

@@ -143,8 +143,8 @@ void LobbyScene::OnMissionEvent() {
 }
 
 void LobbyScene::OnNewsItem(int index) {
-    if (IsLocked() || index >= std::ssize(NewsControl::LobbyDisplayList)) return;
-    const Ptr<NewsEntry> news = NewsControl::LobbyDisplayList.at(size_t(index));
+    if (IsLocked() || index >= std::ssize(news_)) return;
+    const Ptr<NewsEntry> news = news_.at(size_t(index));
     if (news->IsDisplayed(TimeControl::CurrentTime()))
         return UriExecuteControl::OpenUri(news->Link(), news->External());
     NewsControl::MakeDue();
