@@ -41,7 +41,7 @@ Ptr<AssetContext> ReadSavedManifest() {
 }
 
 /// Leaves `Bundle` absent when neither the server nor the disk has a manifest.
-Task FetchManifest() {
+Task AskForManifest() {
     const auto succeeded = std::make_shared<std::optional<bool>>();
     const std::weak_ptr awaited = succeeded;
     command::Platform::checkAssetBundle([awaited](const NetworkHandler& handler, const Ptr<AssetContext>& manifest) {
@@ -54,6 +54,13 @@ Task FetchManifest() {
     });
     while (!succeeded->has_value()) co_yield NextFrame();
     if (**succeeded && !AssetControl::Bundle) AssetControl::Bundle = ReadSavedManifest();
+}
+
+/// The server sends a version only once. When what it has sent is lost, it has to be asked for all of it.
+Task FetchManifest() {
+    const bool hadVersion = Client::assetVersion() != 0;
+    co_await AskForManifest();
+    if (!AssetControl::Bundle && hadVersion && Client::assetVersion() == 0) co_await AskForManifest();
 }
 
 std::string TakeCdnAddress(AssetContext& manifest) {

@@ -181,9 +181,7 @@ TEST_CASE_FIXTURE(Device, "the client claims only the version whose manifest it 
     OpenTables();
     CHECK(Client::assetVersion() != 0);
     Files::Write(AssetControl::PATH_FILE_ASSETCONTEXT, "{}");
-    CHECK(OpenTables() == Except);
-    CHECK(Client::assetVersion() == 0);
-    CHECK(OpenTables() == Done);
+    CHECK(OpenTables() == Done);  // the server is asked for all of it again
 }
 
 TEST_CASE_FIXTURE(Device, "the start goes on without news, and stops for good when it is closed") {
