@@ -39,6 +39,8 @@ std::unique_ptr<FolderLock> LockOf(const Path& dataFolder) {
     return dataFolder.empty() ? nullptr : std::make_unique<FolderLock>(dataFolder, FolderLock::IfHeld::Fail);
 }
 
+std::string AddressAt(const std::string& port) { return "http://127.0.0.1:" + port; }
+
 HttpResponse JsonResponse(const Json& value) {
     if (value.IsNull()) return {404};
     return {.body = value.ToString(), .type = "application/json"};
@@ -121,7 +123,7 @@ LocalServer::Service::Service(Options given)
       database_(options.dataFolder.empty() ? Path() : options.dataFolder / "players.sqlite") {
     if (key_.size() != 32)
         throw std::invalid_argument("cipher.key: wanted 32 bytes, found " + std::to_string(key_.size()));
-    address = "http://127.0.0.1:" + std::to_string(TakePort());
+    address = AddressAt(std::to_string(TakePort()));
     for (const std::string& problem : ContentAt(Time())->Packed().GetProblems()) Log::Warning(problem);
     AddSamples();
     if (options.dataFolder.empty()) {
@@ -142,7 +144,7 @@ int LocalServer::Service::TakePort() {
     if (!port && keepsPort) port = http_.Bind(0);
     if (!port)
         throw std::runtime_error("wanted port " + std::to_string(options.port) + " of 127.0.0.1, but it is not free");
-    if (keepsPort && *port != last) Files::Write(note, std::to_string(*port));
+    if (!options.dataFolder.empty() && *port != last) Files::Write(note, std::to_string(*port));
     return *port;
 }
 
@@ -275,6 +277,19 @@ LocalServer::LocalServer(Options options) : service_(std::make_unique<Service>(s
 LocalServer::~LocalServer() = default;
 
 const std::string& LocalServer::Address() const { return service_->address; }
+
+std::string LocalServer::AddressOf(const Path& dataFolder) {
+    const std::optional<std::string> port = Files::TryRead(dataFolder / "port");
+    return port ? AddressAt(*port) : "";
+}
+
+bool LocalServer::IsRunningOn(const Path& dataFolder) try {
+    if (Files::FolderExists(dataFolder)) const FolderLock free(dataFolder, FolderLock::IfHeld::Fail);
+    return false;
+} catch (const FileError&) {
+    return true;
+}
+
 int64_t LocalServer::Time() const { return service_->Time(); }
 void LocalServer::SetTime(int64_t time) { service_->time = time; }
 

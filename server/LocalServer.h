@@ -68,6 +68,10 @@ public:
     /// "http://127.0.0.1:40123"
     const std::string& Address() const;
 
+    /// Where the server with this data folder, in whatever program, answers or has answered last. Empty: nowhere yet.
+    static std::string AddressOf(const std::filesystem::path& dataFolder);
+    static bool IsRunningOn(const std::filesystem::path& dataFolder);
+
     /// Unix milliseconds.
     int64_t Time() const;
     /// From now on the clock stands at `time`; cheap enough for every frame. A new day brings new tables.

@@ -1,6 +1,5 @@
 #include "app/frame/DirectStart.h"
 #include "app/frame/Startup.h"
-#include "app/frame/TestPlayHome.h"
 #include "data/texts/LocaleControl.h"
 #include "features/play/TestPlay.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
@@ -19,6 +18,7 @@
 #include "orrery/stage/Screen.h"
 #include "server/LocalServer.h"
 #include "server/base/Database.h"
+#include "wiring/ServerRealm.h"
 
 #include <cstdio>
 #include <future>
@@ -47,6 +47,14 @@ std::optional<Options> ReadOptions(const std::vector<std::string>& words) {
     if (words.size() == 1 && words[0].find("://") != std::string::npos) return Options{.link = words[0]};
     if (words[0] != "--test-play" || words.size() < 2 || words.size() > 3) return {};
     return Options{.song = words[1], .difficulty = words.size() == 3 ? words[2] : ""};
+}
+
+void EnterRealm(bool isTestPlay) {
+    const Path ownData = Folders::Home() / "server";
+    if (isTestPlay) ServerRealm::EnterTestPlay();
+    else
+        ServerRealm::Enter(Settings::Text("server.address"), {.address = serving::LocalServer::AddressOf(ownData),
+                                                              .isRunning = serving::LocalServer::IsRunningOn(ownData)});
 }
 
 /// The game's own server, unless the settings name another. It gets ready while the window opens.
@@ -123,13 +131,12 @@ int main(int count, char** arguments) {
     if (!options->link.empty() && Mailbox::Send(Folders::Home(), options->link)) return EXIT_SUCCESS;
 
     std::optional<FolderLock> home;  // two games would overwrite each other's account and tables
-    std::optional<TestPlayHome> testPlayHome;
     std::unique_ptr<serving::LocalServer> server;
     try {
         home.emplace(Folders::Home(), FolderLock::IfHeld::Fail);
         Mailbox links(Folders::Home());
         Log::OpenFile(Folders::Home() / "kestrava.log");
-        if (!options->song.empty()) testPlayHome.emplace();
+        EnterRealm(!options->song.empty());
         auto starting = StartServer(!options->song.empty());
         const std::jthread fonts(Typesetter::Prepare);
         Screen::OpenWindow("Kestrava");

@@ -8,9 +8,9 @@ namespace Ext {
 /// The app's folders, without a slash at their ends.
 class OrreryPath {
 public:
-    // Not Folders::Data(): its name is among those that ChangeFolderName knows.
-    static std::string DocumentPath() { return Folders::Home() / "documents"; }
-    static std::string TempPath() { return Folders::Cache(); }
+    // Not "data": that is among the names that ChangeFolderName knows.
+    static std::string DocumentPath() { return Folders::Realm() / "documents"; }
+    static std::string TempPath() { return Folders::Realm() / "cache"; }
     static std::string BuiltInPath() { return Folders::Assets(); }
     static std::string PublicDownloadsPath() { return Folders::Downloads(); }
 };

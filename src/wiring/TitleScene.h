@@ -97,14 +97,17 @@ private:
 
     // Signing in (TitleSceneSignIn.cpp).
     void ExcuteLogin();
+    bool TellOfDamagedLogin();
     void ResumeLogin(SNSPlatformType platform);
     void OnLoginResumed(SNSPlatformType platform, const SNSLoginResult& result);
     void SetStateMain();
     void SetStateSelectLogin(LOGIN_INDEX toggleIndex);
     Callback Chooser(LOGIN_INDEX toggleIndex);
+    static bool IsOutage(int code);
     void OnLoginChosen(LOGIN_INDEX kind);
     bool MayJoinTolvanAccount(LOGIN_INDEX kind);
     void SetStateGuestLogin();
+    void AskForNickname();
     void AfterQueue(Callback signIn);
     void SetStateLoginAuto();
     void OnLoginAuto(int code, const Rewards& rewards);

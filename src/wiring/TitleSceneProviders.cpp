@@ -86,6 +86,8 @@ void TitleScene::RenewTolvanToken(const SNSLoginResult& result, int renewals) {
         SetStateSelectLogin(LOGIN_INDEX::TolvanAccount);
     };
     const auto onToken = [=, this](std::optional<std::string> token) {
+        if (!token && renewals < mostRenewals && TolvanAccountControl::MayRenew())
+            return Chooser(LOGIN_INDEX::TolvanAccount)();
         if (!token)
             return void(ViewControl::OpenLocalePopup(AccountPopupCodes::accountExpired, Either(forget, forget)));
         result.tolvanResult->token = std::move(*token);

@@ -11,6 +11,7 @@
 #include "features/signin/SignInTuning.h"
 #include "native/SystemControl.h"
 #include "orrery/base/files/Settings.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 
@@ -21,7 +22,25 @@ static void RecordMemberKind() {
     if (LoginControl::MemberofProvider() != LoginControl::Provider()) LoginControl::ReportMemberKind();
 }
 
+/// A failure on the way says nothing about the account.
+bool TitleScene::IsOutage(int code) {
+    return code == ResponseCode::EXCEPT || code == ResponseCode::TOLVAN_SSO_RESPONSE_ERROR;
+}
+
+bool TitleScene::TellOfDamagedLogin() {
+    constexpr PopupTexts restored{.icon = 630000200, .title = 630000201, .message = 630000202, .ok = 21600000},
+        damaged{.icon = 630000200, .title = 630000203, .message = 630000204, .ok = 21600000};
+    const StoredLogins::State state = StoredLogins::TakeState();
+    if (state != StoredLogins::State::Restored && state != StoredLogins::State::Damaged) return false;
+    Popup::Params notice = (state == StoredLogins::State::Restored ? restored : damaged).ToParams();
+    notice.message = FormatOrLog(notice.message, Folders::Realm());
+    const Callback goOn = [this] { ExcuteLogin(); };
+    ViewControl::OpenNoticePopup(std::move(notice), Either(goOn, goOn));
+    return true;
+}
+
 void TitleScene::ExcuteLogin() {
+    if (TellOfDamagedLogin()) return;
     SceneControl::IsTutorialBackbuttonLock = false;
     static constexpr SNSPlatformType platforms[] = {GOOGLE, FACEBOOK, APPLE, TOLVAN_ACCOUNT};
     for (const SNSPlatformType platform : platforms) {
@@ -45,7 +64,7 @@ void TitleScene::ResumeLogin(SNSPlatformType platform) {
 void TitleScene::OnLoginResumed(SNSPlatformType platform, const SNSLoginResult& result) {
     if (result.Token()) return SetStateLoginSNS(platform, result, true);
     const Callback giveUp = [this, platform] {
-        if (platform == GOOGLE || platform == TOLVAN_ACCOUNT) service_->SignOut(platform);
+        if (platform == GOOGLE) service_->SignOut(platform);
         // Or every later start would end here, and never sign in with the account that the player chooses now.
         LoginControl::SetConnectingStep(platform, Connecting::None);
         SetStateMain();
@@ -97,6 +116,16 @@ bool TitleScene::MayJoinTolvanAccount(LOGIN_INDEX kind) {
 void TitleScene::SetStateGuestLogin() {
     SetState(STATE::GuestLogin);
     if (!HasConnection([this] { SetStateGuestLogin(); }, Chooser(LOGIN_INDEX::Guest))) return;
+    if (LoginControl::IsLogined() || !LoginControl::KnowsGuest()) return AskForNickname();
+    view_->HideMain();
+    AfterQueue([this] {
+        LoadingIndicator::Active();
+        service_->LoginAsGuest(Method<&TitleScene::OnLoginAuto>(this));
+    });
+}
+
+void TitleScene::AskForNickname() {
+    SetState(STATE::GuestLogin);
     const auto created = [this] {
         view_->HideMain();
         SetStateLoginAuto();
@@ -123,7 +152,7 @@ void TitleScene::SetStateLoginAuto() {
 
 void TitleScene::OnLoginAuto(int code, const Rewards& rewards) {
     LoadingIndicator::Complete();
-    if (code == ResponseCode::NOT_EXIST_USER) return SetStateGuestLogin();
+    if (code == ResponseCode::NOT_EXIST_USER) return AskForNickname();
     if (code != ResponseCode::OK) return OnLoginAutoFailed(code);
     RecordMemberKind();
     ShowLoginRewards(rewards, Step([this] {
@@ -136,10 +165,9 @@ void TitleScene::OnLoginAuto(int code, const Rewards& rewards) {
 // A guest's login exists nowhere else, so it is kept for the next start. Others are forgotten only when they are
 // refused, and not because something on the way to the lobby has failed.
 void TitleScene::OnLoginAutoFailed(int code) {
-    const bool isOutage = code == ResponseCode::EXCEPT || code == ResponseCode::TOLVAN_SSO_RESPONSE_ERROR;
     if (LoginControl::IsGuest() && LoginControl::IsAccountExists()) {
         ViewControl::OpenNetworkIrreducibleFailedPopup(code, ViewControl::WhenClosed(SystemControl::Reset));
-    } else if (isOutage && LoginControl::IsAccountExists()) {
+    } else if (IsOutage(code) && LoginControl::IsAccountExists()) {
         const auto tryAgain = [this] { SetStateLoginAuto(); };
         const auto giveUp = [this] { SetStateMain(); };
         ViewControl::OpenNetworkFailedPopup(code, ViewControl::WhenAnswered(Either(tryAgain, giveUp)));
@@ -182,9 +210,11 @@ void TitleScene::OnLoginSNS(SNSPlatformType platform, const HeldLogin& login, in
     } else if (code == ResponseCode::NOT_EXIST_USER && platform == TOLVAN_ACCOUNT) {
         CreateAccount(platform, login.result);
     } else {
-        ViewControl::OpenLocalePopup(refusedPopup, {this, [this, platform](bool) {
-            if (platform != TOLVAN_ACCOUNT) service_->SignOut(platform);
-            service_->ClearAccount();
+        ViewControl::OpenLocalePopup(refusedPopup, {this, [=, this](bool) {
+            if (!IsOutage(code)) {
+                if (platform != TOLVAN_ACCOUNT) service_->SignOut(platform);
+                service_->ClearAccount();
+            }
             SystemControl::Reset();
         }});
     }

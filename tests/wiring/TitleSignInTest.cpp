@@ -100,6 +100,7 @@ public:
     }
 
     void LoginAuto(const LoginControl::LoginCallback& callback) override { Login("login", callback); }
+    void LoginAsGuest(const LoginControl::LoginCallback& callback) override { Login("login as guest", callback); }
     void LoginSNS(SNSPlatformType platform, const SNSLoginResult& result,
                   const LoginControl::LoginCallback& callback) override {
         const std::string token = result.appleResult ? result.appleResult->accessToken : result.Token().value();
@@ -318,6 +319,9 @@ TEST_CASE_FIXTURE(SigningIn, "the maker's account is checked with a renewed toke
     Choose("Tolvan", {"account > new", "Tolvan account > ok", "checkSNS[3,token] > known", "42 > ok",
                       "login Tolvan(token) [0002] > -5002", "create Tolvan(token) [0001] > no", "sign out Tolvan",
                       "choose Tolvan > Tolvan", "account > restart", "1017 > ok", "1032 > ok", "restart"});
+    StoredLogins::Change([](StoredLogins::Content& logins) { logins.makerRefreshToken = "of use after the outage"; });
+    Choose("Tolvan",
+           {"account > ok", "1017 > ok", "checkSNS[3,token] > -3119", "renew > no", "choose Tolvan > None", "prompt"});
 }
 
 TEST_CASE_FIXTURE(SigningIn, "guests get a player, and members become accounts of the maker") {
@@ -333,7 +337,13 @@ TEST_CASE_FIXTURE(SigningIn, "guests get a player, and members become accounts o
     Play({"login > -1000", "Connection problem > ok", "login > -3120", "Connection problem > no", "prompt"});
     LoginControl::SetupAccount(AuthProvider::GUEST, NONE, "ada", "secret");  // whose login exists nowhere else
     Play({"login > -3011", "Connection problem > ok", "restart"});
-    Play({"login > ok", "lobby with offer"});
+    Files::Write(Folders::Realm() / "account", "rubbish");
+    StoredLogins::Reload();
+    Play({"Sign-in restored > ok", "login > ok", "lobby with offer"});
+    LoginControl::ClearAccount(true);
+    Choose("Guest", {"login as guest > -5002", "create Guest() > no", "prompt > tap", "choose Guest > Guest",
+                     "login as guest > ok", "lobby with offer"});
+    LoginControl::SetAuthObjectId(1);
     LoginControl::SetupAccount(AuthProvider::MEMBERSHIP, NONE, "ada@example.org", "secret");
     Play({"1004 > no", "forget", "prompt"});
     Play({"1004 > ok", "login > ok", "convert > no", "forget", "prompt"});
@@ -347,7 +357,9 @@ TEST_CASE_FIXTURE(SigningIn, "what an earlier run left unfinished is undone or r
     LoginControl::SetConnectingStep(TOLVAN_ACCOUNT, Connecting::LoggingIn);
     Relaunch();
     Play({"clean up Facebook [0122]", "resume Apple [0022] > NEED_IOS13", "1002 > ok", "55 > ok", "prompt [0002]"});
-    Play({"resume Tolvan [0002] > no", "55 > ok", "sign out Tolvan [0002]", "prompt"});
+    Play({"resume Tolvan [0002] > no", "55 > ok", "prompt"});
+    LoginControl::SetConnectingStep(GOOGLE, Connecting::LoggingIn);
+    Play({"resume Google [2000] > ok", "login Google(token) [2000] > -1000", "49 > ok", "restart"});
     LoginControl::SetConnectingStep(GOOGLE, Connecting::LoggingIn);
     Play({"resume Google [2000] > ok", "login Google(token) [2000] > ok", "lobby with offer"});
 }

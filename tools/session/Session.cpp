@@ -89,7 +89,8 @@ Session::Session(SessionOptions options) : options_(std::move(options)) {
 Session::~Session() { End(); }
 
 void Session::ClearDevice() {
-    LoginControl::ClearAccount(true);  // the secrets too
+    LoginControl::ClearAccount(true);
+    StoredLogins::Change([](StoredLogins::Content& logins) { logins = {}; });
     Preferences::DeleteAll();
 }
 

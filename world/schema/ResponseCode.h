@@ -132,6 +132,7 @@ struct ResponseCode {
         // These the client makes itself.
         HTTP_DATA_ERROR = -30002,
         SNS_PLATFORM_LOGIN_FAIL = -31003,
+        LOGIN_NOT_STORED = -31004,
         HTTP_ERROR = -32002,
         TIMEOUT = -32003,
         TIMEOUT_AND_DISPOSE = -32004,

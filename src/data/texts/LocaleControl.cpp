@@ -87,18 +87,18 @@ void LocaleControl::Open() {
 }
 
 Language LocaleControl::LanguageCode() {
-    return Language(Preferences::GetInt(languageKey, int(VersionControl::BuildLanguage())));
+    return Language(DevicePreferences::GetInt(languageKey, int(VersionControl::BuildLanguage())));
 }
 
 void LocaleControl::SetLanguageCode(Language language) {
-    Preferences::SetInt(languageKey, int(language));
+    DevicePreferences::SetInt(languageKey, int(language));
     Retranslate();
 }
 
-bool LocaleControl::IsOnJapanese() { return Preferences::GetInt(japaneseKey) == 1; }
+bool LocaleControl::IsOnJapanese() { return DevicePreferences::GetInt(japaneseKey) == 1; }
 
 void LocaleControl::SetIsOnJapanese(bool on) {
-    Preferences::SetInt(japaneseKey, on);
+    DevicePreferences::SetInt(japaneseKey, on);
     Retranslate();
 }
 

@@ -12,11 +12,11 @@ namespace kestrava {
 static std::string SeenKeyOf(HelpControl::STATE state) { return Format("help_full_{0}", HelpControl::NameOf(state)); }
 
 bool HelpAssist::GetCompleted(HelpControl::STATE state) {
-    return !HelpControl::IsEnableHelp || Preferences::GetString(SeenKeyOf(state)) == "True";
+    return !HelpControl::IsEnableHelp || DevicePreferences::GetString(SeenKeyOf(state)) == "True";
 }
 
 void HelpAssist::SetCompleted(HelpControl::STATE state, bool isCompleted) {
-    Preferences::SetString(SeenKeyOf(state), isCompleted ? "True" : "False");
+    DevicePreferences::SetString(SeenKeyOf(state), isCompleted ? "True" : "False");
 }
 
 void HelpAssist::Open(HelpControl::STATE state, Callback callback) {

@@ -26,8 +26,8 @@ public:
     /// the second until the server knows of a step.
     static bool PlayInGameTutorial();
     static bool PlayTutorialAutoSync();
-    static bool InGameTutorialDone() { return Preferences::GetInt("INGAME_TUTORIAL_DONE") == 1; }
-    static void SetInGameTutorialDone(bool done) { Preferences::SetInt("INGAME_TUTORIAL_DONE", done); }
+    static bool InGameTutorialDone() { return DevicePreferences::GetInt("INGAME_TUTORIAL_DONE") == 1; }
+    static void SetInGameTutorialDone(bool done) { DevicePreferences::SetInt("INGAME_TUTORIAL_DONE", done); }
 };
 
 }

@@ -63,7 +63,8 @@ void CreateUserAssist::OnCreated(int code) {
 }
 
 void CreateUserAssist::OnTokenRefreshed(bool isNew) {
-    if (!isNew) return TellAndAskAgain(AccountPopupCodes::accountExpired);
+    const bool isOutage = !hasNewToken_ && TolvanAccountControl::MayRenew();
+    if (!isNew) return TellAndAskAgain(isOutage ? AccountPopupCodes::serviceDown : AccountPopupCodes::accountExpired);
     idToken_ = TolvanAccountControl::GetToken();
     hasNewToken_ = true;
     CreateAccount();
@@ -80,6 +81,7 @@ void CreateUserAssist::OnRefused(int code) {
     Popup::Params notice = NicknameForm::Refusal(code, Typed());
     if (code != ResponseCode::BAD_NICKNAME && code != ResponseCode::DUPLICATE_NICKNAME)
         notice.message = LocaleControl::GetString(code == ResponseCode::AUTH_INFO_CREATE_FAIL ? 110313001 : 110803001);
+    if (code == ResponseCode::LOGIN_NOT_STORED) notice.message = LoginControl::NotStoredText();
     Refuse(notice, {0});
 }
 

@@ -12,16 +12,7 @@ namespace kestrava {
 
 namespace {
 
-constexpr const char* providerKey = "adkjsad";
-constexpr const char* platformKey = "dptmdpsdptm";
-constexpr const char* accountCodeKey = "vjckkjd";
-constexpr const char* offeredProviderKey = "adkjsad_next";
-constexpr const char* offeredCodeKey = "vjckkjd_next";
-constexpr const char* authObjectKey = "gsdkln23r8yu9";
 constexpr const char* memberKey = "ynhklop";
-// Among the secrets.
-constexpr const char* accessTokenKey = "675tgh";
-constexpr const char* localPasswordKey = "gaegfadfa";
 
 PerRun<DateTime> accountCreatedAt;
 
@@ -29,10 +20,7 @@ const char* ConnectingStepKey(SNSPlatformType platform) {
     return std::array{"rnfmrfrhdmsl", "vpdltmqnrtmxpq", "dovmftmxpq", "wuvokrnlqep"}.at(size_t(platform));
 }
 
-void KeepSecret(const char* key, const std::string& value) {
-    if (value.empty()) Secrets::Delete(key);
-    else Secrets::Set(key, value);
-}
+const StoredLogins::Login& Current() { return StoredLogins::Get().current; }
 
 }
 
@@ -57,28 +45,11 @@ void LoginControl::AddProvideList(const Rewards& goods) {
     LoginProvideList.insert(LoginProvideList.end(), goods.begin(), goods.end());
 }
 
-AuthProvider LoginControl::Provider() {
-    if (Preferences::GetInt(providerKey) > int(AuthProvider::MEMBERSHIP)) Preferences::SetInt(providerKey, 0);
-    return AuthProvider(Preferences::GetInt(providerKey));
-}
-
-// Older builds knew Google as a provider of its own.
-void LoginControl::UpgradeOldAccount() {
-    constexpr int oldGoogle = 3;
-    if (Preferences::GetInt(providerKey) == oldGoogle)
-        SetupAccount(AuthProvider::GUEST, SNSPlatformType::GOOGLE, "", "", false);
-}
-
-SNSPlatformType LoginControl::SNSPlatform() { return SNSPlatformType(Preferences::GetInt(platformKey, -1)); }
-std::string LoginControl::AccountCode() { return Preferences::GetString(accountCodeKey); }
-std::string LoginControl::LoginAccessToken() { return Secrets::Get(accessTokenKey); }
-std::string LoginControl::LoginLoaclPassword() { return Secrets::Get(localPasswordKey); }
-AuthProvider LoginControl::OfferedProvider() { return AuthProvider(Preferences::GetInt(offeredProviderKey)); }
-std::string LoginControl::OfferedCode() { return Preferences::GetString(offeredCodeKey); }
-
-int64_t LoginControl::AuthObjectId() {
-    return TryParseNumber<int64_t>(Preferences::GetString(authObjectKey)).value_or(0);
-}
+AuthProvider LoginControl::Provider() { return Current().provider; }
+SNSPlatformType LoginControl::SNSPlatform() { return Current().platform; }
+std::string LoginControl::AccountCode() { return Current().code; }
+std::string LoginControl::LoginAccessToken() { return Current().token; }
+int64_t LoginControl::AuthObjectId() { return Current().authObjectId; }
 
 std::optional<AuthProvider> LoginControl::MemberofProvider() {
     const int provider = Preferences::GetInt(memberKey, -1);
@@ -99,45 +70,55 @@ void LoginControl::SetupAccount(AuthProvider provider, SNSPlatformType snsPlatfo
     const bool isPlatform = IsPlatform(snsPlatform);
     if (IsAccountExists() && !accountCode.empty() && accountCode != AccountCode() && snsPlatform != SNSPlatform())
         strChangeLogin = Format("{0}_{1}", WordFor(SNSPlatform()), WordFor(snsPlatform));
-    Preferences::SetInt(providerKey, int(isPlatform ? AuthProvider::GUEST : provider));
-    Preferences::SetInt(platformKey, int(isPlatform ? snsPlatform : SNSPlatformType::NONE));
-    if (isUpdateData) {
-        Preferences::SetString(accountCodeKey, accountCode);
-        KeepSecret(accessTokenKey, accessToken);
-    }
-    Preferences::Save();
+    StoredLogins::Change([&](StoredLogins::Content& logins) {
+        logins.current.provider = isPlatform ? AuthProvider::GUEST : provider;
+        logins.current.platform = isPlatform ? snsPlatform : SNSPlatformType::NONE;
+        if (isUpdateData) std::tie(logins.current.code, logins.current.token) = std::tie(accountCode, accessToken);
+    });
 }
 
 void LoginControl::SetAuthObjectId(int64_t id) {
-    Preferences::SetString(authObjectKey, std::to_string(id));
-    Preferences::Save();
+    StoredLogins::Change([id](StoredLogins::Content& logins) { logins.current.authObjectId = id; });
 }
 
-void LoginControl::KeepOfferedLogin(AuthProvider provider, Text accountCode, Text password) {
-    KeepSecret(localPasswordKey, password);
-    Preferences::SetInt(offeredProviderKey, int(provider));
-    Preferences::SetString(offeredCodeKey, accountCode);
-    Preferences::Save();
+bool LoginControl::KeepOfferedLogin(AuthProvider provider, Text accountCode, Text password) {
+    StoredLogins::Change([&](StoredLogins::Content& logins) {
+        logins.offered = {.provider = provider, .code = accountCode, .token = password};
+    });
+    return StoredLogins::Trouble().empty();
 }
 
-void LoginControl::TakeOfferedLogin() {
-    SetupAccount(OfferedProvider(), SNSPlatformType::NONE, OfferedCode(), LoginLoaclPassword());
+void LoginControl::SettleOfferedLogin(bool isTaken) {
+    StoredLogins::Change([isTaken](StoredLogins::Content& logins) {
+        const StoredLogins::Login offered = std::exchange(logins.offered, {});
+        if (!isTaken) return;
+        const int64_t authObjectId = logins.current.authObjectId;  // it is the same player
+        logins.current = offered;
+        logins.current.authObjectId = authObjectId;
+    });
 }
 
 void LoginControl::KeepFormerGuest() {
-    if (IsGuest() && IsLoginAvailable()) Secrets::Set("formerGuest." + AccountCode(), LoginAccessToken());
+    StoredLogins::Change([](StoredLogins::Content& logins) { logins.KeepFormer(); });
+}
+
+bool LoginControl::KnowsGuest() { return !StoredLogins::Get().Guests().empty(); }
+
+bool LoginControl::KnowsMember() {
+    const std::vector<StoredLogins::Login>& former = StoredLogins::Get().former;
+    return IsMembership() || std::ranges::count(former, AuthProvider::MEMBERSHIP, &StoredLogins::Login::provider) > 0;
 }
 
 void LoginControl::ClearAccount(bool isDeleteTolvanAccountData) {
-    KeepFormerGuest();     // it may only be this server that does not know the guest
     UserControl::Close();  // and with it the step of the tutorial
-    SetupAccount(AuthProvider::GUEST, SNSPlatformType::NONE, "", "");
-    ForgetOfferedLogin();
+    StoredLogins::Change([](StoredLogins::Content& logins) {
+        logins.KeepFormer();
+        logins.current = logins.offered = {};
+    });
     if (isDeleteTolvanAccountData) TolvanAccountControl::DeleteTolvanAccountData();
     ResetCard = isCreatedNow = false;
     LoginProvideList.clear();
     Client::SetUserObjectID(0);
-    SetAuthObjectId(0);
 }
 
 LoginControl::ConnectingStep LoginControl::ConnectingStepOf(SNSPlatformType platform) {

@@ -3,6 +3,7 @@
 #include "client/records/Reward.h"
 #include "features/player/UserControl.h"
 #include "features/signin/SNSLoginResult.h"
+#include "features/signin/StoredLogins.h"
 #include "world/schema/ResponseCode.h"
 
 namespace kestrava {
@@ -47,7 +48,6 @@ public:
     static SNSPlatformType SNSPlatform();
     static std::string AccountCode();
     static std::string LoginAccessToken();
-    static std::string LoginLoaclPassword();  // of the login that the account is just changing to
     static int64_t AuthObjectId();
     static std::optional<AuthProvider> MemberofProvider();  // as analytics were last told
     static void ReportMemberKind();
@@ -66,9 +66,12 @@ public:
     static void SetupAccount(AuthProvider provider, SNSPlatformType snsPlatform, Text accountCode, Text accessToken,
                              bool isUpdateData = true);
     static void SetAuthObjectId(int64_t id);
+    /// A guest is kept, and can be signed in to again.
     static void ClearAccount(bool isDeleteTolvanAccountData);
-    /// Among the secrets, since nobody else knows a guest's password.
+    /// Before somebody else's login is set up.
     static void KeepFormerGuest();
+    static bool KnowsGuest();
+    static bool KnowsMember();
     static ConnectingStep ConnectingStepOf(SNSPlatformType platform);
     static void SetConnectingStep(SNSPlatformType platform, ConnectingStep step);
 
@@ -105,6 +108,9 @@ public:
     static void Login(AuthProvider provider, SNSPlatformType snsPlatform, Text accountCode, Text accessToken,
                       bool isAutoLogin, LoginCallback callback);
     static void LoginAuto(LoginCallback callback);
+    /// With the first of this device's guests that the server knows: it may be another server than before, or have got
+    /// its old players back.
+    static void LoginAsGuest(LoginCallback callback);
     static void LoginSNS(SNSPlatformType snsPlatform, const SNSLoginResult& result, bool isAutoLogin,
                          LoginCallback callback);
     /// Signs in again without asking the player or loading anything, for a new token.
@@ -113,7 +119,10 @@ public:
     /// Tells analytics of `strChangeLogin`, if there is any.
     static void ReportChangeOfLogin();
 
-    // Making and changing accounts (LoginControlAccount.cpp).
+    // Making and changing accounts (LoginControlAccount.cpp). None is made or changed whose new login cannot be stored:
+    // the code is then LOGIN_NOT_STORED, and this text says why.
+
+    static std::string NotStoredText();
 
     static void CreateAuthentication(AuthProvider provider, SNSPlatformType snsPlatform, Text idToken, Text nickname,
                                      Language language, Callback callback);
@@ -146,15 +155,12 @@ private:
     };
 
     static bool IsOf(SNSPlatformType platform) { return !IsMembership() && SNSPlatform() == platform; }
-    static void UpgradeOldAccount();
-    /// The login that waits for the server's word, on disk. An empty code forgets it.
-    static void KeepOfferedLogin(AuthProvider provider, Text accountCode, Text password);
-    static void ForgetOfferedLogin() { KeepOfferedLogin(AuthProvider::GUEST, "", ""); }
-    static void TakeOfferedLogin();
-    static AuthProvider OfferedProvider();
-    static std::string OfferedCode();
+    /// From the next call on it may be the only way in. False when it cannot be stored: then the call must not be made.
+    static bool KeepOfferedLogin(AuthProvider provider, Text accountCode, Text password);
+    static void SettleOfferedLogin(bool isTaken);
 
-    static void TryOfferedLogin(LoginCallback callback);
+    static void LoginStored(LoginCallback callback);
+    static void TryGuests(std::vector<StoredLogins::Login> guests, LoginCallback callback);
     static void AskPlatform(Attempt attempt);
     static void SendLoginSNS(Attempt attempt);
     static void SendAppleLogin(const Attempt& attempt);

@@ -34,12 +34,17 @@ bool HasLogin(const char* complaint) {
 
 }
 
+std::string LoginControl::NotStoredText() {
+    return FormatOrLog(LocaleControl::GetString(630000205), StoredLogins::Trouble());
+}
+
 void LoginControl::CreateAuthentication(AuthProvider provider, SNSPlatformType snsPlatform, Text idToken, Text nickname,
                                         Language language, Callback callback) {
     ClearAccount(false);
     Account::createAuthentication([=](const NetworkHandler& handle, const Ptr<Authentication>& auth) {
         if (!handle.isSucceed() || !auth) return callback(handle.isSucceed() ? ResponseCode::EXCEPT : handle.code());
         SetupAccount(auth->provider, snsPlatform, auth->userID, auth->localPassword);
+        if (!StoredLogins::Trouble().empty()) return callback(ResponseCode::LOGIN_NOT_STORED);
         LocaleControl::SetLanguageCode(language);
         isCreatedNow = true;
         if (IsPlatform(snsPlatform)) {
@@ -65,10 +70,9 @@ void LoginControl::CreateSNSAccount(Text idToken, Text nickname, SNSPlatformType
 
 void LoginControl::ChangeAuthentication(Text password, AuthProvider newProvider, Text newId, Text newPassword,
                                         Delegate<void(int, const Rewards&)> callback) {
-    KeepOfferedLogin(newProvider, newId, newPassword);  // from this call on it may be the only way in
+    if (!KeepOfferedLogin(newProvider, newId, newPassword)) return callback(ResponseCode::LOGIN_NOT_STORED, {});
     const auto onAnswer = [callback](const NetworkHandler& handle, const Rewards& rewards) {
-        if (handle.isSucceed()) TakeOfferedLogin();
-        ForgetOfferedLogin();
+        SettleOfferedLogin(handle.isSucceed());
         callback(handle.code(), rewards);
     };
     Account::changeAuthentication(onAnswer, AuthObjectId(), password, newProvider, newId, newPassword,
@@ -124,23 +128,19 @@ bool LoginControl::QuitIfLinkIsRefused(int code) {
 void LoginControl::DisconnectSNS(Delegate<void(bool)> callback) {
     const auto onConfirmed = [callback](const NetworkHandler& handle) {
         LoadingIndicator::Complete();
-        if (handle.isSucceed()) {
-            TakeOfferedLogin();
-            ReportCohort("Member");
-        } else {
-            Log::Info("LOGIN : disconnectSNSConfirm => Account.disconnectSNSConfirm(FAIL)");
-        }
-        ForgetOfferedLogin();
+        SettleOfferedLogin(handle.isSucceed());
+        if (handle.isSucceed()) ReportCohort("Member");
+        else Log::Info("LOGIN : disconnectSNSConfirm => Account.disconnectSNSConfirm(FAIL)");
         callback(handle.isSucceed());
     };
     LoadingIndicator::Active();
     Account::disconnectSNSBegin([=](const NetworkHandler& handle, const Ptr<DisconnectResponse>& guest) {
-        if (!handle.isSucceed() || !guest) {
+        if (!handle.isSucceed() || !guest ||
+            !KeepOfferedLogin(AuthProvider::GUEST, guest->accountCode, guest->accessToken)) {
             LoadingIndicator::Complete();
             Log::Info("LOGIN : disconnectSNSBegin => Account.disconnectSNSBegin(FAIL)");
             return callback(false);
         }
-        KeepOfferedLogin(AuthProvider::GUEST, guest->accountCode, guest->accessToken);
         Account::disconnectSNSConfirm(onConfirmed);
     });
 }

@@ -42,7 +42,14 @@ void TellThen(int popupCode, const Delegate<void()>& next) {
     ViewControl::OpenLocalePopup(popupCode, [next](bool) { next(); });
 }
 
+/// Perhaps just by this server: its data may have been moved away, and be put back later.
+bool IsUnknown(int code) {
+    return code == ResponseCode::NOT_EXIST_AUTH_INFO || code == ResponseCode::INVALID_EMAIL_EXPRESSION ||
+           code == ResponseCode::NOT_EXIST_USER;
+}
+
 void StorePlatformAccount(SNSPlatformType platform, const SNSLoginResult& result) {
+    LoginControl::KeepFormerGuest();
     const auto store = [=](const std::string& code, const std::string& token) {
         LoginControl::SetupAccount(AuthProvider::GUEST, platform, code, token);
     };
@@ -84,25 +91,45 @@ void LoginControl::Login(AuthProvider provider, SNSPlatformType snsPlatform, Tex
     const auto onAnswer = [=](const NetworkHandler& handle, Ptr<Player> player, DateTime createdAt,
                               std::optional<int64_t> authObjectId) {
         if (handle.isSucceed()) {
-            if (!isAuto) SetupAccount(provider, snsPlatform, accountCode, accessToken);
+            if (!isAuto) {
+                KeepFormerGuest();
+                SetupAccount(provider, snsPlatform, accountCode, accessToken);
+            }
             return Admit(player, createdAt, authObjectId.value_or(0), callback);
         }
-        const int code = handle.code();
-        const bool isUnknown =
-            code == ResponseCode::NOT_EXIST_AUTH_INFO || code == ResponseCode::INVALID_EMAIL_EXPRESSION;
         if (isAuto) UserControl::Close();
-        // What is typed says nothing about the account that is stored.
-        if (isAuto && code == ResponseCode::NOT_EXIST_USER) SetAuthObjectId(0);
-        if (isAuto && isUnknown) ClearAccount(true);
-        LoginStepFinal(isUnknown ? ResponseCode::NOT_EXIST_USER : code, callback);
+        LoginStepFinal(IsUnknown(handle.code()) ? ResponseCode::NOT_EXIST_USER : handle.code(), callback);
     };
     SendLogin(onAnswer, provider, accountCode, accessToken);
+}
+
+void LoginControl::LoginAsGuest(LoginCallback callback) {
+    isAutoLogin = true;
+    TryGuests(StoredLogins::Get().Guests(), std::move(callback));
+}
+
+void LoginControl::TryGuests(std::vector<StoredLogins::Login> guests, LoginCallback callback) {
+    if (guests.empty()) return LoginStepFinal(ResponseCode::NOT_EXIST_USER, callback);
+    const StoredLogins::Login guest = guests.front();
+    guests.erase(guests.begin());
+    const auto onAnswer = [=](const NetworkHandler& handle, Ptr<Player> player, DateTime createdAt,
+                              std::optional<int64_t> authObjectId) {
+        if (handle.isSucceed()) {
+            StoredLogins::Change([&](StoredLogins::Content& logins) { logins.ComeBack(guest); });
+            return Admit(player, createdAt, authObjectId.value_or(0), callback);
+        }
+        UserControl::Close();
+        if (IsUnknown(handle.code())) TryGuests(guests, callback);
+        else LoginStepFinal(handle.code(), callback);
+    };
+    SendLogin(onAnswer, guest.provider, guest.code, guest.token);
 }
 
 void LoginControl::Admit(Ptr<Player> player, DateTime createdAt, int64_t authObjectId, LoginCallback callback) {
     LocalNoticeControl::Open();
     ServerNoticeControl::Open();
     SetAuthObjectId(authObjectId);
+    SettleOfferedLogin(false);  // the other one was good
     SetCreatedAt(createdAt);
     UserControl::Open(std::move(player));
     VersionControl::CheckDateOfBirth(NetworkControl::VersionOfDateOfBirth);
@@ -120,24 +147,24 @@ void LoginControl::LoginStepFinal(int result, const LoginCallback& callback) {
 }
 
 void LoginControl::LoginAuto(LoginCallback callback) {
-    UpgradeOldAccount();
-    if (!OfferedCode().empty()) return TryOfferedLogin(callback);
-    if (IsPlatform(SNSPlatform()))
-        return AskPlatform({.platform = SNSPlatform(), .isAuto = true, .callback = callback});
-    if (IsAccountExists()) return Login(Provider(), SNSPlatform(), AccountCode(), LoginAccessToken(), true, callback);
-    Log::Warning("BAD_LOGIC:AUTH_NOT_FOUND");
-    callback(ResponseCode::EXCEPT, {});
-}
-
-// The last run ended while the login was changing. Only the server knows which of the two holds now.
-void LoginControl::TryOfferedLogin(LoginCallback callback) {
+    const StoredLogins::Login offered = StoredLogins::Get().offered;
+    if (offered.code.empty()) return LoginStored(callback);
+    // The last run ended while the login was changing. Only the server knows which of the two holds now.
     const auto onAnswer = [callback](const NetworkHandler& handle, const Ptr<Player>&, DateTime,
                                      std::optional<int64_t> authObjectId) {
-        if (handle.isSucceed() && authObjectId == AuthObjectId()) TakeOfferedLogin();
-        ForgetOfferedLogin();
-        LoginAuto(callback);
+        if (handle.isSucceed() && authObjectId == AuthObjectId()) SettleOfferedLogin(true);
+        LoginStored(callback);
     };
-    SendLogin(onAnswer, OfferedProvider(), OfferedCode(), LoginLoaclPassword());
+    SendLogin(onAnswer, offered.provider, offered.code, offered.token);
+}
+
+void LoginControl::LoginStored(LoginCallback callback) {
+    if (IsPlatform(SNSPlatform()))
+        return AskPlatform({.platform = SNSPlatform(), .isAuto = true, .callback = callback});
+    if (IsMembership()) return Login(Provider(), SNSPlatform(), AccountCode(), LoginAccessToken(), true, callback);
+    if (KnowsGuest()) return LoginAsGuest(callback);
+    Log::Warning("BAD_LOGIC:AUTH_NOT_FOUND");
+    callback(ResponseCode::EXCEPT, {});
 }
 
 void LoginControl::AskPlatform(Attempt attempt) {
@@ -217,7 +244,11 @@ void LoginControl::OnLoginSNSFailed(const Attempt& attempt, int code) {
         TellThen(AccountPopupCodes::serviceDown, end);
     } else if (TolvanAccountControl::IsStaleToken(code)) {
         if (attempt.isRepeated) return expired();
-        TolvanAccountControl::RefreshAccessToken(true, [=](bool isNew) { isNew ? ReloginSNS(attempt) : expired(); });
+        TolvanAccountControl::RefreshAccessToken(true, [=](bool isNew) {
+            if (isNew) ReloginSNS(attempt);
+            else if (TolvanAccountControl::MayRenew()) LoginStepFinal(TOLVAN_SSO_RESPONSE_ERROR, attempt.callback);
+            else expired();
+        });
     } else if (code >= APPLE_ID_INVALID_SCOPE && code <= APPLE_ID_TOKEN_EXPIRED) {
         AppleLoginControl::Close(true);
         again();

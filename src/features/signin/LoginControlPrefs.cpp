@@ -27,18 +27,18 @@ constexpr int groupsByAlphabet = 200;
 
 }
 
-bool LoginControl::bDuplicateLogin() { return Preferences::GetInt(duplicateKey) == 1; }
-void LoginControl::SetDuplicateLogin(bool isDuplicate) { Preferences::SetInt(duplicateKey, isDuplicate); }
-bool LoginControl::IsPlayBgmSound() { return Preferences::GetInt(bgmKey, 1) == 1; }
-void LoginControl::SetIsPlayBgmSound(bool isOn) { Preferences::SetInt(bgmKey, isOn); }
-bool LoginControl::IsPlayEffectSound() { return Preferences::GetInt(effectKey, 1) == 1; }
-void LoginControl::SetIsPlayEffectSound(bool isOn) { Preferences::SetInt(effectKey, isOn); }
+bool LoginControl::bDuplicateLogin() { return DevicePreferences::GetInt(duplicateKey) == 1; }
+void LoginControl::SetDuplicateLogin(bool isDuplicate) { DevicePreferences::SetInt(duplicateKey, isDuplicate); }
+bool LoginControl::IsPlayBgmSound() { return DevicePreferences::GetInt(bgmKey, 1) == 1; }
+void LoginControl::SetIsPlayBgmSound(bool isOn) { DevicePreferences::SetInt(bgmKey, isOn); }
+bool LoginControl::IsPlayEffectSound() { return DevicePreferences::GetInt(effectKey, 1) == 1; }
+void LoginControl::SetIsPlayEffectSound(bool isOn) { DevicePreferences::SetInt(effectKey, isOn); }
 void LoginControl::SetBgmSound() { BgmPlayer::IsBgmSound = IsPlayBgmSound(); }
 void LoginControl::SetEffectSound() { BgmPlayer::IsEffectSound = IsPlayEffectSound(); }
-int LoginControl::MusicSorting() { return Preferences::GetInt(musicSortingKey); }
-void LoginControl::SetMusicSorting(int sorting) { Preferences::SetInt(musicSortingKey, sorting); }
-int LoginControl::GroupSorting() { return Preferences::GetInt(groupSortingKey, groupsByAlphabet); }
-void LoginControl::SetGroupSorting(int sorting) { Preferences::SetInt(groupSortingKey, sorting); }
+int LoginControl::MusicSorting() { return DevicePreferences::GetInt(musicSortingKey); }
+void LoginControl::SetMusicSorting(int sorting) { DevicePreferences::SetInt(musicSortingKey, sorting); }
+int LoginControl::GroupSorting() { return DevicePreferences::GetInt(groupSortingKey, groupsByAlphabet); }
+void LoginControl::SetGroupSorting(int sorting) { DevicePreferences::SetInt(groupSortingKey, sorting); }
 
 int LoginControl::SortType() { return UserPrefs::GetInt(sortTypeKey); }
 void LoginControl::SetSortType(int type) { UserPrefs::SetInt(sortTypeKey, type); }

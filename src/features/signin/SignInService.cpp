@@ -71,6 +71,8 @@ void SignInService::RenewTolvanToken(const OnToken& callback) {
 
 void SignInService::LoginAuto(const LoginControl::LoginCallback& callback) { LoginControl::LoginAuto(callback); }
 
+void SignInService::LoginAsGuest(const LoginControl::LoginCallback& callback) { LoginControl::LoginAsGuest(callback); }
+
 void SignInService::LoginSNS(SNSPlatformType platform, const SNSLoginResult& result,
                              const LoginControl::LoginCallback& callback) {
     LoginControl::LoginSNS(platform, result, false, callback);

@@ -33,6 +33,7 @@ public:
 
     // The game's own account.
     virtual void LoginAuto(const LoginControl::LoginCallback& callback);
+    virtual void LoginAsGuest(const LoginControl::LoginCallback& callback);
     virtual void LoginSNS(SNSPlatformType platform, const SNSLoginResult& result,
                           const LoginControl::LoginCallback& callback);
     virtual void Connect(SNSPlatformType platform, const std::string& account, const std::string& token,

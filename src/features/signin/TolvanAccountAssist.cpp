@@ -111,6 +111,7 @@ void TolvanAccountAssist::Finish(const SNSLoginResult& login) {
     SNSLoginResult::TolvanAccount& account = *login.tolvanResult;
     account.isRestartSystem = isRestartSystem_;
     account.isCreateAccount = isCreateAccount_;
+    if (!isNeedConversion_) LoginControl::KeepFormerGuest();
     Service::ChangeAccountInfo(account.email, account.token, true);
     if (isCreateAccount_) TrackConnecting("Join_TolvanAccount");
     if (isConnected_) {
@@ -120,11 +121,16 @@ void TolvanAccountAssist::Finish(const SNSLoginResult& login) {
     Complete({PopupResult::STATE::SUCCESS, login});
 }
 
+// Who has left one half made finds it taken, but by themselves.
 void TolvanAccountAssist::CreateAccount() {
     id_ = popup_->InputString(Form::ID);
     password_ = popup_->InputString(Form::PW);
-    Service::CreateAccount(id_, password_,
-                           Answer([this](bool isMade) { isMade ? GoNext(STATE::INPUT_EMAIL) : ComeBack(); }));
+    Service::AccountStateCheck(id_, password_, false, Answer([this](Step step) {
+        if (step == Step::Complete) return TellAndComeBack(accountInUse);
+        if (step != Step::Unknown) return ResumeJoining(step);
+        Service::CreateAccount(id_, password_,
+                               Answer([this](bool isMade) { isMade ? GoNext(STATE::INPUT_EMAIL) : ComeBack(); }));
+    }));
 }
 
 void TolvanAccountAssist::InsertInfo() {
@@ -188,7 +194,7 @@ void TolvanAccountAssist::OnProved(const SNSLoginResult& login) {
 }
 
 void TolvanAccountAssist::CheckState() {
-    Service::AccountStateCheck(id_, password_, Answer([this](Step step) {
+    Service::AccountStateCheck(id_, password_, true, Answer([this](Step step) {
         const auto backToChoice = Answer([this] { GoNext(STATE::SELECT_LOGIN_TYPE); });
         if (step != Step::Complete) ResumeJoining(step);
         else if (isNeedConversion_) backToChoice();
@@ -222,9 +228,12 @@ void TolvanAccountAssist::OnCredentials(bool isOk, std::string id, std::string p
 }
 
 void TolvanAccountAssist::OnJoined(const SNSLoginResult& login) {
-    if (!login.Token()) return login.tolvanResult->isIncorrectIDorPassword ? OnJoin() : ComeBack();
+    if (login.tolvanResult->isIncorrectIDorPassword) return OnJoin();
+    if (login.tolvanResult->isNeedEmailVerify)
+        return Service::AccountStateCheck(id_, password_, true, Answer(&Self::ResumeJoining));
+    if (!login.Token()) return ComeBack();
     if (!isNeedConversion_)
-        return Service::AccountStateCheck(id_, password_, Answer([this, login](Step step) {
+        return Service::AccountStateCheck(id_, password_, true, Answer([this, login](Step step) {
             step == Step::Complete ? Finish(login) : ResumeJoining(step);
         }));
     if (Service::GetIsLinked()) return isInLobby_ ? AskToSwitch(login) : TellAndComeBack(accountInUse);

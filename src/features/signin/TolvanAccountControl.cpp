@@ -30,8 +30,6 @@ using OnOutcome = Delegate<void(Outcome)>;
 using OnBody = Delegate<void(Outcome, const Json& body)>;
 using SendRequest = Delegate<void(const TolvanAccount::Callback&)>;
 
-constexpr const char* expiryKey = "xhzmsaksfytlrks";
-constexpr const char* refreshTokenKey = "rodtlsxhzmswjdqh";  // a secret
 constexpr const char* expiryFormat = "yyyyMMddHHmmss";
 constexpr const char* myGamePage = "/v1/page/games?access_token={0}&client={1}&device={2}&region={3}";
 
@@ -136,8 +134,10 @@ void Judge(const Maker::Response& answer, bool isNotice, bool mayRefresh, const 
                              Format("URL:{0}\nErrorCode:{1}", answer.url.substr(0, answer.url.find('?')), code), fail);
     case MakerCode::ACCESS_TOKEN_EXPIRED:
         if (!mayRefresh) return fail();
-        return Maker::RefreshAccessToken(
-            true, [=](bool isNew) { isNew ? callback(Outcome::REFRESH_TOKEN) : EndSignIn(isNotice, fail); });
+        return Maker::RefreshAccessToken(true, [=](bool isNew) {
+            if (isNew) callback(Outcome::REFRESH_TOKEN);
+            else Maker::MayRenew() ? fail() : EndSignIn(isNotice, fail);
+        });
     case MakerCode::REFRESH_TOKEN_EXPIRED:
     case MakerCode::TOKEN_VERITY_FAILED: return EndSignIn(isNotice, fail);
     }
@@ -167,13 +167,15 @@ OnBody Succeeds(const Maker::Answered& callback) {
 void KeepTokens(const TokenInfo& tokens) {
     constexpr uint64_t longestLife = 10ull * 365 * 24 * 60 * 60;
     const DateTime expiry = TimeControl::CurrentTime().AddSeconds(double(std::min(tokens.expires_in, longestLife)));
-    Preferences::SetString(expiryKey, expiry.ToString(expiryFormat));
-    Secrets::Set(refreshTokenKey, tokens.refresh_token);
+    StoredLogins::Change([&](StoredLogins::Content& logins) {
+        logins.makerRefreshToken = tokens.refresh_token;
+        logins.makerTokenExpiry = expiry.ToString(expiryFormat);
+    });
     Maker::SetLoginInfo(tokens.access_token);
 }
 
 bool HasExpiredTokens() {
-    const std::string text = Preferences::GetString(expiryKey);
+    const std::string text = StoredLogins::Get().makerTokenExpiry;
     std::optional<DateTime> expiry = DateTime::TryParseExact(text, expiryFormat);
     if (!expiry) expiry = DateTime::TryParse(text);
     return expiry && *expiry <= TimeControl::CurrentTime();
@@ -218,7 +220,7 @@ void TolvanAccountControl::CreateAccount(Text id, Text password, Answered callba
             Succeeds(callback));
 }
 
-void TolvanAccountControl::AccountStateCheck(Text id, Text password, Delegate<void(Step)> callback) {
+void TolvanAccountControl::AccountStateCheck(Text id, Text password, bool isNotice, Delegate<void(Step)> callback) {
     const auto onBody = [callback](Outcome outcome, const Json& body) {
         const Step step = outcome == Outcome::SUCCESS ? Step(NumberIn(body["data"], "step", -1)) : Step::Unknown;
         if (step == Step::NotVerified) {
@@ -230,7 +232,7 @@ void TolvanAccountControl::AccountStateCheck(Text id, Text password, Delegate<vo
         }
         callback(step >= Step::NoDetails && step <= Step::Complete ? step : Step::Unknown);
     };
-    Request([=](const auto& done) { TolvanAccount::AccountStateCheck(id, password, IsDev(), done); }, true, onBody);
+    Request([=](const auto& done) { TolvanAccount::AccountStateCheck(id, password, IsDev(), done); }, isNotice, onBody);
 }
 
 void TolvanAccountControl::InsertInfo(Text id, Text password, Text email, Text year, int gender, bool mailing,
@@ -275,8 +277,8 @@ void TolvanAccountControl::Resume(SNSLoginCallback callback) {
 }
 
 void TolvanAccountControl::RefreshAccessToken(bool isNotice, Answered callback) {
-    const std::string refreshToken = Secrets::Get(refreshTokenKey);
-    if (refreshToken.empty()) return callback(false);
+    if (!MayRenew()) return callback(false);
+    const std::string refreshToken = StoredLogins::Get().makerRefreshToken;
     const auto onBody = [callback](Outcome outcome, const Json& body) {
         const Ptr<TokenInfo> tokens = outcome == Outcome::SUCCESS ? Member<TokenInfo>(body, "info") : nullptr;
         if (tokens) KeepTokens(*tokens);
@@ -287,6 +289,8 @@ void TolvanAccountControl::RefreshAccessToken(bool isNotice, Answered callback) 
     Request([=](const auto& done) { TolvanAccount::RefreshToken(refreshToken, IsDev(), done); }, isNotice, onBody,
             false);
 }
+
+bool TolvanAccountControl::MayRenew() { return !StoredLogins::Get().makerRefreshToken.empty(); }
 
 bool TolvanAccountControl::IsStaleToken(int code) {
     return code == ResponseCode::TOLVAN_SSO_TOKEN_EXPIRED || code == ResponseCode::TOLVAN_SSO_TOKEN_VERIFY_FAIL;
@@ -301,8 +305,10 @@ void TolvanAccountControl::ChangeAccountInfo(Text email, Text accessToken, bool 
 }
 
 void TolvanAccountControl::DeleteTolvanAccountData() {
-    Preferences::DeleteKey(expiryKey);
-    Secrets::Delete(refreshTokenKey);
+    StoredLogins::Change([](StoredLogins::Content& logins) {
+        logins.makerRefreshToken.clear();
+        logins.makerTokenExpiry.clear();
+    });
     LoginControl::SetConnectingStep(SNSPlatformType::TOLVAN_ACCOUNT, LoginControl::ConnectingStep::None);
     mLoginInfo.reset();
 }
@@ -342,7 +348,7 @@ void TolvanAccountControl::FindPassword(Text email, bool isNotice, Answered call
 void TolvanAccountControl::ViewMyGamePage() {
     RefreshAccessToken(true, [](bool isNew) {
         constexpr int notAndroid = 1;
-        if (!isNew) return EndSignIn(true, {});
+        if (!isNew) return MayRenew() ? void() : EndSignIn(true, {});
         const std::string page =
             Format(myGamePage, Percent::Encode(GetToken()), Settings::Text("app.identifier"), notAndroid, Region());
         UriExecuteControl::OpenUrlSafeWithoutEncoded(TolvanAccount::Address(IsDev()) + page, false, 0.5f, {});

@@ -52,7 +52,7 @@ public:
     // Joining.
 
     static void CreateAccount(Text id, Text password, Answered callback);
-    static void AccountStateCheck(Text id, Text password, Delegate<void(Step)> callback);
+    static void AccountStateCheck(Text id, Text password, bool isNotice, Delegate<void(Step)> callback);
     static void InsertInfo(Text id, Text password, Text email, Text year, int gender, bool mailing, Answered callback);
     static void CertificateEmailCode(Text email, Text code, Answered callback);
     static void RefreshCertificateEmailCode(Text id, Text password, Answered callback);
@@ -63,6 +63,8 @@ public:
     static void Resume(SNSLoginCallback callback);  // with the stored token
     /// Afterwards `GetToken` is the new one, and so is the stored sign-in if it is a maker account.
     static void RefreshAccessToken(bool isNotice, Answered callback);
+    /// After a refresh has failed: whether the service was just out of reach, and has not ended the sign-in.
+    static bool MayRenew();
     static bool IsStaleToken(int gameServerCode);
     /// The maker account becomes the sign-in of this device.
     static void ChangeAccountInfo(Text email, Text accessToken, bool isUpdateState);

@@ -63,28 +63,28 @@ bool GameControl::MyLobbyNewMarkCheck() {
     return MyLobbyNewMark || LiveThemeControl::IsNew || StarPassControl::IsTotalNewMark();
 }
 
-int GameControl::NoteScaleIndex() { return Preferences::GetInt("setting_note_scale_index"); }
-void GameControl::SetNoteScaleIndex(int index) { Preferences::SetInt("setting_note_scale_index", index); }
+int GameControl::NoteScaleIndex() { return DevicePreferences::GetInt("setting_note_scale_index"); }
+void GameControl::SetNoteScaleIndex(int index) { DevicePreferences::SetInt("setting_note_scale_index", index); }
 
-float GameControl::NoteScale() { return Preferences::GetFloat("setting_note_scale", 1); }
-void GameControl::SetNoteScale(float scale) { Preferences::SetFloat("setting_note_scale", scale); }
+float GameControl::NoteScale() { return DevicePreferences::GetFloat("setting_note_scale", 1); }
+void GameControl::SetNoteScale(float scale) { DevicePreferences::SetFloat("setting_note_scale", scale); }
 
 int GameControl::PlayCount() { return Preferences::GetInt("Once_PlayCount"); }
 void GameControl::SetPlayCount(int count) { Preferences::SetInt("Once_PlayCount", count); }
 
 int64_t GameControl::PlayTime() { return TryParseNumber<int64_t>(Preferences::GetString("Once_PlayTime")).value_or(0); }
 
-bool GameControl::IsBluetooth() { return Preferences::GetString("BLUETOOTHEARPHONES_SWITCH") == "True"; }
+bool GameControl::IsBluetooth() { return DevicePreferences::GetString("BLUETOOTHEARPHONES_SWITCH") == "True"; }
 
 void GameControl::SetIsBluetooth(bool on) {
-    Preferences::SetString("BLUETOOTHEARPHONES_SWITCH", on ? "True" : "False");
+    DevicePreferences::SetString("BLUETOOTHEARPHONES_SWITCH", on ? "True" : "False");
     MainBus::Notify(BusKey::UpdateBluetooth);
 }
 
-float GameControl::BluetoothEarphonesDelayTime() { return Preferences::GetFloat("BluetoothEarphones_time"); }
+float GameControl::BluetoothEarphonesDelayTime() { return DevicePreferences::GetFloat("BluetoothEarphones_time"); }
 
 void GameControl::SetBluetoothEarphonesDelayTime(float seconds) {
-    Preferences::SetFloat("BluetoothEarphones_time", std::max(seconds, 0.f));
+    DevicePreferences::SetFloat("BluetoothEarphones_time", std::max(seconds, 0.f));
 }
 
 }

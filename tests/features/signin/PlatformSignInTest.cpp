@@ -1,5 +1,6 @@
 #include "features/signin/PlatformSignIn.h"
 #include "app/frame/Restart.h"
+#include "orrery/base/files/Files.h"
 #include "tests/features/signin/Signing.h"
 
 using namespace kestrava;
@@ -17,6 +18,8 @@ TEST_CASE("a platform whose tokens are refused is asked once more, and no more")
     const auto google = New<Google>();
     GoogleSignInControl::client = google;
     Preferences::SetInt("adkjsad", 3);  // as an older build has left it
+    Files::Write(Folders::Realm() / "secrets.json", "{}");
+    StoredLogins::Reload();
     Session::Server().Next("Account.loginSNS", {.code = ResponseCode::GOOGLE_ID_TOKEN_EXPIRED, .times = 9});
     CHECK(game.LoginAuto() == ResponseCode::GOOGLE_ID_TOKEN_EXPIRED);
     CHECK(google->asked == "silent open fresh ");

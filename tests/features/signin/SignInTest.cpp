@@ -13,6 +13,7 @@
 #include "features/signin/account/LeaveAssist.h"
 #include "features/signin/account/MemberAssists.h"
 #include "native/SystemControl.h"
+#include "orrery/base/files/Files.h"
 #include "tests/features/signin/Signing.h"
 #include "tests/support/Engine.h"
 
@@ -45,7 +46,7 @@ TEST_CASE("a newcomer picks a name that is free, and the next start finds the pl
 
 TEST_CASE("whatever the server answers, a guest's password is kept, and no log holds it") {
     Signing game;
-    const std::string guest = LoginControl::AccountCode(), password = LoginControl::LoginAccessToken();
+    const std::string password = LoginControl::LoginAccessToken();
     const LogLines log;
     Session::Server().Next("CardInventory.getCardList", {.code = ResponseCode::NOT_EXIST_USER});
     CHECK(game.LoginAuto() == ResponseCode::EXCEPT);
@@ -54,9 +55,71 @@ TEST_CASE("whatever the server answers, a guest's password is kept, and no log h
 
     Session::Server().Next("Account.login", {.code = ResponseCode::NOT_EXIST_AUTH_INFO});
     CHECK(game.LoginAuto() == ResponseCode::NOT_EXIST_USER);
-    CHECK_FALSE(LoginControl::IsAccountExists());
-    CHECK(Secrets::Get("formerGuest." + guest) == password);
+    game.StartAgain();
+    CHECK(game.LoginAuto() == ResponseCode::OK);
     CHECK(log.text.find(password) == std::string::npos);
+}
+
+TEST_CASE("when the server gets its old players back, so does the device, whoever was made meanwhile") {
+    Signing game;
+    game.StartAgain();
+    Answers<int> created;
+    LoginControl::CreateAuthentication(AuthProvider::GUEST, SNSPlatformType::NONE, "", "Orrin", Language::enUS,
+                                       created);
+    CHECK(game.Await(created) == ResponseCode::OK);
+    CHECK(game.LoginAuto() == ResponseCode::OK);
+    CHECK(UserControl::Nickname() == "Orrin");
+
+    Session::Server().Next("Account.login", {.code = ResponseCode::NOT_EXIST_AUTH_INFO});
+    game.StartAgain();
+    CHECK(game.LoginAuto() == ResponseCode::OK);
+    CHECK(UserControl::Nickname() == "Weekling");
+    game.StartAgain();
+    CHECK(game.LoginAuto() == ResponseCode::OK);
+    CHECK(UserControl::Nickname() == "Weekling");
+}
+
+TEST_CASE("no account is made or changed whose login cannot be stored, and the player learns why") {
+    struct Obstacle {  // a folder that has the file's name
+        Obstacle() {
+            Files::Delete(path);
+            Files::Write(path / "in the way", "");
+        }
+        ~Obstacle() { Files::DeleteFolder(path); }
+        const Path path = Folders::Realm() / "account";
+    };
+    Signing game;
+    std::optional<Obstacle> obstacle(std::in_place);
+    const auto readReason = [&] {
+        game.WaitFor("Popup_Notice_1Btn/Message");
+        CHECK(game.TextOf("Popup_Notice_1Btn/Message").find(obstacle->path.string()) != std::string::npos);
+        game.Tap("Popup_Notice_1Btn/Ok");
+    };
+    Answers<bool> done;
+    SUBCASE("for a newcomer, who can try again") {
+        CreateUserAssist::Open(done, AuthProvider::GUEST, SNSPlatformType::NONE, "");
+        game.Tap("Foot/Ok");
+        for (const bool isStored : {false, true}) {
+            if (isStored) obstacle.reset();
+            game.Fill("Inputs/Input", "Orrin");
+            game.Tap("Popup_Input_1Btn/Ok");
+            game.Tap("Popup_Confirm_2Btn/Ok");
+            if (isStored) break;
+            readReason();
+            CHECK(Session::Server().Requests("Account.createAccount").empty());
+        }
+        CHECK(game.Await(done));
+    }
+    SUBCASE("for a guest who signs up") {
+        SignUpAssist::Open(done);
+        game.Fill("Input0", "orrin@example.com");
+        game.Fill("Input1", "secret1");
+        game.Fill("Input2", "secret1");
+        game.Tap("Next");
+        game.Tap("BtnYes");
+        readReason();
+        CHECK(Session::Server().Requests("Account.changeAuthentication").empty());
+    }
 }
 
 TEST_CASE("a game that is killed while its login changes finds the player with the new one") {

@@ -17,6 +17,7 @@ struct Signing : Session {
     void StartAgain() {
         UserControl::Close();
         Preferences::Reload();
+        StoredLogins::Reload();
     }
     /// The player of a week, in a session without a sample.
     void SignInAsWeekling() {
@@ -53,6 +54,10 @@ struct Signing : Session {
     }
     /// From the choice between a new account and one that exists.
     void MakeTolvanAccount() {
+        BeginTolvanAccount();
+        ConfirmTolvanAccount();
+    }
+    void BeginTolvanAccount() {
         Tap("Foot/Create");
         Tap("Foot/Ok");
         Fill("Input2", "orrin01");
@@ -66,6 +71,8 @@ struct Signing : Session {
             Tap("Panel/Ok");
         }
         Tap("Foot/Ok");
+    }
+    void ConfirmTolvanAccount() {
         WaitFor("Input7");
         CHECK(TextOf("Certificate").find("letters.txt") != std::string::npos);
         Fill("Input7", Server().Letters().back().text);

@@ -35,6 +35,48 @@ TEST_CASE("a guest makes a maker account, and finds the player with it on anothe
     CHECK(LoginControl::LoginAccessToken() != oldToken);
 }
 
+TEST_CASE("an account whose letter was not answered goes on there, by signing in or by creating it again") {
+    for (const bool signsIn : {true, false}) {
+        Signing game;
+        Answers<TolvanAccountResult> result;
+        const auto open = [&] {
+            TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, false, false, result);
+        };
+        open();
+        game.BeginTolvanAccount();
+        game.WaitFor("Input7");
+        game.Press(Key::Escape);
+        CHECK(game.Await(result).state == TolvanAccountResult::STATE::FAILED);
+
+        open();
+        game.Tap(signsIn ? "Foot/Join" : "Foot/Create");
+        if (!signsIn) game.Tap("Foot/Ok");
+        game.Fill(signsIn ? "Popup_Login/Input0" : "Input2", "orrin01");
+        game.Fill(signsIn ? "Popup_Login/Input1" : "Input3", "pass-word1");
+        if (!signsIn) game.Fill("Input4", "pass-word1");
+        game.Tap(signsIn ? "Popup_Login/Ok" : "Foot/Ok");
+        if (signsIn) game.Tap("Popup_Notice_1Btn/Ok");
+        game.ConfirmTolvanAccount();
+        CHECK(game.Await(result).snsLoginResult.tolvanResult->user_id == "orrin01");
+    }
+}
+
+TEST_CASE("an outage of the account service ends no sign-in") {
+    Signing game(std::nullopt);
+    StoredLogins::Change([](StoredLogins::Content& logins) {
+        logins.current = {.platform = SNSPlatformType::TOLVAN_ACCOUNT, .code = "orrin@example.com", .token = "old"};
+        logins.makerRefreshToken = "refresh";
+    });
+    Session::Server().Next("/v1/user", {.body = R"({"code":-114})"});
+    Session::Server().Next("/v1/token", {.httpStatus = 503});
+    Answers<Ptr<TolvanAccountInfo>> info;
+    TolvanAccountControl::GetInfo("old", info);
+    CHECK_FALSE(game.Agree(info));
+    game.StartAgain();
+    CHECK(LoginControl::AccountCode() == "orrin@example.com");
+    CHECK(TolvanAccountControl::MayRenew());
+}
+
 TEST_CASE("a member's account becomes one of the maker at the title, and the player comes along") {
     Signing game(std::nullopt);
     game.BecomeMember();

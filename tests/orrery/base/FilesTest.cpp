@@ -1,5 +1,6 @@
 #include "orrery/base/files/Files.h"
 
+#include "orrery/base/files/KeptFile.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/files/Settings.h"
 #include "tests/support/Engine.h"
@@ -121,20 +122,45 @@ TEST_CASE_FIXTURE(Home, "damaged preferences are put aside, and the game goes on
     CHECK(log.text.starts_with("the preferences start afresh"));
 }
 
-TEST_CASE_FIXTURE(Home, "a secret is saved at once, for its owner only, and apart from the preferences") {
-    Secrets::Set("password", "hunter");
-    Secrets::Set("token", "expired");
-    Secrets::Delete("token");
-    CHECK_FALSE(Preferences::HasKey("password"));
-    Preferences::DeleteAll();
+TEST_CASE_FIXTURE(Home, "another server has preferences of its own, but the device keeps its own") {
+    Preferences::SetInt("player", 7);
+    DevicePreferences::SetInt("volume", 3);
+    Folders::EnterRealm("servers/another");
+    CHECK_FALSE(Preferences::HasKey("player"));
+    CHECK_FALSE(Preferences::HasKey("volume"));
+    CHECK(DevicePreferences::GetInt("volume") == 3);
+    Preferences::SetInt("player", 8);
     Preferences::Save();
-    using enum std::filesystem::perms;
-    CHECK(status(path / "secrets.json").permissions() == (owner_read | owner_write));
+    CHECK(Names("preferences.json", Files::Depth::Tree) == "preferences.json servers/another/preferences.json ");
+    Folders::SetHome(path);
+    CHECK(Preferences::GetInt("player") == 7);
+}
 
-    {
-        const Home another;
-        CHECK(Secrets::Get("password") == "");
+TEST_CASE_FIXTURE(Home, "a text that must not be lost outlives damage to either of its files") {
+    using enum KeptFile::State;
+    const Path file = path / "kept", copy = path / "kept.copy";
+    const auto flip = [](const Path& one) {
+        std::string bytes = Files::Read(one);
+        bytes.back() ^= 1;
+        Files::Write(one, bytes);
+    };
+    const auto cut = [](const Path& one) { resize_file(one, 70); };
+    CHECK(KeptFile::Read(file).state == Missing);
+    KeptFile::Write(file, "hunter");
+    CHECK(status(file).permissions() == (std::filesystem::perms::owner_read | std::filesystem::perms::owner_write));
+    for (const std::function<void(const Path&)>& damage : {std::function(flip), std::function(cut), {Files::Delete}}) {
+        damage(file);
+        CHECK(KeptFile::Read(file).state == Restored);
+        damage(copy);
+        CHECK(KeptFile::Read(file).state == Whole);
+        damage(file);
+        CHECK(KeptFile::Read(file).text == "hunter");
     }
-    CHECK(Secrets::Get("password") == "hunter");
-    CHECK(Secrets::Get("token") == "");
+    for (const char* number : {"", "2"}) {
+        cut(file);
+        flip(copy);
+        CHECK(KeptFile::Read(file).state == Damaged);
+        CHECK(Files::Size(file.string() + ".damaged" + number) == 70);
+        KeptFile::Write(file, "hunter");
+    }
 }

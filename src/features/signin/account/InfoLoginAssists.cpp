@@ -28,10 +28,7 @@ void InfoLogoutAssist::Ask() {
     static_cast<Popup::Params&>(params) = ListedQuestion(logOutQuestion);
     params.type = type_;
     if (LoginControl::IsTolvanAccount()) params.regularText = LocaleControl::GetString(40103085);
-    if (LoginControl::IsGuest()) {  // nothing leads back to a guest, whatever the question says of others
-        params.message = LocaleControl::GetString(630910004);
-        params.okLook = Popup::OkLook::Deletes;
-    }
+    if (LoginControl::IsGuest()) params.message = LocaleControl::GetString(630910004);
     OpenPopup("Custom/Popup_LogoutImg_2Btn", params, &InfoLogoutAssist::OnAnswered);
 }
 

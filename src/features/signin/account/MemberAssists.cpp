@@ -44,6 +44,7 @@ void ChangeEmailAssist::OnAnswered(int code) {
     }
     Popup::Params notice = texts.ToParams();
     if (code == ResponseCode::ALREADY_USED_AUTH_INFO) notice.message.insert(0, Typed(0) + " ");
+    if (code == ResponseCode::LOGIN_NOT_STORED) notice.message = LoginControl::NotStoredText();
     Refuse(notice, {1});
 }
 
@@ -63,7 +64,10 @@ void ChangePasswordAssist::OnAnswered(int code) {
     if (code == ResponseCode::OK)
         return Conclude({.icon = 111401001, .title = 111302001, .message = 111403001, .ok = 111404001});
     const int message = code == ResponseCode::AUTH_PROVIDER_FAIL ? 111503001 : otherFailureText;
-    Refuse(PopupTexts{.icon = 111501001, .title = 111302001, .message = message, .ok = 111504001}.ToParams(), {0});
+    Popup::Params notice =
+        PopupTexts{.icon = 111501001, .title = 111302001, .message = message, .ok = 111504001}.ToParams();
+    if (code == ResponseCode::LOGIN_NOT_STORED) notice.message = LoginControl::NotStoredText();
+    Refuse(notice, {0});
 }
 
 }

@@ -1,5 +1,6 @@
 #include "features/signin/popups/ChoicePopups.h"
 
+#include "features/signin/LoginControl.h"
 #include "features/signin/PlatformSignIn.h"
 #include "features/signin/SignInTuning.h"
 #include "orrery/scene/Register.h"
@@ -42,7 +43,7 @@ void TitleLoginPopup::OnBuildContents() {
     Offer(int(Google), SignInTuning::GoogleLoginValue);
     Offer(int(Facebook), SignInTuning::FacebookLoginValue);
     Offer(int(Apple), OffersApple());
-    Offer(int(Membership), OffersOwnAccounts());
+    Offer(int(Membership), OffersOwnAccounts() && LoginControl::KnowsMember());
     Offer(int(TolvanAccount), OffersOwnAccounts());
     const LOGIN_INDEX wanted = GetParam<Params>().index;
     Choose(int(wanted != None && toggles.at(size_t(wanted))->Object().IsActive() ? wanted : None));

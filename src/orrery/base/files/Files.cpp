@@ -58,6 +58,10 @@ public:
         }
     }
 
+    void Sync() {
+        if (fsync(descriptor_) != 0) Fail("write", name_);
+    }
+
 private:
     Path name_;
     int descriptor_;
@@ -71,6 +75,21 @@ struct stat StatusOf(const Path& file) {
 
 void CreateFolderOf(const Path& file) {
     if (file.has_parent_path()) Files::CreateFolder(file.parent_path());
+}
+
+constexpr int newFile = O_WRONLY | O_CREAT | O_EXCL;
+
+/// Nobody ever finds half of the file, or none where there was one.
+void WriteBeside(const Path& file, const auto& write) {
+    CreateFolderOf(file);
+    const Path beside = file.parent_path() / ("." + SystemRandom::Text(12) + ".part");
+    try {
+        write(beside);
+        if (rename(beside.c_str(), file.c_str()) != 0) Fail("write", file);
+    } catch (...) {
+        unlink(beside.c_str());
+        throw;
+    }
 }
 
 template <class Walker, class Test>
@@ -124,16 +143,18 @@ std::optional<std::string> Files::TryRead(const Path& file) {
 }
 
 void Files::Write(const Path& file, std::string_view bytes, Access access) {
-    CreateFolderOf(file);
-    const Path beside = file.parent_path() / ("." + SystemRandom::Text(12) + ".part");
-    try {
-        const mode_t mode = access == Access::OwnerOnly ? 0600 : 0666;
-        OpenFile(beside, file, O_WRONLY | O_CREAT | O_EXCL, mode).WriteAll(bytes);
-        if (rename(beside.c_str(), file.c_str()) != 0) Fail("write", file);
-    } catch (...) {
-        unlink(beside.c_str());
-        throw;
-    }
+    WriteBeside(file, [&](const Path& beside) {
+        OpenFile(beside, file, newFile, access == Access::OwnerOnly ? 0600 : 0666).WriteAll(bytes);
+    });
+}
+
+void Files::WriteThrough(const Path& file, std::string_view bytes) {
+    WriteBeside(file, [&](const Path& beside) {
+        OpenFile written(beside, file, newFile, 0600);
+        written.WriteAll(bytes);
+        written.Sync();
+    });
+    OpenFile(file.parent_path(), file, O_RDONLY | O_DIRECTORY).Sync();
 }
 
 void Files::Append(const Path& file, std::string_view bytes) {

@@ -34,6 +34,8 @@ public:
 
     /// Writes beside the file and renames, so that nobody ever finds half of it. Missing folders are made.
     static void Write(const Path& file, std::string_view bytes, Access access = Access::Everyone);
+    /// The same for its owner only, and on disk when it returns, so that no failure of the power undoes it.
+    static void WriteThrough(const Path& file, std::string_view bytes);
     static void Append(const Path& file, std::string_view bytes);
 
     static void Copy(const Path& file, const Path& target);          // fails when the target exists

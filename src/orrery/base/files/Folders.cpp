@@ -44,17 +44,22 @@ std::optional<Path> FindUserFolder(const std::string& name) {
     return {};
 }
 
-/// Each home that there ever was stays: whoever holds one may go on reading it, also on other threads at the end.
-const Path* Keep(const Path& home) {
+/// Each folder that there ever was stays: whoever holds one may go on reading it, also on other threads at the end.
+const Path* Keep(const Path& folder) {
     static std::mutex mutex;
-    static std::set<Path>& homes = *new std::set<Path>;
+    static std::set<Path>& folders = *new std::set<Path>;
     const std::lock_guard lock(mutex);
-    return &*homes.insert(home).first;
+    return &*folders.insert(folder).first;
 }
 
 std::atomic<const Path*>& CurrentHome() {
     static std::atomic<const Path*> home = Keep(FindHome());
     return home;
+}
+
+std::atomic<const Path*>& CurrentRealm() {
+    static std::atomic<const Path*> realm = &Folders::Home();
+    return realm;
 }
 
 }
@@ -68,6 +73,10 @@ const Path& Folders::Home() { return *CurrentHome(); }
 
 Path Folders::Downloads() { return FindUserFolder("XDG_DOWNLOAD_DIR").value_or(Variable("HOME") / "Downloads"); }
 
-void Folders::SetHome(const Path& home) { CurrentHome() = Keep(absolute(home)); }
+const Path& Folders::Realm() { return *CurrentRealm(); }
+
+void Folders::EnterRealm(const Path& belowHome) { CurrentRealm() = Keep(Home() / belowHome); }
+
+void Folders::SetHome(const Path& home) { CurrentRealm() = CurrentHome() = Keep(absolute(home)); }
 
 }

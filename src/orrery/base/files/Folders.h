@@ -17,13 +17,17 @@ public:
     /// All that is written lies below it: KESTRAVA_HOME, or else "kestrava" in the user's data folder.
     /// It always answers the same object for the same home.
     static const Path& Home();
-    static Path Data() { return Home() / "data"; }    // what the app keeps
-    static Path Cache() { return Home() / "cache"; }  // what can be made or fetched again
+    static Path Cache() { return Home() / "cache"; }  // what can be made again
+
+    /// All that belongs to one game server: how to sign in there, what was chosen there, its tables and its media.
+    /// The player's own server has the home itself, and every other a folder below it.
+    static const Path& Realm();
+    static void EnterRealm(const Path& belowHome);
 
     /// That of the user, as the desktop has set it. The game writes nothing there by itself.
     static Path Downloads();
 
-    /// Settings and preferences follow: they are read from the new home when next asked.
+    /// Settings and preferences follow: they are read from the new home when next asked. Its realm is its own.
     static void SetHome(const Path& home);
 };
 

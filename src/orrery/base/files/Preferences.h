@@ -1,36 +1,56 @@
 #pragma once
 
+#include "orrery/base/files/Folders.h"
+
 #include <string>
 #include <string_view>
 
 namespace orrery {
 
-/// What the app remembers between starts, in one file that only its owner can read. Changes stay in memory until
-/// `Save`. A key that holds another kind of value than is asked for answers the fallback.
-class Preferences {
-public:
-    static int GetInt(std::string_view key, int fallback = 0);
-    static float GetFloat(std::string_view key, float fallback = 0);
-    static std::string GetString(std::string_view key, const std::string& fallback = "");
-    static bool HasKey(std::string_view key);
+/// A file of a folder, "preferences.json", which only its owner can read. Changes stay in memory until `Save`.
+struct PreferencesFile {
+    static int Get(const Path& folder, std::string_view key, int fallback);
+    static float Get(const Path& folder, std::string_view key, float fallback);
+    static std::string Get(const Path& folder, std::string_view key, const std::string& fallback);
+    static bool Has(const Path& folder, std::string_view key);
 
-    static void SetInt(std::string_view key, int value);
-    static void SetFloat(std::string_view key, float value);
-    static void SetString(std::string_view key, const std::string& value);
-    static void DeleteKey(std::string_view key);
-    static void DeleteAll();
+    static void Set(const Path& folder, std::string_view key, int value);
+    static void Set(const Path& folder, std::string_view key, float value);
+    static void Set(const Path& folder, std::string_view key, const std::string& value);
+    static void Delete(const Path& folder, std::string_view key);
+    static void DeleteAll(const Path& folder);
 
-    static void Save();    // writes only after a change; a failure is logged
+    static void Save();    // those of all folders, but only after a change; a failure is logged
     static void Reload();  // forgets what was not saved, as a new start would
 };
 
-/// Passwords and tokens. They have a file of their own, for its owner only, so that the preferences can be shown
-/// around or thrown away; and each change is saved at once, as a guest's password exists nowhere else.
-class Secrets {
+/// What the app remembers between starts. A key that holds another kind of value than is asked for answers the
+/// fallback.
+template <const Path& (&Folder)()>
+class PreferencesOf {
 public:
-    static std::string Get(std::string_view key);                     // empty when there is none
-    static void Set(std::string_view key, const std::string& value);  // a failure is logged; it holds for this run
-    static void Delete(std::string_view key);
+    using Key = std::string_view;
+    using Text = const std::string&;
+    using File = PreferencesFile;
+
+    static int GetInt(Key key, int fallback = 0) { return File::Get(Folder(), key, fallback); }
+    static float GetFloat(Key key, float fallback = 0) { return File::Get(Folder(), key, fallback); }
+    static std::string GetString(Key key, Text fallback = "") { return File::Get(Folder(), key, fallback); }
+    static bool HasKey(Key key) { return File::Has(Folder(), key); }
+
+    static void SetInt(Key key, int value) { File::Set(Folder(), key, value); }
+    static void SetFloat(Key key, float value) { File::Set(Folder(), key, value); }
+    static void SetString(Key key, Text value) { File::Set(Folder(), key, value); }
+    static void DeleteKey(Key key) { File::Delete(Folder(), key); }
+    static void DeleteAll() { File::DeleteAll(Folder()); }
+
+    static void Save() { File::Save(); }
+    static void Reload() { File::Reload(); }
 };
+
+/// What holds at one game server. Whatever a server has sent, and whatever names something of its world, is here.
+using Preferences = PreferencesOf<Folders::Realm>;
+/// What the player has chosen for this device, whichever server they play on.
+using DevicePreferences = PreferencesOf<Folders::Home>;
 
 }
