@@ -78,10 +78,10 @@ void CreateUserAssist::OnRenamed(int code) {
 }
 
 void CreateUserAssist::OnRefused(int code) {
+    if (code == ResponseCode::LOGIN_NOT_STORED) return Refuse(FormPopup::NotStoredNotice());
     Popup::Params notice = NicknameForm::Refusal(code, Typed());
     if (code != ResponseCode::BAD_NICKNAME && code != ResponseCode::DUPLICATE_NICKNAME)
         notice.message = LocaleControl::GetString(code == ResponseCode::AUTH_INFO_CREATE_FAIL ? 110313001 : 110803001);
-    if (code == ResponseCode::LOGIN_NOT_STORED) notice.message = LoginControl::NotStoredText();
     Refuse(notice, {0});
 }
 

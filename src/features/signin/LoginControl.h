@@ -120,9 +120,7 @@ public:
     static void ReportChangeOfLogin();
 
     // Making and changing accounts (LoginControlAccount.cpp). None is made or changed whose new login cannot be stored:
-    // the code is then LOGIN_NOT_STORED, and this text says why.
-
-    static std::string NotStoredText();
+    // the code is then LOGIN_NOT_STORED.
 
     static void CreateAuthentication(AuthProvider provider, SNSPlatformType snsPlatform, Text idToken, Text nickname,
                                      Language language, Callback callback);

@@ -34,10 +34,6 @@ bool HasLogin(const char* complaint) {
 
 }
 
-std::string LoginControl::NotStoredText() {
-    return FormatOrLog(LocaleControl::GetString(630000205), StoredLogins::Trouble());
-}
-
 void LoginControl::CreateAuthentication(AuthProvider provider, SNSPlatformType snsPlatform, Text idToken, Text nickname,
                                         Language language, Callback callback) {
     ClearAccount(false);

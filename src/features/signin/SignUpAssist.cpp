@@ -51,7 +51,7 @@ void SignUpAssist::OnRefused(int code) {
     Popup::Params notice = signUpError.ToParams();
     if (code == ResponseCode::ALREADY_USED_AUTH_INFO)
         notice.message = Typed(0) + " " + LocaleControl::GetString(111203002);
-    if (code == ResponseCode::LOGIN_NOT_STORED) notice.message = LoginControl::NotStoredText();
+    if (code == ResponseCode::LOGIN_NOT_STORED) notice = FormPopup::NotStoredNotice();
     if (code == ResponseCode::AUTH_PROVIDER_FAIL) notice.message = LocaleControl::GetString(111703002);
     dynamic_cast<SignUpPopup&>(*form_).SetState(SignUpPopup::STATE::Step2);
     Refuse(notice);

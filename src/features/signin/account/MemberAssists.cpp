@@ -34,6 +34,7 @@ void ChangeEmailAssist::Send() {
 }
 
 void ChangeEmailAssist::OnAnswered(int code) {
+    if (code == ResponseCode::LOGIN_NOT_STORED) return Refuse(FormPopup::NotStoredNotice());
     PopupTexts texts{.icon = 111201001, .title = 111002001, .message = otherFailureText, .ok = 111204001};
     switch (code) {
     case ResponseCode::OK:
@@ -44,7 +45,6 @@ void ChangeEmailAssist::OnAnswered(int code) {
     }
     Popup::Params notice = texts.ToParams();
     if (code == ResponseCode::ALREADY_USED_AUTH_INFO) notice.message.insert(0, Typed(0) + " ");
-    if (code == ResponseCode::LOGIN_NOT_STORED) notice.message = LoginControl::NotStoredText();
     Refuse(notice, {1});
 }
 
@@ -63,11 +63,9 @@ void ChangePasswordAssist::Send() {
 void ChangePasswordAssist::OnAnswered(int code) {
     if (code == ResponseCode::OK)
         return Conclude({.icon = 111401001, .title = 111302001, .message = 111403001, .ok = 111404001});
+    if (code == ResponseCode::LOGIN_NOT_STORED) return Refuse(FormPopup::NotStoredNotice());
     const int message = code == ResponseCode::AUTH_PROVIDER_FAIL ? 111503001 : otherFailureText;
-    Popup::Params notice =
-        PopupTexts{.icon = 111501001, .title = 111302001, .message = message, .ok = 111504001}.ToParams();
-    if (code == ResponseCode::LOGIN_NOT_STORED) notice.message = LoginControl::NotStoredText();
-    Refuse(notice, {0});
+    Refuse(PopupTexts{.icon = 111501001, .title = 111302001, .message = message, .ok = 111504001}.ToParams(), {0});
 }
 
 }

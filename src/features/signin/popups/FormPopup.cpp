@@ -3,6 +3,7 @@
 #include "app/view/InputControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/signin/SignInTuning.h"
+#include "features/signin/StoredLogins.h"
 #include "foundation/text/StringExtension.h"
 #include "orrery/base/Color.h"
 #include "orrery/base/text/Utf.h"
@@ -75,6 +76,13 @@ void FormPopup::OnBuildContents() {
     InputPopup::OnBuildContents();
     if (email) email->text = GetParam<Params>().email;
     for (const auto& header : headers) header->color = headerGrey;
+}
+
+Popup::Params FormPopup::NotStoredNotice() {
+    constexpr PopupTexts texts{.icon = 630000200, .title = 630000205, .message = 630000206, .ok = 21600000};
+    Popup::Params notice = texts.ToParams();
+    notice.message = FormatOrLog(notice.message, StoredLogins::Trouble());
+    return notice;
 }
 
 }

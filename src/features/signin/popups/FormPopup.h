@@ -37,6 +37,8 @@ public:
     static DefaultInput PasswordField(int placeHolder = 111803002);
     /// Refuses pictures, and whatever goes beyond that length.
     static ValidateCallback Filter(int maxLength);
+    /// For LOGIN_NOT_STORED, with the reason.
+    static Popup::Params NotStoredNotice();
 
     List<Bound<Text>> headers{this, "headers"};
     Optional<Text> email{this, "email"};
