@@ -27,9 +27,9 @@ constexpr int limitedStock = 1;  // a sell type: all players share it
 
 std::string TextOrNothing(std::optional<int64_t> code) { return code ? LocaleControl::GetString(int(*code)) : ""; }
 
-std::string LimitText(int64_t count, int limit, bool isOfToday = false) {
+std::string LimitText(int64_t left, int limit, bool isOfToday = false) {
     const std::string format = isOfToday ? LocaleControl::GetString(40103081) : "{0}/{1}";
-    return FormatOrLog(LocaleControl::GetString(40103077), FormatOrLog(format, count, limit));
+    return FormatOrLog(LocaleControl::GetString(40103077), FormatOrLog(format, std::max<int64_t>(left, 0), limit));
 }
 
 template <class Param, class Row>
@@ -76,9 +76,9 @@ void AddLimit(RecommendStoreItem::Param& cell, const RecommendStoreEntry& row) {
         cell.count = LimitText(stock, row.TotalBuyCount());
         cell.isSoldout = stock <= 0;
     } else if (cell.isCount && row.SellType() == 0) {
-        const int64_t bought = StoreControl::FindCount(row.Code());
-        cell.count = LimitText(bought, row.BuyCount(), row.OneDaySell());
-        cell.isSoldout = bought >= row.BuyCount();
+        const int64_t left = row.BuyCount() - StoreControl::FindCount(row.Code());
+        cell.count = LimitText(left, row.BuyCount(), row.OneDaySell());
+        cell.isSoldout = left <= 0;
         if (cell.isSoldout) cell.remainDays = DaysOfMembership(row);
     }
 }
@@ -123,8 +123,9 @@ Ptr<DiamondStoreItem::Param> DiamondCellOf(const DiamondStoreEntry& row) {
     cell->productName = TextOrNothing(event.ProductName());
     cell->productDesc = TextOrNothing(event.ProductDescription());
     cell->isCount = event.BuyCount() != 0;
-    cell->count = LimitText(StoreControl::FindCount(event.Code()), event.BuyCount());
-    cell->isSoldout = cell->isCount && StoreControl::FindCount(event.Code()) >= event.BuyCount();
+    const int64_t left = event.BuyCount() - StoreControl::FindCount(event.Code());
+    cell->count = LimitText(left, event.BuyCount());
+    cell->isSoldout = cell->isCount && left <= 0;
     return cell;
 }
 
