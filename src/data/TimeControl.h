@@ -44,11 +44,21 @@ public:
     /// Strictly between the two Unix times. An end of 0 is always true, and leaves `remainTime` alone.
     static bool WithinPeriod(int64_t start, int64_t end, TimeSpan& remainTime);
 
-    // For the player (TimeControlTexts.cpp).
-    static std::string TimeFormat(DateTime time);
-    static std::string GetTimeString(TimeSpan remaining);  // "2 days 3 hours"; empty below a minute
-    /// "Until Jun 18 (Wed) 3 PM", or with `notUseTextFormat` the date alone. An end at midnight is the day before.
+    // For the player (TimeControlTexts.cpp): how each language writes dates. The rules go by the server's calendar, but
+    // a time of day is always that of the player's own clock.
+    static std::string ShortDate(DateTime day);    // "Dec 31"
+    static std::string LongDate(DateTime day);     // "Dec 31, 2026"
+    static std::string Birthday(DateTime day);     // in no language with a year
+    static std::string MonthName(DateTime month);  // "January"; the year where months are numbers
+    static std::string Period(DateTime firstDay, DateTime lastDay);
+    static DateTime OnPlayersClock(DateTime time);
+    static std::string TimeFormat(DateTime time);   // "Dec 31, 3:30 PM"
+    static std::string ClockFormat(DateTime time);  // "Dec 31, 3:30:09 PM"
+    static std::string TimeOfDay(DateTime time);    // "3:30 PM"
+    /// "Until Dec 31, 3:00 PM", or with `notUseTextFormat` the date alone. An end at midnight is the day before.
     static std::string EndTimeFormat(DateTime time, bool notUseTextFormat = false, bool engTurmEnd = false);
+    static std::string TermFormat(DateTime start, DateTime end);  // "Dec 24 – Dec 31, 3:00 PM"
+    static std::string GetTimeString(TimeSpan remaining);         // "2d 3h"; empty below a minute
     // 202506 is the first of June 2025; what is no month is the least date.
     static DateTime IntConvertToDate(int yyyymm) { return StringConvertToDate(std::to_string(yyyymm)); }
     static DateTime StringConvertToDate(std::string_view yyyymm);

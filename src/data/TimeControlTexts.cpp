@@ -2,53 +2,49 @@
 
 #include "data/texts/LocaleControl.h"
 #include "orrery/base/text/Format.h"
+#include "world/schema/TimeExtension.h"
 
 namespace kestrava {
 
-namespace {
-
-constexpr int untilDayText = 40405006, untilHourText = 40405002, termEndText = 21705011;
-
-struct EndText {
-    std::string date;
-    int textCode;
-};
-
-bool IsWholeDay(DateTime end) { return end.Hour() == 0 || (end.Hour() == 23 && end.Minute() > 49); }
-
-DateTime LastDay(DateTime end) { return end.Hour() == 0 && end.DayNumber() > 0 ? end.AddDays(-1) : end; }
-
-EndText InKorean(DateTime end) {
-    const std::string day = LastDay(end).ToString("M. d. (ddd)", Culture::Korean);
-    if (IsWholeDay(end)) return {day, untilDayText};
-    const int timeOfDayText = end.Hour() == 12 ? 40405005 : end.Hour() > 12 ? 40405008 : 40405007;
-    return {Format("{0} {1} {2}", day, LocaleControl::GetString(timeOfDayText), end.ToString(" h", Culture::Korean)),
-            untilHourText};
+/// By a pattern of the texts.
+static std::string Written(int pattern, DateTime time) {
+    return FormatOrLog("{0:" + LocaleControl::GetString(pattern) + "}", time);
 }
 
-std::string WithKanji(DateTime end, Culture culture) {
-    return LastDay(end).ToString(end.Hour() == 0 ? "M月d日(ddd)" : "M月d日(ddd) HH:mm", culture);
+std::string TimeControl::ShortDate(DateTime day) { return Written(21705010, day); }
+std::string TimeControl::LongDate(DateTime day) { return Written(100102005, day); }
+std::string TimeControl::Birthday(DateTime day) { return Written(630000201, day); }
+
+std::string TimeControl::MonthName(DateTime month) { return Written(630000204, month); }
+
+std::string TimeControl::Period(DateTime firstDay, DateTime lastDay) {
+    return FormatOrLog(LocaleControl::GetString(100102004), ShortDate(firstDay), ShortDate(lastDay));
 }
 
-std::string InEnglish(DateTime end) {
-    return LastDay(end).ToString(IsWholeDay(end) ? "MMM d (ddd)" : "MMM d (ddd) h tt", Culture::English);
+DateTime TimeControl::OnPlayersClock(DateTime time) {
+    return DateTime::FromUnixMilliseconds(std::max<int64_t>(TimeExtension::DateTimeToUnixTimeMs(time), 0))
+        .ToLocalTime();
 }
 
-EndText EndTextOf(DateTime end, int textCode) {
-    switch (LocaleControl::TextLanguage()) {
-    case Language::koKR: return InKorean(end);
-    case Language::jaJP: return {WithKanji(end, Culture::Japanese), textCode};
-    case Language::zhTW: return {WithKanji(end, Culture::TraditionalChinese), textCode};
-    default: return {InEnglish(end), textCode};
-    }
+/// Periods end with the last second of a minute, but are told by the next.
+static DateTime EndOf(DateTime time) {
+    return TimeExtension::MsToDateTime(TimeExtension::DateTimeToUnixTimeMs(time) + 1000);
 }
 
+std::string TimeControl::TimeFormat(DateTime time) { return Written(100102016, OnPlayersClock(time)); }
+std::string TimeControl::ClockFormat(DateTime time) { return Written(21705005, OnPlayersClock(time)); }
+std::string TimeControl::TimeOfDay(DateTime time) { return Written(630000202, OnPlayersClock(EndOf(time))); }
+
+std::string TimeControl::EndTimeFormat(DateTime time, bool notUseTextFormat, bool engTurmEnd) {
+    constexpr int untilText = 40405006, termEndText = 21705011;
+    const DateTime end = OnPlayersClock(EndOf(time));
+    const bool isMidnight = end.Hour() == 0, isWholeDay = isMidnight || (end.Hour() == 23 && end.Minute() > 49);
+    const std::string date = isWholeDay ? ShortDate(isMidnight ? end.AddDays(-1) : end) : TimeFormat(EndOf(time));
+    return notUseTextFormat ? date : FormatOrLog(LocaleControl::GetString(engTurmEnd ? termEndText : untilText), date);
 }
 
-std::string TimeControl::TimeFormat(DateTime time) {
-    if (LocaleControl::LanguageBuiltInType() != Language::koKR)
-        return time.ToString("MMM d (ddd) h tt", Culture::English);
-    return time.ToString("M. d. (ddd) tt h", Culture::Korean) + "시";
+std::string TimeControl::TermFormat(DateTime start, DateTime end) {
+    return ShortDate(OnPlayersClock(start)) + " " + EndTimeFormat(end, false, true);
 }
 
 std::string TimeControl::GetTimeString(TimeSpan remaining) {
@@ -57,11 +53,6 @@ std::string TimeControl::GetTimeString(TimeSpan remaining) {
         if (parts[largest] > 0)
             return FormatOrLog(LocaleControl::GetString(62503015 + largest), parts[largest], parts[largest + 1]);
     return "";
-}
-
-std::string TimeControl::EndTimeFormat(DateTime time, bool notUseTextFormat, bool engTurmEnd) {
-    const EndText end = EndTextOf(time, engTurmEnd ? termEndText : untilDayText);
-    return notUseTextFormat ? end.date : FormatOrLog(LocaleControl::GetString(end.textCode), end.date);
 }
 
 DateTime TimeControl::StringConvertToDate(std::string_view yyyymm) {

@@ -7,6 +7,15 @@
 
 using namespace kestrava;
 
+namespace {
+
+void UseZone(const char* zone) {
+    setenv("TZ", zone, true);
+    tzset();
+}
+
+}
+
 TEST_CASE("the clock is the server's, and only its latest answer counts") {
     Session game;
     game.Advance(2);
@@ -42,27 +51,43 @@ TEST_CASE("the clock is the server's, and only its latest answer counts") {
     CHECK_FALSE(TimeControl::IsSynced());
 }
 
-TEST_CASE("ends and remaining times are told in the player's language") {
+TEST_CASE("each language has its dates, with the times of the player's clock") {
     const Session game({.start = Session::Start::System});
+    const DateTime time(2025, 6, 18, 9, 5);
     const struct {
         Language language;
-        bool isJapanese;
-        int hour, minute;
-        const char* text;
-    } ends[] = {
-        {Language::jaJP, false, 0, 0, "Jun 17 (Tue)"},         {Language::jaJP, false, 23, 55, "Jun 18 (Wed)"},
-        {Language::jaJP, false, 23, 49, "Jun 18 (Wed) 11 PM"}, {Language::jaJP, true, 0, 0, "6月17日(火)"},
-        {Language::jaJP, true, 23, 55, "6月18日(水) 23:55"},   {Language::zhTW, false, 9, 5, "6月18日(週三) 09:05"},
-        {Language::koKR, false, 0, 0, "6. 17. (화)"},
+        const char *shortDate, *longDate, *birthday, *moment, *untilNine, *untilMidnight;
+    } dates[] = {
+        {Language::enUS, "Jun 18", "Jun 18, 2025", "Jun 18", "Jun 18, 9:05 AM", "Until Jun 18, 9:00 AM",
+         "Until Jun 17"},
+        {Language::jaJP, "2025/06/18", "2025/06/18", "6月18日", "2025/06/18 09:05", "2025/06/18 09:00まで",
+         "2025/06/17まで"},
+        {Language::zhTW, "2025/06/18", "2025/06/18", "6月18日", "2025/06/18 09:05", "2025/06/18 09:00 截止",
+         "2025/06/17 截止"},
     };
-    for (const auto& [language, isJapanese, hour, minute, text] : ends) {
-        LocaleControl::SetLanguageCode(language);
-        LocaleControl::SetIsOnJapanese(isJapanese);
-        CHECK(TimeControl::EndTimeFormat(DateTime(2025, 6, 18, hour, minute), true) == text);
+    LocaleControl::SetIsOnJapanese(true);
+    for (const auto& in : dates) {
+        LocaleControl::SetLanguageCode(in.language);
+        CHECK(TimeControl::ShortDate(time) == in.shortDate);
+        CHECK(TimeControl::LongDate(time) == in.longDate);
+        CHECK(TimeControl::Birthday(time) == in.birthday);
+        CHECK(TimeControl::TimeFormat(time) == in.moment);
+        CHECK(TimeControl::EndTimeFormat(DateTime(2025, 6, 18, 8, 59, 59)) == in.untilNine);
+        CHECK(TimeControl::EndTimeFormat(DateTime(2025, 6, 18)) == in.untilMidnight);
     }
 
     LocaleControl::SetLanguageCode(Language::enUS);
-    CHECK(TimeControl::EndTimeFormat(DateTime(2025, 6, 18, 15)) == "Until Jun 18 (Wed) 3 PM");
+    UseZone("EDT4");
+    CHECK(TimeControl::LongDate(time) == "Jun 18, 2025");
+    CHECK(TimeControl::TimeFormat(time) == "Jun 17, 8:05 PM");
+    CHECK(TimeControl::TermFormat(time, DateTime(2025, 6, 23)) == "Jun 17 – Jun 22, 11:00 AM");
+    CHECK(TimeControl::EndTimeFormat(DateTime(2025, 6, 18, 13), true) == "Jun 17");
+    CHECK(TimeControl::TimeOfDay(DateTime(2025, 6, 18)) == "11:00 AM");
+    UseZone("JST-9");
+}
+
+TEST_CASE("remaining times have two numbers, and months are read from numbers") {
+    const Session game({.start = Session::Start::System});
     CHECK(TimeControl::GetTimeString(TimeSpan(27, 5, 0)) == "1d 3h");
     CHECK(TimeControl::GetTimeString(TimeSpan(0, 5, 9)) == "5m 9s");
     CHECK(TimeControl::GetTimeString(TimeSpan(0, 0, 59)) == "");

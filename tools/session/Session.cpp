@@ -45,6 +45,8 @@ private:
         if (!mkdtemp(home_.data())) throw std::runtime_error("a session wants a home, but can't make " + home_);
         Folders::SetHome(home_);
         UseLanguage("en");
+        setenv("TZ", "JST-9", true);  // the server's, so that times read the same on every machine
+        tzset();
     }
     ~Place() {
         server_.reset();

@@ -61,8 +61,18 @@ std::string Pick(const LocaleData& row, Language language) {
 
 Language DeviceLanguage() { return LanguageConvert::ConvertLanguage(LanguageConvert::SystemLanguage()); }
 
+Culture CultureOf(Language language) {
+    switch (language) {
+    case Language::koKR: return Culture::Korean;
+    case Language::jaJP: return Culture::Japanese;
+    case Language::zhTW: return Culture::TraditionalChinese;
+    default: return Culture::English;
+    }
+}
+
 void Retranslate() {
     const Language language = LocaleControl::TextLanguage();
+    SetCurrentCulture(CultureOf(language));
     Typesetter::SetLanguage(language == Language::zhTW   ? "zh-TW"
                             : language == Language::zhCN ? "zh-CN"
                             : language == Language::koKR ? "ko"
@@ -73,7 +83,6 @@ void Retranslate() {
 }
 
 void LocaleControl::Open() {
-    SetCurrentCulture(CultureNamed(LanguageConvert::SystemLanguage()));
     isOpened_ = true;
     AssetControl::OpenStorage<LocaleData>(TypeUtility::BuiltInCsvToJson("Data/locale_builtin", textColumns, 3, 1));
     builtInLocale.clear();
@@ -104,15 +113,6 @@ void LocaleControl::SetIsOnJapanese(bool on) {
 
 Language LocaleControl::TextLanguage() {
     return LanguageCode() == Language::jaJP && !IsOnJapanese() ? Language::enUS : LanguageCode();
-}
-
-Culture LocaleControl::TextCulture() {
-    switch (TextLanguage()) {
-    case Language::koKR: return Culture::Korean;
-    case Language::jaJP: return Culture::Japanese;
-    case Language::zhTW: return Culture::TraditionalChinese;
-    default: return Culture::English;
-    }
 }
 
 const char* LocaleControl::NameOf(Language language) {
@@ -160,6 +160,11 @@ std::string LocaleControl::GetString_BuiltIn(int code32, Language language) {
 std::string LocaleControl::TryParseString(std::string_view code) {
     const auto number = TryParseNumber<int>(code);
     return number ? GetString(*number) : "";
+}
+
+std::string LocaleControl::InList(const std::vector<std::string>& names) {
+    constexpr int separator = 630000203;
+    return Strings::Join(names, GetString(separator));
 }
 
 std::string LocaleControl::GetString(int popupCode, LocaleType type, int index) {

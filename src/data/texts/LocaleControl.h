@@ -33,8 +33,7 @@ public:
     static Language LanguageBuiltInType() { return LanguageCode(); }
     static bool IsOnJapanese();
     static void SetIsOnJapanese(bool on);
-    static Language TextLanguage();  // what the player really reads
-    static Culture TextCulture();    // the same, for the names in dates
+    static Language TextLanguage();                // what the player really reads; dates and numbers follow it
     static const char* NameOf(Language language);  // "zhTW", as analytics know it
     /// Of a page that exists in several languages: its address says where the language belongs.
     static std::string AddressForReader(std::string_view url);
@@ -53,6 +52,7 @@ public:
     static std::string GetString_BuiltIn(int code32, Language language);
     /// The text whose code this is.
     static std::string TryParseString(std::string_view code);
+    static std::string InList(const std::vector<std::string>& names);  // "Ilsabet, Norriven"
     /// One of a standard popup.
     static std::string GetString(int popupCode, LocaleType type, int index = 0);
 

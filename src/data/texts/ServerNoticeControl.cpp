@@ -6,6 +6,7 @@
 #include "data/texts/LocaleControl.h"
 #include "data/texts/ServerText.h"
 #include "orrery/base/OrderedMap.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/Term.h"
 
 namespace kestrava {
@@ -81,7 +82,8 @@ std::string ServerNoticeControl::GetServerNotice() {
     for (TickerLine* line : isKorean ? ticker->ServerNoticeListKR : ticker->ServerNoticeListEN) {
         if (!line->IsDue(now)) continue;
         line->LastShowTime = now;
-        return ServerText(isKorean ? line->data->commentKR : line->data->commentEN).Shown();
+        const ServerText text(isKorean ? line->data->commentKR : line->data->commentEN);
+        return FormatOrLog(text.Shown(), TimeControl::TimeOfDay(line->DisplayTerm.EndAt()));
     }
     return {};
 }

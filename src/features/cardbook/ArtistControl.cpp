@@ -2,6 +2,7 @@
 
 #include "data/AssetControl.h"
 #include "data/AssetPathControl.h"
+#include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/stage/GameControl.h"
 #include "foundation/TypeUtility.h"
@@ -12,16 +13,10 @@ namespace kestrava {
 
 namespace {
 
-constexpr size_t yearLength = std::string_view("yyyy-").size();
-
-/// "3月7日" for "03-07" in the languages that write it so; none in the others, and for what is no such text.
-std::optional<std::string> InCharacters(std::string_view monthAndDay) {
-    const Language language = LocaleControl::TextLanguage();
-    if (monthAndDay.size() < 5 || (language != Language::jaJP && language != Language::zhTW)) return {};
-    const auto month = TryParseNumber<int>(monthAndDay.substr(0, 2));
-    const auto day = TryParseNumber<int>(monthAndDay.substr(3, 2));
-    if (!month || !day) return {};
-    return Format("{0}月{1}日", month, day);
+/// A date of the tables, "1999-03-07", as the player reads it; what is no date as it stands.
+std::string DateIn(const std::string& text, std::string (*written)(DateTime)) {
+    const auto date = DateTime::TryParseExact(text, "yyyy-MM-dd");
+    return date ? written(*date) : text;
 }
 
 }
@@ -45,18 +40,12 @@ std::string ArtistEntry::GroupName() const {
     return group ? LocaleControl::GetString(group->localeName) : "";
 }
 
-std::string ArtistEntry::Birthday() const {
-    std::string date = BonusBirthday();
-    if (date.find('-') != date.npos) date.erase(0, yearLength);
-    return InCharacters(date).value_or(date);
-}
+std::string ArtistEntry::Birthday() const { return DateIn(BonusBirthday(), &TimeControl::Birthday); }
 
 std::string ArtistEntry::BonusBirthday() const { return LocaleControl::GetString(model->birthday); }
 
 std::string ArtistEntry::Debut() const {
-    const std::string date = LocaleControl::GetString(model->debut);
-    const auto monthAndDay = InCharacters(std::string_view(date).substr(std::min(yearLength, date.size())));
-    return monthAndDay ? date.substr(0, 4) + "年" + *monthAndDay : date;
+    return DateIn(LocaleControl::GetString(model->debut), &TimeControl::LongDate);
 }
 
 std::string ArtistEntry::DebutAlbum() const { return LocaleControl::GetString(model->debutAlbum); }
@@ -69,8 +58,7 @@ DateTime ArtistEntry::BirthdayAnniversaryDate(DateTime now, DateTime birthday) {
 std::string ArtistEntry::AnniversaryPeriod() const {
     if (anniversaryBirthdayDate_ == DateTime::MinValue()) return "";
     const TimeSpan days = TimeSpan::FromDays(GameControl::BirthdayBonusDays);
-    return FormatOrLog(LocaleControl::GetString(120806008), anniversaryBirthdayDate_ - days,
-                       anniversaryBirthdayDate_ + days);
+    return TimeControl::Period(anniversaryBirthdayDate_ - days, anniversaryBirthdayDate_ + days);
 }
 
 void ArtistControl::Open() {

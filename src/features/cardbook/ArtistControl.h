@@ -25,9 +25,9 @@ public:
     std::optional<PositionType> Position() const { return model->position; }
     bool IsProfileImage() const { return model->isProfileImage; }
 
-    std::string Birthday() const;       // "03-07", "3月7日"
+    std::string Birthday() const;       // "Mar 7"
     std::string BonusBirthday() const;  // "1999-03-07"
-    std::string Debut() const;          // "2016-08-08", "2016年8月8日"
+    std::string Debut() const;          // "Aug 8, 2016"
     std::string DebutAlbum() const;
     /// The birthday whose bonus runs at `now`, or the least date. `AnniversaryPeriod` tells of the last one found.
     DateTime BirthdayAnniversaryDate(DateTime now, DateTime birthday);

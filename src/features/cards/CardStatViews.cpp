@@ -1,5 +1,6 @@
 #include "features/cards/CardStatViews.h"
 
+#include "data/texts/LocaleControl.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
@@ -147,7 +148,7 @@ void CardThemeInfoView::Refresh(const Params& params) {
         const bool isSelected = params.themeLevel == int(index) + 1;
         slot.selected->SetActive(isSelected);
         slot.cardText->text = std::to_string(int(std::ceil(float(params.memberCount) / 3 * float(index + 1))));
-        slot.raveText->text = Format("lv {0}", params.themeValues[index]);
+        slot.raveText->text = FormatOrLog(LocaleControl::GetString(630700026), params.themeValues[index]);
         slot.cardText->color = slot.raveText->color = isSelected ? selectedColor.value : normalColor.value;
     }
 }

@@ -26,21 +26,14 @@ constexpr PopupTexts AttendanceTexts(int message = 0, int ok = 31014001) {
     return {.icon = 31011001, .title = 31012001, .message = message, .ok = ok};
 }
 
-std::string AsBirthday(DateTime date) {
-    switch (LocaleControl::TextLanguage()) {
-    case Language::koKR: return date.ToString("M월 d일");
-    case Language::jaJP:
-    case Language::zhTW: return date.ToString("M月d日");
-    default: return date.ToString("MMM d", Culture::English);
-    }
-}
-
 AttendancePopup::Month CurrentMonth() {
+    constexpr int birthdayText = 631900021;
     AttendancePopup::Month month{.today = Attending::LastOpenTime, .consecutiveCount = Attending::ConsecutiveCount};
-    month.monthText = Attending::GetMonthText(month.today.Month());
-    if (const auto entry = AttendanceControl::Find(month.today.Day()); entry && !entry->birthdayName.empty())
+    month.monthText = TimeControl::MonthName(month.today);
+    const Ptr<AttendanceEntry> today = AttendanceControl::Find(month.today.Day());
+    if (const std::string names = today ? today->BirthdayName() : ""; !names.empty())
         month.brithdayText =
-            Format("{0} {1} {2}", AsBirthday(month.today), entry->birthdayName, LocaleControl::GetString(31063002));
+            FormatOrLog(LocaleControl::GetString(birthdayText), TimeControl::Birthday(month.today), names);
     month.days.resize(size_t(DateTime::DaysInMonth(month.today.Year(), month.today.Month())));
     for (int number = 1; AttendancePopup::Month::Day & day : month.days) {
         const Ptr<Attending::AttendanceItem> item = Attending::Find(number++);
@@ -129,8 +122,8 @@ void AttendanceAssist::Preview(const AttendanceEntry& entry, Step next) {
     for (const PackageItem& item : entry.Item) params.rewards.push_back(RewardFace::Of(item));
     params.isBirthday = entry.Header.type == IconType::BIRTH_DAY;
     params.birthdayIconPath = entry.Header.path;
-    params.dayTxt = AsBirthday(entry.MonthAndDay());
-    params.nameTxt = entry.birthdayName;
+    params.dayTxt = TimeControl::Birthday(entry.MonthAndDay());
+    params.nameTxt = entry.BirthdayName();
     HideUntilShown(popup_);
     OpenPopup("Custom/Popup_Attendance_Reward", params, next);
 }

@@ -41,12 +41,6 @@ bool AttendanceSystemControl::IsTakeReward() {
     return today && today->IsTakeReward;
 }
 
-std::string AttendanceSystemControl::GetMonthText(int month) {
-    constexpr std::array names{"JANUARY", "FEBRUARY", "MARCH",     "APRIL",   "MAY",      "JUNE",
-                               "JULY",    "AUGUST",   "SEPTEMBER", "OCTOBER", "NOVEMBER", "DECEMBER"};
-    return month >= 1 && month <= std::ssize(names) ? names[size_t(month - 1)] : "";
-}
-
 void AttendanceSystemControl::GetAttendanceInfo(Callback callback) {
     Attendance::getAttendanceInfo([callback](const NetworkHandler& handle, const Ptr<AttendanceInfo>& info) {
         if (info) OpenList(*info);

@@ -34,8 +34,7 @@ public:
     static void Close();
     static void OpenList(const AttendanceInfo& info);
     static Ptr<AttendanceItem> Find(int day);
-    static bool IsTakeReward();                  // today's
-    static std::string GetMonthText(int month);  // "JANUARY"
+    static bool IsTakeReward();  // today's
 
     static void GetAttendanceInfo(Callback callback);
     /// Takes today's reward. The cards under that tag go into the book.

@@ -3,7 +3,6 @@
 #include "app/view/ViewControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/leagues/LeagueControl.h"
-#include "features/leagues/LeagueCountdown.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -16,7 +15,6 @@ void LobbyLeagueView::Refresh() {
     if (const Ptr<Ranking>& own = LeagueControl::MyRanking)
         leagueClass->RefreshEmblem(ViewControl::ToEmblemPath(own->GetEmblemGroupCode()));
     starClass->Refresh();
-    timeLeft->wording = &LeagueCountdown;
     timeLeft->CountDownTo(LeagueControl::EndTime);
 }
 

@@ -23,9 +23,7 @@ std::vector<RecordReward> RecordRewardEntry<Model>::RewardList() const {
 
 template <class Model>
 std::string RecordRewardEntry<Model>::PeriodText() const {
-    const auto written = [](DateTime time) {
-        return time == DateTime() ? "" : FormatOrLog("{0:" + LocaleControl::GetString(100102005) + "}", time);
-    };
+    const auto written = [](DateTime day) { return day == DateTime() ? "" : TimeControl::LongDate(day); };
     return FormatOrLog(LocaleControl::GetString(100102004), written(StartAt()), written(EndAt()));
 }
 
@@ -65,9 +63,9 @@ std::vector<int> WorldRecordControl::GetWorldRecordCodes(int years) {
 }
 
 std::string MyRecordEntry::QualifyingText() const {
-    constexpr int noLimit = 9999;
-    const std::string most = model->clearMusicMax == noLimit ? "" : std::to_string(model->clearMusicMax);
-    return FormatOrLog(LocaleControl::GetString(100102003), model->clearMusicMin, most);
+    constexpr int noLimit = 9999, rangeText = 100102003, fromText = 631900022;
+    return FormatOrLog(LocaleControl::GetString(model->clearMusicMax == noLimit ? fromText : rangeText),
+                       model->clearMusicMin, model->clearMusicMax);
 }
 
 void MyRecordControl::Close() {

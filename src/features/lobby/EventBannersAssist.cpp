@@ -4,22 +4,18 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupRoot.h"
 #include "data/TimeControl.h"
-#include "data/texts/LocaleControl.h"
 #include "features/lobby/NewsControl.h"
 #include "foundation/BusKeys.h"
-#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 
 namespace {
 
 std::string PeriodOf(const NewsEntry& news) {
-    constexpr int datePattern = 21705010;
     const Term& term = news.DisplayTerm;
     if (!news.model->endAtuse) return {};
     if (!news.model->startAtuse) return TimeControl::EndTimeFormat(term.EndAt());
-    return FormatOrLog("{0:" + LocaleControl::GetString(datePattern) + "} {1}", term.StartAt(),
-                       TimeControl::EndTimeFormat(term.EndAt(), false, true));
+    return TimeControl::TermFormat(term.StartAt(), term.EndAt());
 }
 
 EventBannersItem::Param BannerOf(const NewsEntry& news) {

@@ -1,8 +1,6 @@
 #include "features/lobby/EventBannersPopup.h"
 
 #include "data/TimeControl.h"
-#include "data/texts/LocaleControl.h"
-#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -19,9 +17,6 @@ void EventBannersPopup::UpdateBanner(const EventBannersView::Param& banners) {
     bannerView->Show(banners, GetParam<Params>().onClickListener);
 }
 
-void EventBannersPopup::ShowTime() {
-    constexpr int timePattern = 21705005;
-    timeLabel->text = FormatOrLog("{0:" + LocaleControl::GetString(timePattern) + "}", TimeControl::CurrentTime());
-}
+void EventBannersPopup::ShowTime() { timeLabel->text = TimeControl::ClockFormat(TimeControl::CurrentTime()); }
 
 }

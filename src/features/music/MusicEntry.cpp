@@ -103,7 +103,7 @@ double MusicEntry::TimeAnniversaryBonusValue() const {
 std::string MusicEntry::AnniversaryPeriod() const {
     if (!IsReleaseBonus()) return "";
     const TimeSpan days = TimeSpan::FromDays(GameControl::ReleaseBonusDays);
-    return FormatOrLog(LocaleControl::GetString(120806008), *Today().release - days, *Today().release + days);
+    return TimeControl::Period(*Today().release - days, *Today().release + days);
 }
 
 const MusicEntry::Anniversaries& MusicEntry::Today() const { return CheckAnniversary(TimeControl::CurrentTime()); }

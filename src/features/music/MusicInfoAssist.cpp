@@ -1,6 +1,7 @@
 #include "features/music/MusicInfoAssist.h"
 
 #include "app/view/Pictures.h"
+#include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/music/MusicControl.h"
 #include "orrery/base/text/Format.h"
@@ -17,7 +18,7 @@ static std::string GenresOf(const MusicEntry& music) {
     std::vector<std::string> genres;
     for (const std::string& type : music.MusicType())
         genres.push_back(LocaleControl::GetString(firstGenreText + TryParseNumber<int16_t>(type).value_or(0)));
-    return Strings::Join(genres, ", ");
+    return LocaleControl::InList(genres);
 }
 
 void MusicInfoPopup::OnBuildContents() {
@@ -46,7 +47,7 @@ void MusicInfoAssist::ShowInfo() {
     params.music = music_->MusicName();
     params.album = music_->AlbumName();
     params.track = std::to_string(music_->TrackNumber());
-    params.release = TimeExtension::MsToDateTime(music_->ReleaseDate()).ToString("yyyy-MM-dd", Culture::Invariant);
+    params.release = TimeControl::LongDate(TimeExtension::MsToDateTime(music_->ReleaseDate()));
     params.genre = GenresOf(*music_);
     OpenPopup("Custom/Popup_MusicInfo", params, &MusicInfoAssist::OnSeen);
 }

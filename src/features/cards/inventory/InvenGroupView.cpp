@@ -72,7 +72,7 @@ void InvenGroupItemView::UpdateTheme(const GroupItem& entry, int level) {
     themeEmpty->SetActive(!hasTheme);
     themeLight->SetActive(hasTheme);
     themeLevel->Object().SetActive(hasTheme);
-    themeLevel->text = Format("Lv {0}", level);
+    themeLevel->text = FormatOrLog(LocaleControl::GetString(630700026), level);
     themeText->text = size_t(level - 1) < std::size(levelNames) ? LocaleControl::GetString(levelNames[level - 1]) : "-";
     ShowOrStandIn(*theme, hasTheme ? ThemeControl::Find(entry.ThemeCode)->LargeNameImagePath : nullptr);
 }

@@ -2,6 +2,9 @@
 
 #include "app/view/Pictures.h"
 #include "app/view/parts/RewardIcon.h"
+#include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
 
@@ -15,8 +18,11 @@ static const Register<ComebackItemView> comebackItemView{"ComebackItemView", {{"
 static constexpr int daysInWeek = 7;
 
 void AttendancePopup::OnBuildContents() {
+    constexpr int newDayText = 31013002;
     Popup::OnBuildContents();
     TouchLock(false);
+    newDayNote->text =
+        FormatOrLog(LocaleControl::GetString(newDayText), TimeControl::TimeOfDay(TimeControl::CurrentTime().Date()));
 }
 
 void AttendancePopup::OnRefresh() {

@@ -37,6 +37,7 @@ public:
 
     Bound<Text> monthValue{this, "monthValue"};
     Bound<Text> monthText{this, "monthText"};
+    Bound<Text> newDayNote{this, "newDayNote"};
     Bound<GameObject> birthdayObj{this, "birthdayObj"};
     Bound<FlowTitle> birthdayMessage{this, "birthdayMessage"};
     Bound<Image> gauge{this, "gauge"};

@@ -1,6 +1,7 @@
 #include "features/events/attendance/AttendanceTables.h"
 
 #include "data/TimeControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistControl.h"
 #include "features/events/EventTuning.h"
 #include "orrery/base/text/Format.h"
@@ -10,15 +11,6 @@ namespace kestrava {
 namespace {
 
 Ptr<DownloadPath> PathOfIcon(std::optional<int16_t> code) { return PackageItem{.Icon = code}.IconPath(); }
-
-std::string NamesOf(const std::vector<int16_t>& artists) {
-    std::string names;
-    for (const int16_t code : artists) {
-        if (const auto artist = ArtistControl::Find(code)) names += (names.empty() ? "" : ", ") + artist->Name();
-        else Log::Warning("ArtistControl.Code Error");
-    }
-    return names;
-}
 
 }
 
@@ -34,12 +26,21 @@ AttendanceEntry::AttendanceEntry(Ptr<AttendanceData> row) : TableEntry(std::move
     const IconType type = IconType(model->headerIconType.value_or(0));
     if (type == IconType::BIRTH_DAY) {
         Header = {type, PathOfIcon(model->birthday)};
-        birthdayName = NamesOf(model->birthdayName);
     } else if (type == IconType::GIFT_BOX) {
         Header = {type, PathOfIcon(EventTuning::GiftBoxCode)};
     } else if (!Item.empty()) {
         Header = RewardFace::Of(Item.front());
     }
+}
+
+std::string AttendanceEntry::BirthdayName() const {
+    std::vector<std::string> names;
+    if (Header.type != IconType::BIRTH_DAY) return {};
+    for (const int16_t code : model->birthdayName) {
+        if (const auto artist = ArtistControl::Find(code)) names.push_back(artist->Name());
+        else Log::Warning("ArtistControl.Code Error");
+    }
+    return LocaleControl::InList(names);
 }
 
 void AttendanceControl::Open() {

@@ -26,9 +26,10 @@ public:
 
     DateTime MonthAndDay() const { return DateTime(model->years, model->months, model->days); }
 
+    std::string BirthdayName() const;  // of the artists; empty on other days
+
     std::vector<PackageItem> Item;
     RewardFace Header;
-    std::string birthdayName;  // of the artists, with commas between
 };
 
 /// The days of the current month.

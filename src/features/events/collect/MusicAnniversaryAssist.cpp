@@ -1,6 +1,7 @@
 #include "features/events/collect/MusicAnniversaryAssist.h"
 
 #include "app/view/Pictures.h"
+#include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "data/texts/LocalePopupControl.h"
 #include "features/cardbook/ArtistControl.h"
@@ -44,9 +45,8 @@ void MusicAnniversaryAssist::Explain(int16_t musicCode) {
     params.albumPath = song->AlbumImagePath;
     params.musicName = song->MusicName();
     if (song->IsReleaseBonus())
-        params.release = {
-            FormatOrLog(LocaleControl::GetString(120806006), TimeExtension::MsToDateTime(song->ReleaseDate())),
-            ScoreBonusText(song->ReleaseBonusValue()), song->AnniversaryPeriod()};
+        params.release = {TimeControl::LongDate(TimeExtension::MsToDateTime(song->ReleaseDate())),
+                          ScoreBonusText(song->ReleaseBonusValue()), song->AnniversaryPeriod()};
     for (const Ptr<ArtistEntry>& artist : song->BirthdayArtists()) params.birthdays.push_back(BirthdayOf(*artist));
     OpenPopup("Custom/Popup_Anniversary", params, &MusicAnniversaryAssist::OnPopupClosed);
 }

@@ -43,8 +43,8 @@ void MissionPopup::OnTab(Toggle& toggle) {
 }
 
 void MissionPopup::OnUpdate() {
-    const DateTime now = TimeControl::CurrentTime();
-    if (std::exchange(shownDay_, now.DayNumber()) != now.DayNumber()) today->text = now.ToString("yyyy. MM. dd.");
+    const DateTime now = TimeControl::OnPlayersClock(TimeControl::CurrentTime());
+    if (std::exchange(shownDay_, now.DayNumber()) != now.DayNumber()) today->text = TimeControl::LongDate(now);
 }
 
 }

@@ -48,10 +48,7 @@ void StarPassPopup::OnRefresh() {
 }
 
 void StarPassPopup::SetTitleView(const Term& season) {
-    const FormatArgument start[] = {season.StartAt()};
-    seasonEndTime->text =
-        FormatListOrLog(LocaleControl::TextCulture(), "{0:" + LocaleControl::GetString(21705010) + "}", start) + " " +
-        TimeControl::EndTimeFormat(season.EndAt(), false, true);
+    seasonEndTime->text = TimeControl::TermFormat(season.StartAt(), season.EndAt());
     timeLeft->wording = &EventCountdown;
     timeLeft->CountDownTo(season.EndAt());
 }

@@ -31,7 +31,7 @@ void MyRecordInfoCellView::Show(int monthIndex) {
     const MyRecordInfo& record = RecordControl::myRecords.at(size_t(monthIndex));
     const bool isPlay = record.isPlay && record.score > 0;
     played->SetActive(isPlay);
-    month->text = DateTime(2000, monthIndex + 1, 1).ToString("MMM", LocaleControl::TextCulture());
+    month->text = DateTime(2000, monthIndex + 1, 1).ToString("MMM");
     score->text = isPlay ? Format("{0:N0}", record.score) : LocaleControl::GetString(100102011);
     month->color = score->color = Palette::Named(isPlay ? "text" : "faint");
 }

@@ -1,5 +1,6 @@
 #include "features/leagues/records/WorldRecordPopups.h"
 
+#include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
@@ -21,9 +22,7 @@ void WorldRecordItemView::Show(const WorldRecordRow& row, size_t mostRewards) {
     updateAt->text = "";
     if (!isAvailable) return;
     item->Refresh(row);
-    if (row.updatedAt > 0)
-        updateAt->text =
-            FormatOrLog("{0:" + LocaleControl::GetString(100102016) + "}", TimeExtension::MsToDateTime(row.updatedAt));
+    if (row.updatedAt > 0) updateAt->text = TimeControl::TimeFormat(TimeExtension::MsToDateTime(row.updatedAt));
 }
 
 void SeasonPopup::OnRefresh() {

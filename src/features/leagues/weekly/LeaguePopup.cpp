@@ -1,7 +1,6 @@
 #include "features/leagues/weekly/LeaguePopup.h"
 
 #include "features/leagues/LeagueControl.h"
-#include "features/leagues/LeagueCountdown.h"
 #include "features/leagues/RecordControl.h"
 #include "features/shared/ViewData.h"
 #include "features/shared/ranks/RankingItem.h"
@@ -19,7 +18,6 @@ void LeaguePopup::OnBuildContents() {
     const Params& params = GetParam<Params>();
     help->SetActive(params.isHelpActive);
     leagueClass->ShowClass(LeagueControl::LeagueClass);
-    timeLeft->wording = &LeagueCountdown;
     timeLeft->CountDownTo(LeagueControl::EndTime);
     monthlyAchievement->text = Format("{0:N0}", std::max(RecordControl::AchievementMusicCount(), 0));
     standings->Show<GameObject>(LeagueControl::RankingList.size(), Method<&LeaguePopup::ShowRow>(this));

@@ -1,6 +1,7 @@
 #include "features/leagues/weekly/SettlementPopups.h"
 
 #include "data/AssetSounds.h"
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
 #include "features/player/SpecialUserControl.h"
 #include "native/SoundFx.h"
@@ -53,12 +54,14 @@ void LeagueJumpUpUsePopup::OnBuildContents() {
 }
 
 void LeagueResultPopup::OnBuildContents() {
-    constexpr const char* ordinals[] = {"-", "{0}st", "{0}nd", "{0}rd", "{0}th"};
+    constexpr int firstPlaceText = 43003035;  // three of their own, then one for all others
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
     profile->UpdateFace(params.profilePath);
     nickname->SetNickName(SpecialUserControl::GetNickNameParam(params.nickname, params.specialUserCode));
-    place->text = Format(ordinals[std::clamp(params.rank, 0, 4)], params.rank);
+    place->text = params.rank < 1 ? "-"
+                                  : FormatOrLog(LocaleControl::GetString(firstPlaceText + std::min(params.rank, 4) - 1),
+                                                params.rank);
     current->ShowClass(params.leagueTrophyIndex);
     next->ShowClass(params.updateTrophyIndex);
 

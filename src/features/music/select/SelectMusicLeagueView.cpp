@@ -1,8 +1,9 @@
 #include "features/music/select/SelectMusicLeagueView.h"
 
+#include "app/view/parts/TimeLeft.h"
 #include "features/leagues/KestravaLeagueControl.h"
-#include "features/leagues/LeagueCountdown.h"
 #include "features/shared/ranks/LeagueStarClassView.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -16,6 +17,6 @@ void SelectMusicLeagueView::Refresh() {
     totalScore->text = Format("{0:N0}", own ? own->TotalScore() : 0.);
 }
 
-void SelectMusicLeagueView::UpdateRemainingTime(TimeSpan left) { remainingTime->text = LeagueCountdown(left); }
+void SelectMusicLeagueView::UpdateRemainingTime(TimeSpan left) { remainingTime->text = TimeLeft::InWords(left); }
 
 }

@@ -7,7 +7,6 @@
 #include "features/shared/players/Profile.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
-#include "orrery/base/text/Strings.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -19,16 +18,6 @@ static const Register<ChangeProfileNewPopup> changeProfileNewPopup{
         {"OnClickBG", &ChangeProfileNewPopup::OnClickBG},
     },
 };
-
-namespace {
-
-/// "11.14.", unless the language has words for it.
-std::string BirthdayOf(const ArtistControl::Data& artist) {
-    const std::string date = artist.Birthday();
-    return date.find('-') == date.npos ? date : Strings::Replace(date, "-", ".") + ".";
-}
-
-}
 
 void ChangeProfileNewPopup::OnBuildContents() {
     Popup::OnBuildContents();
@@ -48,7 +37,7 @@ GameObject& ChangeProfileNewPopup::AddArtist(const ProfileControl::Data& first) 
     const Ref<EachArtist> heading = artist.GetBelow<EachArtist>();
     heading->UpdateArtistName(first.ArtistName());
     heading->UpdateGroupDate(
-        first.artistData ? FormatOrLog(LocaleControl::GetString(630000138), BirthdayOf(*first.artistData)) : "");
+        first.artistData ? FormatOrLog(LocaleControl::GetString(630000138), first.artistData->Birthday()) : "");
     return *artist.Find("Pictures");
 }
 

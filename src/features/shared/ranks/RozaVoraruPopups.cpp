@@ -1,5 +1,6 @@
 #include "features/shared/ranks/RozaVoraruPopups.h"
 
+#include "data/texts/LocaleControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/leagues/LeagueRewardControls.h"
 #include "orrery/base/text/Format.h"
@@ -12,17 +13,8 @@ static const Register<RozaVoraruRewardPopup> rozaVoraruRewardPopup{"RozaVoraruRe
 static const Register<RozaVoraruRankingPopup> rozaVoraruRankingPopup{"RozaVoraruRankingPopup"};
 static const Register<RozaVoraruFeePlayPopup> rozaVoraruFeePlayPopup{"RozaVoraruFeePlayPopup"};
 
-std::string RewardItems::BandText(const StarRewardEntry& band) {
-    if (band.GradeMax() > 0)
-        return band.GradeMin() + 1 >= band.GradeMax()
-                   ? std::to_string(band.GradeMax())
-                   : Format("{0}<size=18> ~ </size>{1}", band.GradeMin() + 1, band.GradeMax());
-    if (band.RangeMin() == band.RangeMax()) return Format("{0}%", band.RangeMax());
-    return Format("{0}<size=18>% ~ </size>{1}<size=18>%</size>", band.RangeMin(), band.RangeMax());
-}
-
 void RewardItems::Refresh(const StarRewardEntry& band) {
-    place->Show(band.GradeMax() - 1, BandText(band));
+    place->Show(band.GradeMax() - 1, LocaleControl::GetString(band.model->localeName));
     items.Resize(std::min(size_t(band.GetItemCount()), band.model->iconCode.size()));
     for (int index = 0; RewardIcon & item : items) {
         item.Show(band.GetIconPath(index), band.GetRewardValue(index));

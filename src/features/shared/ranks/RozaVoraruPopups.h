@@ -15,7 +15,6 @@ public:
     Bound<PlaceBadge> place{this, "place"};
     Clones<RewardIcon> items{this, "items"};
 
-    static std::string BandText(const StarRewardEntry& band);
     void Refresh(const StarRewardEntry& band);
 };
 

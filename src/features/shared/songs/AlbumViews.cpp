@@ -1,6 +1,7 @@
 #include "features/shared/songs/AlbumViews.h"
 
 #include "app/view/Pictures.h"
+#include "data/texts/LocaleControl.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
@@ -53,7 +54,7 @@ void AlbumLockView::Refresh(const Params& params) {
     constexpr int daysOfAWeek = 7, firstLitDay = 6;
     if (params.day < 1 || params.day > daysOfAWeek) return;
     const bool isLit = params.day >= firstLitDay && params.addScore >= 1;
-    dayText->text = Format("{0}DAY", params.day);
+    dayText->text = FormatOrLog(LocaleControl::GetString(36013101), params.day);
     circleImage->fillAmount = float(params.day) / daysOfAWeek;
     tagObject->ShowBonus(params.day - 1, params.addScore, isLit);
     lightAnimation->Object().SetActive(isLit);

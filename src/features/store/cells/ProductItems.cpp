@@ -56,7 +56,7 @@ void SpecialStoreItem::OnRefresh() {
     if (!param.largeButton) return;
     const bool isOfCards = param.category == PaymentCategory::SELECT_CARD_SELECTED_CARD_LARGE;
     infoText_Title->text = param.largeTitle;
-    RemainTxt->text = isOfCards ? "Grade A ~ Grade R" : "Grade C ~ Grade R";
+    RemainTxt->text = FormatOrLog(LocaleControl::GetString(631610014), isOfCards ? "A" : "C", "R");
 }
 
 // Both prices are charged, so both are shown.

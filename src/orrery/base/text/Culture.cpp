@@ -28,14 +28,6 @@ const UCollator* CollatorOf(Culture culture) {
 Culture CurrentCulture() { return current; }
 void SetCurrentCulture(Culture culture) { current = culture; }
 
-Culture CultureNamed(std::string_view name) {
-    if (name.starts_with("en")) return Culture::English;
-    if (name.starts_with("ko")) return Culture::Korean;
-    if (name.starts_with("ja")) return Culture::Japanese;
-    if (name == "zh-TW") return Culture::TraditionalChinese;
-    return Culture::Invariant;
-}
-
 std::weak_ordering AlphabeticalOrder::Compare(std::string_view a, std::string_view b) const {
     UErrorCode error = U_ZERO_ERROR;  // broken UTF-8 is none: it counts as U+FFFD
     return int(ucol_strcollUTF8(CollatorOf(culture), a.data(), int(a.size()), b.data(), int(b.size()), &error)) <=> 0;

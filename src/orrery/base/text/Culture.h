@@ -11,7 +11,6 @@ enum class Culture { Invariant, English, Korean, Japanese, TraditionalChinese };
 
 Culture CurrentCulture();  // English until it is set
 void SetCurrentCulture(Culture culture);
-Culture CultureNamed(std::string_view name);  // "en-US", "ko-KR", "ja-JP", "zh-TW"; else Invariant
 
 /// The order of a dictionary, in which case and accents only break ties: `std::ranges::stable_sort(songs,
 /// AlphabeticalOrder(), &Song::name)`. Japanese goes by sound, Chinese by strokes.
