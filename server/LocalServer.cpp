@@ -149,7 +149,7 @@ int LocalServer::Service::TakePort() {
 }
 
 std::shared_ptr<const Content> LocalServer::Service::ContentAt(int64_t now) {
-    const packing::Edition::Terms terms{address, packing::Periods::Today(now), options.japanese};
+    const packing::Edition::Terms terms{address, packing::Periods::Today(now)};
     const std::lock_guard lock(contentMutex_);
     if (!content_ || content_->Packed().GetTerms() != terms)
         content_ = std::make_shared<Content>(sources_.world, sources_.media, terms);

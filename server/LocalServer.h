@@ -53,7 +53,6 @@ public:
     struct Options {
         std::filesystem::path dataFolder;  // where the players are kept; none: in memory
         int port = 0;                      // 0: that of the last run if it is free, else any free one
-        bool japanese = false;             // the system speaks Japanese: setting 60001 and the news follow
         bool samples = false;              // the sample players exist
         std::optional<int64_t> time;       // as SetTime, from the start
     };

@@ -10,15 +10,14 @@ using serving::LocalServer;
 
 static constexpr const char* usage =
     R"(Serves Kestrava on 127.0.0.1 until it is interrupted. The game finds it by its setting server.address.
-    kestrava-server [--port NUMBER] [--data FOLDER] [--japanese] [--samples] [--time UNIX_MILLISECONDS])";
+    kestrava-server [--port NUMBER] [--data FOLDER] [--samples] [--time UNIX_MILLISECONDS])";
 
 static LocalServer::Options ReadOptions(std::span<char*> words) {
     LocalServer::Options options{.dataFolder = Folders::Home() / "server"};
     for (size_t i = 0; i < words.size(); ++i) {
         const std::string_view word = words[i];
         const bool hasValue = i + 1 < words.size();
-        if (word == "--japanese") options.japanese = true;
-        else if (word == "--samples") options.samples = true;
+        if (word == "--samples") options.samples = true;
         else if (word == "--port" && hasValue) options.port = ParseNumber<uint16_t>(words[++i]);
         else if (word == "--data" && hasValue) options.dataFolder = words[++i];
         else if (word == "--time" && hasValue) options.time = ParseNumber<int64_t>(words[++i]);

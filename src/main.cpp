@@ -62,7 +62,6 @@ void EnterRealm(bool isTestPlay) {
 std::future<std::unique_ptr<serving::LocalServer>> StartServer(bool isTestPlay) {
     if (!Settings::Text("server.address").empty()) return {};
     const serving::LocalServer::Options options{.dataFolder = isTestPlay ? Path() : Folders::Home() / "server",
-                                                .japanese = LanguageConvert::SystemLanguage().starts_with("ja"),
                                                 .samples = isTestPlay};
     return std::async(std::launch::async, [options] { return std::make_unique<serving::LocalServer>(options); });
 }

@@ -16,9 +16,7 @@ Json CheckAssetBundle(Call& call) {
 
 Json GetClientIP(Call&) { return "127.0.0.1"; }  // the server listens nowhere else
 
-Json GetRegion(Call& call) {
-    return Json::Object({{"region", call.content.Packed().GetTerms().japanese ? "JP" : "EN"}, {"isStreaming", false}});
-}
+Json GetRegion(Call&) { return Json::Object({{"region", "EN"}, {"isStreaming", false}}); }
 
 Json CheckAuthData(Call& call) {
     Logins(call).Verify(call.Param<std::string>(0), call.Param<std::string>(1));

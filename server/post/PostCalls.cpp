@@ -28,17 +28,8 @@ Json Delete(Call& call) {
     return {};
 }
 
-/// Readers of Japanese and of English share one language code: only the server knows which of them it has.
-Json ForItsReaders(const Content& content, const std::string& list) {
-    const Json isJapanese = int(content.Packed().GetTerms().japanese);
-    Json rows = content.List(list);
-    std::erase_if(rows.Items(), [&](const Json& row) { return row.Has("japanese") && row["japanese"] != isJapanese; });
-    for (Json& row : rows.Items()) row.Remove("japanese");
-    return rows;
-}
-
-Json GetNewsData(Call& call) { return ForItsReaders(call.content, "news"); }
-Json GetNoticePopupData(Call& call) { return ForItsReaders(call.content, "update-notices"); }
+Json GetNewsData(Call& call) { return call.content.List("news"); }
+Json GetNoticePopupData(Call& call) { return call.content.List("update-notices"); }
 
 const Calls postCalls{
     {"PostBox.getMessageList", GetMessageList},

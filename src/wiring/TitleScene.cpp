@@ -76,9 +76,10 @@ bool TitleScene::HasConnection(Callback retry, Callback cancel) {
 void TitleScene::SetStateNetworkStatusCheck() {
     SetState(STATE::NetworkStatusCheck);
     if (NetworkControl::IsValid()) {
+        using enum Language;
         const Language language = LocaleControl::LanguageCode();
         const bool isReturning = LoginControl::IsAccountExists() && LoginControl::IsLoginAvailable();
-        if (isReturning && (language == Language::jaJP || language == Language::zhTW)) SetStateIntro();
+        if (isReturning && (language == enUS || language == jaJP || language == zhTW)) SetStateIntro();
         else SetStateSelectLanguage();
     } else if (NetworkStatusCheck::CheckStatus() && !isRetry_) {
         ReportServerState();

@@ -68,20 +68,13 @@ TEST_CASE("a new month renews the tables with periods, and a client with the old
     CHECK(wire.Table("StarPassData")[0]["timeStartAt"] == Json(LocalServer::testTime + 13 * day - 12 * hour));
 }
 
-TEST_CASE("texts and news are Japanese only on a Japanese system") {
-    LocalServer other({.japanese = true, .samples = true, .time = LocalServer::testTime});
-    for (LocalServer* server : {&other, &FreshServer()}) {
-        Wire wire(*server, Sample::New);
-        CHECK(RowWith(wire.Table("GameConfigData"), "code32", 60001)["booleanValue"] == Json(server == &other));
-
-        const Json news = wire.Result("Promotion.getNewsData"),
-                   notices = wire.Send("Promotion.getNoticePopupData")["result"];
-        CHECK(RowWith(news, "ObjectID", 11).IsNull() == (server != &other));
-        CHECK(RowWith(news, "ObjectID", 12).IsNull() == (server == &other));
-        CHECK(Fetch(RowWith(news, "ObjectID", 10)["image"].AsText()).status == 200);
-        CHECK(RowWith(notices, "targetLanguage", 1)["code"] == Json(server == &other ? 11 : 12));
-        CHECK_FALSE(RowWith(notices, "targetLanguage", 1).Has("japanese"));
-    }
+TEST_CASE("everybody is sent the news of all languages") {
+    Wire wire(FreshServer(), Sample::New);
+    const Json news = wire.Result("Promotion.getNewsData"),
+               notices = wire.Send("Promotion.getNoticePopupData")["result"];
+    for (const Json& list : {news, notices})
+        for (const int language : {0, 1, 9}) CHECK_FALSE(RowWith(list, "targetLanguage", language).IsNull());
+    CHECK(Fetch(RowWith(news, "ObjectID", 10)["image"].AsText()).status == 200);
 }
 
 TEST_CASE("what is no proper call is refused, and the server goes on") {

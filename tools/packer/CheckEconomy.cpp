@@ -265,11 +265,11 @@ std::string WrittenIn(const std::string& text) {
     return has(U'ぁ', U'ヺ') ? "ja" : has(U'一', U'鿿') ? "zh" : "en";
 }
 
-std::vector<std::string> ReadersOf(const Line& news) {
-    if (news["targetLanguage"] == "0" && !news.Has("japanese")) return {"zh"};
-    if (news["targetLanguage"] != "1") news.Refuse("targetLanguage", "0 without japanese, or 1");
-    if (!news.Has("japanese")) return {"en", "ja"};
-    return {news.Integer("japanese") ? "ja" : "en"};
+std::string ReaderOf(const Line& news) {
+    static const std::map<std::string, std::string> readers{{"0", "zh"}, {"1", "en"}, {"9", "ja"}};
+    const auto found = readers.find(news["targetLanguage"]);
+    if (found == readers.end()) news.Refuse("targetLanguage", "0, 1 or 9");
+    return found->second;
 }
 
 /// Everybody gets the same news, once, in their own words.
@@ -288,12 +288,11 @@ void NewsReaders(Check& check) {
             auto& [first, readers] = stories[story];
             if (!first) first = &news;
             const std::string words = news["title"] + news["description"];
-            for (const std::string& reader : ReadersOf(news)) {
-                readers.insert(reader);
-                check.Expect((pictureLanguage.empty() || pictureLanguage == reader) &&
-                                 (words.empty() || WrittenIn(words) == reader),
-                             news, "not in the language of " + reader);
-            }
+            const std::string reader = ReaderOf(news);
+            readers.insert(reader);
+            check.Expect((pictureLanguage.empty() || pictureLanguage == reader) &&
+                             (words.empty() || WrittenIn(words) == reader),
+                         news, "not in the language of " + reader);
         }
         for (const auto& [name, story] : stories)
             check.Expect(story.second == std::multiset<std::string>{"en", "ja", "zh"}, *story.first,

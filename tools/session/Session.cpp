@@ -29,22 +29,11 @@ public:
 
     serving::LocalServer& Server() { return *server_; }
 
-    /// The server's language is that of the device, so another one needs a new server.
-    void UseLanguage(const std::string& language) {
-        Settings::Set("system.language", language);
-        const bool japanese = language.starts_with("ja");
-        if (server_ && japanese == isJapanese_) return;
-        isJapanese_ = japanese;
-        server_.reset();
-        server_.emplace(serving::LocalServer::Options{
-            .japanese = japanese, .samples = true, .time = serving::LocalServer::testTime});
-    }
-
 private:
     Place() : home_(std::filesystem::temp_directory_path() / "kestrava-session-XXXXXX") {
         if (!mkdtemp(home_.data())) throw std::runtime_error("a session wants a home, but can't make " + home_);
         Folders::SetHome(home_);
-        UseLanguage("en");
+        server_.emplace(serving::LocalServer::Options{.samples = true, .time = serving::LocalServer::testTime});
         setenv("TZ", "JST-9", true);  // the server's, so that times read the same on every machine
         tzset();
     }
@@ -56,10 +45,8 @@ private:
 
     std::string home_;
     std::optional<serving::LocalServer> server_;
-    bool isJapanese_ = false;
 };
 
-bool isRunning = false;
 uint64_t clockMovedAt = 0;
 
 // By differences, so that a test may set the server's clock too.
@@ -71,9 +58,8 @@ void MoveServerClock() {
 }
 
 Session::Session(SessionOptions options) : options_(std::move(options)) {
-    Place::Get().UseLanguage(options_.language);
-    isRunning = true;
     Settings::Set("server.address", Server().Address());
+    Settings::Set("system.language", options_.language);
     ClearDevice();
     if (options_.start == Start::Entry) TutorialControl::SetInGameTutorialDone(true);  // who wants it says so
     if (options_.isNewDevice) std::filesystem::remove_all(OrreryPath::DocumentPath());
@@ -96,10 +82,7 @@ void Session::ClearDevice() {
     Preferences::DeleteAll();
 }
 
-serving::LocalServer& Session::Server() {
-    if (!isRunning) Place::Get().UseLanguage(SessionOptions().language);  // the one that the next session will keep
-    return Place::Get().Server();
-}
+serving::LocalServer& Session::Server() { return Place::Get().Server(); }
 
 void Session::Launch() {
     Platform::CancelQuit();
@@ -121,7 +104,6 @@ void Session::End() {
     Settings::Unset("network.type");
     Frame::Input.Remove(Method<&MoveServerClock>());
     Server().Reset();
-    isRunning = false;
 }
 
 void Session::Relaunch(std::optional<Start> start) {

@@ -35,7 +35,6 @@ void Edition::Pack(Packed& table) const {
         }
     }
     if (name == "URLs") AddMediaRows(table.rows);
-    if (name == "GameConfigData") SetLanguage(table.rows);
     table.text = table.rows.ToString();
     table.version = VersionOf(table.text);
 }
@@ -49,11 +48,6 @@ void Edition::AddMediaRows(Json& rows) const {
                                {"size", file.size},
                                {"isExist", true}}));
     }
-}
-
-void Edition::SetLanguage(Json& rows) const {
-    for (Json& row : rows.Items())
-        if (row["code32"] == Json(GameConfig::LANGUAGE_JAPANESE_ON)) row.Set("booleanValue", terms_.japanese);
 }
 
 Rows::AddressOf Edition::Addresses() const {

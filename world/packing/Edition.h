@@ -12,7 +12,6 @@ public:
     struct Terms {
         std::string address;  // tables lie below ADDRESS/tables/, media below ADDRESS/media/
         int64_t day = 0;      // its first millisecond
-        bool japanese = false;
 
         bool operator==(const Terms&) const = default;
     };
@@ -49,7 +48,6 @@ private:
 
     void Pack(Packed& table) const;
     void AddMediaRows(Json& rows) const;
-    void SetLanguage(Json& rows) const;
     Rows::AddressOf Addresses() const;
     std::string AddressOf(const MediaFile& file) const;
 

@@ -91,6 +91,8 @@ void LocaleControl::Open() {
         TypeUtility::BuiltInCsvToJson("Data/language_builtin", languageColumns, 3, 0));
 
     if (int(LanguageCode()) == -1) SetLanguageCode(VersionControl::BuildLanguage());
+    // English once had the code of Japanese.
+    if (LanguageCode() == Language::jaJP && !IsOnJapanese()) SetLanguageCode(Language::enUS);
     Text::lookUp = [](int code) { return GetString(code); };
     Retranslate();
 }
@@ -137,7 +139,8 @@ void LocaleControl::ApplyConfig() {
 }
 
 void LocaleControl::UseDeviceLanguage() {
-    SetLanguageCode(DeviceLanguage() == Language::zhTW ? Language::zhTW : Language::jaJP);
+    const Language device = DeviceLanguage();
+    SetLanguageCode(device == Language::zhTW || device == Language::jaJP ? device : Language::enUS);
 }
 
 void LocaleControl::RecheckDeviceLanguage() {

@@ -27,7 +27,7 @@ public:
     static void Close() { isOpened_ = false; }  // the texts stay
     static bool IsOpened() { return isOpened_; }
 
-    /// The game is played in zhTW or in jaJP, and the latter reads the English texts unless `IsOnJapanese`.
+    /// The game speaks enUS, jaJP and zhTW. Until `IsOnJapanese`, jaJP reads the English texts.
     static Language LanguageCode();
     static void SetLanguageCode(Language language);
     static Language LanguageBuiltInType() { return LanguageCode(); }

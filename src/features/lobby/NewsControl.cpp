@@ -56,8 +56,8 @@ void Replace(const Records<News>& rows) {
 
 bool IsForPlayersLanguage(Language target) {
     const Language language = LocaleControl::LanguageCode();
-    return (language == Language::jaJP && target == Language::enUS) ||
-           (language == Language::zhTW && target == Language::koKR);
+    return target ==
+           (language == Language::zhTW ? Language::koKR : language);  // which the server gives to Chinese news
 }
 
 NewsEntry::NewsEntry(Ptr<News> record)

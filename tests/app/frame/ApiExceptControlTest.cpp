@@ -153,10 +153,9 @@ TEST_CASE_FIXTURE(Failing, "a maintenance page is shown in the player's language
     NetworkControl::MaintenanceUrl = Server().Address() + "/notice_XXXXXX.html";
     std::string page = "/notice.html";
     bool isThere = true;
-    SUBCASE("English, which has the code of Japanese") { LocaleControl::SetLanguageCode(Language::jaJP); }
+    SUBCASE("English") { LocaleControl::SetLanguageCode(Language::enUS); }
     SUBCASE("Japanese") {
         LocaleControl::SetLanguageCode(Language::jaJP);
-        LocaleControl::SetIsOnJapanese(true);
         page = "/notice_jaJP.html";
     }
     SUBCASE("Chinese") {

@@ -19,8 +19,8 @@ TEST_CASE("the game speaks the device's language where it can, and else English"
         Language code;
         const char* loading;
     } devices[] = {
-        {"de-DE", Language::jaJP, "Loading"},    {"zh-CN", Language::jaJP, "Loading"},
-        {"jam", Language::jaJP, "Loading"},      {"zh-HK", Language::zhTW, "載入中"},
+        {"de-DE", Language::enUS, "Loading"},    {"zh-CN", Language::enUS, "Loading"},
+        {"jam", Language::enUS, "Loading"},      {"zh-HK", Language::zhTW, "載入中"},
         {"ja-JP", Language::jaJP, "読み込み中"},
     };
     for (const auto& [device, code, loading] : devices) {

@@ -3,6 +3,7 @@
 #include "app/frame/web/WebviewManager.h"
 #include "app/frame/web/WebviewProtocol.h"
 #include "app/frame/web/WebviewRoot.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
 #include "data/DownloadPath.h"
 #include "data/texts/LocaleControl.h"
@@ -87,14 +88,25 @@ TEST_CASE("the guide of a lobby's popup leads to the help screen, and that back 
     }
 }
 
-TEST_CASE("another language holds once it is confirmed") {
+TEST_CASE("each language can be chosen on any system; it holds once it is confirmed, and from then on") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
-    SettingAssist::Open();
-    game.Tap("Language/Button");
-    game.Tap("Chinese");
-    CHECK(LocaleControl::LanguageCode() != Language::zhTW);
-    game.Tap("Popup_Language/Ok");
-    game.WaitUntil([] { return LocaleControl::LanguageCode() == Language::zhTW && Popup::OpenCount() == 0; });
+    for (const auto& [tile, language, loading] : {std::tuple{"Chinese", Language::zhTW, "載入中"},
+                                                  {"Japanese", Language::jaJP, "読み込み中"},
+                                                  {"Languages/English", Language::enUS, "Loading"},
+                                                  {"Japanese", Language::jaJP, "読み込み中"}}) {
+        CAPTURE(tile);
+        SettingAssist::Open();
+        game.Tap("Language/Button");
+        game.Tap(tile);
+        CHECK(LocaleControl::LanguageCode() != language);
+        game.Tap("Popup_Language/Ok");
+        game.WaitUntil([language] { return LocaleControl::LanguageCode() == language && Popup::OpenCount() == 0; });
+        game.WaitUntil(std::not_fn(LoadingIndicator::IsActive));  // for the scene in its new words
+        CHECK(LocaleControl::GetString(103) == loading);
+    }
+    game.Relaunch(Session::Start::Entry);
+    game.PlayToTitle();
+    CHECK(LocaleControl::GetString(103) == "読み込み中");
 }
 
 TEST_CASE("only the game's own pages learn who plays, and give commands") {

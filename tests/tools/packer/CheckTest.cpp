@@ -56,7 +56,7 @@ TEST_CASE("each kind of mistake is found, with its file and line") {
         {"texts/labels", 2, "zhTW", "", "no text in zhTW"},
         {"texts/labels", 3, "jaJP", "{7}", "other {places}"},
         {"lists/messages", 3, "subject", "Locale@7777", "no LocaleData 7777"},
-        {"lists/news", 2, "japanese", "0", "not in the language of en"}};
+        {"lists/news", 2, "targetLanguage", "1", "not in the language of en"}};
 
     const Path project = CopyOfTheWorld();
     for (const Mistake& mistake : mistakes) {

@@ -1,6 +1,5 @@
 #include "features/services/settings/LanguagePopup.h"
 
-#include "data/texts/LocaleControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -15,8 +14,6 @@ void LanguagePopup::Result::Clear() {
 
 void LanguagePopup::OnBuildContents() {
     Popup::OnBuildContents();
-    japaneseName->SetActive(LocaleControl::IsOnJapanese());
-    englishName->SetActive(!LocaleControl::IsOnJapanese());
     nextLanguage_ = GetParam<Params>().language;
     btnX.SetActive(nextLanguage_.has_value());
     ShowChoice();
@@ -24,12 +21,13 @@ void LanguagePopup::OnBuildContents() {
 
 void LanguagePopup::OnSelect(Toggle& toggle) {
     if (!toggle.IsOn()) return;
-    nextLanguage_ = &toggle == &*chinese ? Language::zhTW : Language::jaJP;
+    nextLanguage_ = &toggle == &*english ? Language::enUS : &toggle == &*japanese ? Language::jaJP : Language::zhTW;
     SetMessageString(GetParam<Params>().questionIn(*nextLanguage_));
     ShowChoice();
 }
 
 void LanguagePopup::ShowChoice() {
+    english->SetOnWithoutNotify(nextLanguage_ == Language::enUS);
     japanese->SetOnWithoutNotify(nextLanguage_ == Language::jaJP);
     chinese->SetOnWithoutNotify(nextLanguage_ == Language::zhTW);
     btnOk.SetInteractable(nextLanguage_.has_value());

@@ -20,9 +20,8 @@ public:
         std::optional<Language> language;
     };
 
-    Bound<Toggle> japanese{this, "japanese"};  // it reads "English" where Japanese is not offered
-    Bound<GameObject> japaneseName{this, "japaneseName"};
-    Bound<GameObject> englishName{this, "englishName"};
+    Bound<Toggle> english{this, "english"};
+    Bound<Toggle> japanese{this, "japanese"};
     Bound<Toggle> chinese{this, "chinese"};
 
     void OnSelect(Toggle& toggle);
