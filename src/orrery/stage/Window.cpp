@@ -33,9 +33,8 @@ SDL_Window* CreateWithContext(const std::string& title, Vec2 size, Uint32 flags)
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     SDL_Window* made = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                                         SDL_WINDOW_OPENGL | flags);
-    if (!made) Fail("a window");
-    if (!SDL_GL_CreateContext(made))
-        Fail("a driver for OpenGL ES 3.0, as that of the graphics card or Debian's libgl1-mesa-dri");
+    if (!made || !SDL_GL_CreateContext(made))
+        Fail("a window with OpenGL ES 3.0 (without a graphics card's driver, that of Debian's libgl1-mesa-dri does)");
     hasContext = true;
     return made;
 }
