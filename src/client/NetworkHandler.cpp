@@ -133,17 +133,14 @@ void NetworkHandler::Receive(const WebRequest& www) {
 
 void NetworkHandler::OnAnswer(const std::string& body) {
     const std::string text = PlainText(body, iv_);
-    if (text.empty()) {
-        Log::Warning("CLIENT:DECRIPT_ERROR:MISSMATCH_KEY.(FORCE 2003)");
-        response = Response{.code = ResponseCode::REQUIRED_UPDATE_CLIENT};
-    } else {
-        try {
-            const Json json = Json::Parse(text);
-            if (json["code"].IsNull()) throw JsonError("it has no code");
-            response = FromJson<Response>(json);
-        } catch (const JsonError& error) {
-            return OnDataError(Format("the answer cannot be read: {0}", error.what()));
-        }
+    // Damaged on its way, or from somebody in between: the sign-in page of a hotel, say.
+    if (text.empty()) return OnDataError("the answer cannot be decrypted");
+    try {
+        const Json json = Json::Parse(text);
+        if (json["code"].IsNull()) throw JsonError("it has no code");
+        response = FromJson<Response>(json);
+    } catch (const JsonError& error) {
+        return OnDataError(Format("the answer cannot be read: {0}", error.what()));
     }
     status = response->code < 0 ? STATUS::FailedAPI : STATUS::Succeed;
 }

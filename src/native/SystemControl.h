@@ -39,6 +39,7 @@ public:
     static void Quit();
 
 private:
+    static void NoticeSleep();
     static void OpenFramework();
     static void CloseFramework();
 

@@ -105,6 +105,7 @@ void SystemControl::Update() {
     TimeControl::Update();
     if (!isOpened_) return;
     try {
+        NoticeSleep();
         MiniAudioCS::Update();
         if (SceneControl::SceneId != SCENE_TYPE::Ingame) {  // nothing may take time from a song
             WWWFile::Update();

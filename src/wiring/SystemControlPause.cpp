@@ -10,7 +10,9 @@
 #include "features/signin/LoginControl.h"
 #include "features/signin/PlatformSignIn.h"
 #include "features/store/StoreAssist.h"
+#include "foundation/OrreryExtension.h"
 #include "native/BgmPlayer.h"
+#include "orrery/base/time/Time.h"
 
 namespace kestrava {
 
@@ -19,6 +21,8 @@ namespace {
 using enum SCENE_TYPE;
 
 PerRun<bool> isAudioShutDown;  // what the suspension did, for the return to undo
+PerRun<DateTime> frameAt;      // when the last frame began, by the device's clock,
+PerRun<double> steadyFrameAt;  // and by that of the frames
 
 bool IsInScene(std::initializer_list<SCENE_TYPE> scenes) {
     return std::ranges::find(scenes, SceneControl::SceneId) != scenes.end();
@@ -57,6 +61,7 @@ void SystemControl::AppSuspend() {
     SuspendAudio();
     SceneControl::AppSuspend();
     TrackingControl::EndSession();
+    OrreryExtension::UnloadUnused();  // nobody looks
 }
 
 void SystemControl::AppResume() {
@@ -67,6 +72,18 @@ void SystemControl::AppResume() {
     if (CheckRestart() || NetworkControl::CheckTimeSync()) return;  // the clock's answer resumes the scene
     SceneControl::AppResume();
     TrackingControl::StartSession();
+}
+
+// While a computer sleeps its own clock goes on, and that of the frames does not: a jump between them is an absence
+// that nobody has told of. So is a clock that the player has set.
+void SystemControl::NoticeSleep() {
+    const DateTime now = DateTime::UtcNow(), before = std::exchange(frameAt, now);
+    const double steady = Time::Unscaled(), passed = steady - std::exchange(steadyFrameAt, steady);
+    if (before == DateTime() || isPaused_) return;
+    if (std::abs((now - before).TotalSeconds() - passed) <= NetworkControl::TimeSyncCheckRange) return;
+    AppSuspend();
+    RestartTimer = before;
+    AppResume();
 }
 
 bool SystemControl::CheckRestart() {

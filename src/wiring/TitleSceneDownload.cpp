@@ -9,6 +9,7 @@
 #include "foundation/BusKeys.h"
 #include "native/NetworkStatusCheck.h"
 #include "native/SystemControl.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
@@ -91,7 +92,9 @@ void TitleScene::OnLoadingFailed() {
         SetStateLoading();
         LocaleControl::Open();  // the downloaded texts have gone with the tables
     };
-    ViewControl::OpenDownloadFailedPopup(ViewControl::WhenAnswered(Either(retry, SystemControl::Reset)));
+    const Popup::OnResultCallback answer = ViewControl::WhenAnswered(Either(retry, SystemControl::Reset));
+    if (Files::IsDiskFull(Folders::Home())) ViewControl::OpenClientStorageErrorPopup(ENOSPC, answer);
+    else ViewControl::OpenDownloadFailedPopup(answer);
 }
 
 void TitleScene::SetResourceDownload() {

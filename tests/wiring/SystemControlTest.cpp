@@ -11,6 +11,9 @@
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "native/BgmPlayer.h"
 #include "orrery/base/files/Files.h"
+#include "orrery/base/time/Time.h"
+#include "orrery/scene/Frame.h"
+#include "orrery/stage/Platform.h"
 #include "tests/support/Ear.h"
 #include "tools/session/Session.h"
 
@@ -76,6 +79,18 @@ TEST_CASE("a long absence restarts the game, unless something would be lost") {
         Startup::OnMessage("?onPause=TRUE");
         CHECK(Restart::IsRestarting() == restarts);
     }
+}
+
+TEST_CASE("a computer that has slept wakes in the present, and the screen may sleep outside a song") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.Advance(16);
+    CHECK(Platform::IsScreenSaverAllowed());
+    const size_t asked = game.Server().Requests("getTimestamp").size();
+    Time::UseSteps(600);
+    Frame::Run();
+    Time::UseSteps(Pilot::frameSeconds);
+    game.WaitUntil([&] { return game.Server().Requests("getTimestamp").size() > asked; }, "the server's time");
+    game.WaitUntil([] { return !SceneControl::IsSuspended(); });
 }
 
 TEST_CASE("the music is silent while the player is away, and comes back") {

@@ -5,6 +5,7 @@
 #include "client/Client.h"
 #include "client/NetworkControl.h"
 #include "native/SystemControl.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/base/text/Format.h"
 
 namespace kestrava {
@@ -39,6 +40,12 @@ void UpdateAssets(const NetworkHandler&) { ViewControl::OpenAssetDataUpdatedPopu
 
 void Retry(const NetworkHandler& handle) {
     OfferRetry(handle, [&](auto answer) { ViewControl::OpenNetworkFailedPopup(handle.code(), answer); });
+}
+
+/// The player's own server cannot store anything either.
+void RetryStorage(const NetworkHandler& handle) {
+    if (!Files::IsDiskFull(Folders::Home())) return Retry(handle);
+    OfferRetry(handle, [&](auto answer) { ViewControl::OpenClientStorageErrorPopup(handle.code(), answer); });
 }
 
 void RetryHttp(const NetworkHandler& handle) {
@@ -83,7 +90,7 @@ struct Route {
 };
 
 constexpr Route routes[] = {
-    {Code::COULD_NOT_OPEN_DB_CONNECTION, Retry},
+    {Code::COULD_NOT_OPEN_DB_CONNECTION, RetryStorage},
     {Code::MAINTENANCE, Maintenance},
     {Code::REQUIRED_UPDATE_ASSET_DATA, UpdateAssets},
     {Code::REQUIRED_UPDATE_CLIENT, UpdateClient},

@@ -15,6 +15,7 @@
 #include "foundation/BusKeys.h"
 #include "foundation/DebugX.h"
 #include "foundation/OrreryExtension.h"
+#include "foundation/ScreenHelper.h"
 #include "foundation/_2DSystem.h"
 #include "native/SystemControl.h"
 #include "orrery/base/files/Preferences.h"
@@ -119,7 +120,9 @@ void Complete() {
     Guarded("the callback", std::exchange(state.running->request.callback, nullptr));
     Guarded("the complete listener", SceneControl::CompleteListener);
     state.running.reset();
-    if (SceneControl::SceneId != SCENE_TYPE::Ingame) OrreryExtension::UnloadUnusedAndGC(TimeControl::CurrentTime());
+    // It can take some frames' time, which nobody misses while a song is loading.
+    if (SceneControl::SceneId == SCENE_TYPE::IngameLoading)
+        OrreryExtension::UnloadUnusedAndGC(TimeControl::CurrentTime());
 }
 
 void Begin(Request request) {
@@ -185,6 +188,8 @@ void SceneControl::SetPrevScene(SCENE_TYPE next) {
 
 void SceneControl::Update() {
     closed.clear();
+    if (SceneId != SCENE_TYPE::Ingame && SceneId != SCENE_TYPE::IngameLoading) SleepTimeoutWrapper::SetSystemSetting();
+    SleepTimeoutWrapper::UpdateSystemSetting();
     if (state.running && !Load()) return;
 
     if (std::exchange(state.isResumeStart, false)) {

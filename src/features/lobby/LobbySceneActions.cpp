@@ -22,6 +22,7 @@
 #include "features/store/StoreAssist.h"
 #include "foundation/BusKeys.h"
 #include "native/SoundFx.h"
+#include "native/URLSchemeReceiver.h"
 #include "orrery/base/time/Time.h"
 
 namespace kestrava {
@@ -64,6 +65,8 @@ void LobbyScene::OnUpdate() {
     if (MissionAssist::IsNewMark) sceneView_->SetMissionNewMark(true);
 
     if (!isReady_ || !IsIdle() || Client::isWork()) return;
+    if (const auto link = std::exchange(URLSchemeReceiver::Instance()->received, {}))
+        return UriExecuteControl::OpenUri(*link);
     for (size_t index = 0; index < watches.size(); ++index) {
         if (Time::Now() < restsUntil_[index] || !watches[index].isDue()) continue;
         restsUntil_[index] = Time::Now() + pause;

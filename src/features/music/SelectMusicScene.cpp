@@ -22,7 +22,6 @@
 #include "features/stage/GameControl.h"
 #include "features/store/StoreAssist.h"
 #include "foundation/BusKeys.h"
-#include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
@@ -121,7 +120,6 @@ void SelectMusicScene::OnClose() {
 }
 
 void SelectMusicScene::OnUpdate() {
-    SleepTimeoutWrapper::UpdateSystemSetting();
     preview.UpdateStopPreviewVolume();
     if (std::ranges::count(Input::Touches(), TouchPhase::Began, &Touch::phase))
         MainBus::Notify(BusKey::SelectMusicTouched);
@@ -147,7 +145,6 @@ void SelectMusicScene::SetStateHelp() {
 void SelectMusicScene::SetStateLoadingData() {
     SetState(STATE::LoadingData);
     BgmPlayer::StopAll();
-    SleepTimeoutWrapper::SetSystemSetting();
     LoadingIndicator::ActiveWithSmooth();
     FavoriteControl::GetFavoriteDatas(Method<&SelectMusicScene::OnFavoritesLoaded>(this));
 }

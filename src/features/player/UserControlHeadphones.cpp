@@ -21,7 +21,9 @@ void UserControl::UpdateHeadphone(bool forced) {
     const int missing = MaxRechagableHeadphone - Headphone();
     if (missing <= 0 || HeadphoneChargeTermMs <= 0 || !TimeControl::IsSynced()) return;
 
-    const int64_t now = TimeControl::CurrentTimeMs(), elapsed = now - LastHeadphoneChargeMs();
+    const int64_t now = TimeControl::CurrentTimeMs();
+    if (LastHeadphoneChargeMs() > now) SetLastHeadphoneChargeMs(now);  // a clock that ran ahead was set right
+    const int64_t elapsed = now - LastHeadphoneChargeMs();
     headphoneRemainingTimeMs_ = HeadphoneChargeTermMs - elapsed;
     MainBus::Notify(BusKey::UserRemainingTime);
 

@@ -70,7 +70,6 @@ class IngameScene : public based::Scene {
         if (view_) view_->Unload();
         Input::multiTouchEnabled = false;
         Popup::SetActive(true);
-        SleepTimeoutWrapper::SetSystemSetting();
         SceneControl::IsUpdateGC = true;
     }
 

@@ -43,6 +43,7 @@ unsigned frame = 0;  // in which `now` and `offset` were read
 double now = 0;
 double offset = 0;
 std::optional<double> restoreAt;  // after the device was lost
+double patience = 0;              // until the attempt after that; 0 while nothing is lost
 
 // Leaves all below the knee as it is, and bends what lies above towards full scale.
 float Limit(float sample) {
@@ -103,15 +104,22 @@ void EnlargeBlocks() {
     Log::Info("the sound had gaps, so its blocks are larger now: " + std::to_string(blockFrames));
 }
 
-// A lost device goes on calling, but too fast to keep a clock by. The system needs a moment to choose another.
+// A lost device goes on calling, but too fast to keep a clock by. The system needs a moment to choose another, or the
+// player to plug one in. To look for it takes a tenth of a second, so the attempts become rarer.
+void LookLater() {
+    constexpr double longestPatience = 16;
+    restoreAt = Time::Unscaled() + patience;
+    patience = std::min(2 * patience, longestPatience);
+}
+
 void WatchDevice() {
-    constexpr double patience = 1;
     if (Time::IsStepped()) desk.device.reset();
     if (restoreAt && Time::Unscaled() >= *restoreAt) Mixer::Restore();
     if (!desk.device) return;
     if (!desk.device->IsLost()) return EnlargeBlocks();
     desk.device.reset();
-    restoreAt = Time::Unscaled() + patience;
+    patience = 1;
+    LookLater();
     Log::Info("the sound device is gone");
 }
 
@@ -212,7 +220,9 @@ void Mixer::Restore() {
         desk.device = std::make_unique<SoundDevice>(isThere ? deviceName : "", rate, blockFrames, FillDevice);
         desk.device->Hold(isHeld);
         deviceDelay = desk.device->Delay();
+        patience = 0;
     } catch (const SoundError& error) {
+        if (patience > 0) LookLater();
         Log::Info(std::string("there is no sound device, so the game is silent: ") + error.what());
     }
 }

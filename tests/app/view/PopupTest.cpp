@@ -351,6 +351,20 @@ TEST_CASE("the root closes the latest popup first, whatever the callbacks do") {
     CHECK(answers.heard == "d-other a-ok b-other ");
 }
 
+TEST_CASE("the back key goes to the popup in front, also under the loading indicator") {
+    Session game;
+    Popup::Params urgent = Question();
+    urgent.foremost = true;
+    const Ref<Popup> front = Ask({}, urgent), behind = Ask();
+    LoadingIndicator::Active();
+    PressBack(game);
+    LoadingIndicator::Complete();
+    CHECK((!front->IsOpened() && behind->IsOpened()));
+    game.Advance(1);
+    PressBack(game);
+    CHECK_FALSE(behind->IsOpened());
+}
+
 TEST_CASE("the back key sends a toast away before it closes a popup") {
     Session game;
     const Ref<Popup> popup = Ask();

@@ -11,6 +11,7 @@
 #include "features/services/HelpAssist.h"
 #include "features/stage/GameControl.h"
 #include "features/store/StoreAssist.h"
+#include "native/URLSchemeReceiver.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/controls/Selectable.h"
 #include "tools/session/Session.h"
@@ -65,6 +66,20 @@ TEST_CASE("the lobby opens although the server refuses its messages") {
     }
     CHECK_FALSE(Session::Server().HasMishaps());
     CHECK(game.Sees("Dock/Cards"));
+}
+
+TEST_CASE("a link from the desktop is followed as soon as nothing is open") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.Tap("Message");
+    URLSchemeReceiver::Instance()->Receive("kv://store");
+    game.Advance(2);
+    CHECK(Popup::OpenCount() == 1);
+    game.Press(Key::Escape);
+    game.WaitFor("Popup_Store");
+    game.Advance(1);
+    game.Press(Key::Escape);
+    game.Advance(2);
+    CHECK(Popup::OpenCount() == 0);
 }
 
 TEST_CASE("taking all gifts pays them and leaves the notices") {

@@ -34,6 +34,7 @@ TEST_CASE("Enter presses the one main button, and never one that pays or lies un
         {"<use kit='Button' name='A' width='99'/><use kit='Button' name='B' x='200' width='99'/>", ""},
         {"<use kit='Button' name='A' width='99'/><group blocks='yes'/>", ""},
         {"<use kit='Button' name='A' width='99' interactable='no'/>", ""},
+        {"<button name='A' width='99' height='40' main='yes' focus='no'/>", "A "},
     };
     for (const auto& [xml, pressed] : cases) {
         CAPTURE(std::string(xml));

@@ -245,6 +245,9 @@ TEST_CASE("a device that is lost is replaced, and the voices go on") {
     const RealMixer mixer("disk");
     const int voice = Mixer::Play(Sound::Stream(tone), {.loop = true});
     CHECK(mixer.RunsUntil([] { return !Mixer::HasDevice(); }));
+    setenv("SDL_DISKAUDIOFILE", (Folders::Home() / "no/such/folder").c_str(), true);
+    const LogLines log;
+    CHECK(mixer.RunsUntil([&] { return log.text.find("there is no sound device") != log.text.npos; }));
     mixer.Use("dummy");
     CHECK(mixer.RunsUntil(Mixer::HasDevice));
     CHECK(Mixer::GetStatus(voice).state == Mixer::State::Playing);

@@ -25,6 +25,7 @@ static void ShowOn(const ButtonToggle::Item& item, const Skin& sprite) {
 }
 
 void ButtonToggle::Setup(bool isOn, const std::string& onText, const std::string& offText) {
+    Arrive(this);  // what is under way belongs to what was shown before
     if (!onText.empty()) onItem.textString = onText;
     if (!offText.empty()) offItem.textString = offText;
     SetLocalPositionX(*follower, (isOn ? onItem : offItem).target->LocalPosition().x);
@@ -33,8 +34,12 @@ void ButtonToggle::Setup(bool isOn, const std::string& onText, const std::string
 
 void ButtonToggle::SetSwitch(bool isOn) {
     isOn_ = isOn;
-    onItem.button->Object().SetActive(isOn);
-    offItem.button->Object().SetActive(!isOn);
+    GameObject &shown = (isOn ? onItem : offItem).button->Object(),
+               &hidden = (isOn ? offItem : onItem).button->Object();
+    const bool hadFocus = Events::Selected() == &hidden, byKey = Events::IsSelectedByKey();
+    shown.SetActive(true);
+    hidden.SetActive(false);
+    if (hadFocus) Events::Select(shown, byKey ? Events::By::Key : Events::By::Other);
     background->color = (isOn ? onItem : offItem).backgroundColor;
 }
 
@@ -77,48 +82,53 @@ void RehearsalToggle::OnClick(bool isOn) {
     else answer(true);
 }
 
-// The slide is not ours to end: its listener may put this switch to sleep on the way.
 void ButtonToggle::Begin(Slide slide) {
-    isMoving_ = true;
+    const Item& start = slide.isOn ? offItem : onItem;
+    slide.from = start.target->LocalPosition().x;
+    slide.to = (slide.isOn ? onItem : offItem).target->LocalPosition().x;
+    start.button->interactable = false;
+    slide_ = New<Slide>(slide);
     if (slide.tellsAtOnce) onValueChanged(slide.isOn);
-    CoroutineTaskManager::AddTask(TweenPosition(this, slide));
+    CoroutineTaskManager::AddTask(Glide(this, slide_));
 }
 
-void ButtonToggle::Switch(const Slide& slide) {
+void ButtonToggle::Switch(Slide& slide) {
+    if (std::exchange(slide.isTold, true)) return;
     if (slide.swapsTexts) ShowTexts(offItem, onItem);
     if (!slide.tellsAtOnce) onValueChanged(slide.isOn);
 }
 
-Task ButtonToggle::TweenPosition(Ref<ButtonToggle> self, Slide slide) {
-    if (!self) co_return;
-    const Item& start = slide.isOn ? self->offItem : self->onItem;
-    const float from = start.target->LocalPosition().x;
-    const float to = (slide.isOn ? self->onItem : self->offItem).target->LocalPosition().x;
-    start.button->interactable = false;
-
-    bool switched = false;
-    for (float passed = 0; self && passed < self->totalTime;) {
-        const float share = passed / self->totalTime;
-        const float x = Mix(from, to, share * (2 - share));
+// It may outlive the switch, whose listener may also put it to sleep on the way.
+Task ButtonToggle::Glide(Ref<ButtonToggle> self, Ptr<Slide> slide) {
+    for (float passed = 0; self && self->slide_ == slide && passed < self->totalTime;) {
+        const float share = passed / self->totalTime, x = Mix(slide->from, slide->to, share * (2 - share));
         SetLocalPositionX(*self->follower, x);
-        SetLocalPositionX(*start.target, x);
+        SetLocalPositionX(*(slide->isOn ? self->offItem : self->onItem).target, x);
         passed += Time::UnscaledDelta();
-        if (passed >= self->switchTime && !std::exchange(switched, true)) self->Switch(slide);
+        if (passed >= self->switchTime) self->Switch(*slide);
         co_yield EndOfFrame();
     }
+    if (!self) EndLoading(*slide);
+    else if (self->slide_ == slide) Arrive(self);
+}
 
-    if (self) {
-        SetLocalPositionX(*self->follower, to);
-        SetLocalPositionX(*start.target, from);
-        start.button->interactable = true;
-        if (!switched) self->Switch(slide);
-    }
+void ButtonToggle::Arrive(const Ref<ButtonToggle>& self) {
+    const Ptr<Slide> slide = std::exchange(self->slide_, nullptr);
+    if (!slide) return;
+    const Item& start = slide->isOn ? self->offItem : self->onItem;
+    SetLocalPositionX(*self->follower, slide->to);
+    SetLocalPositionX(*start.target, slide->from);
+    start.button->interactable = true;
+    self->Switch(*slide);
     if (self) {
         self->ShowTexts(self->onItem, self->offItem);
-        self->SetSwitch(slide.isOn);
-        self->isMoving_ = false;
+        self->SetSwitch(slide->isOn);
     }
-    if (slide.endsLoading) kestrava::LoadingIndicator::Complete();
+    EndLoading(*slide);
+}
+
+void ButtonToggle::EndLoading(Slide& slide) {
+    if (std::exchange(slide.endsLoading, false)) kestrava::LoadingIndicator::Complete();
 }
 
 }

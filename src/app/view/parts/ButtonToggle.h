@@ -39,8 +39,8 @@ public:
     Delegate<void(Delegate<void()> proceed)> onPopupOpenEvent;
 
     bool IsOn() const { return isOn_; }
-    bool IsMoving() const { return isMoving_; }
-    /// An empty text keeps the one before.
+    bool IsMoving() const { return bool(slide_); }
+    /// At once, also while the knob glides. An empty text keeps the one before.
     void Setup(bool isOn, const std::string& onText = {}, const std::string& offText = {});
     void SetSwitch(bool isOn);
     void SetText(const std::string& onText, const std::string& offText);
@@ -54,16 +54,20 @@ protected:
     struct Slide {
         bool isOn;
         bool swapsTexts, tellsAtOnce, endsLoading;
+        float from = 0, to = 0;
+        bool isTold = false;
     };
     void Begin(Slide slide);
 
 private:
-    static Task TweenPosition(Ref<ButtonToggle> self, Slide slide);
+    static Task Glide(Ref<ButtonToggle> self, Ptr<Slide> slide);
+    static void Arrive(const Ref<ButtonToggle>& self);
+    static void EndLoading(Slide& slide);
     void ShowTexts(const Item& on, const Item& off);
-    void Switch(const Slide& slide);
+    void Switch(Slide& slide);
 
     Field<bool> isOn_{this, "isOn"};
-    bool isMoving_ = false;
+    Ptr<Slide> slide_;  // the one that is under way
 };
 
 /// One whose owner may refuse the change.

@@ -1,9 +1,7 @@
 #include "app/view/popups/Popup.h"
 
 #include "app/view/popups/PopupRoot.h"
-#include "data/TimeControl.h"
 #include "data/WWWFile.h"
-#include "foundation/OrreryExtension.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/graphics/Backdrop.h"
@@ -34,7 +32,6 @@ Task RemoveUnused() {
     co_yield EndOfFrame();
     co_yield EndOfFrame();
     WWWFile::RemoveUnusedRamCacheAll();
-    OrreryExtension::UnloadUnusedAndGC(TimeControl::CurrentTime());
 }
 
 }
@@ -109,7 +106,6 @@ void Popup::Close() {
     const Ref<PopupRoot> root = PopupRoot::Instance;
     if (paramBuffer_->recycle && root) recycling_ = AddTask(root, DestroyUnlessReused(this));
     else Destroy(Object());
-    if (OpenCount() <= 1) OrreryExtension::UnloadUnusedAndGC(TimeControl::CurrentTime());
     if (std::exchange(removesUnused_, false)) CoroutineTaskManager::AddTask(RemoveUnused());
 }
 

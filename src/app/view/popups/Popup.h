@@ -87,7 +87,7 @@ public:
     /// Those that are open or wait to be opened again, the latest last.
     static std::vector<Ref<Popup>> Opened();
     static int OpenCount() { return int(Opened().size()); }
-    static Ref<Popup> Focused();  // the latest: it gets the back key
+    static Ref<Popup> Focused();  // the one in front: it gets the back key
     static bool IsShown() { return IsActive() && OpenCount() > 0; }
     /// While they are switched off, popups open as ever, but nobody sees them.
     static bool IsActive();
@@ -236,6 +236,7 @@ private:
     OnResultEndFrameCallback resultEndFrameCallback_;
     Ref<RunningTask> resizing_;
     Ref<RunningTask> recycling_;
+    bool isForemost_ = false;  // in the layer in front of all overlays
     Ref<RunningTask> unlocking_;
     std::vector<Delegate<void()>> undo_;
     Vec2 contentsDefaultSize_;

@@ -7,7 +7,7 @@ namespace kestrava {
 
 namespace {
 
-PerRun<std::vector<Ref<Popup>>> opened;
+PerRun<std::vector<Ref<Popup>>> opened;    // the last lies in front
 PerRun<std::vector<Ref<Popup>>> recycles;  // closed ones that wait to be opened again
 PerRun<bool> layerActive{true};
 PerRun<bool> screenLocked;
@@ -36,11 +36,13 @@ Ref<Popup> Popup::Load(const std::string& popName, bool foremost) {
     return popup;
 }
 
-// New or not, it now lies in front of the others and gets the back key.
+// New or not, it now lies in front of the others of its layer.
 void Popup::Enter(bool foremost) {
     if (recycling_) recycling_->Cancel();
     Unregist();
-    opened.push_back(this);
+    isForemost_ = foremost;
+    const auto isBehind = [&](const Ref<Popup>& popup) { return foremost || !popup || !popup->isForemost_; };
+    opened.insert(std::ranges::find_if_not(opened, isBehind), this);
     if (PopupRoot::Instance) PopupRoot::Instance->AddPopup(*this, foremost);
 }
 

@@ -17,7 +17,6 @@
 #include "features/stage/GameControl.h"
 #include "features/stage/StarLeagueFee.h"
 #include "features/store/StoreAssist.h"
-#include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
@@ -60,7 +59,6 @@ private:
         SetState(STATE::LoadingData);
         StopPreview();
         BgmPlayer::StopAll();
-        SleepTimeoutWrapper::SetSystemSetting();
         LoadingIndicator::ActiveWithSmooth();
         League::GetMusic({this, [this](int code) {
             LoadingIndicator::Complete();

@@ -20,7 +20,6 @@
 #include "features/stage/result/ResultControl.h"
 #include "features/stage/result/ResultView.h"
 #include "foundation/BusKeys.h"
-#include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
@@ -75,8 +74,6 @@ void ResultScene::OnClose() {
     TopViewControl::Instance()->TouchLockEnable(false);
     SceneControl::IsUpdateGC = true;
 }
-
-void ResultScene::OnUpdate() { SleepTimeoutWrapper::UpdateSystemSetting(); }
 
 void ResultScene::OnBack() {
     if (State() != int(STATE::Complete)) return;

@@ -47,7 +47,6 @@ public:
 protected:
     void OnOpen() override;
     void OnClose() override;
-    void OnUpdate() override;
     void OnBack() override;
 
 private:

@@ -21,7 +21,6 @@
 #include "features/stage/StageResults.h"
 #include "features/stage/result/NewRecordPopup.h"
 #include "features/stage/result/ResultView.h"
-#include "foundation/ScreenHelper.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
 
@@ -142,7 +141,6 @@ void ResultScene::OpenWays() {
     sceneView_->SetTouchLock(false);
     sceneView_->SetWaysOpen(true);
     TopViewControl::Instance()->TouchLockEnable(false);
-    SleepTimeoutWrapper::SetSystemSetting();
 }
 
 }

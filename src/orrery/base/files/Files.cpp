@@ -197,6 +197,13 @@ void Files::DeleteFolder(const Path& folder) {
     if (error) Fail("delete the folder", folder, error);
 }
 
+bool Files::IsDiskFull(const Path& folder) {
+    constexpr uintmax_t smallFile = 1 << 20;
+    std::error_code failed;
+    const fs::space_info room = fs::space(folder, failed);
+    return !failed && room.available < smallFile;
+}
+
 void Files::Trim(const Path& folder, uint64_t mostBytes) {
     std::multimap<DateTime, Path, std::greater<>> newestFirst;
     for (const Path& file : List(folder)) newestFirst.emplace(WriteTime(file), file);

@@ -43,7 +43,9 @@ public:
     static void Delete(const Path& file);                            // a missing file is no failure
     static void CreateFolder(const Path& folder);                    // with those above it
     static void DeleteFolder(const Path& folder);                    // with its contents; fails when missing
-    static void Trim(const Path& folder, uint64_t mostBytes);        // deletes its oldest files until the rest fit
+    /// Whether there is too little room behind it for even a small file.
+    static bool IsDiskFull(const Path& folder);
+    static void Trim(const Path& folder, uint64_t mostBytes);  // deletes its oldest files until the rest fit
 
     /// The files whose names match, sorted; none for a missing folder. "*.*" also matches names without a dot.
     static std::vector<Path> List(const Path& folder, std::string_view pattern = "*", Depth depth = Depth::Folder);

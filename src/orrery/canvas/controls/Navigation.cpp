@@ -57,10 +57,16 @@ Ref<Selectable> Chosen() {
 
 Ref<Selectable> Focused() { return Events::IsSelectedByKey() || Events::IsTyping() ? Chosen() : nullptr; }
 
+/// Whether the focus lies on a control that is busy: a second Enter is not meant for another one.
+bool IsFocusBusy() {
+    const Ref<Selectable> control = Events::Selected() ? Events::Selected()->Get<Selectable>() : nullptr;
+    return control && Events::IsSelectedByKey() && control->IsRunning() && !control->IsInteractable();
+}
+
 // Where several claim to be it, as in a list of rewards, none is.
 Ref<Button> MainButton() {
-    std::vector<Ref<Button>> buttons = Reachable<Button>();
-    std::erase_if(buttons, [](const Ref<Button>& button) { return !button->IsMain(); });
+    std::vector<Ref<Button>> buttons = Scene::Root().GetAllBelow<Button>();
+    std::erase_if(buttons, [](const auto& button) { return !button->IsMain() || !Navigation::IsReachable(button); });
     return buttons.size() == 1 ? buttons.front() : nullptr;
 }
 
@@ -184,6 +190,7 @@ void Follow(const KeyEvent& event) {
     case Key::Space:
         if (event.repeat) return;
         if (focused) return focused->Submit();
+        if (IsFocusBusy()) return;
         if (const Ref<Button> main = event.key == Key::Return ? MainButton() : nullptr) main->Submit();
         return;
     default: return;

@@ -47,6 +47,19 @@ TEST_CASE("a switch glides over and tells of it once, at the moment that it is s
     }
 }
 
+TEST_CASE("a switch that is set while it glides shows what it is set to, and keeps the focus") {
+    Switch screen("ButtonToggle");
+    screen.Press(Key::Tab);
+    screen.Press(Key::Return);
+    screen.Advance(0.1f);
+    screen.toggle.Setup(false);
+    screen.Advance(1);
+    CHECK((screen.heard == "on " && !screen.toggle.IsOn() && screen.PlaceOf("Knob").x == 0));
+    screen.Press(Key::Return);
+    screen.Advance(1);
+    CHECK((screen.toggle.IsOn() && screen.heard == "on on "));
+}
+
 TEST_CASE("a switch waits for its owner's consent") {
     Switch gated("ButtonToggle"), asking("RehearsalToggle");
     gated.toggle.totalTime = asking.toggle.totalTime = 0;
