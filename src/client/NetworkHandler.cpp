@@ -45,7 +45,7 @@ std::string PlainText(const std::string& body, const std::string& iv) {
 NetworkHandler::NetworkHandler(Request request) : request(std::move(request)) {}
 
 NetworkHandler& NetworkHandler::setTimer(float waitSec, float disposeSec) {
-    waitTimeSec = waitSec < 0 ? timeoutDefaultSec : waitSec;
+    waitTimeSec = waitSec < 0 ? float(timeoutDefaultSec) : waitSec;
     disposeTimeSec = std::max(disposeSec, waitTimeSec);
     return *this;
 }

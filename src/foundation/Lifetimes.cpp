@@ -2,20 +2,27 @@
 
 #include "foundation/containers/Table.h"
 
-#include <vector>
+#include <map>
 
 namespace Ext {
 
-static std::vector<orrery::Delegate<void()>>& AllResets() {
-    static PerProcess<std::vector<orrery::Delegate<void()>>> resets;
+static std::map<int, orrery::Delegate<void()>>& AllResets() {
+    static PerProcess<std::map<int, orrery::Delegate<void()>>> resets;
     return resets;
 }
 
-void Run::AtBegin(orrery::Delegate<void()> reset) { AllResets().push_back(std::move(reset)); }
+Run::Kept::Kept(orrery::Delegate<void()> reset) {
+    static PerProcess<int> latest = 0;
+    AllResets().emplace(number_ = ++latest, std::move(reset));
+}
+
+Run::Kept::~Kept() {
+    if (number_ > 0) AllResets().erase(number_);
+}
 
 void Run::BeginAnew() {
     kestrava::DisposeMap::DisposeAll();
-    for (const auto& reset : AllResets()) reset();
+    for (const auto& [number, reset] : AllResets()) reset();
 }
 
 }

@@ -14,7 +14,17 @@ public:
     static void BeginAnew();
 
 protected:
-    static void AtBegin(orrery::Delegate<void()> reset);
+    /// One reset, which goes with its variable: `std::exchange(list, {})` makes a variable for a moment.
+    class Kept {
+    public:
+        explicit Kept(orrery::Delegate<void()> reset);
+        Kept(const Kept&) {}  // copies are plain values
+        Kept& operator=(const Kept&) { return *this; }
+        ~Kept();
+
+    private:
+        int number_ = 0;
+    };
 };
 
 /// A variable of a class or a file that each run of the game finds as it was written here:
@@ -26,30 +36,27 @@ protected:
 template <class T>
 class PerRun : public T, Run {
 public:
-    PerRun() {
-        AtBegin([this] { T::operator=(T()); });
-    }
-    explicit PerRun(T first) : T(first) {
-        AtBegin([this, first = std::move(first)] { T::operator=(first); });
-    }
-    explicit PerRun(T (*make)()) : T(make()) {  // for what is shared, and changed in its place: `{&New<Info>}`
-        AtBegin([this, make] { T::operator=(make()); });
-    }
-    PerRun(const PerRun&) = default;  // copies are plain values
+    PerRun() : kept_([this] { T::operator=(T()); }) {}
+    explicit PerRun(T first) : T(first), kept_([this, first = std::move(first)] { T::operator=(first); }) {}
+    explicit PerRun(T (*make)())  // for what is shared, and changed in its place: `{&New<Info>}`
+        : T(make()), kept_([this, make] { T::operator=(make()); }) {}
+    PerRun(const PerRun&) = default;
     PerRun(PerRun&&) = default;
 
     using T::operator=;
     PerRun& operator=(const PerRun&)
         requires(sizeof(T) == 0);  // never: `= {}` would not know which
+
+private:
+    Kept kept_;
 };
 
 template <class T>
     requires std::is_scalar_v<T>
 class PerRun<T> : Run {
 public:
-    explicit PerRun(T first = T()) : value_(first) {
-        AtBegin([this, first] { value_ = first; });
-    }
+    // Not explicit: what reads `isOn ? 1 : volume` must not compile, as it would be a whole number.
+    PerRun(T first = T()) : value_(first), kept_([this, first] { value_ = first; }) {}
 
     operator T&() { return value_; }
     operator const T&() const { return value_; }
@@ -67,6 +74,7 @@ public:
 
 private:
     T value_;
+    Kept kept_;
 };
 
 /// What lasts as long as the program, whoever plays: caches, counters that must not repeat, what is registered at the

@@ -25,7 +25,7 @@ PerRun<DateTime> frameAt;      // when the last frame began, by the device's clo
 PerRun<double> steadyFrameAt;  // and by that of the frames
 
 bool IsInScene(std::initializer_list<SCENE_TYPE> scenes) {
-    return std::ranges::find(scenes, SceneControl::SceneId) != scenes.end();
+    return std::ranges::count(scenes, SCENE_TYPE(SceneControl::SceneId)) > 0;
 }
 
 SelectMusicScene* SongSelection() { return dynamic_cast<SelectMusicScene*>(SceneControl::SceneInstance().Get()); }

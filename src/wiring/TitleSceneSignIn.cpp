@@ -28,8 +28,8 @@ bool TitleScene::IsOutage(int code) {
 }
 
 bool TitleScene::TellOfDamagedLogin() {
-    constexpr PopupTexts restored{.icon = 630000200, .title = 630000201, .message = 630000202, .ok = 21600000},
-        damaged{.icon = 630000200, .title = 630000203, .message = 630000204, .ok = 21600000};
+    constexpr PopupTexts restored{.icon = 630000210, .title = 630000211, .message = 630000212, .ok = 21600000},
+        damaged{.icon = 630000210, .title = 630000213, .message = 630000214, .ok = 21600000};
     const StoredLogins::State state = StoredLogins::TakeState();
     if (state != StoredLogins::State::Restored && state != StoredLogins::State::Damaged) return false;
     Popup::Params notice = (state == StoredLogins::State::Restored ? restored : damaged).ToParams();

@@ -23,7 +23,8 @@ TEST_CASE("a new run finds what the source says, also where something shared was
     coins += 2;
     cards.push_back(coins);
     *shared = ++starts;
-    const std::vector<int> kept = cards;
+    const std::vector<int> kept = std::exchange(cards, {});  // which makes another one for a moment
+    cards = kept;
 
     Run::BeginAnew();
     CHECK(coins == 5);

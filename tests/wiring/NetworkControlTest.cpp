@@ -122,7 +122,7 @@ TEST_CASE_FIXTURE(Starting, "a server that does not tell the time is judged by i
         SERVER_STATE state;
     } cases[] = {
         {{.code = -1008}, SERVER_STATE::Maintenance},
-        {{.body = "rubbish"}, SERVER_STATE::Updated},
+        {{.body = "rubbish"}, SERVER_STATE::Error},
         {{.cut = true}, SERVER_STATE::TimeOut},
         {{.result = R"("noon")"}, SERVER_STATE::Error},
         {{.body = "down", .httpStatus = 502}, SERVER_STATE::Failed},

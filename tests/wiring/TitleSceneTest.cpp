@@ -25,6 +25,7 @@ namespace {
 struct AtTheTitle : Session {
     explicit AtTheTitle(SessionOptions options = {}) : Session(std::move(options)) {
         TutorialControl::SetInGameTutorialDone(true);
+        EmblemInfo::BuildEmblemsRuntime({});  // as behind the logos
         SceneControl::OpenScene(SCENE_TYPE::Title);
     }
 

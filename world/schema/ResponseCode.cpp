@@ -40,6 +40,7 @@ bool ResponseCode::IsForCaller(int code) {
     case BAD_NICKNAME:
     case NOT_EXIST_USER:
     case AUTH_INFO_CREATE_FAIL:
+    case LOGIN_NOT_STORED:
     case DUPLICATE_ACCOUNT:
     case EXCEED_MAX_MIC_COUNT:
     case EXCEED_MAX_SELECT_CARD_INVENTORY:

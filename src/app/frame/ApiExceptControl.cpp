@@ -131,7 +131,7 @@ void ApiExceptControl::Close() {
 
 void ApiExceptControl::Except(int code, Delegate<void()> callback) {
     if (!callback) callback = SystemControl::Reset;
-    ViewControl::OpenNetworkIrreducibleFailedPopup(code == 0 ? NetworkHandler::lastErrorCode : code,
+    ViewControl::OpenNetworkIrreducibleFailedPopup(code == 0 ? int(NetworkHandler::lastErrorCode) : code,
                                                    PausedUntil(std::move(callback)));
 }
 

@@ -68,7 +68,7 @@ Ptr<LeaderCard> GetCard(const Ptr<CardItem>& model, const std::vector<RecordInfo
     const auto cards = CardControl::FindToCardList(MusicControl::Find(records.front().MusicID)->GroupCode());
     if (cards.empty()) return nullptr;
     Random& random = Random::Shared();
-    const int level = random.Range(1, model->IsRCard() ? model->Level() + 1 : CardTuning::MaxCardLevel);
+    const int level = random.Range(1, model->IsRCard() ? model->Level() + 1 : int(CardTuning::MaxCardLevel));
     return New<LeaderCard>(cards[size_t(random.Range(0, int(cards.size())))]->Code(), model->Grade(), int16_t(level));
 }
 

@@ -12,7 +12,7 @@ namespace {
 
 using enum MusicSortType;
 
-std::optional<Language> alphabetOf;  // whose titles `IndexAlphabet` goes by
+PerRun<std::optional<Language>> alphabetOf;  // whose titles `IndexAlphabet` goes by
 
 /// Smaller ones come first.
 std::pair<int64_t, int> SortKey(const MusicEntry& music, MusicSortType order) {

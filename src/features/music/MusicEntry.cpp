@@ -88,7 +88,7 @@ bool MusicEntry::IsInstalled(Difficult difficult) const {
            has(NameOf(difficult), SeqDownloadPath(difficult));
 }
 
-double MusicEntry::Anniversaries::ReleaseValue() const { return release ? GameControl::ReleaseBonusValue : 0; }
+double MusicEntry::Anniversaries::ReleaseValue() const { return release ? double(GameControl::ReleaseBonusValue) : 0; }
 
 double MusicEntry::Anniversaries::BirthdayValue() const {
     return double(birthdayArtists.size()) * GameControl::BirthdayBonusValue;

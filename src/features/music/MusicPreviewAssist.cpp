@@ -22,7 +22,7 @@ void MusicPreviewAssist::PlayPreview(const Ptr<MusicEntry>& music) {
         previewMusicCode_ = music->Code();
         previewPath_ = DownloadPath::GetFileInstalledUri(music->SoundPreviewDownloadPath, true);
         volumeDownCauseVoice_ = VoiceControl::IsVoicePlaying();
-        const float volume = volumeDownCauseVoice_ ? BgmPlayer::BgmSound_begin_volume : 1;
+        const float volume = volumeDownCauseVoice_ ? float(BgmPlayer::BgmSound_begin_volume) : 1;
         previewHandle_ = BgmPlayer::Play(previewPath_, true, volume, true, false, true);
     }
     musicData_ = music;

@@ -196,7 +196,7 @@ void SelectMusicScene::FollowLink() {
     if (namesGroup) LoginControl::SetSortType(int(Slots::OPTION::Group));
     SortToDefault();
     MusicControl::UpdateDisplayList();
-    GameControl::SetSelectedMusicCode(namesGroup ? SelectGroup(GameControl::UriCode) : GameControl::UriCode);
+    GameControl::SetSelectedMusicCode(namesGroup ? SelectGroup(GameControl::UriCode) : int16_t(GameControl::UriCode));
 }
 
 void SelectMusicScene::OpenFolders(std::optional<int> folderTag) {

@@ -145,7 +145,7 @@ public:
     static void UseHeadphone(int headphoneCount);  // throws when there is none
     static int64_t LastHeadphoneChargeMs();
     static void SetLastHeadphoneChargeMs(int64_t time);
-    static int64_t HeadphoneRemainingTimeMs() { return IsOpened() ? headphoneRemainingTimeMs_ : 0; }
+    static int64_t HeadphoneRemainingTimeMs() { return IsOpened() ? int64_t(headphoneRemainingTimeMs_) : 0; }
     static DateTime HeadphoneRemainingTime();  // its minute and second are the countdown
 
     // Memberships pay each day (UserControlMembership.cpp).

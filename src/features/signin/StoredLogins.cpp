@@ -1,6 +1,6 @@
 #include "features/signin/StoredLogins.h"
 
-#include "foundation/Resets.h"
+#include "foundation/Lifetimes.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/text/Format.h"
@@ -33,13 +33,13 @@ private:
     static Content ReadOldLogins(const Path& secretsFile);
     std::string Text() const { return ToJson(content).ToString(Json::Style::Indented); }
 
-    static LoginFile last_;
+    static PerRun<LoginFile> last_;
 
     const Path* realm_ = nullptr;
     std::string written_;
 };
 
-LoginFile LoginFile::last_;
+PerRun<LoginFile> LoginFile::last_;
 
 void LoginFile::Write() {
     std::string text = Text();
@@ -109,8 +109,6 @@ LoginFile::Content LoginFile::ReadOldLogins(const Path& secretsFile) {
     content.makerTokenExpiry = Preferences::GetString("xhzmsaksfytlrks");
     return content;
 }
-
-const Resets storedLoginResets{&StoredLogins::Reload};
 
 }
 

@@ -69,7 +69,7 @@ bool GameControl::UnlockMission::IsMision(const MusicEntry& music, Difficult dif
 int GameControl::GetGoalsValue(const MusicEntry& music, Difficult difficult) {
     if (RehearsalModeState()) return noGoal;
     if (UnlockMission::IsMision(music, difficult)) return unlockGoal;
-    return ChallengeMission::IsMision(music.Code(), difficult) ? ChallengeMission::TargetScore : noGoal;
+    return ChallengeMission::IsMision(music.Code(), difficult) ? int(ChallengeMission::TargetScore) : noGoal;
 }
 
 }

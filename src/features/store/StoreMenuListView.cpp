@@ -67,7 +67,7 @@ void StoreMenuListView::RefreshItems(bool isCheck) {
         bool anyIsNew = false, anyIsFree = false;
         for (const Ptr<StoreMenuEntry>& menu : MenusOf(tab.first)) {
             const bool isNew =
-                IsMyStore(*menu) ? MyStoreInfoControl::IsNew : StoreMenuControl::CheckNewMark(menu->Code(), isCheck);
+                IsMyStore(*menu) ? bool(MyStoreInfoControl::IsNew) : StoreMenuControl::CheckNewMark(menu->Code(), isCheck);
             anyIsNew |= isNew;
             anyIsFree |= menu->IsFree();
             const Ref<GuideChildMenuItemView> child = item.FindChild(menu->Code());

@@ -76,7 +76,7 @@ void StoreMusic::Begin() {
 void StoreMusic::End() {
     ++musicGeneration;
     CoroutineTaskManager::AddTask(FadeOutAudio(ShopTrack(), musicGeneration));
-    const float limit = BgmPlayer::PreviewPath().empty() ? BgmPlayer::BgmSound_volume : 1;
+    const float limit = BgmPlayer::PreviewPath().empty() ? float(BgmPlayer::BgmSound_volume) : 1;
     for (const Ptr<MiniAudioCS>& track : std::exchange(prevBgms, {})) {
         if (!IsAlive(track)) continue;
         MiniAudioCS::SetSecTime(track->Handle(), 0);

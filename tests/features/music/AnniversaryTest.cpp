@@ -28,6 +28,6 @@ TEST_CASE("a song scores more in the days around its release, over the year's en
         row.releaseDate = TimeExtension::DateTimeToUnixTimeMs(release);
         GameControl::CurrentGameStartTime = stageStart;
         CHECK(MusicEntry(New<MusicData>(row)).TimeAnniversaryBonusValue() ==
-              (hasBonus ? GameControl::ReleaseBonusValue : 0));
+              (hasBonus ? float(GameControl::ReleaseBonusValue) : 0));
     }
 }

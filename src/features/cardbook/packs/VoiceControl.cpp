@@ -41,7 +41,7 @@ void LowerMusic() {
 
 Task FadeInAudio(int line) {
     while (!isVoicePlaying && music && music->IsValid()) {
-        const float target = isPreview ? 1 : BgmPlayer::BgmSound_volume;
+        const float target = isPreview ? 1 : float(BgmPlayer::BgmSound_volume);
         const float before = MiniAudioCS::GetVolume(music->Handle());
         if (before >= target) break;  // what was not lowered must not grow louder with each line
         const float volume = std::min(before + fade_in_speed, target);

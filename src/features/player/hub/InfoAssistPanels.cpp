@@ -27,7 +27,7 @@ InfoBasicView::Params InfoAssist::OnInfoBasic() const {
         .profilePath = ViewControl::ToProfilePath(user->profileCode.value_or(-1)),
         .specialUserCode = user->specialUserCode,
         .nickname = user->nickname,
-        .trophyIndex = hasClass ? LeagueControl::LeagueClass : -1,
+        .trophyIndex = hasClass ? int(LeagueControl::LeagueClass) : -1,
         .useTrophyLight = LeagueWeeklyInfoControl::HasLight(LeagueControl::LeagueClass),
         .className = LeagueControl::ClassName(),
     };

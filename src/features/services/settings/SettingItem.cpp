@@ -3,7 +3,6 @@
 #include "app/frame/SceneControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/lobby/LocalNoticeControl.h"
-#include "features/lobby/ticker/LocalNotice.h"
 #include "features/music/MusicControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"

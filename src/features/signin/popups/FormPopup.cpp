@@ -1,6 +1,7 @@
 #include "features/signin/popups/FormPopup.h"
 
 #include "app/view/InputControl.h"
+#include "app/view/popups/StandardPopups.h"
 #include "data/texts/LocaleControl.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/StoredLogins.h"
@@ -79,7 +80,7 @@ void FormPopup::OnBuildContents() {
 }
 
 Popup::Params FormPopup::NotStoredNotice() {
-    constexpr PopupTexts texts{.icon = 630000200, .title = 630000205, .message = 630000206, .ok = 21600000};
+    constexpr PopupTexts texts{.icon = 630000210, .title = 630000215, .message = 630000216, .ok = 21600000};
     Popup::Params notice = texts.ToParams();
     notice.message = FormatOrLog(notice.message, StoredLogins::Trouble());
     return notice;
