@@ -18,7 +18,7 @@ namespace {
 Player Begin(Context& context, Sample sample) {
     const Credentials credentials = Samples::CredentialsOf(sample);
     const int64_t login = Logins(context).Add({credentials.userID, credentials.password});
-    return Player::Create(context, login, credentials.nickname, Language::jaJP, Channel::ANDROID);
+    return Player::Create(context, login, credentials.nickname, Language::enUS, Channel::ANDROID);
 }
 
 void FinishTutorial(Player player, int profile, int backdrop) {

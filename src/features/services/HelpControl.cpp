@@ -47,10 +47,12 @@ Ptr<HelpControl::Data> SetOfTab(int tab) {
 
 HelpControl::Data::Data(int firstCode, const AssetPath& folder)
     : KoreanPathList(ReadPages(firstCode, folder, Language::zhTW)),
-      EnglishPathList(ReadPages(firstCode, folder, Language::jaJP)) {}
+      JapanesePathList(ReadPages(firstCode, folder, Language::jaJP)),
+      EnglishPathList(ReadPages(firstCode, folder, Language::enUS)) {}
 
 const HelpControl::Pages& HelpControl::Data::PagesIn(Language language) const {
-    return language == Language::koKR || language == Language::zhTW ? KoreanPathList : EnglishPathList;
+    if (language == Language::koKR || language == Language::zhTW) return KoreanPathList;
+    return language == Language::jaJP ? JapanesePathList : EnglishPathList;
 }
 
 void HelpControl::Open() {

@@ -40,7 +40,7 @@ public:
 
         const Pages& PagesIn(Language language) const;
 
-        Pages KoreanPathList, EnglishPathList;  // read in Chinese, and in every other language
+        Pages KoreanPathList, JapanesePathList, EnglishPathList;  // the first is read in Chinese
         int ButtonLocaleCode = 0;
     };
 

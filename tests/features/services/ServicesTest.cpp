@@ -6,12 +6,14 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
 #include "data/DownloadPath.h"
+#include "client/NetworkControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/events/MissionAssist.h"
 #include "features/lobby/MessageAssist.h"
 #include "features/services/SettingAssist.h"
 #include "features/services/TrackingBusinessControl.h"
+#include "features/services/TutorialControl.h"
 #include "features/services/analytics/TrackingService.h"
 #include "features/services/settings/ClearDataAssist.h"
 #include "features/services/settings/SettingItem.h"
@@ -104,8 +106,10 @@ TEST_CASE("each language can be chosen on any system; it holds once it is confir
         game.WaitUntil(std::not_fn(LoadingIndicator::IsActive));  // for the scene in its new words
         CHECK(LocaleControl::GetString(103) == loading);
     }
+    NetworkControl::SetIsTermsAndPolicy(true);
+    TutorialControl::SetInGameTutorialDone(true);
     game.Relaunch(Session::Start::Entry);
-    game.PlayToTitle();
+    Tour{game}.GetPastPopups([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
     CHECK(LocaleControl::GetString(103) == "読み込み中");
 }
 

@@ -21,10 +21,11 @@ namespace {
 std::string ScoreBonusText(double percent) { return FormatOrLog(LocaleControl::GetString(120806003), percent); }
 
 BirthdayItemView::Params BirthdayOf(const ArtistEntry& artist) {
-    constexpr int firstPosition = 51003001, positions = 3;
+    constexpr int firstPosition = 51003001, positions = 3, nameAndPosition = 631900023;
     std::string name = artist.Name();
     if (const int position = artist.Position() ? int(*artist.Position()) : -1; position >= 0 && position < positions)
-        name = Format("{0} ({1})", name, LocaleControl::GetString(firstPosition + position));
+        name = FormatOrLog(LocaleControl::GetString(nameAndPosition), name,
+                           LocaleControl::GetString(firstPosition + position));
     return {artist.ProfileImagePath(), artist.Birthday(), name, ScoreBonusText(StageTuning::BirthdayBonusValue),
             artist.AnniversaryPeriod()};
 }
