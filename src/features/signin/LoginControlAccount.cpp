@@ -36,9 +36,9 @@ bool HasLogin(const char* complaint) {
 
 void LoginControl::CreateAuthentication(AuthProvider provider, SNSPlatformType snsPlatform, Text idToken, Text nickname,
                                         Language language, Callback callback) {
-    ClearAccount(false);
     Account::createAuthentication([=](const NetworkHandler& handle, const Ptr<Authentication>& auth) {
         if (!handle.isSucceed() || !auth) return callback(handle.isSucceed() ? ResponseCode::EXCEPT : handle.code());
+        ClearAccount(false);
         SetupAccount(auth->provider, snsPlatform, auth->userID, auth->localPassword);
         if (!StoredLogins::Trouble().empty()) return callback(ResponseCode::LOGIN_NOT_STORED);
         LocaleControl::SetLanguageCode(language);

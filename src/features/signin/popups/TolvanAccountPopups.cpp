@@ -28,7 +28,7 @@ static constexpr int pickerOkText = 50403012;
 
 std::string LettersNote() {
     if (!TolvanAccount::Address(NetworkControl::IsTolvanAccountDev).starts_with("http://127.0.0.1")) return "";
-    const Path letters = Folders::Home() / "server/letters.txt";
+    const Path letters = Folders::Realm() / "server/letters.txt";
     return FormatOrLog(LocaleControl::GetString(630910005),
                        std::filesystem::exists(letters) ? letters.string() : "letters.txt");
 }
