@@ -43,7 +43,7 @@ PerRun<LoginFile> LoginFile::last_;
 
 void LoginFile::Write() {
     std::string text = Text();
-    if (text == written_) return;
+    if (text == written_) return trouble.clear();
     try {
         KeptFile::Write(*realm_ / "account", text);
         written_ = std::move(text);
@@ -75,11 +75,10 @@ void LoginFile::Load() try {
 /// interrupted, or has played with such a version once more, loses nothing.
 void LoginFile::TakeOldLogins(const Path& secretsFile) {
     const Content old = ReadOldLogins(secretsFile);
+    if (state == State::Missing || state == State::Damaged) content = old;
     const std::vector<StoredLogins::Login> known = content.Guests();
-    if (known.empty()) content = old;
-    else
-        for (const StoredLogins::Login& guest : old.Guests())
-            if (std::ranges::count(known, guest.code, &StoredLogins::Login::code) == 0) content.former.push_back(guest);
+    for (const StoredLogins::Login& guest : old.Guests())
+        if (std::ranges::count(known, guest.code, &StoredLogins::Login::code) == 0) content.former.push_back(guest);
     Write();
     if (trouble.empty()) Files::Delete(secretsFile);
 }
@@ -97,7 +96,7 @@ LoginFile::Content LoginFile::ReadOldLogins(const Path& secretsFile) {
                        .platform = SNSPlatformType(Preferences::GetInt("dptmdpsdptm", -1)),
                        .code = Preferences::GetString("vjckkjd"),
                        .token = secret("675tgh"),
-                       .authObjectId = ParseNumber<int64_t>(Preferences::GetString("gsdkln23r8yu9", "0"))};
+                       .authObjectId = TryParseNumber<int64_t>(Preferences::GetString("gsdkln23r8yu9")).value_or(0)};
     if (Preferences::GetInt("adkjsad") == oldGoogle) content.current.platform = SNSPlatformType::GOOGLE;
     content.offered = {.provider = provider("adkjsad_next"),
                        .code = Preferences::GetString("vjckkjd_next"),
@@ -115,8 +114,8 @@ LoginFile::Content LoginFile::ReadOldLogins(const Path& secretsFile) {
 std::vector<StoredLogins::Login> StoredLogins::Content::Guests() const {
     std::vector<Login> guests;
     const auto add = [&](const Login& login) {
-        if (login.provider == AuthProvider::GUEST && login.platform == SNSPlatformType::NONE && !login.token.empty())
-            guests.push_back(login);
+        const bool isGuest = login.provider == AuthProvider::GUEST && login.platform == SNSPlatformType::NONE;
+        if (isGuest && !login.code.empty() && !login.token.empty()) guests.push_back(login);
     };
     add(current);
     std::ranges::for_each(former, add);

@@ -17,6 +17,7 @@ TEST_CASE("a platform whose tokens are refused is asked once more, and no more")
     Signing game(std::nullopt);
     const auto google = New<Google>();
     GoogleSignInControl::client = google;
+    for (const char* name : {"account", "account.copy"}) Files::Delete(Folders::Realm() / name);
     Preferences::SetInt("adkjsad", 3);  // as an older build has left it
     Files::Write(Folders::Realm() / "secrets.json", "{}");
     StoredLogins::Reload();
