@@ -6,6 +6,7 @@
 #include "native/SystemControl.h"
 #include "native/URLSchemeReceiver.h"
 #include "orrery/base/Mailbox.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/base/files/FolderLock.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/files/Settings.h"
@@ -146,6 +147,9 @@ int main(int count, char** arguments) {
         Play(*options, links);
     } catch (const serving::DatabaseError& error) {
         TellWhyDataCannotBeUsed(error);
+        exitCode = EXIT_FAILURE;
+    } catch (const FileError& error) {  // the home cannot be written, or is in use
+        TellWhyDataCannotBeUsed(serving::DatabaseError(error.what()));
         exitCode = EXIT_FAILURE;
     } catch (...) {
         Log::Caught("Kestrava");
