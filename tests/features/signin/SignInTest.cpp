@@ -10,6 +10,7 @@
 #include "features/signin/DateOfBirthAssist.h"
 #include "features/signin/SequentialLoginAssist.h"
 #include "features/signin/SignUpAssist.h"
+#include "features/signin/TitleLoginAssist.h"
 #include "features/signin/account/LeaveAssist.h"
 #include "features/signin/account/MemberAssists.h"
 #include "native/SystemControl.h"
@@ -119,6 +120,19 @@ TEST_CASE("no account is made or changed whose login cannot be stored, and the p
         game.Tap("BtnYes");
         readReason();
         CHECK(Session::Server().Requests("Account.changeAuthentication").empty());
+    }
+}
+
+TEST_CASE("an email account is offered where there has been one") {
+    for (const bool wasMember : {false, true}) {
+        Signing game(std::nullopt);
+        if (wasMember) game.BecomeMember();
+        LoginControl::ClearAccount(true);
+        Answers<LOGIN_INDEX> chosen;
+        TitleLoginAssist::Open(chosen, LOGIN_INDEX::None);
+        game.WaitFor("=Play as guest");
+        CHECK(game.Sees("=Use my email") == wasMember);
+        CHECK_FALSE(LoginControl::KnowsGuest());
     }
 }
 
