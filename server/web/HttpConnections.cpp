@@ -90,7 +90,14 @@ public:
         unread_.remove_prefix(length);
         return headLeft_ && (*headLeft_ -= ssize_t(length)) < 0 ? -1 : ssize_t(length);
     }
-    ssize_t write(const char* bytes, size_t size) override { return send(socket_, bytes, size, MSG_NOSIGNAL); }
+    ssize_t write(const char* bytes, size_t size) override {
+        ssize_t length = -1;
+        do {  // in `send` it could not be closed in favour of another
+            if (!is_writable()) return -1;
+            length = send(socket_, bytes, size, MSG_NOSIGNAL | MSG_DONTWAIT);
+        } while (length < 0 && errno == EAGAIN);
+        return length;
+    }
 
     bool is_readable() const override { return !unread_.empty() || Becomes(POLLIN, openedAt_ + patience); }
     bool is_writable() const override { return Becomes(POLLOUT, Clock::now() + patience); }
