@@ -18,7 +18,7 @@ Rivals::Rivals(const Content& content) : content_(content) {
 
 // Who is weak shows at the week's end: by the standings of a day, somebody else would be gone tomorrow.
 std::vector<Json> Rivals::Of(const Json& seat, int count, int people, int64_t time) const {
-    const int64_t start = seat["week"].AsLong();
+    const int64_t start = seat["week"].AsLong(), end = start + week;
     Random random(uint64_t(start / week) << 32 |
                   uint64_t(seat["leagueClass"].AsInt() << 16 | seat["groupNumber"].AsInt()));
     std::vector<Json> names = content_.List("rivals").Items();
@@ -27,8 +27,8 @@ std::vector<Json> Rivals::Of(const Json& seat, int count, int people, int64_t ti
     std::vector<std::pair<int64_t, Json>> rivals;
     for (const Json& name : names) {
         const Random luck(random.Next());
-        const int64_t total = Play(name, seat, luck, start + week)["totalScore"].AsLong();
-        rivals.emplace_back(total, Play(name, seat, luck, time));
+        const Json atTheEnd = Play(name, seat, luck, end);
+        rivals.emplace_back(atTheEnd["totalScore"].AsLong(), time < end ? Play(name, seat, luck, time) : atTheEnd);
     }
     std::ranges::stable_sort(rivals, std::greater(), &std::pair<int64_t, Json>::first);
     rivals.resize(rivals.size() - std::min(rivals.size(), size_t(people)));
