@@ -12,7 +12,7 @@ namespace {
 constexpr std::string_view magic = "KSEQ";
 constexpr int mostTicks = 1 << 26;
 constexpr int mostBeats = 1 << 16;  // so that a damaged length can't ask for millions of measures
-constexpr int mostTempos = 1 << 10, mostEvents = 1 << 16;  // each event's time is counted through the tempos before it
+constexpr int mostTempos = 1 << 10, mostEvents = 1 << 14;  // each event's time is counted through the tempos before it
 
 void Write(std::string& bytes, size_t number) {
     for (; number >= 0x80; number >>= 7) bytes += char(number | 0x80);
