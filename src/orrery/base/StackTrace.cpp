@@ -5,6 +5,7 @@
 #include <elf.h>
 #include <execinfo.h>
 #include <fcntl.h>
+#include <span>
 #include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
