@@ -88,6 +88,12 @@ TEST_CASE_FIXTURE(Loader, "a picture that is damaged on disk is fetched again, a
     CHECK(Fetches("card") == 1);
 }
 
+TEST_CASE_FIXTURE(Loader, "a few bytes that claim a huge picture get no room for it") {
+    Serve("huge", {.body = orrery::Picture(4096, 1025).EncodePng()});
+    CHECK_FALSE(Load(Type::Texture, "huge").Texture);
+    CHECK(log.text.c_str() == Contains("wanted a picture of at most 4194304 pixels"));
+}
+
 TEST_CASE_FIXTURE(Loader, "a disk that takes nothing fails only the load that was meant for it") {
     Files::Write(folder, "a file where the folder should be");
     Serve("song", {.body = "notes", .times = 2});
