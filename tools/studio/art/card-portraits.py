@@ -4,7 +4,8 @@
   python3 card-portraits.py                              -> world/art/artists (every card, backdrop and jacket as SVG),
                                                             build/sheets (all artists and jackets as PNG)
   python3 card-portraits.py --one ilsabet [first-light]  -> one portrait as SVG on stdout
-A portrait = an artist (CAST) in the clothes, place and pose of a theme (RULE, LOOK); dressed() puts them together.
+A portrait = an artist (CAST) with their own face (faces.py) in the clothes, place and pose of a theme (RULE, LOOK);
+dressed() puts them together. stars.py draws the pictures of S and R cards.
 Only paths, ellipses, gradients, clip paths, dashes and opacity are used (no filters, no bitmaps), so the same
 recipe runs on any 2D canvas. Standard library only.
 """
@@ -62,6 +63,9 @@ def pack(t):
     t = re.sub(r'(?<=["\s])(-?\d+\.\d\d+)(?=["\s,)])', lambda m: '%g' % round(float(m[1]), 2 if abs(float(m[1])) < 3 else 1), t)
     t = re.sub(r'#([0-9A-Fa-f])\1([0-9A-Fa-f])\2([0-9A-Fa-f])\3(?=")', r'#\1\2\3', t); t = re.sub(r'#[0-9A-F]{6}(?=")', lambda m: m[0].lower(), t)
     t = re.sub(r'=" +', '="', t); t = re.sub(r' +/>', '/>', t); t = re.sub(r'="(-?)0\.(\d)', r'="\1.\2', t); t = re.sub(r'="(-?\d+)\.0"', r'="\1"', t)
+    t = t.replace('<stop offset="0"', '<stop')                # what goes without saying
+    t = re.sub(r'<linearGradient[^>]*', lambda m: re.sub(r' (x1|y1|y2)="0"'+('' if 'userSpace' in m[0] else '| x2="1"'), '', m[0]), t); t = re.sub(r'(<radialGradient[^>]*?) cx="\.5" cy="\.5" r="\.5"', r'\1', t)
+    t = re.sub(r'<ellipse ([^>]*)rx="([\d.]+)" ry="\2"', r'<circle \1r="\2"', t); t = re.sub(r'(<(?:circle|ellipse)) cx="-?\.0"|(<(?:circle|ellipse)[^>]*?) cy="-?\.0"', lambda m: m[1] or m[2], t)
     C = {}                                                    # equal clip paths
     def cp(m):
         k = m[2]

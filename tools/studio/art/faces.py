@@ -97,7 +97,8 @@ class Head(Art):
         if p.get('glasses'): s.glasses()
 
     def ear(s, e):
-        k = s.f.ears; x = e*(s.f.cheek+1.5)-s.ta*10; ear = lambda a, b: (x+e*a*.8*k, b*(.7+.3*k)+3)
+        k = s.f.ears; q = math.sin(s.ta); x = e*(s.f.cheek-2)*(1-.015*abs(q))+q*5;      # the outline's edge
+        ear = lambda a, b: (x+e*a*.8*k, b*(.7+.3*k)+3)
         s.path(mp('M 0 -16 C 8 -26 19 -20 18 -6 C 17 10 10 26 2 26 C -3 24 -4 10 0 -16 Z', ear), mix(s.skin, s.shade, .6)); s.path(mp('M 5 -10 C 11 -14 14 -8 12 0 C 10 8 7 12 5 14', ear), stroke=s.deep, sw=1.6, op=.45)
         if s.p.get('earring'): s.earring(x+e*7, 27, e)
     def earring(s, x, y, e):
@@ -159,7 +160,7 @@ class Head(Art):
 
     # ---- eyes: drawn outwards from the nose, then mirrored and wrapped
     def eye(s, e):
-        p, f = s.p, s.f; w, up, low = f.eye; low *= dict(smile=.9, grin=.78).get(p.get('mouth'), 1); line = mix(s.hair if lum(s.hair) < .45 else s.p.get('brow', s.hair), INK, .8)
+        p, f = s.p, s.f; w, up, low = f.eye; wide = p.get('open', 1); up *= wide; low *= wide*dict(smile=.9, grin=.78).get(p.get('mouth'), 1); line = mix(s.hair if lum(s.hair) < .45 else s.p.get('brow', s.hair), INK, .8)
         if p.get('glasses') == 'dark': return
         E = lambda d: mp(d, lambda x, y: s.P(e*(f.apart+x), f.level+y-f.slant*x/w))
         px = f.peak*w; lid = [(-w, 3), (-w+(px+w)*.40, -up*.74), (px, -up), (w-(w-px)*.42, -up*.72), (w, -1)]

@@ -93,10 +93,13 @@ class Art:
         if t not in s.seen: s.seen[t] = s.uid(); s.defs.append(t % s.seen[t])
         return 'url(#%s)' % s.seen[t]
     def stops(s, st): return ''.join('<stop offset="%g" stop-color="%s"%s/>' % (o, c, '' if a == 1 else ' stop-opacity="%g"' % a) for o, c, a in [(tuple(x)+(1,))[:3] for x in st])
+    def alpha(s, op, fill, stroke):
+        """Opacity of the paint: an element's own costs a layer as large as the picture."""
+        return '' if op == 1 else ' %sopacity="%g"' % ('' if fill and stroke else 'fill-' if fill else 'stroke-', op)
     def path(s, d, fill='none', op=1, stroke=None, sw=0, extra=''):
-        s.raw('<path d="%s" fill="%s"%s%s%s/>' % (d, fill, '' if op == 1 else ' opacity="%g"' % op, '' if not stroke else ' stroke="%s" stroke-width="%g" stroke-linecap="round" stroke-linejoin="round"' % (stroke, sw), ' '+extra if extra else ''))
+        s.raw('<path d="%s" fill="%s"%s%s%s/>' % (d, fill, s.alpha(op, fill != 'none', stroke or 'stroke=' in extra), '' if not stroke else ' stroke="%s" stroke-width="%g" stroke-linecap="round" stroke-linejoin="round"' % (stroke, sw), ' '+extra if extra else ''))
     def ell(s, x, y, rx, ry=None, fill='#fff', op=1, extra=''):
-        s.raw('<ellipse cx="%.1f" cy="%.1f" rx="%.1f" ry="%.1f" fill="%s"%s %s/>' % (x, y, rx, ry or rx, fill, '' if op == 1 else ' opacity="%g"' % op, extra))
+        s.raw('<ellipse cx="%.1f" cy="%.1f" rx="%.1f" ry="%.1f" fill="%s"%s %s/>' % (x, y, rx, ry or rx, fill, s.alpha(op, fill != 'none', 'stroke=' in extra), extra))
     def clip(s, d):
         i = s.uid(); s.defs.append('<clipPath id="%s"><path d="%s"/></clipPath>' % (i, d)); s.raw('<g clip-path="url(#%s)">' % i)
     def g(s, t=''): s.raw('<g%s>' % (' '+t if t else ''))
