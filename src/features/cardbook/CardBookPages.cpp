@@ -197,16 +197,17 @@ void CardBookPage::ExtractTexturePath(PathList& paths) const {
     AssetControl::AddPathSafe(paths, Group->EmblemImagePath());
     for (const auto& theme : ThemeList) AssetControl::AddPathSafe(paths, theme->Data->LargeNameImagePath);
     for (const auto& slot : Slots()) {
-        AssetControl::AddPathSafe(paths, slot->Data->SmallImagePath);
+        AssetControl::AddPathSafe(paths, slot->Data->PhotoPath(slot->Grade(), ThemeTypeEntry::TYPE::Collection));
         if (const auto& type = slot->Data->ThemeType)
             AssetControl::AddPathSafe(paths, type->GetGradeImagePath(slot->Grade(), ThemeTypeEntry::TYPE::Collection));
     }
 }
 
 void CardBookPage::AllCardPopupTexturePath(PathList& paths) const {
-    for (const auto& slot : Slots())
-        if (std::ranges::count(paths, slot->Data->SmallImagePath) == 0)
-            AssetControl::AddPathSafe(paths, slot->Data->SmallImagePath);
+    for (const auto& slot : Slots()) {
+        const Ptr<DownloadPath> photo = slot->Data->PhotoPath(slot->Grade(), ThemeTypeEntry::TYPE::Collection);
+        if (std::ranges::count(paths, photo) == 0) AssetControl::AddPathSafe(paths, photo);
+    }
 }
 
 CardBookContents::CardBookContents(bool isMe, const Records<CardBookCardData>& records) {

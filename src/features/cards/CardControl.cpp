@@ -84,11 +84,23 @@ CardEntry::CardEntry(Ptr<CardData> row)
       SmallImagePath(WantedImage(model->cardImageSmall, Paths::PATH_FOLDER_IMAGE_CARD, Code(), "_s")),
       LargeImagePath(WantedImage(model->cardImageLarge, Paths::PATH_FOLDER_IMAGE_CARD, Code(), "_l")) {
     if (IsMaterial()) return;
+    for (const auto& [grade, images] : {std::pair{CardGrade::S, &model->gradeS}, {CardGrade::R, &model->gradeR}})
+        for (size_t size = 0; size < images->size(); ++size)
+            ownPhotos_[{grade, size == 0}] =
+                Paths::ToImagePath(images->at(size), Paths::PATH_FOLDER_IMAGE_CARD, std::to_string(Code()),
+                                   frameSuffixes[size_t(grade)][size]);
     Group = GroupControl::Find(GroupCode());
     if (Group) GroupIndex = Group->Index();
     Artist = ArtistControl::Find(ArtistCode());
     Theme = ThemeControl::Find(ThemeCode());
     if (Theme) ThemeType = ThemeTypeControl::Find(Theme->ThemeTypeCode());
+}
+
+Ptr<DownloadPath> CardEntry::PhotoPath(CardGrade grade, ThemeTypeEntry::TYPE size) const {
+    const bool isLarge = size == ThemeTypeEntry::TYPE::Large;
+    const auto own = ownPhotos_.find({grade, isLarge});
+    if (own != ownPhotos_.end()) return own->second;
+    return isLarge ? LargeImagePath : SmallImagePath;
 }
 
 Ptr<Term> CardEntry::DisplayTerm() const { return TypeUtility::ToTerm(*model, 5, -5); }

@@ -77,12 +77,18 @@ public:
     /// By artist, then by theme.
     int CompareTo(const Ptr<CardEntry>& other) const;
 
+    /// Its picture in a grade: S and R cards may have one of their own, which is fetched when it is first needed.
+    Ptr<DownloadPath> PhotoPath(CardGrade grade, ThemeTypeEntry::TYPE size) const;
+
     const Ptr<DownloadPath> SmallImagePath, LargeImagePath;
     int GroupIndex = 0;
     Ptr<GroupEntry> Group;
     Ptr<ArtistEntry> Artist;
     Ptr<ThemeEntry> Theme;
     Ptr<ThemeTypeEntry> ThemeType;
+
+private:
+    std::map<std::pair<CardGrade, bool>, Ptr<DownloadPath>> ownPhotos_;  // by grade, and whether it is the large one
 };
 
 class ThemeControl : public TableControl<ThemeEntry> {};

@@ -19,7 +19,7 @@ Ptr<DownloadPath> FramePath(const CardEntry& card, CardGrade grade, Size size) {
 CardViewParams Face(const CardEntry& card, CardGrade grade, int level, Size size) {
     const bool isRCard = grade == CardGrade::R;
     return {
-        .photoPath = size == Size::Large ? card.LargeImagePath : card.SmallImagePath,
+        .photoPath = card.PhotoPath(grade, size),
         .tierPath = FramePath(card, grade, size),
         .tier = grade,
         .isRCard = isRCard,
@@ -89,7 +89,7 @@ CardSmallViewParams ViewData::GetSelectThemeSmallCardViewData(const Ptr<CardItem
 }
 
 void ViewData::ExtractSmallImagePath(PathList& paths, const CardEntry& card, CardGrade grade) {
-    for (const auto& path : {card.SmallImagePath, FramePath(card, grade, Size::Small)})
+    for (const auto& path : {card.PhotoPath(grade, Size::Small), FramePath(card, grade, Size::Small)})
         AssetControl::AddPathSafe(paths, path);
 }
 

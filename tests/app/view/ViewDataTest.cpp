@@ -27,6 +27,9 @@ TEST_CASE("cards are shown with the pictures of their rows") {
     CHECK(plain.tierPath->FilePath().ends_with("0b_l.i.bytes"));
     CHECK((plain.emblemPath && plain.artistPath && plain.themePath && !plain.useReflection && plain.maxLevel == 5));
     CHECK_FALSE(ViewData::SetCardSmall(*card, CardGrade::S, 1, false).useReflection);
+    CHECK(plain.photoPath == card->LargeImagePath);
+    CHECK(ViewData::SetCardLarge(*card, CardGrade::S, 1).photoPath->FilePath().ends_with("_s_l.i.bytes"));
+    CHECK(ViewData::SetCardSmall(*card, CardGrade::R, 1, false).photoPath->FilePath().ends_with("_r_s.i.bytes"));
 
     const auto item = New<CardItem>(New<Card>(Card{1, 40, 113, 12, card->Code(), CardGrade::R, true, true}));
     const CardSmallViewParams owned = ViewData::GetSmallCardViewData(item, nullptr, true);

@@ -8,10 +8,12 @@
   python3 make_cards.py --one live-scene/northern-stage > picture.svg
                                            the place of a live theme without people, undimmed (for films)
 """
-import csv, glob, math, os, random, re, struct, subprocess, sys, zlib
+import csv, glob, math, os, random, re, sys
 from concurrent.futures import ProcessPoolExecutor
 
 sys.dont_write_bytecode = True
+import stars
+from edge import outline
 from folders import DRAWINGS, RECIPES, TABLES, TEXTS
 from places import H, INK, Place, W, cp, dark, lift, load, mix, smooth, spline, star
 
@@ -64,51 +66,6 @@ def lit(tint, shade):
         c = cp.rgb(m[0]); l = cp.lum(m[0]); c = [v * (.45 + .55 * k) for v, k in zip(c, t)]; a = .24 * (1 - l) ** 1.5
         return '#%02X%02X%02X' % tuple(min(255, round(v + (w - v) * a)) for v, w in zip(c, cp.rgb(shade)))
     return change
-
-
-def pixels(svg, w, h):
-    """Alpha of a rendered picture, row by row."""
-    png = subprocess.run(['rsvg-convert', '-w', str(w), '-h', str(h)], input=svg.encode(), capture_output=True, check=True).stdout
-    data, i = b'', 8
-    while i < len(png):
-        n, kind = struct.unpack('>I4s', png[i:i + 8]); data += png[i + 8:i + 8 + n] if kind == b'IDAT' else b''; i += n + 12
-    raw = zlib.decompress(data); rows, old = [], bytearray(w * 4)
-    for y in range(h):
-        f, r = raw[y * (w * 4 + 1)], bytearray(raw[y * (w * 4 + 1) + 1:(y + 1) * (w * 4 + 1)])
-        for x in range(w * 4) if f else ():
-            a, b, c = r[x - 4] if x > 3 else 0, old[x], old[x - 4] if x > 3 else 0
-            if f == 1: v = a
-            elif f == 2: v = b
-            elif f == 3: v = (a + b) // 2
-            else: p = a + b - c; q = abs(p - a), abs(p - b), abs(p - c); v = (a, b, c)[q.index(min(q))]
-            r[x] = (r[x] + v) & 255
-        rows.append(r[3::4]); old = r
-    return rows
-
-
-def outline(svg, fine=1.0, least=120):
-    """The edge of what is drawn on clear ground, as one path (holes included)."""
-    A = [bytes(CARD_W + 2)] + [b'\0' + bytes(r) + b'\0' for r in pixels(svg, CARD_W, CARD_H)] + [bytes(CARD_W + 2)]; T = 128; step = {}
-    for y in range(len(A) - 1):
-        u, v = A[y], A[y + 1]
-        for x in range(CARD_W + 1):
-            a, b, c, d = u[x] > T, u[x + 1] > T, v[x + 1] > T, v[x] > T; k = a + 2 * b + 4 * c + 8 * d
-            if k in (0, 15): continue
-            N, E, S, O = ('h', x, y), ('v', x + 1, y), ('h', x, y + 1), ('v', x, y)
-            for p, q in {1: ((O, N),), 2: ((N, E),), 3: ((O, E),), 4: ((E, S),), 5: ((O, N), (E, S)), 6: ((N, S),), 7: ((O, S),), 8: ((S, O),), 9: ((S, N),), 10: ((N, E), (S, O)), 11: ((S, E),), 12: ((E, O),), 13: ((E, N),), 14: ((N, O),)}[k]: step[p] = q
-    def at(e):
-        k, x, y = e; a, b = (A[y][x], A[y][x + 1]) if k == 'h' else (A[y][x], A[y + 1][x]); t = (T + .5 - a) / (b - a); return (x - .5 + t, y - .5) if k == 'h' else (x - .5, y - .5 + t)
-    def thin(P):                                              # leave out what lies on a straight line
-        if len(P) < 3: return P
-        (a, b), (c, d) = P[0], P[-1]; l = math.hypot(c - a, d - b) or 1e-9; far, i = max((abs((c - a) * (b - y) - (a - x) * (d - b)) / l if l > .01 else math.hypot(x - a, y - b), i) for i, (x, y) in enumerate(P[1:-1], 1))
-        return thin(P[:i + 1])[:-1] + thin(P[i:]) if far > fine else [P[0], P[-1]]
-    out = ''
-    while step:
-        e = next(iter(step)); ring = []
-        while e in step: ring.append(at(e)); e = step.pop(e)
-        area = abs(sum(p[0] * q[1] - q[0] * p[1] for p, q in zip(ring, ring[1:] + ring[:1]))) / 2
-        if area > least: h = len(ring) // 2; P = thin(ring[:h + 1])[:-1] + thin(ring[h:] + ring[:1])[:-1]; out += 'M' + 'L'.join('%.1f %.1f' % p for p in P) + 'Z'
-    return out
 
 
 class Live:
@@ -401,16 +358,21 @@ def names():
     """Every name that the game's tables use, by family."""
     found = set()
     for path in glob.glob(os.path.join(TABLES, '*.csv')): found |= set(re.findall(r'media:generated/([\w/.-]+)', open(path, encoding='utf-8').read()))
-    return sorted(found)
+    return sorted(found | {'star/' + n.partition('/')[2] for n in found if n.startswith('card-s/')})
 
 
-DRAW = {'live': live, 'live-cut': live_cut, 'live-wide': live_wide, 'song': song, 'backdrop': backdrop, 'hidden': hidden, 'collection': collection, 'ground': ground, 'frame': frame, 'glow': glow, 'emblem': emblem,
+def great_moments(name): group, who, theme = name.split('-', 2); return stars.draw(cp, ARTIST[who], theme)
+
+
+DRAW = {'star': great_moments, 'live': live, 'live-cut': live_cut, 'live-wide': live_wide, 'song': song, 'backdrop': backdrop, 'hidden': hidden, 'collection': collection, 'ground': ground, 'frame': frame, 'glow': glow, 'emblem': emblem,
         'seat-large': seat, 'live-seat-large': live_seat, 'sign-large': sign, 'artist-name': artist_name, 'theme-small': theme_small, 'theme-large': theme_large, 'live-scene': live_scene}
 
 
-PHOTO = '1 0 450 636'                                         # a card picture in the shape of the small places
+PHOTO, RIGHT = '1 0 450 636', '453 0 450 636'                 # a card picture in the shape of the small places; the second one in a drawing
 RECIPE = {                                                    # family: width, height, source, crop, mask; * = the rest of the name
-    'face': (128, 128, 'artists/*.svg', '80 90 292 292', 'round'), 'card-small': (184, 260, 'artists/*.svg', PHOTO), 'artist-name': (320, 56), 'theme-small': (200, 24), 'theme-large': (400, 48), 'emblem': (96, 96),
+    'face': (128, 128, 'artists/*.svg', '80 90 292 292', 'round'), 'card-small': (184, 260, 'artists/*.svg', PHOTO),
+    'card-s': (452, 636, 'drawings/star/*.svg', '0 0 452 636'), 'card-s-small': (184, 260, 'drawings/star/*.svg', PHOTO), 'card-r': (452, 636, 'drawings/star/*.svg', '452 0 452 636'), 'card-r-small': (184, 260, 'drawings/star/*.svg', RIGHT),
+    'artist-name': (320, 56), 'theme-small': (200, 24), 'theme-large': (400, 48), 'emblem': (96, 96),
     'seat-large': (226, 318), 'seat-small': (184, 260, 'drawings/seat-large/*.svg', PHOTO), 'collection': (640, 360), 'ground': (452, 636), 'glow': (258, 350), 'frame': (216, 292), 'song': (1136, 640), 'hidden': (1136, 640),
     'backdrop': (1136, 640), 'backdrop-small': (568, 320, 'drawings/backdrop/*.svg'), 'live': (452, 636), 'live-cut': (452, 636), 'live-wide': (1136, 640), 'live-small': (184, 260, 'drawings/live/*.svg', PHOTO),
     'live-seat-large': (452, 636), 'live-seat-small': (184, 260, 'drawings/live-seat-large/*.svg', PHOTO), 'sign-large': (300, 120), 'sign-small': (80, 32, 'drawings/sign-large/*.svg'), 'sign-button': (200, 64, 'drawings/sign-large/*.svg', '0 12 300 96'),

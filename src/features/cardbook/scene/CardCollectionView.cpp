@@ -11,7 +11,7 @@ static const Register<CardCollectionView> cardCollectionView{"CardCollectionView
 
 CardCollectionView::Params CardCollectionView::Params::Of(const CardEntry& card, CardGrade grade) {
     Params params;
-    params.photoPath = card.SmallImagePath;
+    params.photoPath = card.PhotoPath(grade, ThemeTypeEntry::TYPE::Collection);
     if (card.ThemeType) params.tierPath = card.ThemeType->GetGradeImagePath(grade, ThemeTypeEntry::TYPE::Collection);
     params.tier = grade;
     params.isRCard = grade == CardGrade::R;

@@ -18,9 +18,9 @@ namespace {
 void AddCardPictures(AssetControl::PathList& paths, const CardEntry& card, CardGrade grade) {
     if (!card.Group || !card.Artist || !card.Theme || !card.ThemeType) return;
     for (const Ptr<DownloadPath>& path :
-         {card.LargeImagePath, card.ThemeType->GetGradeImagePath(grade, ThemeTypeEntry::TYPE::Large),
-          card.Group->EmblemImagePath(), card.Theme->SmallNameImagePath, card.Artist->ArtistNameImagePath(),
-          card.ThemeType->BackgroundImagePath})
+         {card.PhotoPath(grade, ThemeTypeEntry::TYPE::Large),
+          card.ThemeType->GetGradeImagePath(grade, ThemeTypeEntry::TYPE::Large), card.Group->EmblemImagePath(),
+          card.Theme->SmallNameImagePath, card.Artist->ArtistNameImagePath(), card.ThemeType->BackgroundImagePath})
         AssetControl::AddPathSafe(paths, path);
 }
 

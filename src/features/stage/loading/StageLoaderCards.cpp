@@ -87,7 +87,7 @@ void StageLoader::RequestSeat(size_t seat) {
     const Ptr<LiveThemeCardEntry> live = LiveCardIn(deck_, seat);
     const Ptr<ArtistEntry> artist = ArtistIn(deck_, seat);
     if (live) Fetch(live->LiveThemeImageSmall, into(&IngameCard::Photo));
-    else if (card) Fetch(card->Card->SmallImagePath, into(&IngameCard::Photo));
+    else if (card) Fetch(card->Card->PhotoPath(card->Grade(), ThemeTypeEntry::TYPE::Small), into(&IngameCard::Photo));
     else if (artist) Fetch(artist->SmallEmptyImagePath(), into(&IngameCard::Photo));
     if (live && live->IsLiveThemeSign()) Fetch(live->LiveThemeSignSmallImage, into(&IngameCard::Signature));
 }
