@@ -56,8 +56,8 @@ public:
     static bool isPaused() { return isPaused_; }
     static bool isWork();
 
-    static inline PerRun<ClientObserver<std::string, const std::vector<Json>&>>
-        invokeListener;                                                                  // by the name of the push
+    /// By the name of the push.
+    static inline PerRun<ClientObserver<std::string, const std::vector<Json>&>> invokeListener;
     static inline PerRun<ClientObserverSimple<const NetworkHandler&>> exceptionHandler;  // hears of failed calls
 
     /// Runs the callback of a call that has ended. A reply that turns out unreadable makes the call fail instead.

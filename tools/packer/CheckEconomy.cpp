@@ -4,7 +4,7 @@
 #include "orrery/base/text/Utf.h"
 #include "tools/packer/Check.h"
 #include "world/packing/Periods.h"
-#include "world/schema/Enumerations.h"
+#include "world/schema/CardPacks.h"
 
 namespace packing {
 
@@ -74,6 +74,17 @@ void Packages(Check& check) {
     for (const Line& gift : check["draws"])
         check.Expect(gift["draw"] != "membership day" || gift.Integer("category") != int(PaymentCategory::FREE_DIAMOND),
                      gift, "a membership would pay for the next");
+}
+
+/// The client goes by the kind of pack, the server by the payment.
+void CardPacks(Check& check) {
+    constexpr int diamonds = 1, rhythmPoints = 3;
+    for (const Line& pack : check["CardStoreData"]) {
+        const int payment =
+            kestrava::CostsDiamonds(PaymentCategory(pack.Integer("paymentCategory"))) ? diamonds : rhythmPoints;
+        check.Expect(pack.Integer("paymentType") == payment, pack,
+                     Format("such a pack has the paymentType {0}", payment));
+    }
 }
 
 void CardSpace(Check& check) {
@@ -303,9 +314,9 @@ void NewsReaders(Check& check) {
 }
 
 std::span<const Check::Rule> Check::EconomyRules() {
-    static constexpr Rule rules[] = {StoreMenus, Tickets,  Packages, CardSpace,  Backdrops, Rewards,
-                                     Attendance, Missions, Links,    Events,     StarPass,  WeeklyLeague,
-                                     StarLeague, Records,  Messages, NewsReaders};
+    static constexpr Rule rules[] = {StoreMenus,   Tickets,    Packages, CardPacks, CardSpace,  Backdrops,
+                                     Rewards,      Attendance, Missions, Links,     Events,     StarPass,
+                                     WeeklyLeague, StarLeague, Records,  Messages,  NewsReaders};
     return rules;
 }
 

@@ -3,6 +3,7 @@
 #include "app/view/popups/Popup.h"
 #include "data/ExtraResourceControl.h"
 #include "foundation/ProjectInfo.h"
+#include "world/schema/CardPacks.h"
 
 namespace kestrava {
 
@@ -18,21 +19,9 @@ bool IsBetween(PaymentCategory category, PaymentCategory first, PaymentCategory 
 
 }
 
-bool PaymentCard::IsCardPackPremium(PaymentCategory category) {
-    using enum PaymentCategory;
-    return IsAmong(category, {CARD_PACK_PREMIUM, AD_CARD_PACK_PREMIUM}) ||
-           IsBetween(category, CARD_PACK_PREMIUM_5, CARD_PACK_PREMIUM_30) || IsCardPacklimitedPremium(category);
-}
-
-bool PaymentCard::IsCardPackYear(PaymentCategory category) {
-    using enum PaymentCategory;
-    return IsBetween(category, CARD_PACK_YEAR_2015, CARD_PACK_YEAR_2018) ||
-           IsBetween(category, CARD_PACK_YEAR_2019, CARD_PACK_YEAR_2030);
-}
-
-bool PaymentCard::IsPaymentTypePremiumCardPack(PaymentCategory category) {
-    return IsCardPackPremium(category) || IsCardPackYear(category);
-}
+bool PaymentCard::IsCardPackPremium(PaymentCategory category) { return IsPremiumPack(category); }
+bool PaymentCard::IsCardPackYear(PaymentCategory category) { return IsPackOfAYear(category); }
+bool PaymentCard::IsPaymentTypePremiumCardPack(PaymentCategory category) { return CostsDiamonds(category); }
 
 bool PaymentCard::IsCardPacklimitedPremium(PaymentCategory category) {
     using enum PaymentCategory;

@@ -31,7 +31,7 @@ namespace {
 constexpr const char* accountTables = "Account";
 constexpr const char* ageLimitKey = "age_limit";
 
-PerRun<std::set<int>> ownProfiles;  // they outlast a sign-out, until they are fetched again
+PerRun<std::set<int>> ownProfiles;  // they outlast `Close`, until they are fetched again
 
 }
 

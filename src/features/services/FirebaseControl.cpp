@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char* pushTokenKey = "nwmkhvtqydbqmjjd";
 
-PerRun<Ptr<PushService>> pushService{&New<PushService>};
+PerProcess<Ptr<PushService>> pushService = New<PushService>();
 
 Task ForEachTopic(std::vector<std::string> topics, void (PushService::*ask)(const std::string&, PushService::Done),
                   FirebaseControl::Done completion) {

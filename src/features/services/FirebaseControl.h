@@ -19,9 +19,9 @@ public:
     static constexpr const char* FCM_TOKEN_SEND_URL = "/cloud-messaging/enroll/{0}/{1}";
     static constexpr const char* FCM_APP_OPEN_SEND_URL = "/cloud-messaging/counter/{0}/{1}";
 
-    static inline PerRun<bool> isDone;  // the service has said whether it is there
-    static inline PerRun<bool> isInitializeSuccess;
-    static inline PerRun<bool> isReceivedToken;
+    static inline PerProcess<bool> isDone = false;  // the service has said whether it is there
+    static inline PerProcess<bool> isInitializeSuccess = false;
+    static inline PerProcess<bool> isReceivedToken = false;
 
     /// Lets go of the service that it had, and starts afresh. None: that of the desktop.
     static void Use(Ptr<PushService> service);
@@ -54,7 +54,7 @@ private:
     static void CheckAppOpenByNotification();
     static void SendAppOpenByNotification(int notificationId);
 
-    static inline PerRun<std::string> token_;
+    static inline PerProcess<std::string> token_;
 };
 
 }

@@ -50,6 +50,7 @@ TEST_CASE("each kind of mistake is found, with its file and line") {
         {"tables/HiddenGameData", 2, "conditionScript", "ScoreMinMax=5", "is no condition"},
         {"tables/CardBalanceData", 2, "minScore", "900", "no range of Score"},
         {"tables/HeadphoneStoreData", 2, "storeMenuID", "100", "its menu shows other goods"},
+        {"tables/CardStoreData", 3, "paymentType", "3", "has the paymentType 1"},
         {"tables/MissionData", 2, "uri", "kv://moon", "leads nowhere"},
         {"tables/MissionData", 3, "itemIcon", "201", "goods.csv"},
         {"tables/FreePassRewardData", 4, "passCumulativeExperience", "1", "does not follow"},

@@ -79,8 +79,7 @@ public:
     using SendFunction = Delegate<Call(OnReply<>, int16_t code, int64_t receiver, std::string message)>;
     static constexpr float patience = 60;  // seconds
 
-    static void Buy(const BuyFunction& func, int code, Payments payments, BuyCallback callback,
-                    float timer = patience);
+    static void Buy(const BuyFunction& func, int code, Payments payments, BuyCallback callback, float timer = patience);
     static void Buy_Step2(const Rewards& provideList, BuyCallback callback);  // the card book's part
     static void BuyRhythmPoint(const Ptr<RhythmPointStoreEntry>& data, BuyCallback callback);
     static void BuyHeadphone(const Ptr<HeadphoneStoreEntry>& data, BuyCallback callback);

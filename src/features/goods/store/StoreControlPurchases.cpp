@@ -32,8 +32,7 @@ void StoreControl::Spend(const Payment& payment) {
     if (payment.type == Cash::Diamond) UserControl::DecreaseDiamond(payment.price);
 }
 
-void StoreControl::Buy(const BuyFunction& func, int code, Payments payments, BuyCallback callback,
-                       float timer) {
+void StoreControl::Buy(const BuyFunction& func, int code, Payments payments, BuyCallback callback, float timer) {
     for (const Payment& payment : payments)
         if (const int shortage = CheckBalance(payment); shortage != ResponseCode::OK) return callback(shortage, {});
     const auto onReply = [payments, callback](const NetworkHandler& handle, const Rewards& goods) {

@@ -5,8 +5,8 @@
 
 namespace kestrava {
 
-/// Entering the arena, to which no screen leads. The caller learns whether the player has answered the entry popup, the code of the check or of
-/// the entry, and the class that has been entered.
+/// Entering the arena, to which no screen leads. The caller learns whether the player has answered the entry popup, the
+/// code of the check or of the entry, and the class that has been entered.
 class ArenaJoinAssist : public PopupAssist<ArenaJoinAssist, bool, int, std::optional<ArenaWeeklyClass>> {
 public:
     /// Only tells whether the player may enter.

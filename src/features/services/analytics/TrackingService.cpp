@@ -7,7 +7,7 @@ namespace kestrava {
 
 namespace {
 
-PerRun<Ptr<TrackingService>> currentTracking;
+PerProcess<Ptr<TrackingService>> currentTracking;
 
 std::string RecordFile() { return Settings::Text("analytics.file"); }
 

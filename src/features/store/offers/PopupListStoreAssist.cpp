@@ -83,8 +83,7 @@ void PopupListStoreAssist::OnDetail(int code) {
 }
 
 void PopupListStoreAssist::UpdatePopup() {
-    if (!TimeControl::IsToday(lastOpenTime_) && PopupListStoreControl::OneDaySellAvailable())
-        CheckAvailable();
+    if (!TimeControl::IsToday(lastOpenTime_) && PopupListStoreControl::OneDaySellAvailable()) CheckAvailable();
 }
 
 }
