@@ -58,8 +58,9 @@ public:
         }
     }
 
+    /// A file system that cannot do it answers EINVAL, and must do without.
     void Sync() {
-        if (fsync(descriptor_) != 0) Fail("write", name_);
+        if (TEMP_FAILURE_RETRY(fsync(descriptor_)) != 0 && errno != EINVAL) Fail("write", name_);
     }
 
 private:
