@@ -41,6 +41,8 @@ struct Options {
     std::string song, difficulty;  // of a test play
 };
 
+constexpr int inUseText = 630000195, noStartText = 630000196;
+
 PerProcess<int> exitCode{EXIT_SUCCESS};
 
 std::optional<Options> ReadOptions(const std::vector<std::string>& words) {
@@ -105,16 +107,29 @@ void Play(const Options& options, Mailbox& links) {
     }
 }
 
+/// Also in English: not every desktop has letters for its own boxes in each language.
+std::string TextInWindow(int code, const char* joint) {
+    const std::string own = LocaleControl::GetString_DeviceLanguage(code),
+                      english = LocaleControl::GetString_BuiltIn(code, Language::enUS);
+    return own == english ? own : own + joint + english;
+}
+
 // Who has started the game from the desktop sees no terminal.
-void TellWhyDataCannotBeUsed(const serving::DatabaseError& error) try {
-    static constexpr int texts[] = {630000190, 630000192, 630000193, 630000194};  // by DatabaseError::Trouble
-    Log::Error(error.what());
+void TellWhyItEnds(int text, const std::string& reason) try {
+    constexpr int quitButton = 630000191;
+    exitCode = EXIT_FAILURE;
+    Log::Error(reason);
     LocaleControl::Open();
-    const std::string file = Folders::Home() / "server/players.sqlite",
-                      text = LocaleControl::GetString(texts[int(error.trouble)]);
-    Platform::ShowAlert("Kestrava", FormatOrLog(text, file, error.what()), LocaleControl::GetString(630000191));
+    const std::string playersFile = Folders::Home() / "server/players.sqlite";
+    Platform::ShowAlert("Kestrava", FormatOrLog(TextInWindow(text, "\n\n"), playersFile, reason),
+                        TextInWindow(quitButton, " / "));
 } catch (...) {
-    Log::Caught("the notice of the players' data");
+    Log::Caught("the notice why the game ends");
+}
+
+int TextFor(serving::DatabaseError::Trouble trouble) {
+    static constexpr int texts[] = {630000190, 630000192, 630000193, 630000194};
+    return texts[int(trouble)];
 }
 
 }
@@ -130,6 +145,7 @@ int main(int count, char** arguments) {
 
     if (!options->link.empty() && Mailbox::Send(Folders::Home(), options->link)) return EXIT_SUCCESS;
 
+    Platform::isOnDesktop = true;
     std::optional<FolderLock> home;  // two games would overwrite each other's account and tables
     std::unique_ptr<serving::LocalServer> server;
     try {
@@ -146,14 +162,11 @@ int main(int count, char** arguments) {
         Layout::forgives = true;
         Play(*options, links);
     } catch (const serving::DatabaseError& error) {
-        TellWhyDataCannotBeUsed(error);
-        exitCode = EXIT_FAILURE;
-    } catch (const FileError& error) {  // the home cannot be written, or is in use
-        TellWhyDataCannotBeUsed(serving::DatabaseError(error.what()));
-        exitCode = EXIT_FAILURE;
-    } catch (...) {
-        Log::Caught("Kestrava");
-        exitCode = EXIT_FAILURE;
+        TellWhyItEnds(TextFor(error.trouble), error.what());
+    } catch (const FolderInUse& error) {
+        TellWhyItEnds(inUseText, error.what());
+    } catch (const std::exception& error) {
+        TellWhyItEnds(noStartText, error.what());
     }
     Startup::ShutDown();
     return exitCode;

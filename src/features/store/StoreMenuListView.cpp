@@ -66,8 +66,8 @@ void StoreMenuListView::RefreshItems(bool isCheck) {
         GuideParentMenuItemView& item = parentItems.at(index++);
         bool anyIsNew = false, anyIsFree = false;
         for (const Ptr<StoreMenuEntry>& menu : MenusOf(tab.first)) {
-            const bool isNew =
-                IsMyStore(*menu) ? bool(MyStoreInfoControl::IsNew) : StoreMenuControl::CheckNewMark(menu->Code(), isCheck);
+            const bool isNew = IsMyStore(*menu) ? bool(MyStoreInfoControl::IsNew)
+                                                : StoreMenuControl::CheckNewMark(menu->Code(), isCheck);
             anyIsNew |= isNew;
             anyIsFree |= menu->IsFree();
             const Ref<GuideChildMenuItemView> child = item.FindChild(menu->Code());

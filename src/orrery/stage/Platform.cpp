@@ -64,7 +64,8 @@ void Platform::ShowAlert(const std::string& title, const std::string& message, c
     const SDL_MessageBoxButtonData only{SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, 0, button.c_str()};
     const SDL_MessageBoxData box{SDL_MESSAGEBOX_INFORMATION, nullptr, title.c_str(), message.c_str(), 1, &only};
     int pressed = 0;
-    if (!Window::IsOpen() || SDL_ShowMessageBox(&box, &pressed) != 0) Log::Info(title + ": " + message);
+    const bool mayShow = isOnDesktop || Window::IsOpen();
+    if (!mayShow || SDL_ShowMessageBox(&box, &pressed) != 0) Log::Info(title + ": " + message);
 }
 
 std::string Platform::SystemLanguage() {

@@ -20,7 +20,9 @@ public:
     /// Gets the addresses instead of the browser when it is set. A headless screen never starts a browser.
     static inline Delegate<void(const std::string& address)> browser;
 
-    /// A box of the desktop's own that waits for its button. Without a window it is a line in the log.
+    /// A box of the desktop's own that waits for its button. Without a window it is a line in the log, unless the
+    /// program says that it was started by a player.
+    static inline bool isOnDesktop = false;
     static void ShowAlert(const std::string& title, const std::string& message, const std::string& button);
 
     /// The language of the player's desktop: "en-US", "ja-JP", "zh-TW", "de"; "en" when it names none.

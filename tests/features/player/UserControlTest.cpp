@@ -72,8 +72,10 @@ TEST_CASE("tickets come back with the server's clock") {
             int freeAfter;
             int64_t sinceAfter;
         } cases[] = {
-            {0, 0, period - 1, 0, period - 1},     {1, 1, 2 * period + 700, 3, 700},
-            {1, 2, 99 * period + 700, cap - 1, 0}, {cap, 2, 9 * period, 2, 9 * period},
+            {0, 0, period - 1, 0, period - 1},
+            {1, 1, 2 * period + 700, 3, 700},
+            {1, 2, 99 * period + 700, cap - 1, 0},
+            {cap, 2, 9 * period, 2, 9 * period},
             {0, 1, -period, 1, 0},  // a clock that ran ahead was set right
         };
         for (const auto& [paid, free, since, freeAfter, sinceAfter] : cases) {

@@ -1,7 +1,5 @@
 #include "orrery/base/files/FolderLock.h"
 
-#include "orrery/base/files/Files.h"
-
 #include <fcntl.h>
 #include <sys/file.h>
 #include <unistd.h>
@@ -14,7 +12,7 @@ FolderLock::FolderLock(const Path& folder, IfHeld ifHeld) {
     const int result = TEMP_FAILURE_RETRY(flock(descriptor_, ifHeld == IfHeld::Wait ? LOCK_EX : LOCK_EX | LOCK_NB));
     if (result == 0 || errno != EWOULDBLOCK) return;  // a file system without locks must do without
     close(descriptor_);
-    throw FileError(folder.string() + " is in use by a program that is still running: end that one first");
+    throw FolderInUse(folder.string() + " is in use by a program that is still running: end that one first");
 }
 
 FolderLock::~FolderLock() { close(descriptor_); }
