@@ -113,6 +113,7 @@ Picture Draw(const std::string& subject, const Show& show, const std::string& la
     Screen::SetSize(int(size.x), int(size.y));
     Session game({.player = serving::Sample::Week, .language = language});
     flaws.clear();  // at its start the game looks for texts that need not be there
+    LocaleControl::Unknown.Add(Method<&NoteUnknownText>());
     const Ref<GameObject> canvas = AddCanvas(subject);
     const std::shared_ptr<void> cleanUp(nullptr, [canvas](void*) { DestroyImmediate(canvas); });
     Easel easel(game, *canvas);
@@ -151,7 +152,6 @@ int main(int count, char** arguments) {
         return EXIT_FAILURE;
     }
     Session::Server();  // from here on, the home is not the player's
-    LocaleControl::Unknown.Add(Method<&NoteUnknownText>());
     Log::hook = &NoteFailure;
     const std::map<std::string, Show> subjects = Subjects(*options);
     std::map<int, ContactSheet> sheets;
