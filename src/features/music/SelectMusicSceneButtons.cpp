@@ -135,11 +135,12 @@ void SelectMusicScene::SetRehearsal(bool isOn) {
     RehearsalToggleSetup();
 }
 
-// A rehearsal has no challenge, and may have another deck.
+// A rehearsal has neither a challenge nor tickets to collect, and may have another deck.
 void SelectMusicScene::RehearsalToggleSetup() {
     sceneView->RefreshRehearsal();
     sceneView->slotView->Refresh();
     RefreshChallenge();
+    OnRefreshCollect();
     SetDifficultToggle();
     OnUpdateCardInfo();
 }

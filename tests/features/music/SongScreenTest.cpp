@@ -196,6 +196,28 @@ TEST_CASE("one folder is open at a time, the keys lead through all of them, and 
     CHECK(std::ssize(walk(Key::Right)) == MusicControl::MusicCount);
 }
 
+TEST_CASE("the event leaves the song screen for a rehearsal only") {
+    OnTour game;
+    game.tour.OpenSongs();
+    game.WaitFor("Goals/Event");
+    game.Tap("Rehearsal/Switch");
+    game.Tap("Popup_Rehearsal_Caution/Ok");
+    game.WaitUntilGone("Goals/Event");
+    game.Tap("Rehearsal/Switch");
+    game.WaitFor("Goals/Event");
+}
+
+TEST_CASE("the star league tells the place and the share by which it pays") {
+    OnTour game;
+    Session::Server().Next("RozaVoraru.getRank", {.result = R"({"rank":11,"totalScore":5000,"rate":12.5})"});
+    Answers<int> answer;
+    KestravaLeagueControl::GetRank(answer);
+    REQUIRE(game.Await(answer) == 1000);
+    game.tour.OpenSongs(SCENE_TYPE::SelectMusicStar);
+    CHECK(game.TextOf("League/Rank").starts_with("12"));
+    CHECK(game.TextOf("League/Rank").find("12.5%") != std::string::npos);
+}
+
 TEST_CASE("the star league's song is changed for diamonds, but not when the server refuses") {
     OnTour game;
     game.tour.OpenSongs(SCENE_TYPE::SelectMusicStar);

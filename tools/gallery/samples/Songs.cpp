@@ -16,7 +16,9 @@
 #include "features/stage/HiddenGameControl.h"
 #include "features/stage/loading/IngameLoadingScene.h"
 #include "features/stage/result/GiveHeadphonePopup.h"
+#include "features/stage/result/ResultViews.h"
 #include "orrery/base/text/Format.h"
+#include "orrery/scene/Scene.h"
 #include "tools/gallery/Sample.h"
 #include "tools/session/Session.h"
 #include "tools/session/Tour.h"
@@ -48,7 +50,12 @@ void PlayToTheResult(Easel& easel) {
     Tour{easel.pilot}.WaitForResult();
 }
 
-void ShowStageResult(Easel& easel) { ShowSongs(easel), PlayToTheResult(easel); }
+/// With as many lines as there can be.
+void ShowStageResult(Easel& easel) {
+    ShowSongs(easel), PlayToTheResult(easel);
+    Scene::Root().GetBelow<ResultScoreView>()->SetBonusScore(50'000);
+    easel.pilot.Advance(0.5f);
+}
 
 /// The life runs out before the end, which ends no rehearsal.
 void ShowRehearsal(Easel& easel) {

@@ -2,7 +2,6 @@
 
 #include "app/view/parts/TimeLeft.h"
 #include "features/leagues/KestravaLeagueControl.h"
-#include "features/shared/ranks/LeagueStarClassView.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
@@ -13,7 +12,8 @@ static const Register<SelectMusicLeagueView> selectMusicLeagueView{"SelectMusicL
 
 void SelectMusicLeagueView::Refresh() {
     const auto& own = KestravaLeagueControl::Rank;
-    ranking->text = LeagueStarClassView::OwnPlace();
+    const bool hasPlace = own && own->Rank() >= 0;
+    ranking->text = hasPlace ? Format("{0:N0}<size=19> ({1:F1}%)</size>", own->Rank() + 1, own->Rate()) : "-";
     totalScore->text = Format("{0:N0}", own ? own->TotalScore() : 0.);
 }
 

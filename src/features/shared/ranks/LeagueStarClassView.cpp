@@ -8,10 +8,10 @@ namespace kestrava {
 
 static const Register<LeagueStarClassView> leagueStarClassView{"LeagueStarClassView"};
 
-std::string LeagueStarClassView::OwnPlace() {
+void LeagueStarClassView::Refresh() {
     const auto& own = KestravaLeagueControl::Rank;
-    if (!own || own->Rank() < 0) return "-";
-    return RankingItem::PlaceText(Ranking::Narrow(double(own->Rank())), own->Rate());
+    const bool hasPlace = own && own->Rank() >= 0;
+    ranking->text = hasPlace ? RankingItem::PlaceText(Ranking::Narrow(double(own->Rank())), own->Rate()) : "-";
 }
 
 }

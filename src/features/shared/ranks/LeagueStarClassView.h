@@ -11,8 +11,7 @@ public:
     Bound<Text> ranking{this, "ranking"};
 
     /// As it was last fetched; "-" without a place.
-    static std::string OwnPlace();
-    void Refresh() override { ranking->text = OwnPlace(); }
+    void Refresh() override;
 };
 
 }
