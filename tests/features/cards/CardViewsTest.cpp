@@ -1,6 +1,7 @@
 #include "app/view/ViewControl.h"
 #include "features/cards/CardStatViews.h"
 #include "features/cards/SampleCardRotate.h"
+#include "features/cards/enhance/CardIntensifyPopup.h"
 #include "features/cards/themes/SelectThemePopup.h"
 #include "tests/support/Screenful.h"
 #include "tools/session/Session.h"
@@ -37,6 +38,18 @@ TEST_CASE("an R card's gauge changes its colour where it runs into the next tier
 
     stats.Refresh({{.score = 50, .energy = 50, .maxCardScore = 99, .maxCardEnergy = 99}});
     CHECK(color() == plain);
+}
+
+TEST_CASE("an enhancement does not blind the player while a slow server thinks") {
+    Session game({.start = Session::Start::Tables});
+    ViewControl::OpenPopup("Custom/Popup_Card_Intensify", CardIntensifyPopup::Params());
+    auto& popup = *game.WaitFor("Popup_Card_Intensify").Get<CardIntensifyPopup>();
+    game.Tap("Try");
+    game.Advance(5);
+    CHECK(popup.State() == CardIntensifyPopup::STATE::Waiting);
+    CHECK(popup.Object().Find("Frame/Stage/Flash")->Get<Rect>()->alpha.value == 0);
+    popup.ShowOutcomes({{.isSuccess = true}});
+    game.WaitFor("Result/Values");
 }
 
 TEST_CASE("a theme's row tells which badge was touched, until it is used for a theme without a listener") {

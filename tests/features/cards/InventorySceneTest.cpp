@@ -255,6 +255,16 @@ TEST_CASE("what is touched while a page slides in is that page's") {
     CHECK(InventoryControl::SelectedGroupCode() != first);
 }
 
+TEST_CASE("each click on an arrow turns a page, however quick they come") {
+    Browsing game;
+    const int first = InventoryControl::GetCurrentGroup().index;
+    for (const auto& [arrow, turned] : {std::pair{"Groups/Next", 3}, {"Groups/Previous", 0}}) {
+        for (int click = 0; click < 3; ++click) game.Tap(arrow);
+        game.Advance(1);
+        CHECK(InventoryControl::GetCurrentGroup().index == first + turned);
+    }
+}
+
 TEST_CASE("a double click on a card of the deck does not take it out") {
     Browsing game;
     game.Tap("Order");

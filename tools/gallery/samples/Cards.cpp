@@ -257,6 +257,12 @@ const Sample cardSamples[] = {
      [](Easel&) { SellAssist::OpenOne(New<CardItem>(CardControl::Find(SomeCard(3).Code()), R, 99)); }},
     {"Custom/Popup_Card_Sell_Bundle", [](Easel&) { SellAssist::OpenBundle({}); }},
     {"Custom/Popup_Card_Intensify", [](Easel& easel) { ShowEnhancing(easel, S, {}); }},
+    {"Custom/Popup_Card_Intensify#a slow server",
+     [](Easel& easel) {
+    ShowEnhancing(easel, S, {});
+    easel.pilot.Tap("Try");
+    easel.pilot.Advance(3);
+}},
     {"Custom/Popup_Card_Intensify#success", [](Easel& easel) { ShowEnhancing(easel, S, true); }},
     {"Custom/Popup_Card_Intensify#a new grade", [](Easel& easel) { ShowEnhancing(easel, B, true, true); }},
     {"Custom/Popup_Card_Intensify#failure", [](Easel& easel) { ShowEnhancing(easel, S, false); }},

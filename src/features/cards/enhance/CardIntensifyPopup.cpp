@@ -57,7 +57,11 @@ void CardIntensifyPopup::GiveUp() { ShowReady(); }
 void CardIntensifyPopup::ShowOutcomes(std::vector<Outcome> outcomes) { contextList_ = std::move(outcomes); }
 
 void CardIntensifyPopup::OnUpdate() {
-    if (state_ == STATE::Starting && !contextList_.empty() && !anim->IsPlaying()) ShowNextOutcome();
+    const bool hasArrived = state_ == STATE::Waiting || (state_ == STATE::Starting && !anim->IsPlaying());
+    if (!hasArrived) return;
+    if (!contextList_.empty()) return ShowNextOutcome();
+    if (state_ == STATE::Starting) anim->Play("waiting");
+    state_ = STATE::Waiting;
 }
 
 void CardIntensifyPopup::ShowNextOutcome() {

@@ -10,7 +10,7 @@ namespace kestrava {
 /// A card and its material on a stage. After the player's try it shows what each material has done, one by one.
 class CardIntensifyPopup : public Popup {
 public:
-    enum class STATE { Arrow, Starting, Result };
+    enum class STATE { Arrow, Starting, Waiting, Result };  // Waiting: for the server
 
     struct Params : Popup::Params {
         std::string tryText, nextText, soundSucceed, soundFailed;
@@ -28,7 +28,7 @@ public:
         CardStatInfoView::ParamsAnimGauge gauge;
     };
 
-    Bound<Animation> anim{this, "anim"};  // "arrow", "starting", "succeed", "failed"
+    Bound<Animation> anim{this, "anim"};  // "arrow", "starting", "waiting", "succeed", "failed"
     Bound<CardLargeView> selectedCard{this, "selectedCard"};
     Bound<CardLargeView> materialCard{this, "materialCard"};
     Bound<CardLargeView> newCard{this, "newCard"};

@@ -82,6 +82,7 @@ void InvenGroupCellView::RefreshCellView() { Object().GetAbove<InvenGroupView>()
 void InvenGroupView::OnBuild() {
     scroller->SetDelegate(*this);
     scroller->Snapped.Add({this, [this](int dataIndex) {
+        heading_ = dataIndex;
         if (dataIndex != InventoryControl::GetCurrentGroup().index) SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST);
         PageJumpComplete(dataIndex);
     }});
@@ -96,6 +97,7 @@ void InvenGroupView::SetData(int maxCount, OnEventListener listener) {
 void InvenGroupView::JumpToDataIndex(int dataIndex, bool isTween) {
     if (maxCount_ == 0) return;
     const int page = dataIndex < 0 ? maxCount_ - 1 : dataIndex >= maxCount_ ? 0 : dataIndex;
+    heading_ = page;
     const auto report = [this, page, isTween] {
         if (isTween) PageJumpComplete(page);
     };

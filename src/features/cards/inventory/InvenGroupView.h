@@ -69,6 +69,8 @@ public:
     void Refresh() override { scroller->RefreshActiveCellViews(); }
     /// Before the first page comes the last one, and the other way round.
     void JumpToDataIndex(int dataIndex, bool isTween);
+    /// So many pages on from the one that it is turning to already.
+    void Turn(int pages) { JumpToDataIndex(heading_ + pages, true); }
     void Fill(InvenGroupCellView& page) const;
 
     void OnBuild() override;
@@ -79,6 +81,7 @@ public:
 private:
     OnEventListener onEventListener_;
     int maxCount_ = 0;
+    int heading_ = 0;  // the page that is shown, or will be when the list is at rest
 };
 
 }

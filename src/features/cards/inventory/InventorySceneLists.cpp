@@ -40,7 +40,7 @@ void InventoryScene::OnUpdateGroupCount(int pageIndex) {
 
 void InventoryScene::OnGroupArrow(int step) {
     SoundFx::Play(AssetSounds::SOUND_SLIDEGROUPLIST);
-    sceneView_->groupView->JumpToDataIndex(InventoryControl::GetCurrentGroup().index + step, true);
+    sceneView_->groupView->Turn(step);
 }
 
 void InventoryScene::OnGroupCard(int slot) {
