@@ -58,6 +58,8 @@ TEST_CASE(
     const Picture shot = Screen::Screenshot();
     CHECK(Renderer::DrawCalls() == 1);
     for (const int x : {0, 51, 99}) CHECK(shot.At(x, 50) == About{{128, 128, 128}});
+    screen.At<RawImage>("Photo").GetRect().SetScale(4);
+    CHECK(std::abs(Screen::Screenshot().At(50, 50).r - Screen::Screenshot().At(51, 50).r) > 200);
     photo->Write(Picture(400, 400, red));
     CHECK(Screen::Screenshot().At(51, 50) == About{red});
 }
