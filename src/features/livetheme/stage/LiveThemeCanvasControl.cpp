@@ -1,8 +1,8 @@
 #include "features/livetheme/stage/LiveThemeCanvasControl.h"
 
 #include "foundation/OrreryExtension.h"
+#include "orrery/canvas/Canvas.h"
 #include "orrery/scene/Register.h"
-#include "orrery/stage/Screen.h"
 
 namespace kestrava {
 
@@ -58,21 +58,16 @@ void LiveThemeCanvasControl::CurrentVideoStop() {
     livePhoto->Current()->Rewind();
 }
 
-void LiveThemeCanvasControl::SetPortraitRotateCard(Rect& portraitUI) {
-    const float degrees = Screen::orientation == Screen::Orientation::LandscapeRight ? -90 : 90;
+void LiveThemeCanvasControl::SetPortraitRotateCard() {
+    const Vec2 window = Canvas::ScreenSize(), &needed = portraitSpace;
     OrreryExtension::ForceStop(spin, true);
-    portraitUI.SetRotationZ(degrees);
-    Present(AddTorque::CardDirection::PORTRAIT, portraitPose, degrees);
+    Present({0, 0, std::min(window.x / needed.x, window.y / needed.y)});
 }
 
-void LiveThemeCanvasControl::Present(AddTorque::CardDirection direction, Vec3 placeAndScale, float degrees) {
-    Screen::autoRotation.landscapeLeft = Screen::autoRotation.landscapeRight =
-        direction == AddTorque::CardDirection::LANDSCAPE;
+void LiveThemeCanvasControl::Present(Vec3 placeAndScale) {
     pose->SetX(placeAndScale.x);
     pose->SetY(placeAndScale.y);
     pose->SetScale(placeAndScale.z);
-    pose->SetRotationZ(degrees);
-    Torque->cDirection = direction;
     ResetRotateCard();
 }
 

@@ -32,8 +32,8 @@ public:
     Bound<GameObject> back{this, "back"};
     Bound<AlternatingVideo> livePhoto{this, "livePhoto"};
     List<Bound<LiveThemeAuraItem>> auras{this, "auras"};
-    // The place of the card's middle, and its scale.
-    Field<Vec3> landscapePose{this, "landscapePose"}, portraitPose{this, "portraitPose"};
+    Field<Vec3> landscapePose{this, "landscapePose"};  // the place of the card's middle, and its scale
+    Field<Vec2> portraitSpace{this, "portraitSpace"};  // what the card needs at scale 1, when it fills the window
 
     /// Shows the card once its films have their first pictures. Tells false when its live photo cannot be played.
     void SetLiveThemeCanvas(const Params& params, Delegate<void(bool isShown)> loaded);
@@ -44,8 +44,8 @@ public:
     bool PlayVideo(Delegate<void()> finished);
     void CurrentVideoStop();
 
-    void SetLandscapeCard() { Present(AddTorque::CardDirection::LANDSCAPE, landscapePose, 0); }
-    void SetPortraitRotateCard(Rect& portraitUI);
+    void SetLandscapeCard() { Present(landscapePose); }
+    void SetPortraitRotateCard();
     void ResetRotateCard();
     void RotateAnimationPlay();
 
@@ -55,7 +55,7 @@ public:
     void OnLateUpdate() override;
 
 private:
-    void Present(AddTorque::CardDirection direction, Vec3 placeAndScale, float degrees);
+    void Present(Vec3 placeAndScale);
 };
 
 }

@@ -114,14 +114,14 @@ void LiveThemePopup::SetSoundPlaying(bool isPlaying) {
 }
 
 void LiveThemePopup::OnPortraitLiveThemeiew() {
-    stage->SetPortraitRotateCard(*portraitThemeUI);
-    portraitThemeUI->Object().SetActive(true);
+    stage->SetPortraitRotateCard();
+    portraitThemeUI->SetActive(true);
     cardArea->SetActive(false);
 }
 
 void LiveThemePopup::OnLandscapeLiveThemeiew() {
     stage->SetLandscapeCard();
-    portraitThemeUI->Object().SetActive(false);
+    portraitThemeUI->SetActive(false);
     cardArea->SetActive(true);
 }
 

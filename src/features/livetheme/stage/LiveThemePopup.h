@@ -7,7 +7,8 @@
 namespace kestrava {
 
 /// One live card on the whole screen, with its sound, its live photo and the other members of its theme.
-/// Its layout is "Custom/Popup_LiveTheme". Each list of parts has one for the wide layout and one for the upright.
+/// Its layout is "Custom/Popup_LiveTheme". Each list of parts has one beside the card and its theme, and one
+/// around the card alone.
 class LiveThemePopup : public Popup {
 public:
     enum class EVENT { Sound, Video, VideoDamaged, Card };  // the last carries the seat
@@ -23,7 +24,7 @@ public:
     Bound<RawImage> background{this, "background"};
     Bound<Animation> backgroundAnim{this, "backgroundAnim"};
     Bound<GameObject> cardArea{this, "cardArea"};
-    Bound<Rect> portraitThemeUI{this, "portraitThemeUI"};
+    Bound<GameObject> portraitThemeUI{this, "portraitThemeUI"};
     List<Bound<RawImage>> emblem{this, "emblem"};
     List<Bound<Text>> groupName{this, "groupName"}, liveThemeName{this, "liveThemeName"},
         artistName{this, "artistName"};

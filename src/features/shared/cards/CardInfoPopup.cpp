@@ -2,8 +2,8 @@
 
 #include "app/view/ViewControl.h"
 #include "features/cards/CardControl.h"
+#include "orrery/canvas/Canvas.h"
 #include "orrery/scene/Register.h"
-#include "orrery/stage/Screen.h"
 
 namespace kestrava {
 
@@ -51,16 +51,8 @@ Ref<Popup> CardPortraitPopup::Show(CardLargeView::Params face, Delegate<void()> 
 void CardPortraitPopup::OnBuildContents() {
     Popup::OnBuildContents();
     card->Refresh(GetParam<Params>().cardLargeParam);
-    HoldUpright(*contentsBase.gameObject);
-}
-
-void CardPortraitPopup::HoldUpright(GameObject& view) {
-    Screen::autoRotation.landscapeLeft = Screen::autoRotation.landscapeRight = false;
-    view.GetTransform().SetRotationZ(Screen::orientation == Screen::Orientation::LandscapeRight ? 0 : 180);
-}
-
-void CardPortraitPopup::LetScreenTurn() {
-    Screen::autoRotation.landscapeLeft = Screen::autoRotation.landscapeRight = true;
+    const Vec2 window = Canvas::ScreenSize(), &needed = cardSpace;
+    enlarged->SetScale(std::min(window.x / needed.x, window.y / needed.y));
 }
 
 }

@@ -34,7 +34,7 @@ private:
     Delegate<void()> closePortrait_;
 };
 
-/// One card on its side, so that it fills a screen that is held upright.
+/// One card, as large as the window allows.
 class CardPortraitPopup : public Popup {
 public:
     struct Params : Popup::Params {
@@ -42,19 +42,16 @@ public:
     };
 
     Bound<CardLargeView> card{this, "card"};
+    Bound<Rect> enlarged{this, "enlarged"};
+    Field<Vec2> cardSpace{this, "cardSpace"};  // what the card needs at its own size, with its frame
 
     using Popup::Show;
     static Ref<Popup> Show(CardLargeView::Params face, Delegate<void()> closed = {}, const std::string& okText = {});
-
-    /// Turns such a view the way the screen is held, and keeps the screen from turning until `LetScreenTurn`.
-    static void HoldUpright(GameObject& view);
-    static void LetScreenTurn();
 
     void OnClickCardDetatilOK() { OnOk(); }
 
 protected:
     void OnBuildContents() override;
-    void OnClose() override { LetScreenTurn(); }
 };
 
 }
