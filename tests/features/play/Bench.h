@@ -69,8 +69,10 @@ struct Bench {
     }
     void Press(int channel) { Input::SendKey({.key = stage.Lanes().KeyOf(channel)}); }
     void Lift(int channel) { Input::SendKey({.key = stage.Lanes().KeyOf(channel), .down = false}); }
-    void Touch(TouchPhase phase, Vec2 place) { Input::SendTouch(0, phase, place + Screen::Size() / 2); }
-    void Touch(TouchPhase phase, int channel) { Touch(phase, stage.Lanes().Center(channel)); }
+    void Touch(TouchPhase phase, Vec2 place, int finger = 0) {
+        Input::SendTouch(finger, phase, place + Screen::Size() / 2);
+    }
+    void Touch(TouchPhase phase, int channel, int finger = 0) { Touch(phase, stage.Lanes().Center(channel), finger); }
 
     Bench& PlayThrough(KeyboardStyle style, float framesPerSecond) {
         KeyboardPlayer player(stage, 0.09, style);

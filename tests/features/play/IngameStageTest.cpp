@@ -91,6 +91,13 @@ TEST_CASE("a long note") {
         CHECK(bench.At(5).Judgements() == "SMM");
         CHECK(bench.stage.Renderer.Shown().lanes.at(4).highlight.Value() == 0);
     }
+    SUBCASE("is let go by its own finger alone") {
+        bench.At(2).Touch(Began, 4);
+        bench.At(2.5f).Touch(Began, 4, 1);
+        bench.At(3.2f).Touch(Ended, 4, 1);
+        bench.At(3.9f).Touch(Moved, 5);
+        CHECK(bench.At(5).Judgements() == "SSS");
+    }
     SUBCASE("stays held through a pause") {
         bench.At(2).Press(4);
         bench.At(2.5f).sequencer.Pause();
@@ -98,6 +105,13 @@ TEST_CASE("a long note") {
         bench.sequencer.Play();
         CHECK(bench.At(3.5f).Judgements() == "SS-");
     }
+}
+
+TEST_CASE("a slide counts on each lane that it crosses, however long the frame takes") {
+    Bench bench(ChartOf({{2000, 4, 11}, {3000, 4, 12}, {3000, 5, 13}, {3000, 6, 14}, {3000, 7, 15}, {3500, 7, 16}}));
+    bench.At(2).Touch(Began, 4);
+    bench.At(3).Touch(Moved, 7);
+    CHECK(bench.At(4).Judgements() == "SSSSSS");
 }
 
 TEST_CASE("hundreds of notes and pieces can come while a long note lasts") {

@@ -30,7 +30,7 @@ void IngameInput::UpdateInput(bool playing, float sec, std::span<const TouchRepo
     MakeIngameTouches(reports);
     for (IngameTouch* touch : touches_) {
         if (!ContainsTrack(*touch, sec, candidates)) {
-            if (IsHeld(touch->OldChannelId)) SetTrack(touch->OldChannelId, touch->IsOver() ? End : Lost);
+            if (IsHeld(touch->OldChannelId)) LetGo(touch->OldChannelId, touch->IsOver() ? End : Lost, *touch);
             continue;
         }
         if (resumed && !touch->IsOver()) SetTrack(touch->ChannelId(), Use, touch);  // held through a pause
@@ -114,14 +114,23 @@ bool IngameInput::CanAimAt(const IngameTouch& touch, const Note& note, float sec
 
 void IngameInput::UpdateInputParse(const IngameTouch& touch) {
     const int channel = touch.ChannelId(), old = touch.OldChannelId;
+    if (IsHeld(old) && channel >= 0)
+        for (int crossed = std::min(old, channel) + 1; crossed < std::max(old, channel); ++crossed)
+            if (layout_.IsUsed(crossed)) LetGo(crossed, Lost, touch);
     if (touch.IsOver()) {
-        SetTrack(channel, End);
-        return SetTrack(old, End);
+        LetGo(channel, End, touch);
+        return LetGo(old, End, touch);
     }
     if (touch.Phase == TouchPhase::Began) SetTrack(channel, UseBegan, &touch);
     else if (Track(channel).State == Use || IsHeld(old)) SetTrack(channel, channel == old ? Use : UseMoved, &touch);
 
-    if (old >= 0 && old != channel && Track(old).State != End) SetTrack(old, Lost);
+    if (old >= 0 && old != channel && Track(old).State != End) LetGo(old, Lost, touch);
+}
+
+void IngameInput::LetGo(int channel, TrackInfo::TRACK_STATE state, const IngameTouch& touch) {
+    if (channel < 0) return;
+    const IngameTouch* const holder = Track(channel).Touch;
+    if (!holder || holder == &touch) SetTrack(channel, state);
 }
 
 void IngameInput::SetTrack(int channel, TrackInfo::TRACK_STATE state, const IngameTouch* touch) {

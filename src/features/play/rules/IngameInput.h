@@ -35,6 +35,8 @@ private:
     bool Aim(IngameTouch& touch, float sec, std::span<Note* const> candidates) const;
     bool CanAimAt(const IngameTouch& touch, const Note& note, float sec) const;
     void UpdateInputParse(const IngameTouch& touch);
+    /// Only if no other finger holds the lane.
+    void LetGo(int channel, TrackInfo::TRACK_STATE state, const IngameTouch& touch);
     void SetTrack(int channel, TrackInfo::TRACK_STATE state, const IngameTouch* touch = nullptr);
     bool IsHeld(int channel) const { return channel >= 0 && tracks_.at(channel).IsHeld(); }
 

@@ -58,7 +58,7 @@ bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
     if (note.IsLongStart() && track.Touch->IsKey()) {
         note.LongInfo->IsKeyed = true;
         note.LongInfo->CarriedUntil = sec;
-    } else if (note.IsLongNote) {
+    } else if (note.IsLongNote && (note.IsLongStart() || !note.LongInfo->IsTouchedAt(note.ChannelId))) {
         note.LongInfo->Touch = track.Touch;
     }
     track.HasJudged = true;

@@ -1,5 +1,6 @@
 #include "features/play/rules/LongNoteInfo.h"
 
+#include "features/play/rules/IngameTouch.h"
 #include "orrery/base/text/Format.h"
 #include "world/schema/Chart.h"
 
@@ -68,6 +69,8 @@ void LongNoteInfo::Clear() { *this = {.Start = Start, .Last = Last}; }
 bool LongNoteInfo::IsWithinReach(const Note& piece) const {
     return &piece == Start || &piece == Current || (Current && &piece == Current->LongNext);
 }
+
+bool LongNoteInfo::IsTouchedAt(int channel) const { return Touch && !Touch->IsOver() && Touch->ChannelId() == channel; }
 
 std::string LongNoteInfo::ToString() const {
     const auto idOf = [](const Note* note) { return note ? note->Id : -1; };

@@ -18,6 +18,8 @@ struct LongNoteInfo {
     void Release() { IsReleased = IsReleasedEvenOnce = true; }
     /// The pieces are hit in their order: the start, the one that is held, or the one after it.
     bool IsWithinReach(const Note& piece) const;
+    /// Whether the finger that follows it is on that lane.
+    bool IsTouchedAt(int channel) const;
     std::string ToString() const;  // for the log
 
     Note* Start = nullptr;
