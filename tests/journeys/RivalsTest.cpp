@@ -10,7 +10,7 @@ struct Rival : Traveller {
 
     /// From the song's records over the other's profile to the card book.
     void Visit(const std::string& nickname) {
-        Tap("Records/World");
+        Tap("Records/Mine");
         Tap("Popup_MyRecord_Info/WorldRecord");
         WaitFor("Rows/0/Nickname");
         for (int place = 0; !Sees("Popup_League_UserInfo") && place < 100; ++place) {

@@ -12,6 +12,7 @@
 #include "features/leagues/records/MyRecordInfoAssist.h"
 #include "features/leagues/weekly/LeagueAssist.h"
 #include "features/music/FavoriteControl.h"
+#include "features/music/MusicRankingAssist.h"
 #include "features/music/SelectMusicControl.h"
 #include "features/music/TakeHeadphoneAssist.h"
 #include "features/music/select/RehearsalPopups.h"
@@ -95,6 +96,7 @@ void SelectMusicScene::BindEvents() {
         RehearsalConfigPopup::Ask(Method<&Self::OnUpdateCardInfo>(this));
     }));
     view.BindEvent(Record, [] { MyRecordInfoAssist::Open({}); });
+    view.BindEvent(Ranking, [] { MusicRankingAssist::Open({}); });
     view.BindEvent(MusicSceneHelp, [] { GuideAssist::Open(GuideType::Inventory, {}); });
     view.BindEvent(WeeklyLeague, [] { LeagueAssist::Open(LeagueAssist::TYPE::WeeklyLeague, {}); });
     view.slotView->BindEvent(SelectMusicSlotView::EVENT::Slot, WithNumber(Method<&Self::OnSelect>(this)));

@@ -5,7 +5,6 @@
 #include "features/leagues/records/WorldRecordAssist.h"
 #include "features/leagues/weekly/LeagueAssist.h"
 #include "features/leagues/weekly/LeagueRewardAssist.h"
-#include "features/music/MusicRankingAssist.h"
 #include "features/music/select/SelectMusicView.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ranks/RankingItem.h"
@@ -187,10 +186,8 @@ TEST_CASE("a song's ranking brings the song screen's world record up to date") {
     Session::Server().Next(
         "latest.json", {.body = Format(R"([{{"objectID":9,"nickname":"Swift","highscore":3000000,"updatedAt":{0}}}])",
                                        Session::Server().Time())});
-    Answers<> closed;
-    MusicRankingAssist::Open(closed);
-    game.Tap("Ok");
-    game.Await(closed);
+    game.Tap("Records/World");
+    game.Tap("Popup_Music_Ranking/Ok");
     CHECK(Scene::Root().GetBelow<SelectMusicView>()->worldRecordView->score->text.value == "3,000,000");
 }
 

@@ -24,6 +24,7 @@ const Register<SelectMusicView> selectMusicView{
     "SelectMusicView",
     {
         {"OnRecord", &SongScreen::Raise<SongEvent::Record>},
+        {"OnRanking", &SongScreen::Raise<SongEvent::Ranking>},
         {"OnStart", &SongScreen::Raise<SongEvent::Start>},
         {"OnChallenge", &SongScreen::Raise<SongEvent::Challenge>},
         {"OnClickCardHelp", &SongScreen::Raise<SongEvent::MusicSceneHelp>},

@@ -38,7 +38,8 @@ public:
         SortType,   // 0 songs, 1 groups
         Rehearsal,  // 1 on
         RehearsalConfig,
-        Step  // -1 or 1: to the song before or after the chosen one
+        Step,  // -1 or 1: to the song before or after the chosen one
+        Ranking
     };
 
     static constexpr float sortAnimationCoolTime = 3;
