@@ -106,6 +106,7 @@ constexpr Step steps[] = {
     Controller<CashPurchaseEventDataControl>("CashPurchaseEventData"),
     Controller<DiamondStoreControl>("DiamondStore"),
     Controller<PopupListStoreControl>("PopupListStore"),
+    Controller<PopupStoreControl>("PopupStore"),
     Controller<MyStoreControl>("MyStore"),
     Controller<MyStoreInfoControl>("MyStoreInfo"),
     Controller<LiveThemeDataControl>("LiveThemeData"),

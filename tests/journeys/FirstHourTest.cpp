@@ -88,11 +88,14 @@ TEST_CASE("the first hour: from the terms to a deck of one's own, and all of it 
 
     const int first = orrin.PlaySong("Ember River");
     CHECK(first > 0);
+    CHECK(orrin.met.contains("PopupStore"));  // the day's offer
+    orrin.met.clear();
     CHECK(orrin.Sees("=Songs qualified this month: 1"));
     orrin.CheckHoldings();
 
     orrin.MakeDeckAndEnhanceCard();
     CHECK(orrin.PlaySong("Ember River") > first);
+    CHECK_FALSE(orrin.met.contains("PopupStore"));
     orrin.CheckHoldings();
 
     orrin.ClaimMission();

@@ -97,6 +97,7 @@ private:
     void OnTolvanAccount(const TolvanAccountResult& result);
     void SetStateUpdateNotice();
     void SetStatePopupStore();
+    void ShowSingleOffers();  // on the way back from a stage
     void SetStateComebackAttendance();
     void SetStateNews();
     void SetStateCollectEvent();

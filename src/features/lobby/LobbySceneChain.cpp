@@ -16,6 +16,7 @@
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADAssist.h"
 #include "features/goods/ads/ADControl.h"
+#include "features/goods/store/PopupStoreControl.h"
 #include "features/goods/store/StoreControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
@@ -37,6 +38,7 @@
 #include "features/signin/TolvanAccountControl.h"
 #include "features/stage/GameControl.h"
 #include "features/store/offers/PopupListStoreAssist.h"
+#include "features/store/offers/PopupStoreAssist.h"
 #include "foundation/BusKeys.h"
 #include "native/SystemControl.h"
 #include "native/URLSchemeReceiver.h"
@@ -59,6 +61,7 @@ const LobbyScene::Step LobbyScene::chain[]{
     {&LobbyScene::SetTolvanAccountEvent, {}, true},
     {&LobbyScene::SetStateUpdateNotice, STATE::UpdateNotice, true},
     {&LobbyScene::SetStatePopupStore, STATE::PopupStore, true},
+    {&LobbyScene::ShowSingleOffers, {}, true},
     {&LobbyScene::SetStateComebackAttendance, STATE::ComebackUser, true},
     {&LobbyScene::SetStateNews, STATE::News},
     {&LobbyScene::SetStateCollectEvent, STATE::CollectEvent},
@@ -231,6 +234,13 @@ void LobbyScene::SetStateUpdateNotice() {
 }
 
 void LobbyScene::SetStatePopupStore() { PopupListStoreAssist::Open(ThenNext(), true); }
+
+void LobbyScene::ShowSingleOffers() {
+    if (!ViewControl::IsEscapeResult) return Next();
+    PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
+    PopupStoreAssist::Open(ThenNext());
+}
+
 void LobbyScene::SetStateComebackAttendance() { ComebackAttendanceAssist::Open(ThenNext()); }
 void LobbyScene::SetStateNews() { NewsControl::GetNewsData(ThenNext()); }
 

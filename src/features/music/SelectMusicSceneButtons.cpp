@@ -15,6 +15,7 @@
 #include "features/events/CollectEventAssist.h"
 #include "features/events/CollectEventControl.h"
 #include "features/events/EventMissionAssist.h"
+#include "features/goods/store/PopupStoreControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/music/select/RehearsalPopups.h"
 #include "features/music/select/SelectMusicView.h"
@@ -27,6 +28,7 @@
 namespace kestrava {
 
 void SelectMusicScene::OfferHeadphones() {
+    PopupStoreControl::Increase(PrintSight::SELECT_MUSIC, ActionType::SHORTAGE_HEADPHONE);
     ViewControl::OpenHeadphoneShortagePopup([] { StoreAssist::Open(StoreAssist::TYPE::Headphone, {}); });
 }
 

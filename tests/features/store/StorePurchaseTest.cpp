@@ -197,6 +197,10 @@ TEST_CASE("a single offer is left only after a question, and then counts as show
     PopupStoreControl::Open();
     PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
     Answers<> done;
+    game.Server().Next("Store.isAvailablePopupStore", {.result = R"({"1":0})"});
+    PopupStoreAssist::Open(done);
+    game.Await(done);  // it is sold out
+
     PopupStoreAssist::Open(done);
     game.WaitFor("Popup_PopupStore");
     game.Press(Key::Escape);

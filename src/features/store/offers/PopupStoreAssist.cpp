@@ -3,6 +3,7 @@
 #include "data/TimeControl.h"
 #include "features/events/AttendanceSystemControl.h"
 #include "features/goods/store/PopupStoreControl.h"
+#include "features/goods/store/StoreControl.h"
 #include "features/store/offers/Offers.h"
 #include "orrery/scene/Register.h"
 #include "world/schema/ResponseCode.h"
@@ -34,10 +35,29 @@ bool PopupStoreAssist::DayChangedCheck(Popup& popup) {
 }
 
 void PopupStoreAssist::Begin(bool isTest) {
-    for (const Ptr<PopupStoreEntry>& offer :
-         isTest ? std::vector{PopupStoreControl::Find(0)} : PopupStoreControl::GetDataList())
-        if (offer && (isTest || offer->IsAvailable())) offers_.push_back(offer);
-    Next();
+    if (isTest) {
+        if (const Ptr<PopupStoreEntry> offer = PopupStoreControl::Find(0)) offers_.push_back(offer);
+        return Next();
+    }
+    for (const Ptr<PopupStoreEntry>& offer : PopupStoreControl::GetDataList())
+        if (offer->IsAvailable()) offers_.push_back(offer);
+    SkipSoldOut();
+}
+
+/// The daily shop sells the same packages, and the player may have bought them there.
+void PopupStoreAssist::SkipSoldOut() {
+    std::vector<Ptr<PopupListStoreEntry>> packages;
+    for (const Ptr<PopupStoreEntry>& offer : offers_)
+        if (const auto package = PopupListStoreControl::Find(offer->Code())) packages.push_back(package);
+    if (packages.empty()) return Complete();
+    ShowLoading();
+    StoreControl::IsAvailablePopupStore(packages, Answer([this](int code) {
+        std::erase_if(offers_, [code](const Ptr<PopupStoreEntry>& offer) {
+            const auto package = PopupListStoreControl::Find(offer->Code());
+            return code != ResponseCode::OK || !package || !package->IsAvailable();
+        });
+        Next();
+    }));
 }
 
 void PopupStoreAssist::Next() {

@@ -37,6 +37,7 @@ public:
 
 private:
     void Begin(bool isTest);
+    void SkipSoldOut();
     void Next();
     void OpenPopupStorePopup();
     void OnDetail();
