@@ -10,6 +10,7 @@
 #include "server/Script.h"
 #include "server/accounts/MakerAccounts.h"
 #include "server/calls/Api.h"
+#include "server/calls/Call.h"
 #include "server/leagues/SongRankings.h"
 #include "server/web/Pages.h"
 #include "world/packing/Periods.h"
@@ -313,10 +314,13 @@ std::string LocalServer::LoginResult(Sample sample) const {
         [&](Context& context) { return Player(context, CredentialsOf(sample).objectID).AsLoginResult().ToString(); });
 }
 
-std::string LocalServer::Holdings(int64_t player) const {
+std::string LocalServer::Tell(int64_t player, const std::string& name, const std::string& params) const {
+    const Calls::Entry* const entry = Calls::Find(name);
+    if (!entry) throw std::logic_error("there is no call " + name);
     return service_->Alone([&](Context& context) {
-        const Json cards = context.database.Rows("SELECT * FROM cards WHERE owner = ?", {player});
-        return Player(context, player).AsPlayer().Set("cards", cards).ToString();
+        Call call(context, Json::Parse(params));
+        call.SignInAs(player);
+        return entry->function(call).ToString();
     });
 }
 

@@ -90,8 +90,8 @@ public:
     /// The result of a sign-in of this player as JSON text, {"user":…}, and nothing is changed.
     std::string LoginResult(Sample sample) const;
 
-    /// What that player has, as JSON text: the player's record, and its "cards".
-    std::string Holdings(int64_t player) const;
+    /// What the server would answer that player's call now, past mishaps and requests. All are JSON texts.
+    std::string Tell(int64_t player, const std::string& call, const std::string& params = "[]") const;
 
     /// Forgets all players, mishaps and requests, sets the clock as the options say, and brings back the samples.
     void Reset();

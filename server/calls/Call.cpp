@@ -9,6 +9,10 @@ void Call::SignIn() {
     const auto player = Param<int64_t>(0);
     Tokens(*this).Accept(player, Param<std::string>(1));
     params_.Items().erase(params_.Items().begin(), params_.Items().begin() + 2);
+    SignInAs(player);
+}
+
+void Call::SignInAs(int64_t player) {
     player_ = player;
     Me().Recharge();
 }

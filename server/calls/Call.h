@@ -11,6 +11,8 @@ public:
 
     /// Takes the player's id and token off the parameters, and refuses the call unless they hold.
     void SignIn();
+    /// For one who needs no token.
+    void SignInAs(int64_t player);
     Player Me() { return Player(*this, player_.value()); }
     std::optional<int64_t> Caller() const { return player_; }  // none in a call that is for anyone
 

@@ -3,6 +3,7 @@
 #include "features/leagues/RecordControl.h"
 #include "features/services/TutorialControl.h"
 #include "tests/journeys/Traveller.h"
+#include "tools/session/Holdings.h"
 
 using namespace kestrava;
 
@@ -79,27 +80,27 @@ TEST_CASE("the first hour: from the terms to a deck of one's own, and all of it 
     orrin.ChooseFaceAndBackdrop();
     orrin.ReachLobby();
     CHECK(InventoryControl::CardMapCount() == 31);  // thirty and the day's
-    orrin.CheckHoldings();
+    CHECK(HoldingsInDispute() == "");
 
     orrin.TakeGifts();
     orrin.BuyPackAndOpenIt();
     CHECK(InventoryControl::CardMapCount() == 42);
-    orrin.CheckHoldings();
+    CHECK(HoldingsInDispute() == "");
 
     const int first = orrin.PlaySong("Ember River");
     CHECK(first > 0);
     CHECK(orrin.met.contains("PopupStore"));  // the day's offer
     orrin.met.clear();
     CHECK(orrin.Sees("=Songs qualified this month: 1"));
-    orrin.CheckHoldings();
+    CHECK(HoldingsInDispute() == "");
 
     orrin.MakeDeckAndEnhanceCard();
     CHECK(orrin.PlaySong("Ember River") > first);
     CHECK_FALSE(orrin.met.contains("PopupStore"));
-    orrin.CheckHoldings();
+    CHECK(HoldingsInDispute() == "");
 
     orrin.ClaimMission();
-    orrin.CheckHoldings();
+    CHECK(HoldingsInDispute() == "");
     orrin.ChangeLanguageToChinese();
 
     const int diamonds = UserControl::Diamond(), cards = InventoryControl::CardMapCount();
@@ -109,5 +110,5 @@ TEST_CASE("the first hour: from the terms to a deck of one's own, and all of it 
     CHECK(orrin.TextOf("TopView/NickName") == "Orrin");
     CHECK(std::pair(UserControl::Diamond(), InventoryControl::CardMapCount()) == std::pair(diamonds, cards));
     CHECK(GameControl::GetRecord(GameControl::SelectedMusicCode())->highscore > first);
-    orrin.CheckHoldings();
+    CHECK(HoldingsInDispute() == "");
 }

@@ -1,5 +1,6 @@
 #include "features/cards/InventoryControl.h"
 #include "tests/journeys/Traveller.h"
+#include "tools/session/Holdings.h"
 #include "world/packing/Periods.h"
 
 using namespace kestrava;
@@ -43,7 +44,7 @@ private:
     void StartAgain() {
         Relaunch();
         ReachLobby();
-        CheckHoldings();
+        CHECK(HoldingsInDispute() == "");
     }
     static std::array<int, 4> Holdings() {
         return {UserControl::Diamond(), UserControl::RhythmPoint(), UserControl::TolvanCoin(),

@@ -79,10 +79,4 @@ void Traveller::Enter(const std::string& place) {
     Advance(1);
 }
 
-void Traveller::CheckHoldings() {
-    CHECK(OnTour::AgreesWithServer());
-    const Json held = Json::Parse(Server().Holdings(UserControl::ObjectID()));
-    CHECK(int(held["cards"].Size()) == InventoryControl::CardMapCount());
-}
-
 }

@@ -24,9 +24,6 @@ struct Traveller : Session {
     /// Presses a button of the lobby's dock, and gives its popup or scene a moment to come.
     void Enter(const std::string& place);
 
-    /// Money, headphones and cards are here as they are on the server.
-    static void CheckHoldings();
-
     const Tour tour{*this};
     std::set<std::string> met;  // the popups that have been agreed to
 };

@@ -4,7 +4,6 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/Popup.h"
-#include "features/cards/InventoryControl.h"
 #include "features/play/IngameView.h"
 #include "features/player/UserControl.h"
 #include "orrery/base/files/Files.h"
@@ -19,6 +18,7 @@
 #include "orrery/scene/Scene.h"
 #include "orrery/stage/Platform.h"
 #include "orrery/stage/Screen.h"
+#include "tools/session/Holdings.h"
 #include "tools/session/KeyboardPlayer.h"
 
 #include <GLES3/gl3.h>
@@ -72,32 +72,6 @@ std::vector<Ref<Selectable>> Pressable() {
         return !hit || !hit->LiesIn(control->Object());
     });
     return controls;
-}
-
-std::string Describe(int64_t id, int card, int grade, int level, bool isEquipped, bool isLocked) {
-    return Format("card {0}: {1}, grade {2}, level {3}, equipped {4}, locked {5}", id, card, grade, level, isEquipped,
-                  isLocked);
-}
-
-std::set<std::string> HoldingsAtClient() {
-    std::set<std::string> lines{Format("diamond {0}", UserControl::Diamond()),
-                                Format("rhythmPoint {0}", UserControl::RhythmPoint()),
-                                Format("tolvanCoin {0}", UserControl::TolvanCoin())};
-    for (const auto& [id, card] : InventoryControl::CardMap)
-        lines.insert(Describe(id, card->CardID(), int(card->Grade()), card->Level(), card->IsEquip(), card->IsLock()));
-    return lines;
-}
-
-std::set<std::string> HoldingsAtServer() {
-    const Json all = Json::Parse(Session::Server().Holdings(UserControl::ObjectID()));
-    std::set<std::string> lines;
-    for (const auto& [paid, free] :
-         {std::pair{"diamond", "freeDiamond"}, {"rhythmPoint", "freeRhythmPoint"}, {"tolvanCoin", "freeTolvanCoin"}})
-        lines.insert(Format("{0} {1}", paid, all[paid].AsInt() + all[free].AsInt()));
-    for (const Json& card : all["cards"].Items())
-        lines.insert(Describe(card["objectID"].AsLong(), card["cardID"].AsInt(), card["grade"].AsInt(),
-                              card["level"].AsInt(), card["isEquip"].AsBool(), card["isLock"].AsBool()));
-    return lines;
 }
 
 /// Then the client can't know what the server has done, or not done.
@@ -345,13 +319,8 @@ void Robot::RestInLobby() {
 
 void Robot::CompareHoldings() {
     ++comparisons_;
-    const std::set<std::string> client = HoldingsAtClient(), server = HoldingsAtServer();
-    std::string differences;
-    for (const std::string& line : client)
-        if (!server.contains(line)) differences += "\n  only the client has " + line;
-    for (const std::string& line : server)
-        if (!client.contains(line)) differences += "\n  only the server has " + line;
-    if (!differences.empty()) Fail("client and server differ:" + differences);
+    if (const std::string dispute = HoldingsInDispute(); !dispute.empty())
+        Fail("client and server do not agree:" + dispute);
 }
 
 void Robot::Observe() {

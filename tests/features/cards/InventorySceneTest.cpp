@@ -7,6 +7,7 @@
 #include "features/services/HelpAssist.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/canvas/controls/Toggle.h"
+#include "tools/session/Holdings.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
@@ -39,22 +40,6 @@ struct Browsing : Session {
         Advance(1);
         Tap("Ok");
     }
-
-    /// Cards and points are here as they are on the server.
-    void CheckAgreement() {
-        const int points = UserControl::RhythmPoint();
-        const CardItems mine = InventoryControl::FindAll([](const CardItem&) { return true; });
-        Answers<int> listed;
-        InventoryControl::GetCardList(listed);
-        REQUIRE(Await(listed) == 1000);
-        CHECK(std::ssize(mine) == Storage<int64_t, Card>::Count());
-        for (const Ptr<CardItem>& card : mine)
-            CHECK(ToJson(*card->Raw).ToString() == ToJson(*Storage<int64_t, Card>::Find(card->ObjectID())).ToString());
-        Answers<bool> updated;
-        UserControl::UpdatePlayerInfo(updated);
-        Await(updated);
-        CHECK(UserControl::RhythmPoint() == points);
-    }
 };
 
 }
@@ -72,7 +57,7 @@ TEST_CASE("a card is put into its seat, and a seat that is refused stays as it w
     game.Tap("Candidate/Equip");
     game.WaitFor("=Unequip");
     CHECK((card->IsEquip() && !before->IsEquip()));
-    game.CheckAgreement();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("a deck is emptied, filled again, and given a theme") {
@@ -94,7 +79,7 @@ TEST_CASE("a deck is emptied, filled again, and given a theme") {
     game.WaitUntilGone("Popup_Theme_Select");
     CHECK(deck()->ThemeCode != theme);
     CHECK(deck()->ThemeLevel == 3);
-    game.CheckAgreement();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("a grade up is sent once, however the player hammers the keys") {
@@ -112,7 +97,7 @@ TEST_CASE("a grade up is sent once, however the player hammers the keys") {
     game.WaitFor("Actions");
     CHECK(game.Server().Requests("CardInventory.upgrade").size() == 1);
     CHECK(std::pair(card->Grade(), card->Level()) == std::pair(CardGrade::S, 1));
-    game.CheckAgreement();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("an enhancement at rates that have changed restarts the game") {
@@ -146,7 +131,7 @@ TEST_CASE("each material has its moment, and the way back leads to the two cards
     game.WaitUntilGone("Popup_Card_Intensify");
     game.Press(Key::Escape);
     game.WaitFor("Candidate");
-    game.CheckAgreement();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("the way back to the two cards shows the seat as it is now") {
@@ -190,7 +175,7 @@ TEST_CASE("a locked card is not sold; a refused lock does not look like one") {
     game.Tap("Popup_Notice_2Btn/Ok");
     game.Tap("Popup_Notice_1Btn/Ok");
     CHECK(BundleRule{CardGrade::A, false, 99}.Select(game.Inventory().DisplayCardList()).empty());
-    game.CheckAgreement();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("a swap of the theme can be tried again after a refusal") {
@@ -208,7 +193,7 @@ TEST_CASE("a swap of the theme can be tried again after a refusal") {
     const Ptr<ThemeEntry> theme = InventoryControl::FindToCardItem(card->ObjectID())->Card->Theme;
     CHECK(theme != card->Card->Theme);
     game.WaitFor("=" + theme->Name());
-    game.CheckAgreement();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("a label's page shows the group that was confirmed, and remembers it") {

@@ -9,6 +9,7 @@
 #include "features/player/UserControl.h"
 #include "orrery/base/files/Settings.h"
 #include "tests/features/goods/Shopper.h"
+#include "tools/session/Holdings.h"
 #include "tools/session/Tour.h"
 
 #include <thread>
@@ -75,7 +76,7 @@ TEST_CASE("each free bonus is given without a video, and then pauses") {
         ADAssist::GetAdReward(type, shown);
         CHECK(game.CloseUntil([&] { return !shown.IsEmpty(); }) >= 1);
         CHECK((ADControl::IsOn(type) && !ADControl::IsEnabled(type) && !ADControl::IsDue(type)));
-        game.CheckAgainstServer();
+        CHECK(HoldingsInDispute() == "");
     }
     CHECK_FALSE(ADControl::IsFreeCardPacks());
 
@@ -115,7 +116,7 @@ TEST_CASE("the points of a stage can be had a second time, and then that bonus p
     tour.WaitForResult();
     CHECK(UserControl::RhythmPoint() >= before + 2 * earned);
     CHECK_FALSE(ADControl::IsEnabled(ADType::Reward));
-    game.CheckAgainstServer();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("diamonds of a bonus lead on to the offerwall, while that is on") {

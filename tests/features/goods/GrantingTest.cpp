@@ -10,6 +10,7 @@
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/player/UserControl.h"
 #include "tests/features/goods/Shopper.h"
+#include "tools/session/Holdings.h"
 
 using namespace kestrava;
 
@@ -27,7 +28,7 @@ TEST_CASE("every kind of goods is shown, and the client then holds what the serv
     for (const Json& kind : kinds.Items()) {
         CAPTURE(kind.ToString());
         CHECK(game.Take(game.Receive(Json::Array({kind}).ToString())) >= 1);
-        game.CheckAgainstServer();
+        CHECK(HoldingsInDispute() == "");
     }
     CHECK(UserControl::IsOwnProfile(11012));
     CHECK(LiveThemeControl::FindToThemeCardItem(15301));
@@ -55,7 +56,7 @@ TEST_CASE("a currency arrives when its popup closes, which it cannot before it h
     game.Advance(0.5f);
     game.Press(Key::Escape);
     CHECK_FALSE(game.Await(shown));
-    game.CheckAgainstServer();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("a stage's bonuses count up, and only the kinds that are asked for are added") {
@@ -96,7 +97,7 @@ TEST_CASE("a second grant waits for the first, and what is cut short is the play
     SUBCASE("cut short") { Destroy(ProvideAssist::Instance()->Object()); }
     game.Await(first);
     game.Await(second);
-    game.CheckAgainstServer();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("points of the pass are shown as their sum, and a new tier only when there is one") {
@@ -135,7 +136,7 @@ TEST_CASE("materials that were added but never shown do not disturb the next gra
     ProvideControl::Grant(goods, takeAll, shown);
     game.WaitFor("=+5");
     CHECK(game.CloseUntil([&] { return !shown.IsEmpty(); }) == 2);
-    game.CheckAgainstServer();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("cards without room are told of, also when the messages cannot be fetched") {
@@ -207,7 +208,7 @@ TEST_CASE("what comes from the store can be used at once") {
         CHECK(SceneControl::SceneId == SCENE_TYPE::Inventory);
         game.CloseUntil([&] { return !shown.IsEmpty(); });
         CHECK(game.Await(shown));
-        game.CheckAgainstServer();
+        CHECK(HoldingsInDispute() == "");
     }
     SUBCASE("an artist pack") {
         bool isRefused = false;

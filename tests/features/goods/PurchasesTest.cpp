@@ -12,6 +12,7 @@
 #include "features/goods/store/StoreMenuControl.h"
 #include "features/player/UserControl.h"
 #include "tests/features/goods/Shopper.h"
+#include "tools/session/Holdings.h"
 
 using namespace kestrava;
 
@@ -32,7 +33,7 @@ static void BuyEveryRow(Shopper& game, Buy buy, std::initializer_list<int> witho
         if (std::ranges::count(without, code)) continue;
         CAPTURE(code);
         CHECK(Purchase(game, buy, row) == 1000);
-        game.CheckAgainstServer();
+        CHECK(HoldingsInDispute() == "");
     }
 }
 
@@ -58,12 +59,12 @@ TEST_CASE("after buying any row of any catalogue, the client holds what the serv
         CAPTURE(code);
         if (!offer->IsAllHave()) CHECK(Purchase(game, StoreControl::BuyRecommend, offer) == 1000);
         CHECK(offer->IsAllHave() == offer->IsLiveThemePackage());
-        game.CheckAgainstServer();
+        CHECK(HoldingsInDispute() == "");
     }
     for (const auto& [code, pack] : ArtistStoreDataControl::Map()) {
         if (!pack->Purchased) CHECK(Purchase(game, StoreControl::BuyArtistPack, pack) == 1000);
         CHECK(pack->Purchased);
-        game.CheckAgainstServer();
+        CHECK(HoldingsInDispute() == "");
     }
 }
 
@@ -82,7 +83,7 @@ TEST_CASE("what is too dear is not asked for, what is refused costs nothing, and
     CHECK(Purchase(game, StoreControl::BuyCardPack, CardStoreControl::Find(3)) == 1000);
     StoreControl::SendGiftRhythmPoint(1, 20, 1, "Hello", sent);
     CHECK(game.Await(sent) == 1000);
-    game.CheckAgainstServer();
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("purchases bring tied offers on show, use up a stock, and fill the gauges") {
@@ -112,7 +113,7 @@ TEST_CASE("purchases bring tied offers on show, use up a stock, and fill the gau
     Answers<bool, int> claimed;
     StoreControl::GetPointRewardItem(2, 11101, claimed);
     CHECK(game.Await(claimed) == std::tuple(true, 1000));
-    game.CheckAgainstServer();
+    CHECK(HoldingsInDispute() == "");
     CHECK(gauges().available == std::vector{false, false});
     CHECK_FALSE(PointRewardControl::rewardState);
 
@@ -144,7 +145,7 @@ TEST_CASE("the player's own store is new once a day and after a reset, and sells
         REQUIRE(Answered(game, Mine::ResetMyStoreList) == 1000);
         StoreControl::Spend({ProvidableCash::GetProvidableCashType(price.ResetPaymentType), price.ResetPrice});
         CHECK((Mine::IsNew && StoreMenuControl::CheckNewMark(6000, true)));
-        game.CheckAgainstServer();
+        CHECK(HoldingsInDispute() == "");
     }
     CHECK(Mine::DisplayData->RemainCount() == 0);
 

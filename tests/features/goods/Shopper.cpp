@@ -1,13 +1,8 @@
 #include "tests/features/goods/Shopper.h"
 
 #include "app/view/popups/Popup.h"
-#include "client/records/PlayerRecords.h"
-#include "features/cards/InventoryControl.h"
-#include "features/player/UserControl.h"
 #include "server/calls/Call.h"
 #include "server/goods/Goods.h"
-
-#include <set>
 
 namespace serving {
 
@@ -54,25 +49,6 @@ int Shopper::CloseUntil(const Delegate<bool()>& isOver) {
         Frames(2);
         Popup::Focused()->OnOk();
     }
-}
-
-void Shopper::CheckAgainstServer() {
-    const Json theirs = Ask("Account", "getUserData")["user"], ours = ToJson(*UserControl::Me);
-    for (const char* balance :
-         {"diamond", "freeDiamond", "rhythmPoint", "freeRhythmPoint", "headphone", "freeHeadphone", "tolvanCoin",
-          "freeTolvanCoin", "nicknameChanger", "themeChanger", "maxCardInvenCount", "cardInvenExpandCount"}) {
-        CAPTURE(std::string(balance));
-        CHECK(ours[std::string_view(balance)].AsInt() == theirs[std::string_view(balance)].AsInt());
-    }
-    std::set<int64_t> held, known;
-    for (const Ptr<Card>& card : FromJson<Records<Card>>(Ask("CardInventory", "getCardList")))
-        held.insert(card->objectID);
-    for (const auto& [id, card] : InventoryControl::CardMap) known.insert(id);
-    CHECK(known == held);
-    for (const auto& item : FromJson<Records<ConsumableItemCount>>(Ask("Store", "getConsumableItemCount")))
-        CHECK(item->count == (item->paymentCategory == PaymentCategory::JUMPUP_TICKET
-                                  ? UserControl::FindJumpUpTicketCount()
-                                  : UserControl::FindSelectCardCount(item->paymentCategory, item->code)));
 }
 
 }

@@ -8,7 +8,7 @@
 
 namespace kestrava {
 
-/// A signed-in player who gets things, and can compare what the client holds with what the server does.
+/// A signed-in player who gets things.
 class Shopper : public Session {
 public:
     explicit Shopper(serving::Sample player = serving::Sample::Rich);
@@ -21,7 +21,6 @@ public:
     /// Shows them all, and says how many popups there were.
     int Take(const Rewards& goods);
     int CloseUntil(const Delegate<bool()>& isOver);
-    void CheckAgainstServer();
 };
 
 }

@@ -13,6 +13,7 @@
 #include "orrery/base/text/Format.h"
 #include "tests/features/stage/OnTour.h"
 #include "tests/support/Engine.h"
+#include "tools/session/Holdings.h"
 
 #include <doctest/doctest.h>
 
@@ -143,7 +144,7 @@ TEST_CASE("in a new week a song overtakes rivals, and both sides count the headp
     game.Tap("Popup_Give_Headphone/Ok");
     game.tour.WaitForSongs();
     CHECK(LeagueControl::MyRank() < before);
-    CHECK(game.AgreesWithServer());
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("the ticket is spent only when the jump is made, and the week's goods come either way") {

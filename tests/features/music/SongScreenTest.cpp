@@ -13,6 +13,7 @@
 #include "native/BgmPlayer.h"
 #include "orrery/base/files/Files.h"
 #include "tests/features/stage/OnTour.h"
+#include "tools/session/Holdings.h"
 
 #include <doctest/doctest.h>
 
@@ -237,7 +238,7 @@ TEST_CASE("the star league's song is changed for diamonds, but not when the serv
     game.Tap("Foot/Change");
     game.Advance(1);
     CHECK(GameControl::SelectedMusic() == changed);
-    CHECK(game.AgreesWithServer());
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("after the plays for headphones the star league asks for its fee") {
@@ -255,5 +256,5 @@ TEST_CASE("after the plays for headphones the star league asks for its fee") {
     game.Tap("Popup_RozaVoraru_FeePlay/Ok");
     game.tour.WaitForStage();
     CHECK(UserControl::RhythmPoint() == points - fee);
-    CHECK(game.AgreesWithServer());
+    CHECK(HoldingsInDispute() == "");
 }

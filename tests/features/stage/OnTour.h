@@ -14,14 +14,6 @@ struct OnTour : Session {
         UserControl::UpdateHeadphone(true);
         return UserControl::Headphone();
     }
-    /// Whether both sides count the same money and headphones.
-    static bool AgreesWithServer() {
-        const Json held = Json::Parse(Server().Holdings(UserControl::ObjectID()));
-        const auto both = [&](const char* paid, const char* free) { return held[paid].AsInt() + held[free].AsInt(); };
-        return both("diamond", "freeDiamond") == UserControl::Diamond() &&
-               both("rhythmPoint", "freeRhythmPoint") == UserControl::RhythmPoint() &&
-               both("headphone", "freeHeadphone") == Headphones();
-    }
 
     void PlayToTheResult() {
         Tap("Play/Start");

@@ -6,6 +6,7 @@
 #include "orrery/base/files/Settings.h"
 #include "orrery/canvas/controls/Button.h"
 #include "tests/features/stage/OnTour.h"
+#include "tools/session/Holdings.h"
 #include "world/schema/ResponseCode.h"
 
 #include <doctest/doctest.h>
@@ -52,7 +53,7 @@ TEST_CASE("a challenge that is won pays its headphones and is over") {
     game.Press(Key::Escape);
     game.tour.WaitForSongs();
     CHECK_FALSE(game.Sees("Goals/Challenge"));
-    CHECK(game.AgreesWithServer());
+    CHECK(HoldingsInDispute() == "");
     CHECK(game.FetchTries() < 1);
 }
 
@@ -67,7 +68,7 @@ TEST_CASE("each stage that is left costs a try and is reported; after the last a
     Settings::Unset("report.address");
     game.tour.WaitForStage();
     CHECK_FALSE(Mission::IsMision());
-    CHECK(game.AgreesWithServer());
+    CHECK(HoldingsInDispute() == "");
     CHECK(game.FetchTries() < 1);
     auto reports = Session::Server().Requests("/add");
     std::erase_if(reports, [](const serving::Received& request) { return request.name != "/add"; });
@@ -112,7 +113,7 @@ TEST_CASE("a hidden stage fetches its song, costs nothing, and leads back to the
         game.WaitFor("LobbyScene");
     }
     CHECK(GameControl::SelectedMusicCode() == song);
-    CHECK(game.AgreesWithServer());
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("rivals who were passed are shown on the way out, and their headphones arrive whatever the league says") {

@@ -4,6 +4,7 @@
 #include "features/music/MusicEntry.h"
 #include "features/stage/StageResults.h"
 #include "tests/features/stage/OnTour.h"
+#include "tools/session/Holdings.h"
 #include "world/schema/ResponseCode.h"
 
 #include <doctest/doctest.h>
@@ -45,7 +46,7 @@ TEST_CASE("a song is unlocked once, and can be played again at once") {
     game.Tap("Ways/Retry");
     game.tour.WaitForStage();
     CHECK(goal() == GameControl::noGoal);
-    CHECK(game.AgreesWithServer());
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("a stage that is lost is counted, and can be tried again") {
@@ -59,7 +60,7 @@ TEST_CASE("a stage that is lost is counted, and can be tried again") {
     game.WaitUntilGone("GameOver");
     game.tour.WaitForStage();
     CHECK(Session::Server().Requests("Game.stageStart").size() == 2);
-    CHECK(game.AgreesWithServer());
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("a start that is refused costs nothing, and leads to where it can be mended") {

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+namespace kestrava {
+
+/// What client and server do not agree about, of all that the signed-in player owns: a line for each thing that only
+/// one of them counts. A test wants none:
+///
+///     CHECK(HoldingsInDispute() == "");
+std::string HoldingsInDispute();
+
+}
