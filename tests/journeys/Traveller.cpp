@@ -2,7 +2,6 @@
 
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
-#include "features/cards/InventoryControl.h"
 #include "features/lobby/LobbyScene.h"
 #include "features/stage/HiddenGameControl.h"
 #include "features/stage/StageResults.h"

@@ -94,6 +94,7 @@ TEST_CASE_FIXTURE(Failing, "a retry goes before the calls that wait, and a lost 
     const int price = before - diamonds();
     REQUIRE(price > 0);
 
+    bool isAwaited = false;
     SUBCASE("the answer is cut off") {
         Buy({.cut = true});
         CHECK(Shows("-32003"));
@@ -106,12 +107,18 @@ TEST_CASE_FIXTURE(Failing, "a retry goes before the calls that wait, and a lost 
         Buy({.code = ResponseCode::COULD_NOT_OPEN_DB_CONNECTION});
         CHECK(Shows("-1004"));
     }
+    SUBCASE("the player waits for it") {
+        isAwaited = true;
+        LoadingIndicator::Active();
+        Buy({.cut = true});
+        CHECK(Shows("-32003"));
+    }
     Store::getMembership({});
     Tap("Foot/Ok");
     WaitUntil([] { return !Client::isWork(); });
     CHECK(codes == std::vector{1000, 1000});
     CHECK(Methods("Store") == "buyHeadphone buyHeadphone buyHeadphone getMembership ");
-    CHECK_FALSE(LoadingIndicator::IsActive());  // the caller had not asked for it
+    CHECK(LoadingIndicator::IsActive() == isAwaited);  // until its caller has done with it
     CHECK(diamonds() == before - 2 * price);
 }
 

@@ -7,6 +7,7 @@
 #include "data/files/AssetFolders.h"
 #include "features/music/MusicControl.h"
 #include "features/stage/GameControl.h"
+#include "features/store/StorePopup.h"
 #include "native/BgmPlayer.h"
 #include "orrery/base/data/Cipher.h"
 #include "orrery/base/files/Files.h"
@@ -87,6 +88,11 @@ TEST_CASE("a link to a feature opens that one, tells its outcome, and leaves the
         game.WaitUntil([&] { return !game.told.empty() && !LoadingIndicator::IsOne(); });
         CHECK(game.told == result);
     }
+
+    game.Follow("kv://store?type=RhythmPointStoreData");
+    CHECK(game.WaitFor("Popup_Store").Get<StorePopup>()->Type() == StoreType::RhythmPoint);
+    game.Advance(1);
+    game.Press(Key::Escape);
 
     const size_t before = game.Server().Requests("PostBox.getMessageList").size();
     game.Follow("kv://messagelist");

@@ -104,6 +104,9 @@ TEST_CASE("the estimate is certain only for material cards that cannot fail") {
     choice.Recommend(*CardOf(121, 0, CardGrade::S, 5), {gem, CardOf(121, 1), CardOf(121, 2)}, false);
     CHECK(choice.Cards().size() == 1);
     CHECK_FALSE(gem->IsMaterial);
+    const int price = choice.EstimateFor(*target, {}).price;
+    CHECK(price > 0);
+    CHECK(choice.EstimateFor(*target, {1, 50}).price == price / 2);
 }
 
 TEST_CASE("tickets and a year's packs are found by their codes") {

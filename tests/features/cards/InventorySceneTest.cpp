@@ -1,9 +1,7 @@
 #include "features/cards/inventory/InventoryScene.h"
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
-#include "client/commands/Cards.h"
 #include "features/cards/enhance/CardIntensifyPopup.h"
-#include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/canvas/controls/Toggle.h"
@@ -123,6 +121,13 @@ TEST_CASE("each material has its moment, and the way back leads to the two cards
     game.Choose(0);
     game.Choose(1);
     game.Tap("Enhancing/Start");
+    game.Server().Next("CardInventory.intensify", {.code = -7002});
+    game.Tap("Try");
+    game.Settle();
+    game.Press(Key::Escape);
+    game.WaitUntilGone("Popup_Card_Intensify");
+
+    game.Tap("Enhancing/Start");
     game.Tap("Try");
     game.WaitFor("=Next");
     game.ConfirmResult();
@@ -168,13 +173,22 @@ TEST_CASE("a locked card is not sold; a refused lock does not look like one") {
     game.WaitFor("Seats");
     CHECK_FALSE(InventoryControl::FindToCardItem(card->ObjectID()));
 
+    const auto stays = [](const Ptr<CardItem>& card) {
+        return card->IsEquip() || card->IsMaterialCard() || card->Grade() > CardGrade::A ||
+               card->Card->Theme->IsLimitedTheme();
+    };
+    CardItems kept = game.Inventory().DisplayCardList();
+    std::erase_if(kept, std::not_fn(stays));
+    REQUIRE(std::ranges::any_of(kept, [](const Ptr<CardItem>& card) {
+        return !card->IsEquip() && !card->IsMaterialCard() && card->Grade() <= CardGrade::A;
+    }));
     game.Tap("SellMany");
     game.Tap("=Up to A");
     game.Tap("=All levels");
     game.Tap("Popup_Card_Sell_Bundle/Ok");
     game.Tap("Popup_Notice_2Btn/Ok");
     game.Tap("Popup_Notice_1Btn/Ok");
-    CHECK(BundleRule{CardGrade::A, false, 99}.Select(game.Inventory().DisplayCardList()).empty());
+    CHECK(game.Inventory().DisplayCardList() == kept);
     CHECK(HoldingsInDispute() == "");
 }
 

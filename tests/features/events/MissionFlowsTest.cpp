@@ -37,7 +37,10 @@ TEST_CASE("what is taken from a mission or the pass is asked for once and shown"
     };
     SUBCASE("mission") {
         MissionAssist::Open({});
+        game.WaitFor("Take");
+        CHECK_FALSE(game.Sees("Done"));
         take("Take", "Mission.getMissionReward");
+        CHECK(game.Sees("Done"));
     }
     SUBCASE("event") {
         EventMissionAssist::Open(1, {});
@@ -47,6 +50,9 @@ TEST_CASE("what is taken from a mission or the pass is asked for once and shown"
     SUBCASE("pass") {
         StarPassAssist::Open({});
         take("TakeAll", "StarPass.getTierRewardAll");
+        using enum STARPASS_REWARD_STATE_TYPE;
+        CHECK(StarPassControl::DisplayData->GetRewardState(false, 1) == Complete);
+        CHECK(StarPassControl::DisplayData->GetRewardState(true, 1) != Complete);  // it was never bought
     }
 }
 
@@ -102,6 +108,8 @@ TEST_CASE("open missions begin anew at two o'clock, and a failing server is not 
     game.WaitUntilGone("Take");
     game.Advance(10);
     CHECK(requests() == before + 2);
+    const DateTime end = MissionControl::GetEndTime(MissionControl::EVENT_TYPE::Weekly);
+    CHECK(end == packing::Periods::WallClock(*packing::Periods::Moment("week+170h", Session::Server().Time())));
 }
 
 TEST_CASE("the open pass tells of a new day and goes on, and of its end and closes") {

@@ -1,6 +1,7 @@
 #include "features/events/MissionAssist.h"
 #include "features/events/StarPassAssist.h"
 #include "features/leagues/LeagueControl.h"
+#include "features/leagues/RecordControl.h"
 #include "features/leagues/records/MyRecordInfoAssist.h"
 #include "features/leagues/records/WorldRecordAssist.h"
 #include "features/leagues/weekly/LeagueAssist.h"
@@ -114,12 +115,15 @@ TEST_CASE("last week's winner is led through ranking, promotion and rewards into
     Session game({.player = serving::Sample::Week});
     const int before = LeagueControl::LeagueClass, diamonds = UserControl::Diamond();
     int answers = 0;
+    std::string place;
     LeagueRewardAssist::Open([&](bool) { ++answers; });
     for (int second = 0; second < 60 && answers == 0; ++second) {
         game.Advance(1);
+        if (game.Sees("Popup_League_Result/Place")) place = game.TextOf("Popup_League_Result/Place");
         game.Press(game.Sees("Ok/Base/Price") ? Key::Escape : Key::Return);
     }
     CHECK(answers == 1);
+    CHECK(place == "1st place");
     CHECK(LeagueControl::LeagueClass == before + 1);
     CHECK(UserControl::Diamond() > diamonds);
 }
@@ -199,6 +203,8 @@ TEST_CASE("records that cannot be fetched end their flow, and the popup below co
     MyRecordInfoAssist::Open(closed);
     Session::Server().Next("Game.getMyWorldRecords", {.code = -11001});
     game.Tap("WorldRecord");
+    const auto played = std::ranges::find_if(RecordControl::myRecords, &MyRecordInfo::isPlay);
+    CHECK(played - std::ranges::begin(RecordControl::myRecords) == 5);  // in June
     game.Tap("Ok");
     game.WaitFor("WorldRecord");
     game.Advance(1);

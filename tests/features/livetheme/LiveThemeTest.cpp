@@ -17,6 +17,7 @@
 #include "orrery/base/files/Files.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
+#include "tests/support/Ear.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
@@ -74,6 +75,8 @@ TEST_CASE("a live card takes its seat from another only when the player and the 
     game.Tap("Popup_Notice_2Btn/Ok");
     game.WaitFor("Panel/Lead");
     CHECK(LiveThemeControl::LiveThemeLeaderCode == 111);
+    game.Tap("Left/Leader");
+    game.WaitUntil([] { return LiveThemeControl::LiveThemeLeaderCode == -1; }, "a lobby without a live theme");
 }
 
 TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel before the book") {
@@ -115,6 +118,13 @@ TEST_CASE("a live photo ends also on a card whose theme has a film, a sound is p
     SeeLive(game, 11101, closed);
     const Ref<LiveThemePopup> popup = game.Find("Popup_LiveTheme")->Get<LiveThemePopup>();
     CHECK(game.Sees("Card/Film/Screen"));
+    const auto loudness = [&game] {
+        const Ear ear;
+        game.Advance(1);
+        return ear.Peak();
+    };
+    const float music = loudness();
+    REQUIRE(music > 0);
     game.Tap("Media/LivePhoto");
     CHECK(popup->IsVideoPlaying());
     game.WaitUntil([&] { return !popup->IsVideoPlaying(); }, "the end of the live photo");
@@ -129,10 +139,14 @@ TEST_CASE("a live photo ends also on a card whose theme has a film, a sound is p
     game.WaitUntilGone("Popup_LiveTheme/Wide");
     game.Press(Key::Escape);
     game.WaitFor("Popup_LiveTheme/Wide");
-    game.Advance(1);
+    game.WaitUntil([&] { return popup->soundButton.at(0)->IsInteractable(); }, "the end of the sound");
+    game.Tap("Media/Sound");
+    game.Advance(0.2f);
     game.Press(Key::Escape);
     game.Await(closed);
     CHECK(PlayableFiles() == 0);
+    game.Advance(2);                // the click dies away
+    CHECK(loudness() > music / 3);  // below a voice it has a seventh of its level
 }
 
 TEST_CASE("a damaged live photo is told of, and fetched again") {

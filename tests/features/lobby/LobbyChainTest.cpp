@@ -96,48 +96,48 @@ TEST_CASE("the day's first visit leads through attendance, notices, offers and h
     CheckLobbyIsUsable(game);
 }
 
-TEST_CASE("whichever call of the chain fails, the player ends in an unlocked lobby or at a usable title") {
+TEST_CASE("whichever calls of the chain fail, the player ends in an unlocked lobby or at a usable title") {
+    using Troubles = std::vector<std::pair<const char*, serving::Mishap>>;
     const serving::Mishap refused{.code = ResponseCode::NOT_AVAILABLE_PRODUCT};
     constexpr bool restarts = true;
     const struct {
-        std::string call;
-        serving::Mishap mishap;
+        Troubles troubles;
         bool restarts = false;
-    } troubles[] = {
-        {"Promotion.getAdminInfo", refused},
-        {"Promotion.getGMEventInfo", refused},
-        {"LeagueWeekly.takeLeagueGiftAll", refused},
-        {"PostBox.pullNoticeMessage", refused},
-        {"PostBox.getMessageList", refused},
-        {"LeagueWeekly.getReward", refused},
-        {"LeagueWeekly.getRank", refused},
-        {"RozaVoraru.getRank", refused},
-        {"RozaVoraru.getRank", {.result = starRewardWaits}},  // and the server knows of none
-        {"Attendance.getAttendanceInfo", refused, restarts},
-        {"Attendance.checkAttendance", refused, restarts},
-        {"Store.getMembership", refused},
-        {"Store.isAvailablePopupStore", refused},
-        {"Attendance.comebackAttendanceGetAndTake", refused},
-        {"Promotion.getNewsData", refused},
-        {"Promotion.getCollectEventInfo", refused},
-        {"Account.getMyLobbyBgList", refused},
-        {"PostBox.getMessageList", {.drop = true}},
-        {"Promotion.getNewsData", {.result = "[7]"}},
-        {"Promotion.getGMEventInfo", {.code = ResponseCode::EXCEPT}, restarts},
-        {"LeagueWeekly.getRank", {.code = ResponseCode::MAINTENANCE}, restarts},
+    } visits[] = {
+        {{{"Promotion.getAdminInfo", refused},
+          {"Promotion.getGMEventInfo", refused},
+          {"LeagueWeekly.takeLeagueGiftAll", refused},
+          {"PostBox.pullNoticeMessage", refused},
+          {"LeagueWeekly.getReward", refused},
+          {"RozaVoraru.getRank", refused},
+          {"Store.getMembership", refused},
+          {"Store.isAvailablePopupStore", refused},
+          {"Attendance.comebackAttendanceGetAndTake", refused},
+          {"Promotion.getNewsData", refused},
+          {"Promotion.getCollectEventInfo", refused},
+          {"Account.getMyLobbyBgList", refused}}},
+        {{{"PostBox.getMessageList", refused},
+          {"LeagueWeekly.getRank", refused},
+          {"RozaVoraru.getRank", {.result = starRewardWaits}},  // and the server knows of none
+          {"Promotion.getNewsData", {.result = "[7]"}}}},
+        {{{"PostBox.getMessageList", {.drop = true}}}},
+        {{{"Attendance.getAttendanceInfo", refused}}, restarts},
+        {{{"Attendance.checkAttendance", refused}}, restarts},
+        {{{"Promotion.getGMEventInfo", {.code = ResponseCode::EXCEPT}}}, restarts},
+        {{{"LeagueWeekly.getRank", {.code = ResponseCode::MAINTENANCE}}}, restarts},
     };
-    for (const auto& trouble : troubles) {
-        CAPTURE(trouble.call);
+    for (const auto& visit : visits) {
+        CAPTURE(std::string(visit.troubles.front().first));
         Session game(LongAbsent());
         TutorialControl::SetInGameTutorialDone(true);
         ViewControl::IsEscapeResult = true;
         KestravaLeagueControl::Rank = nullptr;
         CollectEventControl::LastRequestTime = {};
-        Session::Server().Next(trouble.call, trouble.mishap);
+        for (const auto& [call, mishap] : visit.troubles) Session::Server().Next(call, mishap);
         EnterLobby(game);
         GetPastPopups(game);
         CHECK_FALSE(Session::Server().HasMishaps());
-        CHECK(HasLeftLobby() == trouble.restarts);
+        CHECK(HasLeftLobby() == visit.restarts);
         if (HasLeftLobby()) game.Tap("Terms/Tick");  // the title's first question
         else CheckLobbyIsUsable(game);
     }
@@ -168,6 +168,7 @@ TEST_CASE("a reward of the star league is shown after its ranking, and paid") {
     game.Tap("Popup_Reward/Ok");
     game.WaitFor("Popup_Attendance");
     CHECK(UserControl::TolvanCoin() == coins + 50);
+    CHECK_FALSE(KestravaLeagueControl::Rank->IsReceivedReward());
 }
 
 TEST_CASE("after signing in again, the lobby opens without its popups, but for help that was never seen") {

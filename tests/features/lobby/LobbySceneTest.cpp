@@ -11,6 +11,7 @@
 #include "features/services/HelpAssist.h"
 #include "features/stage/GameControl.h"
 #include "features/store/StoreAssist.h"
+#include "features/store/StorePopup.h"
 #include "native/URLSchemeReceiver.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/controls/Selectable.h"
@@ -28,6 +29,16 @@ TEST_CASE("the lobby's buttons open their popups, and Escape leads back") {
         CAPTURE(button);
         game.Tap(button);
         game.WaitUntil([] { return Popup::OpenCount() > 0; });
+        game.Advance(1);
+        game.Press(Key::Escape);
+        game.WaitUntil([] { return Popup::OpenCount() == 0; });
+    }
+    using enum StoreType;
+    for (const auto& [balance, page] :
+         {std::pair{"Diamond", Diamond}, {"RhythmPoint", RhythmPoint}, {"Headphone", Headphone}}) {
+        CAPTURE(std::string(balance));
+        game.Tap(std::string("TopView/") + balance);
+        CHECK(game.WaitFor("Popup_Store").Get<StorePopup>()->Type() == page);
         game.Advance(1);
         game.Press(Key::Escape);
         game.WaitUntil([] { return Popup::OpenCount() == 0; });
@@ -93,6 +104,8 @@ TEST_CASE("taking all gifts pays them and leaves the notices") {
     }
     CHECK(UserControl::Diamond() == diamonds + 100);
     CHECK(MessageControl::DisplayList.size() == 2);
+    game.Tap("0/Delete");
+    game.WaitUntil([] { return MessageControl::DisplayList.size() == 1; }, "the list without that notice");
 }
 
 TEST_CASE("a ticket from a message becomes the chosen card, and the list is back without that message") {

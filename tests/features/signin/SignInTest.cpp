@@ -157,6 +157,15 @@ TEST_CASE("an expired token is renewed in silence") {
     CHECK(Popup::OpenCount() == 0);
 }
 
+TEST_CASE("a guest whom another device has signed out keeps the account") {
+    Signing game;
+    Session::Server().Next("Account.getUserData", {.code = ResponseCode::ACCESSTOKEN_UNVALIDATE});
+    UserControl::UpdatePlayerInfo({});
+    game.Tap("Foot/Ok");
+    game.WaitUntil(Restart::IsRestarting);
+    CHECK(LoginControl::IsLoginAvailable());
+}
+
 TEST_CASE("maintenance is told in front of indicator and fade, to pointer and key") {
     Signing game;
     LoadingIndicator::ActiveTwo();

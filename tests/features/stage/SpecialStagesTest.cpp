@@ -1,4 +1,5 @@
 #include "data/DownloadPath.h"
+#include "data/TimeControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/RecordControl.h"
 #include "features/music/MusicControl.h"
@@ -46,7 +47,11 @@ struct Challenged : OnTour {
 TEST_CASE("a challenge that is won pays its headphones and is over") {
     Challenged game;
     const int target = Mission::TargetScore;
+    GameControl::MyRecordListingTime = TimeControl::CurrentTime();
+    const int goal = GameControl::SelectedMusic()->MyrecordQualifyingScore();
+    GameControl::SetRecord_ForClient(GameControl::SelectedMusicCode(), goal, 1, {}, {}, {});
     game.PlayToTheResult();
+    CHECK_FALSE(GameControl::ResultsInstance->IsMonthlyAchievement);  // it had been reached before
     REQUIRE(GameControl::ResultsInstance->IsChallengeMode);
     REQUIRE(GameControl::ResultsInstance->TotalScore >= target);
     CHECK_FALSE(Mission::IsMision());

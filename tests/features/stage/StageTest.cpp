@@ -1,7 +1,7 @@
 #include "client/records/StageRecords.h"
 #include "data/DownloadPath.h"
 #include "data/TimeControl.h"
-#include "features/music/MusicEntry.h"
+#include "features/music/MusicControl.h"
 #include "features/stage/StageResults.h"
 #include "tests/features/stage/OnTour.h"
 #include "tools/session/Holdings.h"
@@ -116,12 +116,29 @@ TEST_CASE("a record only gets better, and a better grade alone is no new record"
     constexpr int16_t song = 9999;
     GameControl::MyRecordListingTime = TimeControl::CurrentTime();
     CHECK(GameControl::SetRecord_ForClient(song, 900, 2000, {}, NORMAL_TWO_STAR, {}));
+    CHECK(GameControl::GetMusicStarCount(song, Difficult::NORMAL) == 2);
     CHECK_FALSE(GameControl::SetRecord_ForClient(song, 800, 3000, {}, NORMAL_THREE_STAR, {}));
     CHECK(GameControl::SetRecord_ForClient(song, 950, 1500, {}, NORMAL_ONE_STAR, {}));
     CHECK(GameControl::GetMusicStarCount(song, Difficult::NORMAL) == 3);
     CHECK(GameControl::GetRecord(song)->updatedAt == 2001);
     CHECK(GameControl::ContainsGrade(song, Difficult::EASY));
     CHECK_FALSE(GameControl::ContainsGrade(song, Difficult::HARD));
+}
+
+TEST_CASE("a stage is worth as many stars as its misses allow") {
+    const Session game({.start = Session::Start::Tables});
+    const MusicEntry& song = *MusicControl::Find(2111);
+    const auto starsFor = [&song](float percentMissed) {
+        GameControl::Results results;
+        results.NoteCount = 1000;
+        results.MissCount = int(percentMissed * 10);
+        results.CountStars(song);
+        return GameControl::ParseStar(GameControl::ToScoreGrade(results.StarCount, Difficult::HARD).value());
+    };
+    CHECK(starsFor(0) == 3);
+    CHECK(starsFor(song.ThreeStarMaxMiss()) == 3);
+    CHECK(starsFor(song.ThreeStarMaxMiss() + 1) == 2);
+    CHECK(starsFor(song.TwoStarMaxMiss() + 1) == 1);
 }
 
 TEST_CASE("the members' scores are rounded without losing a point") {

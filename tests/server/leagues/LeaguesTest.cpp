@@ -188,6 +188,15 @@ TEST_CASE("the pass pays the tiers that are reached, each once") {
     CHECK(wire.Code("StarPass.getTierReward", {1, true}) == -15003);
     CHECK(wire.Result("StarPass.getTierRewardAll")["reward"].Size() > 0);
     CHECK(wire.Code("StarPass.getTierReward", {1, false}) == -15003);
+
+    constexpr int price = 12;
+    const auto diamonds = [&] {
+        const Json user = wire.Result("Account.getUserData")["user"];
+        return user["diamond"].AsInt() + user["freeDiamond"].AsInt();
+    };
+    const int before = diamonds();
+    CHECK(wire.Result("StarPass.buyTier", {tier + 3})["starPassStatus"]["tier"] == Json(tier + 3));
+    CHECK(diamonds() == before - 3 * price);
 }
 
 TEST_CASE("a ticket adds one class to a promotion that has been taken, once") {
