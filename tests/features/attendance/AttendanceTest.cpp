@@ -9,6 +9,7 @@
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
 #include "features/stage/StageResults.h"
+#include "tools/session/Holdings.h"
 #include "tools/session/Session.h"
 #include "world/packing/Periods.h"
 
@@ -55,6 +56,7 @@ TEST_CASE_FIXTURE(Visitor, "the seventh day in a row brings its reward and the b
     CHECK(Server().Requests("checkAttendance").size() == 1);
     CHECK(Check() == ResponseCode::ATTENDANCE_HAD_REWARD);
     CHECK(StarPassControl::StarPassPremiumState());
+    CHECK(HoldingsInDispute() == "");
 
     AttendanceAssist::Open(false, changed);
     CHECK_FALSE(Await(changed));
@@ -106,6 +108,7 @@ TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock r
     TakeAllUntil([&] { return Sees("Premium/Remaining"); });
     CHECK(TextOf("Premium/Remaining").starts_with("Free again in 07:59:"));
     CHECK(Sees("=Premium box 1/4"));
+    CHECK(HoldingsInDispute() == "");
     Tap("Frame/Close");
     CHECK_FALSE(Await(closed));
 }

@@ -6,6 +6,7 @@
 #include "features/events/StarPassControl.h"
 #include "features/player/UserControl.h"
 #include "tests/support/Engine.h"
+#include "tools/session/Holdings.h"
 #include "tools/session/Session.h"
 #include "world/packing/Periods.h"
 #include "world/schema/ResponseCode.h"
@@ -34,6 +35,7 @@ TEST_CASE("what is taken from a mission or the pass is asked for once and shown"
         }
         CHECK(Popup::OpenCount() == 1);
         CHECK(Session::Server().Requests(call).size() == 1);
+        CHECK(HoldingsInDispute() == "");
     };
     SUBCASE("mission") {
         MissionAssist::Open({});
@@ -91,6 +93,7 @@ TEST_CASE("tiers cost the price that was shown") {
         game.Advance(2);
     }
     CHECK(UserControl::Diamond() == diamonds - 24);
+    CHECK(HoldingsInDispute() == "");
     CHECK(Session::Server().Requests("StarPass.buyTier").size() == 1);
 }
 

@@ -126,6 +126,7 @@ TEST_CASE("last week's winner is led through ranking, promotion and rewards into
     CHECK(place == "1st place");
     CHECK(LeagueControl::LeagueClass == before + 1);
     CHECK(UserControl::Diamond() > diamonds);
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("in a new week a song overtakes rivals, and both sides count the headphones that it brings") {
@@ -172,6 +173,7 @@ TEST_CASE("the ticket is spent only when the jump is made, and the week's goods 
     CHECK(LeagueControl::LeagueClass == before + (isRefused ? 1 : 2));
     CHECK(UserControl::FindJumpUpTicketCount() == (isRefused ? 2 : 1));
     CHECK(UserControl::Diamond() > diamonds);
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("the world ranking shows the places that the server will pay") {

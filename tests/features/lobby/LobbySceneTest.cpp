@@ -15,6 +15,7 @@
 #include "native/URLSchemeReceiver.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/controls/Selectable.h"
+#include "tools/session/Holdings.h"
 #include "tools/session/Session.h"
 #include "tools/session/Tour.h"
 #include "world/schema/ResponseCode.h"
@@ -103,6 +104,7 @@ TEST_CASE("taking all gifts pays them and leaves the notices") {
         game.Press(Key::Escape);
     }
     CHECK(UserControl::Diamond() == diamonds + 100);
+    CHECK(HoldingsInDispute() == "");
     CHECK(MessageControl::DisplayList.size() == 2);
     game.Tap("0/Delete");
     game.WaitUntil([] { return MessageControl::DisplayList.size() == 1; }, "the list without that notice");
@@ -121,6 +123,7 @@ TEST_CASE("a ticket from a message becomes the chosen card, and the list is back
     game.Hover("TakeAll");
     CHECK(InventoryControl::CardMapCount() == 1);
     CHECK(MessageControl::DisplayList.size() == messages - 1);
+    CHECK(HoldingsInDispute() == "");
 }
 
 TEST_CASE("a take that is refused leaves the message and the list") {

@@ -14,6 +14,7 @@
 #include "features/store/offers/PopupStoreAssist.h"
 #include "orrery/base/text/Format.h"
 #include "tests/features/goods/Shopper.h"
+#include "tools/session/Holdings.h"
 
 namespace kestrava {
 
@@ -47,6 +48,7 @@ TEST_CASE("each kind of product is paid and arrives") {
         CHECK(purchase.money() == money - purchase.price);
         CHECK(purchase.goods() == goods + purchase.gain);
         CHECK(game.store->CurrentCode() == purchase.menu);
+        CHECK(HoldingsInDispute() == "");
     }
 }
 
@@ -79,6 +81,7 @@ TEST_CASE("cards for which there is no room are not ordered, and room is sold") 
     game.Buy("CardSpace");
     game.ReturnTo();
     CHECK(UserControl::CardInvenMaxCount() == room + 20);
+    CHECK(HoldingsInDispute() == "");
     CHECK(game.TextOf("CardSpace/After") == std::to_string(room + 20) + " → " + std::to_string(room + 40));
 }
 
