@@ -110,7 +110,7 @@ TEST_CASE("the question shows both prices, survives its details, and Enter pays 
 TEST_CASE("a package runs out at its limit, and a full gauge pays") {
     Shopping game(101);
     const int headphones = UserControl::Headphone();
-    game.Tap("Slots/Next");
+    game.Tap("Next/Turn");
     for (const char* cell : {"Product14", "Product14", "Product15"}) {
         game.Advance(0.5f);
         game.Buy(cell);

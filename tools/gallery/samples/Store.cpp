@@ -141,7 +141,7 @@ const Sample storeSamples[] = {
     {"Custom/Popup_Store", Menu(101)},
     {"Custom/Popup_Store#news", Menu(0)},
     {"Custom/Popup_Store#richest, and sold out", ShowStoreOfTheRichest},
-    {"Custom/Popup_Store#live themes", Menu(102, {"Slots/Next"})},
+    {"Custom/Popup_Store#live themes", Menu(102, {"Next/Turn"})},
     {"Custom/Popup_Store#card packs", Menu(2001)},
     {"Custom/Popup_Store#diamonds", Menu(3000)},
     {"Custom/Popup_Store#headphones", Menu(3002)},
