@@ -65,6 +65,9 @@ public:
         if (code != CURLE_OK) Fail(*transfer_, code == CURLE_WRITE_ERROR ? tooLong : curl_easy_strerror(code));
         else if (result.status >= 400) result.error = Format("HTTP status {0}", result.status);
         result.isTimeout = code == CURLE_OPERATION_TIMEDOUT;
+        const char* url = nullptr;
+        curl_easy_getinfo(easy_, CURLINFO_EFFECTIVE_URL, &url);
+        if (url) result.url = url;
         transfer_->isCarried = true;
     }
 

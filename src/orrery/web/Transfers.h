@@ -12,6 +12,7 @@ struct WebRequest::Transfer {
         int64_t status = 0;
         std::string body;
         std::string error;
+        std::string url;
         bool isNetworkError = false;
         bool isTimeout = false;
     };

@@ -29,6 +29,7 @@ float WebRequest::Progress() const {
 bool WebRequest::IsNetworkError() const { return transfer_->result.isNetworkError; }
 bool WebRequest::IsTimeout() const { return transfer_->result.isTimeout; }
 int64_t WebRequest::Status() const { return transfer_->result.status; }
+const std::string& WebRequest::Url() const { return transfer_->result.url; }
 const std::string& WebRequest::Error() const { return transfer_->result.error; }
 const std::string& WebRequest::Body() const { return transfer_->result.body; }
 std::string WebRequest::TakeBody() { return std::exchange(transfer_->result.body, {}); }

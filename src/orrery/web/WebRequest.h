@@ -43,6 +43,7 @@ public:
     bool IsTimeout() const;       // one kind of network error
     bool IsHttpError() const { return !IsNetworkError() && Status() >= 400; }
     int64_t Status() const;            // 0 without an answer, 200 for a file
+    const std::string& Url() const;    // where the answer came from in the end; empty for a file
     const std::string& Error() const;  // empty after a success; never holds the address
     const std::string& Body() const;
     std::string TakeBody();  // the same without a copy

@@ -24,6 +24,7 @@
 #include "tools/session/Tour.h"
 
 #include <doctest/doctest.h>
+#include <httplib.h>
 
 using namespace kestrava;
 
@@ -130,6 +131,26 @@ TEST_CASE("only the game's own pages learn who plays, and give commands") {
         CHECK(bool(MessageAssist::Instance()) == isOwn);
         CHECK(WebviewManager::IsShow() != isOwn);
     }
+}
+
+TEST_CASE("a page to which a trusted one sends on is a stranger all the same") {
+    httplib::Server site;
+    const std::string port = ":" + std::to_string(site.bind_to_any_port("127.0.0.1"));
+    site.Get("/moved", [&](const auto&, auto& out) { out.set_redirect("http://localhost" + port + "/page"); });
+    site.Get("/page", [](const auto&, auto& out) { out.set_content("<h1>Elsewhere</h1>", "text/html"); });
+    const std::jthread thread([&site] { site.listen_after_bind(); });
+    Settings::Set("webview.hosts", "127.0.0.1" + port);
+
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    WebviewManager::Show("http://127.0.0.1" + port + "/moved", {});
+    game.WaitFor("=Elsewhere");
+    CHECK(game.Sees("=localhost" + port + "/page"));
+    WebviewManager::GetRoot()->CallFromJS(
+        "page?kv_protocol_orrery=" +
+        WebviewManager::GetProtocol().StringArrayToThat({"kv://postbox"}, WebviewProtocol::gameProtocol));
+    CHECK_FALSE(MessageAssist::Instance());
+    Settings::Unset("webview.hosts");
+    site.stop();
 }
 
 TEST_CASE("a language that the server refuses leaves the settings as they were") {

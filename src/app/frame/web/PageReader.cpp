@@ -39,6 +39,7 @@ Task PageReader::Fetch() {
     onMessage("ls");
     const WebRequest request = RequestPage(Url());
     while (!request.IsDone()) co_yield NextFrame();
+    if (!request.Url().empty()) history_.back() = request.Url();  // it may have been sent on
 
     onMessage(history_.size() > 1 ? "lecb" : "le");  // there is a way back from a page that has failed too
     failure->SetActive(!request.IsSucceeded());
