@@ -195,7 +195,6 @@ void CardBookPage::RefreshTime() {
 
 void CardBookPage::ExtractTexturePath(PathList& paths) const {
     AssetControl::AddPathSafe(paths, Group->EmblemImagePath());
-    for (const auto& theme : ThemeList) AssetControl::AddPathSafe(paths, theme->Data->LargeNameImagePath);
     for (const auto& slot : Slots()) {
         AssetControl::AddPathSafe(paths, slot->Data->PhotoPath(slot->Grade(), ThemeTypeEntry::TYPE::Collection));
         if (const auto& type = slot->Data->ThemeType)

@@ -44,7 +44,6 @@ struct CardBookTheme {
     int Count = 0;  // of those collected
 
     bool IsUpdated() const;
-    bool IsReceipt() const { return false; }
     Ptr<CardBookSlot> SlotOf(const CardEntry& card) const;
     /// Gives the card's slot, unless that has a record which is as good.
     Ptr<CardBookSlot> SetCard(const Ptr<CardEntry>& card, const Ptr<CardBookCardData>& record);

@@ -50,7 +50,6 @@ void CardBookAssist::OpenDetailPopup() {
     params.isMe = IsOwnBookShown();
     params.onClickEventHandler = Answer(&CardBookAssist::OnClickCard);
     params.callbackClickBadge = Answer(&CardBookAssist::OpenStore);
-    params.onClickReciptCallback = Answer(&CardBookAssist::OpenComingSoonPopup);
     popup_ = OpenPopup("Custom/Popup_CardBook_Detail", params, &CardBookAssist::OnDetailClosed);
 }
 
@@ -77,12 +76,6 @@ void CardBookAssist::OnClickCard(const Ptr<CardBookSlot>& slot) {
 void CardBookAssist::OpenStore() {
     Hide(popup_);
     StoreAssist::Open(StoreAssist::TYPE::CardPack, Answer([this] { popup_->Refresh(); }));
-}
-
-void CardBookAssist::OpenComingSoonPopup() {
-    Hide(popup_);
-    OpenPopup("System/Popup_Notice_1Btn", PopupTexts{180201001, 180202001, 180203001, 180204001}.ToParams(),
-              &CardBookAssist::ComeBack);
 }
 
 }

@@ -21,7 +21,6 @@ private:
     void OnAllCard();
     void OnClickCard(const Ptr<CardBookSlot>& slot);
     void OpenStore();
-    void OpenComingSoonPopup();
     void ComeBack() {}
     void Finish() { Complete(); }
 

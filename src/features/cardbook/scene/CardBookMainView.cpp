@@ -48,6 +48,7 @@ void CardBookCollectionPointView::SetCollection(const Params& params) {
     totalPoint->text =
         FormatOrLog(LocaleControl::GetString(180802001), Format("<size=30>{0:N0}</size>", params.progressPoint),
                     Format("{0:N0}", params.totalPoint));
+    bonus->SetActive(params.buffScore > 0);
     totalBuffScore->text = FormatOrLog(LocaleControl::GetString(181414013), Format("{0:N0}", params.buffScore));
 }
 

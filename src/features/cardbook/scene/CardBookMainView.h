@@ -48,6 +48,7 @@ public:
     };
 
     Bound<Text> totalPoint{this, "totalPoint"};
+    Optional<GameObject> bonus{this, "bonus"};
     Optional<Text> totalBuffScore{this, "totalBuffScore"};
     Bound<CardBookCollectionPointCellView> achievement{this, "achievement"};
     List<Bound<CardCollectionView>> fan{this, "fan"};  // for the eye only

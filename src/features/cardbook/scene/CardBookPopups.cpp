@@ -14,10 +14,7 @@ namespace kestrava {
 
 static const Register<CardBookDetailCellView> cardBookDetailCellView{
     "CardBookDetailCellView",
-    {
-        {"OnClickBadge", &CardBookDetailCellView::OnClickBadge},
-        {"OnClickReceipt", &CardBookDetailCellView::OnClickReceipt},
-    },
+    {{"OnClickBadge", &CardBookDetailCellView::OnClickBadge}},
 };
 static const Register<CardBookAllCellView> cardBookAllCellView{"CardBookAllCellView"};
 static const Register<CardBookDetailPopup> cardBookDetailPopup{
@@ -46,7 +43,6 @@ void CardBookDetailCellView::SetItem(const CardBookPage& page, bool isMe) {
     constexpr size_t mostBadges = 4;
     const CardBookTheme& item = *page.ThemeList.at(size_t(dataIndex));
     themeName->text = item.Data->Name();
-    ShowOrStandIn(*theme, item.Data->LargeNameImagePath, themeName->Object());
     ShowScenery(*scenery, page);
     badges.Resize(std::min(item.Data->CardBookMarkList.size(), mostBadges));
     for (size_t index = 0; index < badges.size(); ++index) {
@@ -144,7 +140,6 @@ CellView& CardBookDetailPopup::GetCellView(Scroller&, int dataIndex, int) {
     row.dataIndex = dataIndex;
     row.onClickCard = params.onClickEventHandler;
     row.onClickBadge = params.callbackClickBadge;
-    row.onClickReceipt = params.onClickReciptCallback;
     row.SetItem(Page(), params.isMe);
     return row;
 }

@@ -30,18 +30,16 @@ private:
 /// One theme of a group.
 class CardBookDetailCellView : public CardBookRowView {
 public:
-    Bound<RawImage> theme{this, "theme"};
-    Bound<Text> themeName{this, "themeName"};  // stands in for that picture
+    Bound<Text> themeName{this, "themeName"};
     Bound<RawImage> scenery{this, "scenery"};
     Bound<Animation> themeUpdatedAni{this, "themeUpdatedAni"};
     Clones<Button> badges{this, "badges"};
     Bound<GameObject> line{this, "line"};
 
-    Delegate<void()> onClickBadge, onClickReceipt;
+    Delegate<void()> onClickBadge;
 
     void SetItem(const CardBookPage& page, bool isMe);
     void OnClickBadge() { onClickBadge(); }
-    void OnClickReceipt() { onClickReceipt(); }
 };
 
 /// All cards of one group.
@@ -75,7 +73,7 @@ public:
         Ptr<CardBookPage> page;
         bool isMe = true;
         Delegate<void(const Ptr<CardBookSlot>&)> onClickEventHandler;
-        Delegate<void()> callbackClickBadge, onClickReciptCallback;
+        Delegate<void()> callbackClickBadge;
     };
     struct GradeInfo : Members {
         Bound<Image> image{this, "image"};
