@@ -1,5 +1,7 @@
 #include "features/lobby/NewsControl.h"
 
+#include "app/frame/UriExecuteControl.h"
+#include "app/frame/web/WebAddress.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/commands/Lobby.h"
 #include "data/AssetControl.h"
@@ -64,6 +66,8 @@ NewsEntry::NewsEntry(Ptr<News> record)
     : model(std::move(record)), DisplayTerm(*TypeUtility::ToTerm(*model)),
       ImagePath(AssetPathControl::ToImagePath(model->image, AssetFolders::PATH_FOLDER_IMAGE_NEWS,
                                               std::to_string(ObjectID()))) {
+    if (WebAddress(UriExecuteControl::AddressOf(model->uri)).authority.empty())
+        throw std::invalid_argument("its link is no address");
     AssetControl::AddDownloadPath(ImagePath);
 }
 
