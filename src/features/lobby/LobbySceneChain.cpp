@@ -134,7 +134,9 @@ void LobbyScene::SetStateMessage() {
 
 void LobbyScene::SetStateLeagueReward() {
     if (!ViewControl::IsRelogin) return LeagueRewardAssist::Open(ThenNext());
-    RunStep(size_t(std::ranges::find(chain, STATE::LoadingData, &Step::state) - chain));
+    // Signing in has forgotten the memberships, and the step that fetches them is left out.
+    StoreControl::GetMembership(
+        InStep([this] { RunStep(size_t(std::ranges::find(chain, STATE::LoadingData, &Step::state) - chain)); }));
 }
 
 void LobbyScene::FetchStarRank() {

@@ -174,8 +174,10 @@ TEST_CASE("a reward of the star league is shown after its ranking, and paid") {
 TEST_CASE("after signing in again, the lobby opens without its popups, but for help that was never seen") {
     Session game(LongAbsent());
     ViewControl::IsRelogin = true;
+    Session::Server().Next("Store.getMembership", {.result = R"([{"code":"3","product":"1","totalCount":"30"}])"});
     EnterLobby(game);
     CHECK(GetPastPopups(game) == Names{"Full_Help"});
+    CHECK(UserControl::GetMembershipRewardCount() == 1);
     CHECK_FALSE(ViewControl::IsRelogin);
     CheckLobbyIsUsable(game);
 }
