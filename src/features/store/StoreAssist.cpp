@@ -44,6 +44,15 @@ AssetControl::PathList PicturesOf(const StoreMenuEntry& menu) {
     return paths;
 }
 
+/// Where such goods are on sale; -1: nowhere now.
+template <class Catalogue>
+int MenuOf(PaymentCategory goods) {
+    Catalogue::UpdateDisplayList();
+    const auto& rows = Catalogue::DisplayList;
+    const auto found = std::ranges::find(rows, goods, [](const auto& row) { return row->PaymentCat(); });
+    return found == rows.end() ? -1 : (*found)->StoreMenuID();
+}
+
 AssetControl::PathList AllPictures() {
     AssetControl::PathList paths;
     for (const auto& [code, menu] : StoreMenuControl::Map())
@@ -58,8 +67,9 @@ void StoreAssist::Open(TYPE type, Callback callback, int code, Popup::OnLoadedCa
 }
 
 void StoreAssist::OpenFor(PaymentCategory goods, Callback callback) {
-    SpecialStoreControl::UpdateDisplayList();
-    Open(TYPE::Special, std::move(callback), SpecialStoreControl::MenuOf(goods));
+    if (goods == PaymentCategory::LIVE_THEME_CARD)
+        Open(TYPE::Recommend, std::move(callback), MenuOf<RecommendStoreControl>(goods));
+    else Open(TYPE::Special, std::move(callback), MenuOf<SpecialStoreControl>(goods));
 }
 
 void StoreAssist::Close() {

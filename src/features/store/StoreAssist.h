@@ -23,7 +23,7 @@ public:
 
     /// At that menu, or with -1 at the first of that type. Calls back when the store has closed.
     static void Open(TYPE type, Callback callback, int code = -1, Popup::OnLoadedCallback loadedCallback = {});
-    /// Where those tickets or changers are sold.
+    /// Where those tickets, changers or live themes are sold.
     static void OpenFor(PaymentCategory goods, Callback callback);
     static void Close();
     static bool IsViewingStore();

@@ -79,6 +79,13 @@ TEST_CASE("a live card takes its seat from another only when the player and the 
     game.WaitUntil([] { return LiveThemeControl::LiveThemeLeaderCode == -1; }, "a lobby without a live theme");
 }
 
+TEST_CASE("the book of live themes leads to where they are sold") {
+    Session game({.player = serving::Sample::Rich});
+    EnterLiveThemeBook(game);
+    game.Tap("Page/Store");
+    game.WaitFor("Product21");
+}
+
 TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel before the book") {
     Session game({.player = serving::Sample::Rich});
     EnterLiveThemeBook(game);

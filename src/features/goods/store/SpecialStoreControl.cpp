@@ -20,11 +20,6 @@ void SpecialStoreControl::UpdateDisplayList() {
     std::erase_if(DisplayList, [](const Ptr<Data>& row) { return row->ParentsID() != -1; });
 }
 
-int SpecialStoreControl::MenuOf(PaymentCategory goods) {
-    const auto found = std::ranges::find(DisplayList, goods, [](const Ptr<Data>& row) { return row->PaymentCat(); });
-    return found == DisplayList.end() ? -1 : (*found)->StoreMenuID();
-}
-
 bool SpecialStoreControl::IsSpecialStoreProduct(PaymentCategory paymentCategory) {
     return paymentCategory < PaymentCategory::SELECT_CARD_SELECTED_ARTIST_LARGE ||
            paymentCategory > PaymentCategory::SELECT_CARD_SELECTED_CARD_LARGE;

@@ -32,7 +32,6 @@ public:
 
     static void Close();
     static void UpdateDisplayList();
-    static int MenuOf(PaymentCategory goods);  // where they are on sale; -1: nowhere now
     static bool CheckHasItem(int storemenuid) { return bool(FindStoreMenuID(storemenuid)); }
     static bool IsSpecialStoreProduct(PaymentCategory paymentCategory);
     static int GetSelectMapKey(PaymentCategory type);  // the code of its first row, or -1

@@ -85,7 +85,7 @@ void LiveThemeBookScene::BindEvents() {
     on(Group, [this] { OnGroup(); });
     on(Store, [this] {
         CloseThemeSelectView();
-        StoreAssist::Open(StoreAssist::TYPE::CardPack, {});
+        StoreAssist::OpenFor(PaymentCategory::LIVE_THEME_CARD, {});
     });
     on(CardBook, ViewControl::OpenCardBook);
     on(PreviewMyCard, [] { LiveThemePreviewCardAssist::Open({}); });
