@@ -68,21 +68,23 @@ TEST_CASE("the special store lists what belongs to no other row, and backdrops s
     CHECK(Listed(SpecialStoreControl::DisplayList) == "1 3 4 ");
 }
 
-TEST_CASE("a menu is new until it is visited, and again when a row of its own begins") {
+TEST_CASE("a menu is new when a row of its own has begun since the player last looked, and never to a newcomer") {
     Shopper game;
     Stock<RecommendStoreControl>(
         R"([{"code":1, "targetDevice":3, "storeMenuID":102}, {"code":2, "targetDevice":3, "storeMenuID":101, "timeStartAt":2}])");
     StoreMenuControl::UpdateDisplayList(StoreMenuControl::TAPGROUP::Recommand1);
     CHECK(Listed(StoreMenuControl::DisplayList) == "102 ");
     for (const int menu : {101, 102}) {
-        CHECK(StoreMenuControl::CheckNewMark(menu, true));
-        CHECK(StoreMenuControl::CheckNewMark(menu, false));
+        CAPTURE(menu);
         CHECK_FALSE(StoreMenuControl::CheckNewMark(menu, true));
+        CHECK_FALSE(StoreMenuControl::CheckNewMark(menu, false));
     }
     CHECK(StoreMenuControl::GetNewMark(101).starts_with("2025/06/18 12:0"));
-    game.Advance(2.1f);
+    game.Advance(3.1f);
     RecommendStoreControl::UpdateDisplayList();
     CHECK(StoreMenuControl::CheckNewMark(101, true));
+    CHECK(StoreMenuControl::CheckNewMark(101, false));
+    CHECK_FALSE(StoreMenuControl::CheckNewMark(101, true));
     CHECK_FALSE(StoreMenuControl::CheckNewMark(102, true));
 }
 

@@ -1,6 +1,7 @@
 #include "tests/features/store/Shopping.h"
 
 #include "features/cards/InventoryControl.h"
+#include "features/goods/store/StoreMenuControl.h"
 #include "features/store/StoreCells.h"
 #include "features/store/cells/StoreRowView.h"
 #include "foundation/BusKeys.h"
@@ -57,8 +58,12 @@ TEST_CASE("the menu leads to every page, and a visit takes the mark of what is n
     game.Tap("Pages/Look");
     CHECK(game.store->CurrentCode() == 101);
     CHECK(game.Sees("BonusPoints"));
-    CHECK_FALSE(game.Sees("Tab1/101/New"));
-    CHECK(game.Sees("Tab1/102/New"));
+    CHECK_FALSE(game.Sees("Tab1/102/New"));
+    StoreMenuControl::DeleteNewMark(102);
+    RequestBus::Notify(BusKey::StoreRefreshMenuItems, {});
+    game.WaitFor("Tab1/102/New");
+    game.Tap("Tab1/102");
+    game.WaitUntilGone("Tab1/102/New");
     game.Advance(0.3f);
     game.Tap("Tab1/100");
     CHECK_FALSE(game.Sees("BonusPoints"));

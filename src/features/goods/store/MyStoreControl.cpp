@@ -129,10 +129,6 @@ void MyStoreInfoControl::SetSellTimeEnd() {
     UserControl::SetMyStoreRefreshTime({});
 }
 
-void MyStoreInfoControl::RefreshMyStoreNewMark() {
-    StoreMenuControl::DeleteNewMark(StoreMenuControl::STORECODE::MyStore);
-}
-
 DateTime MyStoreInfoControl::GetItemRefreshRemainTime() {
     return DateTime() + std::max(RefreshTime - StoreRules::Now(), TimeSpan());
 }
@@ -165,9 +161,8 @@ int MyStoreInfoControl::TakePage(const Ptr<MyStoreInfo>& page) {
 }
 
 void MyStoreInfoControl::AnnounceNewPage() {
-    IsNew = true;
+    IsNew = StoreMenuControl::DeleteNewMark(StoreMenuControl::STORECODE::MyStore);
     UserControl::SetMyStoreRefreshTime(StoreRules::Now());
-    RefreshMyStoreNewMark();
     RequestBus::Notify(BusKey::StoreRefreshMenuItems, {});
 }
 

@@ -92,7 +92,6 @@ public:
     static void DisplayDataInit();
     static void SetTime();
     static void SetSellTimeEnd();
-    static void RefreshMyStoreNewMark();
 
     static bool IsItemRefreshTime(DateTime time) { return DisplayData && RefreshTime < time; }
     static DateTime GetItemRefreshRemainTime();  // counted from the least date

@@ -147,8 +147,9 @@ int StoreMenuControl::GetItemCount(int code) {
 }
 
 bool StoreMenuControl::CheckNewMark(int code, bool onlycheck) {
-    const bool isNew = !Preferences::HasKey(VisitKey(code)) || HasNewItem(code);
-    if (isNew && !onlycheck) SetNewMark(code);
+    const bool isKnown = Preferences::HasKey(VisitKey(code));
+    const bool isNew = isKnown && (GetNewMark(code).empty() || HasNewItem(code));
+    if (!isKnown || (isNew && !onlycheck)) SetNewMark(code);
     return isNew;
 }
 
@@ -169,7 +170,13 @@ bool StoreMenuControl::HasNewItem(int code) {
 }
 
 std::string StoreMenuControl::GetNewMark(int code) { return Preferences::GetString(VisitKey(code)); }
-void StoreMenuControl::DeleteNewMark(int code) { Preferences::DeleteKey(VisitKey(code)); }
+
+bool StoreMenuControl::DeleteNewMark(int code) {
+    const bool isKnown = Preferences::HasKey(VisitKey(code));
+    if (isKnown) Preferences::SetString(VisitKey(code), "");
+    else SetNewMark(code);
+    return isKnown;
+}
 
 void StoreMenuControl::SetNewMark(int code) {
     const DateTime now = StoreRules::Now();

@@ -90,7 +90,8 @@ public:
     static bool CheckNewMark(int code, bool onlycheck);
     static std::string GetNewMark(int code);  // the last visit: "2021/03/04 17:06:07"
     static void SetNewMark(int code);
-    static void DeleteNewMark(int code);
+    /// Makes it new until the next visit. False for a newcomer, to whom nothing there is news.
+    static bool DeleteNewMark(int code);
     /// For the lobby's button.
     static bool HasAnyNewMark();
 
