@@ -191,7 +191,8 @@ Task ResultScene::CountUp() {
         if (!isAnimationSkip_) SoundFx::Play(sound);
     };
     SetState(STATE::StarAnim);
-    view.musicView->StartAnim(Results().StarCount);
+    const bool isLost = isChallengeMission_ && !isChallengeMissionCleared_;
+    view.musicView->StartAnim(isLost ? 0 : Results().StarCount);
     Cheer(isChallengeMission_, isChallengeMissionCleared_);
     co_await PlayOut(view.musicView->starAniBase);
 
