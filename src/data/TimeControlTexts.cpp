@@ -35,8 +35,10 @@ std::string TimeControl::TimeFormat(DateTime time) { return Written(100102016, O
 std::string TimeControl::ClockFormat(DateTime time) { return Written(21705005, OnPlayersClock(time)); }
 std::string TimeControl::TimeOfDay(DateTime time) { return Written(630000202, OnPlayersClock(EndOf(time))); }
 
+// What has no end is told by no text.
 std::string TimeControl::EndTimeFormat(DateTime time, bool notUseTextFormat, bool engTurmEnd) {
     constexpr int untilText = 40405006, termEndText = 21705011;
+    if (time == DateTime::MaxValue()) return "";
     const DateTime end = OnPlayersClock(EndOf(time));
     const bool isMidnight = end.Hour() == 0, isWholeDay = isMidnight || (end.Hour() == 23 && end.Minute() > 49);
     const std::string date = isWholeDay ? ShortDate(isMidnight ? end.AddDays(-1) : end) : TimeFormat(EndOf(time));
@@ -44,6 +46,7 @@ std::string TimeControl::EndTimeFormat(DateTime time, bool notUseTextFormat, boo
 }
 
 std::string TimeControl::TermFormat(DateTime start, DateTime end) {
+    if (end == DateTime::MaxValue()) return "";
     return ShortDate(OnPlayersClock(start)) + " " + EndTimeFormat(end, false, true);
 }
 

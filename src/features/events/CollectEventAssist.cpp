@@ -49,7 +49,7 @@ CollectEventPopup::Params CollectParams(const CollectEventEntry& event) {
     params.normalTicket = event.GeneralBoxOpenItemValue();
     params.premiumTicket = event.PremiumBoxOpenItemValue();
     params.premiumDiamond = event.PremiumBoxOpenDiamondValue();
-    params.endTime = Collecting::GetEndTime();
+    params.endTime = Collecting::GetItemEndTime();
     return params;
 }
 

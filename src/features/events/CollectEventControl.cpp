@@ -50,14 +50,9 @@ Ptr<CollectEventEntry> CollectEventControl::GetOpenCollectEventData() {
 
 bool CollectEventControl::IsItemCollectTime() { return IsEvent() && !GameControl::RehearsalModeState(); }
 
-DateTime CollectEventControl::GetEndTime() {
-    const auto event = EventManagementControl::GetOpenCollect();
-    return event ? TimeExtension::MsToDateTime(event->EndAt()) : DateTime();
-}
-
 DateTime CollectEventControl::GetItemEndTime() {
     const auto event = EventManagementControl::GetOpenCollect();
-    return event ? TimeExtension::MsToDateTime(event->EventItemEndAt()) : DateTime();
+    return event ? TimeExtension::MsToDateTime(event->LastsUntil()) : DateTime();
 }
 
 int CollectEventControl::NoteCount(Difficult difficulty) {
@@ -87,7 +82,7 @@ DateTime CollectEventControl::GetPremiumBoxNextOpenTime() {
 }
 
 bool CollectEventControl::GetPremiumBoxOpenAvailable() {
-    if (!collectState) return false;
+    if (!collectState || !IsEvent()) return false;
     const DateTime now = TimeControl::CurrentTime();
     if (GetPremiumBoxLastOpenTime().Day() != now.Day()) return true;
     return now >= GetPremiumBoxNextOpenTime() && !CheckExceedBoxOpenCount();

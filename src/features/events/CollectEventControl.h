@@ -40,9 +40,8 @@ public:
     // The event that is open. Without one they are absent, false or the least date.
     static Ptr<Data> GetOpenCollectEventData();
     static bool IsEvent() { return bool(GetOpenCollectEventData()); }
-    static bool IsItemCollectTime();  // and this is no rehearsal
-    static DateTime GetEndTime();
-    static DateTime GetItemEndTime();
+    static bool IsItemCollectTime();             // and this is no rehearsal
+    static DateTime GetItemEndTime();            // until then tickets count
     static int NoteCount(Difficult difficulty);  // of the notes that hold a ticket
 
     // The player's state, which is there once it has been fetched.

@@ -26,9 +26,10 @@ void EventBannerAssist::Explain(Ptr<EventEntry> event) {
     Own(EventManagementAssist::OpenDescription(*event, Answer(&EventBannerAssist::Return)));
 }
 
-void EventBannerAssist::OnCollectClosed(bool isBack) {
-    if (!EventMissionAssist::IsChanged) return OnEventClosed(isBack);
-    EventMissionAssist::GetEventMissionList(Answer([this, isBack] { OnEventClosed(isBack); }));
+// From the boxes the player always comes back.
+void EventBannerAssist::OnCollectClosed() {
+    if (!EventMissionAssist::IsChanged) return Return();
+    EventMissionAssist::GetEventMissionList(Answer(&EventBannerAssist::Return));
 }
 
 void EventBannerAssist::CheckStarPass() {
@@ -71,7 +72,12 @@ AssetControl::PathList EventManagementAssist::BannerPaths() {
     return paths;
 }
 
-void EventManagementAssist::Prepare() { LoadPictures(BannerPaths(), &EventManagementAssist::OpenHub); }
+void EventManagementAssist::Prepare() {
+    const AssetControl::PathList banners = BannerPaths();
+    const bool onlyTicketsAreLeft = EventManagementControl::DisplayList.empty() && CollectEventControl::IsEvent();
+    if (onlyTicketsAreLeft) CollectEventAssist::Open(Answer(&EventManagementAssist::End));
+    else LoadPictures(banners, &EventManagementAssist::OpenHub);
+}
 
 void EventManagementAssist::OpenHub() {
     auto params = HeadOf<MissionEventPopup::Params>(63);

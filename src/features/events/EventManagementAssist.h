@@ -21,7 +21,7 @@ private:
     void Enter(Ptr<EventEntry> event);
     void Explain(Ptr<EventEntry> event);
     void OnEventClosed(bool isBack) { Complete(!isBack); }
-    void OnCollectClosed(bool isBack);
+    void OnCollectClosed();
     void CheckStarPass();
     void OnStarPassState(int code);
     void OnStarPassClosed(StarPassAssist::POPUP_EVENT_TYPE how);

@@ -22,7 +22,7 @@ std::string EventEntry::HelpDesc() const { return LocaleControl::GetString(int(m
 
 bool EventEntry::IsRunning() const {
     const int64_t now = TimeControl::CurrentTimeMs();
-    return StartAt() < now && now < std::max(EndAt(), EventItemEndAt());
+    return StartAt() < now && now < LastsUntil();
 }
 
 void EventManagementControl::Close() {
@@ -57,8 +57,7 @@ Ptr<EventEntry> EventManagementControl::GetOpenCollect() {
 Ptr<EventEntry> EventManagementControl::GetLatestData() {
     Ptr<Data> pick;
     for (const auto& [code, event] : Map())
-        if (event->IsRunning() && (!pick || std::max(event->EndAt(), event->EventItemEndAt()) > pick->EndAt()))
-            pick = event;
+        if (event->IsRunning() && (!pick || event->LastsUntil() > pick->EndAt())) pick = event;
     return pick;
 }
 

@@ -24,6 +24,7 @@ public:
     int64_t EndAt() const { return model->timeEndAt.value_or(0); }
     int64_t EventItemEndAt() const { return model->eventItemEndAt.value_or(0); }
     /// It may be over, as long as what was collected still counts.
+    int64_t LastsUntil() const { return std::max(EndAt(), EventItemEndAt()); }
     bool IsRunning() const;
 
     const Ptr<DownloadPath>& EventMainPath() const { return main_.Get(); }

@@ -2,6 +2,7 @@
 
 #include "client/commands/Events.h"
 #include "features/events/CollectEventControl.h"
+#include "features/events/EventManagementControl.h"
 #include "world/schema/ResponseCode.h"
 
 namespace kestrava {
@@ -44,9 +45,10 @@ bool EventMissionControl::IsNew(int16_t eventCode, int groupCode) {
 
 bool EventMissionControl::IsNewLobby() {
     if (CollectEventControl::GetPremiumBoxOpenAvailable()) return true;
-    for (const auto& [event, list] : mapDisplayList_)
-        if (std::ranges::any_of(list, &Data::IsClaimable)) return true;
-    return false;
+    return std::ranges::any_of(mapDisplayList_, [](const auto& missions) {
+        const auto event = EventManagementControl::FindMission(missions.first);
+        return event && event->IsRunning() && std::ranges::any_of(missions.second, &Data::IsClaimable);
+    });
 }
 
 }

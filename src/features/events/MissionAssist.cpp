@@ -145,11 +145,9 @@ void MissionAssist::OnClaimed(int code) {
     Refresh();
 }
 
-// From the collect event the player always comes back here.
 void MissionAssist::OnBanner(Ptr<EventEntry> event) {
-    const bool mayLeave = event->EventType() != EventManagementType::COLLECT;
     Hide(popup_);
-    EventBannerAssist::Open(event, Answer([this, mayLeave](bool hasLeft) { ComeBack(mayLeave && hasLeft); }));
+    EventBannerAssist::Open(event, Answer(&MissionAssist::ComeBack));
 }
 
 void MissionAssist::OnBannerDetail(Ptr<EventEntry> event) {

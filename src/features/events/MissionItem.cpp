@@ -37,9 +37,14 @@ void MissionItem::OnUpdate() {
     gauge->fillAmount = std::min(gauge->fillAmount + Time::Delta() / secondsToFill, share_);
 }
 
-std::string EventCountdown(TimeSpan left) {
-    return FormatOrLog(LocaleControl::GetString(40405001), left.Days(),
-                       Format("{0:D2}:{1:D2}:{2:D2}", left.Hours(), left.Minutes(), left.Seconds()));
+void CountDownEvent(TimeLeft& timeLeft, DateTime end, Delegate<void()> ended) {
+    const bool hasEnd = end != DateTime::MaxValue();
+    timeLeft.Object().Parent()->SetActive(hasEnd);
+    timeLeft.wording = [](TimeSpan left) {
+        return FormatOrLog(LocaleControl::GetString(40405001), left.Days(),
+                           Format("{0:D2}:{1:D2}:{2:D2}", left.Hours(), left.Minutes(), left.Seconds()));
+    };
+    if (hasEnd) timeLeft.CountDownTo(end, std::move(ended));
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/view/parts/FlowTitle.h"
+#include "app/view/parts/TimeLeft.h"
 #include "features/events/MissionTables.h"
 #include "orrery/canvas/graphics/Image.h"
 #include "orrery/canvas/graphics/RawImage.h"
@@ -56,7 +57,7 @@ private:
     float share_ = 0;  // towards which the gauge runs
 };
 
-/// What is left of an event or a pass: "2d 05:41:08 left".
-std::string EventCountdown(TimeSpan left);
+/// What is left of an event or a pass: "2d 05:41:08 left". One without an end has no such pill.
+void CountDownEvent(TimeLeft& timeLeft, DateTime end, Delegate<void()> ended = {});
 
 }

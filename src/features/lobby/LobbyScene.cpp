@@ -58,24 +58,17 @@ int ClaimableMissionsOf(const EventEntry& event) {
     return int(std::ranges::count_if(missions, [](const auto& mission) { return mission->IsClaimable(); }));
 }
 
-int ClaimableEventMissions() {
-    EventManagementControl::UpdateDisplayList();
-    int count = 0;
-    for (const auto& event : EventManagementControl::DisplayList) count += ClaimableMissionsOf(*event);
-    return count;
-}
-
 void ShowLatestEvent(LobbyEventButton& tile) {
     using enum LobbyEventButton::STATE;
     constexpr int nothingRuns = 21705006, rewardsWait = 631000003, invitation = 631000012;
     const auto event = EventManagementControl::GetLatestData();
     if (!event) return tile.Refresh(Closed, LocaleControl::GetString(nothingRuns), {}, {});
 
-    const int rewards = ClaimableEventMissions();
+    const int rewards = ClaimableMissionsOf(*event);
     AssetControl::PathList emblems;
     if (event->GroupCode() > 0) AssetControl::AddPathSafe(emblems, ViewControl::ToEmblemPath(event->GroupCode()));
-    tile.Refresh(rewards > 0 ? New : Enabled, event->EventName(), emblems,
-                 TimeExtension::MsToDateTime(std::max(event->EndAt(), event->EventItemEndAt())));
+    tile.Refresh(EventMissionControl::IsNewLobby() ? New : Enabled, event->EventName(), emblems,
+                 TimeExtension::MsToDateTime(event->LastsUntil()));
     tile.note->text = FormatOrLog(LocaleControl::GetString(rewards > 0 ? rewardsWait : invitation), rewards);
 }
 
@@ -211,11 +204,8 @@ void LobbyScene::OnRefreshStoreFreeButton() { sceneView_->OnRefreshStoreFreeButt
 void LobbyScene::SetStoreNewMark() { sceneView_->SetStoreNewMark(StoreMenuControl::HasAnyNewMark()); }
 
 void LobbyScene::SetMissionNewMark() {
-    const auto hasEventReward = [] {
-        return ClaimableEventMissions() > 0 || CollectEventControl::GetPremiumBoxOpenAvailable() ||
-               StarPassControl::IsTotalNewMark();
-    };
-    sceneView_->SetMissionNewMark(MissionAssist::IsNewMark || (EventManagementControl::IsEvent() && hasEventReward()));
+    const bool hasEventReward = EventMissionControl::IsNewLobby() || StarPassControl::IsTotalNewMark();
+    sceneView_->SetMissionNewMark(MissionAssist::IsNewMark || (EventManagementControl::IsEvent() && hasEventReward));
 }
 
 void LobbyScene::SetReadyBtn() {

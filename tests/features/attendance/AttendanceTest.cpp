@@ -4,6 +4,7 @@
 #include "features/events/CollectEventAssist.h"
 #include "features/events/CollectEventControl.h"
 #include "features/events/ComebackAttendanceAssist.h"
+#include "features/events/EventManagementControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/events/attendance/AttendanceTables.h"
 #include "features/signin/LoginControl.h"
@@ -111,6 +112,24 @@ TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock r
     CHECK(HoldingsInDispute() == "");
     Tap("Frame/Close");
     CHECK_FALSE(Await(closed));
+}
+
+TEST_CASE_FIXTURE(Visitor, "tickets can be spent until the later of the event's two ends") {
+    const int64_t now = TimeControl::CurrentTimeMs(), hour = 3'600'000;
+    const std::pair<std::optional<int64_t>, std::optional<int64_t>> ends[]{{now - hour, now + hour}, {now + hour, {}}};
+    for (const auto& [end, itemEnd] : ends) {
+        const auto row = EventManagementControl::GetOpenCollect()->model;
+        row->timeEndAt = end;
+        row->eventItemEndAt = itemEnd;
+        Answers<bool> closed;
+        CollectEventAssist::Open(closed);
+        WaitFor("Popup_Collect_Event");
+        Advance(2);
+        CHECK(closed.IsEmpty());
+        CHECK(CollectEventControl::GetItemEndTime() == TimeExtension::MsToDateTime(now + hour));
+        Press(Key::Escape);
+        Await(closed);
+    }
 }
 
 TEST_CASE_FIXTURE(Visitor, "a stage's answer replaces the tickets, unless it names none") {

@@ -145,6 +145,29 @@ TEST_CASE("an event's mission leads from the banners to where it is done, and le
     CHECK_FALSE(EventMissionAssist::Instance());
 }
 
+TEST_CASE("from the boxes of an event the player comes back to the banners") {
+    Session game({.player = serving::Sample::Week});
+    EventManagementAssist::Open({});
+    game.Tap("0/Item/Banner");
+    game.Tap("Popup_Collect_Event/Close");
+    game.WaitUntilGone("Popup_Collect_Event");
+    game.Advance(1);
+    CHECK(game.Sees("0/Item/Banner"));
+}
+
+TEST_CASE("a pass without an end counts nothing down") {
+    Session game({.player = serving::Sample::Week});
+    for (const auto& row : Storage<int16_t, StarPassData>::Values()) row->timeEndAt.reset();
+    StarPassControl::Open();
+    Answers<int> fetched;
+    StarPassControl::GetStarPassState(fetched);
+    game.Await(fetched);
+    StarPassAssist::Open({});
+    game.WaitFor("BuyTiers");
+    CHECK_FALSE(game.Sees("Ending/Time"));
+    CHECK(game.TextOf("Season") == "");
+}
+
 TEST_CASE("at midnight the banners drop an event that has ended") {
     BeginShortlyBefore("week+7d");
     Session game({.player = serving::Sample::Week});

@@ -13,6 +13,7 @@
 #include "features/store/StoreAssist.h"
 #include "features/store/StorePopup.h"
 #include "native/URLSchemeReceiver.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/controls/Selectable.h"
 #include "tools/session/Holdings.h"
@@ -155,6 +156,29 @@ TEST_CASE("each banner opens what it tells of, and Escape leads back to the bann
         game.Press(Key::Escape);
         game.WaitUntil([] { return Popup::OpenCount() == 1; });
     }
+}
+
+TEST_CASE("news whose link is no address are left out") {
+    Session game({.player = serving::Sample::Week});
+    std::string rows;
+    for (int id = 0; const char* link : {"kv://store", "", "kv:store", "https://", "/pages/privacy"})
+        rows += Format(R"(,{{"ObjectID":{0},"targetLanguage":1,"image":"","uri":"{1}"}})", ++id, link);
+    Session::Server().Next("Promotion.getNewsData", {.result = "[" + rows.substr(1) + "]"});
+    NewsControl::Close();
+    Answers<int> fetched;
+    NewsControl::GetNewsData(fetched);
+    game.Await(fetched);
+    NewsControl::UpdateDisplayList();
+    std::vector<std::string> shown;
+    for (const auto& news : NewsControl::DisplayList) shown.push_back(news->model->uri);
+    CHECK(shown == std::vector<std::string>{"kv://store", "/pages/privacy"});
+}
+
+TEST_CASE("the tile of an event counts that one's rewards, and bears a mark for those of any") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.WaitFor("=Lantern Festival");
+    CHECK(game.TextOf("Event/Note") == "On now");
+    CHECK(game.Sees("Event/New"));
 }
 
 TEST_CASE("the ticker covers nothing that can be pressed") {

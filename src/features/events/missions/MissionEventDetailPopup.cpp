@@ -18,8 +18,7 @@ void MissionEventDetailPopup::OnBuildContents() {
     Popup::OnBuildContents();
     ShowOrStandIn(*ground, Event().EventTailBgPath());
     endTime->text = TimeControl::EndTimeFormat(Event().DisplayTerm.EndAt());
-    timeLeft->wording = &EventCountdown;
-    timeLeft->CountDownTo(Event().DisplayTerm.EndAt());
+    CountDownEvent(*timeLeft, Event().DisplayTerm.EndAt());
 }
 
 // A reward that is being taken is shown first.

@@ -32,11 +32,8 @@ void MissionEventItem::ShowEvent(Ptr<EventEntry> event, Handlers handlers) {
     ShowOrStandIn(*banner, event_->EventMainPath());
     OnRefreshNewMark();
 
-    const bool hasEnd = event_->model->timeEndAt.has_value();
-    timeLeft->Object().Parent()->SetActive(hasEnd);
-    endTime->text = hasEnd ? TimeControl::EndTimeFormat(event_->DisplayTerm.EndAt()) : "";
-    timeLeft->wording = &EventCountdown;
-    if (hasEnd) timeLeft->CountDownTo(event_->DisplayTerm.EndAt(), handlers_.refresh);
+    endTime->text = TimeControl::EndTimeFormat(event_->DisplayTerm.EndAt());
+    CountDownEvent(*timeLeft, event_->DisplayTerm.EndAt(), handlers_.refresh);
 }
 
 void MissionEventItem::OnUpdate() {

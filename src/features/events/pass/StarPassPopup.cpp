@@ -49,8 +49,7 @@ void StarPassPopup::OnRefresh() {
 
 void StarPassPopup::SetTitleView(const Term& season) {
     seasonEndTime->text = TimeControl::TermFormat(season.StartAt(), season.EndAt());
-    timeLeft->wording = &EventCountdown;
-    timeLeft->CountDownTo(season.EndAt());
+    CountDownEvent(*timeLeft, season.EndAt());
 }
 
 void StarPassPopup::SetTierPointView(const StarPassState& pass) {
