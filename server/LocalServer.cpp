@@ -15,6 +15,10 @@
 #include "server/web/Pages.h"
 #include "world/packing/Periods.h"
 
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
 namespace serving {
 
 namespace {
@@ -289,6 +293,22 @@ bool LocalServer::IsRunningOn(const Path& dataFolder) try {
     return false;
 } catch (const FileError&) {
     return true;
+}
+
+static bool IsAnyoneAt(uint16_t port) {
+    const int line = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    sockaddr_in there{};
+    there.sin_family = AF_INET;
+    there.sin_port = htons(port);
+    there.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    const bool answers = connect(line, reinterpret_cast<const sockaddr*>(&there), sizeof there) == 0;
+    close(line);
+    return answers;
+}
+
+bool LocalServer::HoldsAddress(const Path& dataFolder) {
+    const auto port = TryParseNumber<uint16_t>(Files::TryRead(dataFolder / "port").value_or(""));
+    return IsRunningOn(dataFolder) || (port && !IsAnyoneAt(*port));
 }
 
 int64_t LocalServer::Time() const { return service_->Time(); }

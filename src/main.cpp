@@ -56,8 +56,9 @@ void EnterRealm(bool isTestPlay) {
     const Path ownData = Folders::Home() / "server";
     if (isTestPlay) ServerRealm::EnterTestPlay();
     else
-        ServerRealm::Enter(Settings::Text("server.address"), {.address = serving::LocalServer::AddressOf(ownData),
-                                                              .isRunning = serving::LocalServer::IsRunningOn(ownData)});
+        ServerRealm::Enter(Settings::Text("server.address"),
+                           {.address = serving::LocalServer::AddressOf(ownData),
+                            .isRunning = serving::LocalServer::HoldsAddress(ownData)});
 }
 
 /// The game's own server, unless the settings name another. It gets ready while the window opens.

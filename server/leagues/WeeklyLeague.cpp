@@ -106,7 +106,7 @@ double WeeklyLeague::BonusRate() const {
 Json WeeklyLeague::TakeGifts() {
     const Json gifts = context_.database.Rows(
         "SELECT senderID, nickname, profileImage AS profileCode, 1 AS quantity, ? AS provideItem FROM leagueGifts "
-        "JOIN players ON objectID = senderID WHERE owner = ?",
+        "LEFT JOIN players ON objectID = senderID WHERE owner = ?",
         {PaymentCategory::FREE_HEADPHONE, player_.Id()});
     if (gifts.Size() == 0) return gifts;
     context_.database.Run("DELETE FROM leagueGifts WHERE owner = ?", {player_.Id()});

@@ -27,7 +27,8 @@ Path ServerRealm::RealmOf(std::string_view plainAddress) {
 }
 
 /// Earlier versions had one login and one set of tables for all servers. Where the tables have come from another than
-/// the player's own, they go to the realm of that one, with a copy of the login. When interrupted this begins anew.
+/// the player's own, they go to the realm of that one, with a copy of the login. When interrupted this begins anew: the
+/// tables go last.
 void ServerRealm::SortOldHome(const std::string& ownAddress) try {
     const Path home = Folders::Home();
     const Path documents = home / "documents";
@@ -39,13 +40,10 @@ void ServerRealm::SortOldHome(const std::string& ownAddress) try {
     if (address == ownAddress) return;
 
     const Path realm = home / RealmOf(address);
-    if (!Files::FolderExists(realm)) {
-        const Path half = realm.string() + ".part";
-        for (const char* name : {"preferences.json", "secrets.json"})
-            if (Files::Exists(home / name)) Files::WriteThrough(half / name, Files::Read(home / name));
-        Files::Move(half, realm);
-    }
-    if (!Files::FolderExists(realm / "documents")) Files::Move(documents, realm / "documents");
+    for (const char* name : {"preferences.json", "secrets.json"})
+        if (Files::Exists(home / name)) Files::WriteThrough(realm / name, Files::Read(home / name));
+    if (Files::FolderExists(realm / "documents")) Files::DeleteFolder(documents);  // it can be fetched again
+    else Files::Move(documents, realm / "documents");
 } catch (const std::exception& error) {
     Log::Error(std::string("what an earlier version has stored is not sorted: ") + error.what());
 }

@@ -116,7 +116,8 @@ bool TitleScene::MayJoinTolvanAccount(LOGIN_INDEX kind) {
 void TitleScene::SetStateGuestLogin() {
     SetState(STATE::GuestLogin);
     if (!HasConnection([this] { SetStateGuestLogin(); }, Chooser(LOGIN_INDEX::Guest))) return;
-    if (LoginControl::IsLogined() || !LoginControl::KnowsGuest()) return AskForNickname();
+    const bool startsOver = LoginControl::IsLogined() && LoginControl::ResetCard;
+    if (startsOver || !LoginControl::KnowsGuest()) return AskForNickname();
     view_->HideMain();
     AfterQueue([this] {
         LoadingIndicator::Active();
@@ -152,7 +153,8 @@ void TitleScene::SetStateLoginAuto() {
 
 void TitleScene::OnLoginAuto(int code, const Rewards& rewards) {
     LoadingIndicator::Complete();
-    if (code == ResponseCode::NOT_EXIST_USER) return AskForNickname();
+    if (code == ResponseCode::NOT_EXIST_USER)  // of another kind of account: the guests have not been tried yet
+        return IsIn(STATE::LoginAuto) && !LoginControl::IsGuest() ? SetStateGuestLogin() : AskForNickname();
     if (code != ResponseCode::OK) return OnLoginAutoFailed(code);
     RecordMemberKind();
     ShowLoginRewards(rewards, Step([this] {

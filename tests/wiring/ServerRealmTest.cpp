@@ -72,8 +72,14 @@ TEST_CASE_FIXTURE(OldHome, "what an earlier version has stored goes where its ta
         Files::Write(path / "secrets.json", R"({"675tgh": "hunter"})");  // as if the last start had been cut short
         StoredLogins::Reload();
     }
+    Files::Write(path / "secrets.json", "");  // damaged, as an earlier version could leave it
+    StoredLogins::Reload();
+    CHECK(GuestsHere() == "orrin:hunter lark:secret ");
+    CHECK(StoredLogins::TakeState() == StoredLogins::State::Whole);
+    CHECK_FALSE(Files::Exists(path / "secrets.json"));
 
     Fill(other);
+    Files::CreateFolder(path / "servers" / "http-127.0.0.1_8080");  // where a full disk has ended the last attempt
     ServerRealm::Enter(other, {own});
     CHECK(GuestsHere() == "orrin:hunter lark:secret ");
     CHECK(Files::FolderExists(Folders::Realm() / "documents"));

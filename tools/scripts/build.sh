@@ -11,10 +11,10 @@ as_root() {
     fi
 }
 
-# One call of apt-get for whatever is missing, and none when nothing is.
+# One call of apt-get for whatever is missing, and none when nothing is. For tests: install_packages test-packages.txt
 install_packages() {
     local wanted missing
-    mapfile -t wanted < "$project/tools/scripts/packages.txt"
+    mapfile -t wanted < <(cd "$project/tools/scripts" && cat packages.txt "$@")
     if ! command -v dpkg-query > /dev/null; then
         echo "This is no Debian system. Kestrava needs what Debian calls: ${wanted[*]}" >&2
         return
@@ -25,13 +25,16 @@ install_packages() {
     ((${#missing[@]})) || return 0
 
     echo "Installing ${missing[*]}"
-    local install="apt-get -qq update; DEBIAN_FRONTEND=noninteractive \
-        apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends ${missing[*]}"
-    as_root "$install" && return
+    # Root is asked once: what went wrong is told by the exit code.
+    local status=0 install="offline=; apt-get -qq update -o APT::Update::Error-Mode=any || offline=1; \
+        DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends \
+        ${missing[*]} || exit \${offline:+77}"
+    as_root "$install" || status=$?
+    ((status)) || return 0
     local reason="As root: apt-get install ${missing[*]}"
     if (($(df --output=avail / | tail -n 1) < 1000000)); then
         reason="The disk is full: they need 1 GB. $reason"
-    elif ! as_root "apt-get -qq update -o APT::Update::Error-Mode=any" &> /dev/null; then
+    elif ((status == 77)); then
         reason="Debian's packages cannot be reached: is there a network? $reason"
     fi
     echo "Could not install them. $reason" >&2

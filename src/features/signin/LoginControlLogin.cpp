@@ -115,7 +115,9 @@ void LoginControl::TryGuests(std::vector<StoredLogins::Login> guests, LoginCallb
     const auto onAnswer = [=](const NetworkHandler& handle, Ptr<Player> player, DateTime createdAt,
                               std::optional<int64_t> authObjectId) {
         if (handle.isSucceed()) {
-            StoredLogins::Change([&](StoredLogins::Content& logins) { logins.ComeBack(guest); });
+            StoredLogins::Login known = guest;
+            known.authObjectId = authObjectId.value_or(0);
+            StoredLogins::Change([&](StoredLogins::Content& logins) { logins.ComeBack(known); });
             return Admit(player, createdAt, authObjectId.value_or(0), callback);
         }
         UserControl::Close();

@@ -1,6 +1,7 @@
 #include "features/signin/StoredLogins.h"
 
 #include "foundation/Lifetimes.h"
+#include "orrery/base/data/Cipher.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/text/Format.h"
@@ -8,6 +9,9 @@
 namespace kestrava {
 
 namespace {
+
+/// There may have been one. The title then offers the way in by email and password.
+const StoredLogins::Login someMember{.provider = AuthProvider::MEMBERSHIP};
 
 /// What a realm's file "account" holds.
 class LoginFile {
@@ -66,6 +70,9 @@ void LoginFile::Load() try {
         written_ = std::move(text);
     }
     if (const Path old = *realm_ / "secrets.json"; Files::Exists(old)) TakeOldLogins(old);
+    if (state != State::Damaged) return;
+    content.former.push_back(someMember);
+    Write();
 } catch (const std::exception& error) {
     Log::Error(std::string("the stored logins cannot be read: ") + error.what());
     state = State::Damaged;
@@ -74,11 +81,18 @@ void LoginFile::Load() try {
 /// Earlier versions had passwords in a file of their own. It goes only when all of it is stored again: who was
 /// interrupted, or has played with such a version once more, loses nothing.
 void LoginFile::TakeOldLogins(const Path& secretsFile) {
+    if (!Json::TryParse(Files::Read(secretsFile))) {
+        Log::Error("the passwords of an earlier version are damaged, and put aside");
+        std::filesystem::rename(secretsFile, secretsFile.string() + ".damaged-" + SystemRandom::Text(6));
+        if (state == State::Missing) state = State::Damaged;
+        return;
+    }
     const Content old = ReadOldLogins(secretsFile);
     if (state == State::Missing || state == State::Damaged) content = old;
     const std::vector<StoredLogins::Login> known = content.Guests();
     for (const StoredLogins::Login& guest : old.Guests())
         if (std::ranges::count(known, guest.code, &StoredLogins::Login::code) == 0) content.former.push_back(guest);
+    content.former.push_back(someMember);  // such a version forgot a member who signed out
     Write();
     if (trouble.empty()) Files::Delete(secretsFile);
 }

@@ -44,6 +44,18 @@ TEST_CASE("Enter presses the one main button, and never one that pays or lies un
     }
 }
 
+TEST_CASE("the second half of a double Enter is not meant for another button, a later Enter is") {
+    Keyed screen(R"(<button name='Once' width='100' height='40'/>
+        <button name='Main' main='yes' x='300' width='100' height='40' focus='no'/>)");
+    Button& once = screen.At<Button>("Once");
+    once.Clicked.Add([&] { once.interactable = false; });
+    screen.PressAll({Key::Tab, Key::Return, Key::Return});
+    CHECK(screen.pressed == "Once ");
+    screen.Advance(0.3f);
+    screen.Press(Key::Return);
+    CHECK(screen.pressed == "Once Main ");
+}
+
 TEST_CASE("arrows move the focus to what lies in line, and Enter and Space press it") {
     Keyed screen(R"(<button name='Main' main='yes' x='300' y='300' width='100' height='40'/>
         <button name='Left' x='20' y='300' width='100' height='40'/>

@@ -59,12 +59,18 @@ void LiveThemeCanvasControl::CurrentVideoStop() {
 }
 
 void LiveThemeCanvasControl::SetPortraitRotateCard() {
-    const Vec2 window = Canvas::ScreenSize(), &needed = portraitSpace;
     OrreryExtension::ForceStop(spin, true);
-    Present({0, 0, std::min(window.x / needed.x, window.y / needed.y)});
+    Present({0, 0, UprightScale()});
+    isUpright_ = true;
+}
+
+float LiveThemeCanvasControl::UprightScale() const {
+    const Vec2 window = Canvas::ScreenSize(), &needed = portraitSpace;
+    return std::min(window.x / needed.x, window.y / needed.y);
 }
 
 void LiveThemeCanvasControl::Present(Vec3 placeAndScale) {
+    isUpright_ = false;
     pose->SetX(placeAndScale.x);
     pose->SetY(placeAndScale.y);
     pose->SetScale(placeAndScale.z);
@@ -93,6 +99,7 @@ void LiveThemeCanvasControl::HideAura() {
 }
 
 void LiveThemeCanvasControl::OnLateUpdate() {
+    if (isUpright_) pose->SetScale(UprightScale());  // the window may have changed its shape
     const float degrees =
         Torque->Object().GetTransform().LocalEulerAngles().y + spin->Object().GetTransform().LocalEulerAngles().y;
     back->SetActive(std::cos(Radians(degrees)) < 0);

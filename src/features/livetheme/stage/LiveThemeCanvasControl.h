@@ -56,6 +56,9 @@ public:
 
 private:
     void Present(Vec3 placeAndScale);
+    float UprightScale() const;
+
+    bool isUpright_ = false;
 };
 
 }

@@ -51,6 +51,9 @@ Ref<Popup> CardPortraitPopup::Show(CardLargeView::Params face, Delegate<void()> 
 void CardPortraitPopup::OnBuildContents() {
     Popup::OnBuildContents();
     card->Refresh(GetParam<Params>().cardLargeParam);
+}
+
+void CardPortraitPopup::OnLateUpdate() {
     const Vec2 window = Canvas::ScreenSize(), &needed = cardSpace;
     enlarged->SetScale(std::min(window.x / needed.x, window.y / needed.y));
 }

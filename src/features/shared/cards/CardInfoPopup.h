@@ -49,6 +49,7 @@ public:
     static Ref<Popup> Show(CardLargeView::Params face, Delegate<void()> closed = {}, const std::string& okText = {});
 
     void OnClickCardDetatilOK() { OnOk(); }
+    void OnLateUpdate() override;  // the window may change its shape
 
 protected:
     void OnBuildContents() override;

@@ -1,6 +1,7 @@
 #include "orrery/canvas/controls/Navigation.h"
 
 #include "orrery/base/Log.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/ScreenKeys.h"
 #include "orrery/canvas/controls/Button.h"
@@ -57,10 +58,13 @@ Ref<Selectable> Chosen() {
 
 Ref<Selectable> Focused() { return Events::IsSelectedByKey() || Events::IsTyping() ? Chosen() : nullptr; }
 
-/// Whether the focus lies on a control that is busy: a second Enter is not meant for another one.
+double submittedAt = -1;  // by a key
+
+/// The second half of a double Enter is not meant for another control, while the first one's is busy.
 bool IsFocusBusy() {
     const Ref<Selectable> control = Events::Selected() ? Events::Selected()->Get<Selectable>() : nullptr;
-    return control && Events::IsSelectedByKey() && control->IsRunning() && !control->IsInteractable();
+    return control && Events::IsSelectedByKey() && control->IsRunning() && !control->IsInteractable() &&
+           Time::Unscaled() - submittedAt < Events::doubleClickSeconds;
 }
 
 // Where several claim to be it, as in a list of rewards, none is.
@@ -189,7 +193,10 @@ void Follow(const KeyEvent& event) {
     case Key::Return:
     case Key::Space:
         if (event.repeat) return;
-        if (focused) return focused->Submit();
+        if (focused) {
+            submittedAt = Time::Unscaled();
+            return focused->Submit();
+        }
         if (IsFocusBusy()) return;
         if (const Ref<Button> main = event.key == Key::Return ? MainButton() : nullptr) main->Submit();
         return;
