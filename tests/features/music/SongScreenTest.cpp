@@ -7,11 +7,13 @@
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/music/FavoriteControl.h"
 #include "features/music/SelectMusicControl.h"
+#include "features/music/select/SelectMusicPanels.h"
 #include "features/services/settings/SettingItem.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/StarLeagueFee.h"
 #include "native/BgmPlayer.h"
 #include "orrery/base/files/Files.h"
+#include "orrery/scene/Scene.h"
 #include "tests/features/stage/OnTour.h"
 #include "tools/session/Holdings.h"
 
@@ -48,6 +50,29 @@ TEST_CASE("the arrow keys choose the song and how hard it is") {
     game.Press(Key::Down);
     game.Press(Key::Return);
     game.WaitFor("Popup_FavoriteMusic");
+}
+
+TEST_CASE("each member of a deck has a place to be seen in, however many they are") {
+    OnTour game;
+    game.tour.OpenSongs();
+    const GameObject& panel = *Scene::Root().GetBelow<SelectMusicInfoView>()->team;
+    std::set<size_t> sizes;
+    for (int song = 0; song < MusicControl::MusicCount; ++song) {
+        std::vector<Box> seats;
+        for (const Ref<CardSmallView>& card : panel.GetAllBelow<CardSmallView>())
+            if (card->Object().IsSeen()) seats.push_back(card->photo->GetRect().WorldBounds());
+        const Ptr<GroupItem> deck = GameControl::DeckFor(*GameControl::SelectedMusic());
+        CHECK(seats.size() == deck->Group->ArtistList.size());
+        for (const Box& seat : seats) {
+            CHECK(Rect::Of(panel).WorldBounds().Contains(seat.Min()));
+            CHECK(Rect::Of(panel).WorldBounds().Contains(seat.Max()));
+            CHECK(std::ranges::count_if(seats, [&](const Box& other) { return seat.Overlaps(other); }) == 1);
+        }
+        sizes.insert(seats.size());
+        game.Press(Key::Right);
+        game.Advance(1);
+    }
+    CHECK(sizes == std::set<size_t>{3, 4, 5, 7, 13});
 }
 
 TEST_CASE("the chosen song is heard, softly while an artist speaks, and fades on the way to its stage") {

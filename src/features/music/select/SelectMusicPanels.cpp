@@ -7,6 +7,7 @@ namespace kestrava {
 
 static const Register<SelectMusicScoreView> selectMusicScoreView{"SelectMusicScoreView"};
 static const Register<SelectMusicInfoView> selectMusicInfoView{"SelectMusicInfoView"};
+static const Register<DeckFaceView> deckFaceView{"DeckFaceView"};
 static const Register<SelectMusicDifficultView> selectMusicDifficultView{"SelectMusicDifficultView"};
 
 void SelectMusicScoreView::Refresh(const Params& params) {
@@ -16,23 +17,33 @@ void SelectMusicScoreView::Refresh(const Params& params) {
     clearedLook->SetActive(params.isClear);
 }
 
+void DeckFaceView::Refresh(CardSmallViewParams params) {
+    params.tierPath = nullptr;  // a whole card's frame
+    if (!showsLevel) params.level = 0;
+    CardSmallView::Refresh(params);
+    photo->uv = params.tier == CardGrade::S || params.tier == CardGrade::NON ? widePart : part;
+}
+
 void SelectMusicInfoView::Refresh(const std::optional<Params>& params) {
     button->interactable = params.has_value();
     team->SetActive(params.has_value());
     noTeam->SetActive(!params);
     emblem->UpdateEmblem(params ? params->emblemPath : nullptr);
     if (!params) return;
-    cards.Fill(params->cardParams, [](CardSmallView& view, const CardSmallViewParams& card) { view.Refresh(card); });
-    CardListAllocatePosition();
+    ShowDeck(params->cardParams);
     gradeText->text = params->isGrade ? Format("+{0:N0}", params->gradeBonusValue) : "-";
     themeText->text = params->themeText.empty() ? "-" : params->themeText;
 }
 
-void SelectMusicInfoView::CardListAllocatePosition() {
-    const float gaps = float(std::max(int(cards.size()) - 1, 1));
-    const float step = std::min(cardInterval.value, cardArea / gaps);
-    const float first = (cardArea - step * float(int(cards.size()) - 1)) / 2;
-    for (size_t seat = 0; seat < cards.size(); ++seat) Rect::Of(cards.ObjectAt(seat)).SetX(first + step * float(seat));
+void SelectMusicInfoView::ShowDeck(const std::vector<CardSmallViewParams>& members) {
+    const int count = int(members.size());
+    const auto fill = [&](auto& views, bool fits) {
+        views.Resize(fits ? members.size() : 0);
+        for (size_t seat = 0; seat < views.size(); ++seat) views.at(seat).Refresh(members[seat]);
+    };
+    fill(cards, count <= maxCards);
+    fill(portraits, count > maxCards && count <= maxPortraits);
+    fill(faces, count > maxPortraits);
 }
 
 void SelectMusicDifficultView::Refresh(bool isOn, bool isMission) {

@@ -24,6 +24,17 @@ public:
     void Refresh(const Params& params);
 };
 
+/// A member of a large deck: a part of the photo, in a frame of the card's grade.
+/// Its layouts are "Widgets/DeckPortrait" and "Widgets/DeckFace".
+class DeckFaceView : public CardSmallView {
+public:
+    Field<Box> part{this, "part", {0, 0, 1, 1}};          // of the photo that is shown; a larger one of an S card's,
+    Field<Box> widePart{this, "widePart", {0, 0, 1, 1}};  // taken from nearer, and of an empty seat's
+    Field<bool> showsLevel{this, "showsLevel", true};
+
+    void Refresh(CardSmallViewParams params);
+};
+
 /// The deck that would play the chosen song, with its bonuses.
 class SelectMusicInfoView : public View {
 public:
@@ -38,16 +49,17 @@ public:
     Bound<Button> button{this, "button"};
     Bound<GameObject> team{this, "team"}, noTeam{this, "noTeam"};
     Bound<Emblem> emblem{this, "emblem"};
-    Clones<CardSmallView> cards{this, "cards"};
+    Clones<CardSmallView> cards{this, "cards"};          // where there is room for whole ones,
+    Clones<DeckFaceView> portraits{this, "portraits"};   // else without their sides,
+    Clones<DeckFaceView> faces{this, "faces"};           // and of the largest decks only the faces, in two rows
     Bound<Text> gradeText{this, "gradeText"}, themeText{this, "themeText"};
-    Field<float> cardInterval{this, "cardInterval"};  // many cards move closer,
-    Field<float> cardArea{this, "cardArea"};          // so that the last begins no further right than this
+    Field<int> maxCards{this, "maxCards"}, maxPortraits{this, "maxPortraits"};
 
     using View::Refresh;
     void Refresh(const std::optional<Params>& params);  // none: no song is chosen
 
 private:
-    void CardListAllocatePosition();
+    void ShowDeck(const std::vector<CardSmallViewParams>& members);
 };
 
 /// The button of one difficulty.
