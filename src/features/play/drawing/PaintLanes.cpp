@@ -34,8 +34,9 @@ struct Surface {
 };
 
 void PaintTrack(const IngameSitting& s, int channel) {
-    constexpr Surface plain{Rgb(0x2A2668), Rgb(0x201B58), Rgb(0x120F33)};
-    constexpr Surface deep{Rgb(0x1A1748), Rgb(0x141138), Rgb(0x0C0A24)}, gap{night, night, night};
+    // Between the two there is a contrast of 1.4 to 1 all the way down, so that the eye can count the lanes.
+    constexpr Surface plain{Rgb(0x302C79), Rgb(0x2D2970), Rgb(0x292566)};
+    constexpr Surface deep{Rgb(0x141136), Rgb(0x0F0C2A), Rgb(0x0A0819)}, gap{night, night, night};
     const LaneLayout& lanes = s.stage.Lanes();
     const float left = s.OffsetOf(channel) - lanes.TrackHalfWidth, right = left + 2 * lanes.TrackHalfWidth;
     if (lanes.Stride > 1 && lanes.IsUsed(channel + lanes.Stride))
