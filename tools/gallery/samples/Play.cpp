@@ -93,6 +93,12 @@ const Sample playSamples[] = {
     easel.pilot.Advance(0.5f);
 }},
     {"Overlays/IngameTutorial", [](Easel& easel) { Play(easel, "tutorial", "", 21); }},
+    {"Overlays/IngameTutorial#nothing hit",
+     [](Easel& easel) {
+    Open(easel, "tutorial", "", STATE::Running);
+    easel.pilot.WaitFor("Step5", 70);
+    easel.pilot.Advance(0.5f);
+}},
     {"Overlays/IngameAutoSync", [](Easel& easel) { Open(easel, "calibration", "", STATE::ReadyToStart); }},
     {"Overlays/IngameAutoSync#measured", [](Easel& easel) { Measure(easel, 0.15, "Step4_1"); }},
     {"Overlays/IngameAutoSync#failed", [](Easel& easel) { Measure(easel, 1, "Step4_2"); }},

@@ -49,9 +49,9 @@ public:
     Bound<Button> button{this, "button"};
     Bound<GameObject> team{this, "team"}, noTeam{this, "noTeam"};
     Bound<Emblem> emblem{this, "emblem"};
-    Clones<CardSmallView> cards{this, "cards"};          // where there is room for whole ones,
-    Clones<DeckFaceView> portraits{this, "portraits"};   // else without their sides,
-    Clones<DeckFaceView> faces{this, "faces"};           // and of the largest decks only the faces, in two rows
+    Clones<CardSmallView> cards{this, "cards"};         // where there is room for whole ones,
+    Clones<DeckFaceView> portraits{this, "portraits"};  // else without their sides,
+    Clones<DeckFaceView> faces{this, "faces"};          // and of the largest decks only the faces, in two rows
     Bound<Text> gradeText{this, "gradeText"}, themeText{this, "themeText"};
     Field<int> maxCards{this, "maxCards"}, maxPortraits{this, "maxPortraits"};
 

@@ -1,5 +1,6 @@
 #include "features/play/overlays/IngameAutoSync.h"
 
+#include "data/texts/LocaleControl.h"
 #include "features/play/IngameView.h"
 #include "foundation/Setting.h"
 #include "native/SeqSequencer.h"
@@ -23,7 +24,7 @@ using enum IngameAutoSync::STATE;
 
 namespace {
 
-constexpr float farthestTap = 0.2f, widestSpread = 0.2f;
+constexpr float farthestTap = 0.2f, widestSpread = 0.2f, inTime = 0.05f;
 constexpr size_t allowedBadTaps = 2, droppedGaps = 2;
 constexpr float markerAppearsAt = 0.875f;  // of the note's way
 constexpr float markerSettles = 30;        // design pixels a second
@@ -97,8 +98,10 @@ void IngameAutoSync::OnUpdate() {
     case Step2_DefaultPlay:
     case Step6_SyncPlay: return UpdatePlay(*view);
     case Step3_Wait:
+        if (SettleMarkers()) SetState(Step3_WaitFinally);
+        return;
     case Step7_SyncWait:
-        if (SettleMarkers()) SetState(state_ == Step3_Wait ? Step3_WaitFinally : Step8_Great);
+        if (SettleMarkers()) ShowVerdict();
         return;
     case Step3_WaitFinally:
         if (Time::Now() >= stateSince_ + 0.5) ShowResult();
@@ -163,20 +166,31 @@ bool IngameAutoSync::SettleMarkers() {
     for (const auto& one : syncNotes_) {
         const float y = MoveTowards(one->Y(), SyncCenter, markerSettles * Time::Delta());
         const bool isThere = std::abs(y - SyncCenter) < 0.01f;
-        one->Show(isThere ? SyncNote::Look::Check : one->CurrentLook(), y);
+        const SyncNote::Look verdict = one->DeltaSec ? SyncNote::Look::Check : SyncNote::Look::Missed;
+        one->Show(isThere ? verdict : one->CurrentLook(), y);
         haveSettled &= isThere;
     }
     return haveSettled;
 }
 
-void IngameAutoSync::ShowResult() {
+std::optional<float> IngameAutoSync::MeasuredOffset() const {
     std::vector<float> offsets;
     for (const auto& one : syncNotes_)
         if (one->DeltaSec) offsets.push_back(*one->DeltaSec);
-    const std::optional<float> result = CalculateTotalSyncSec(offsets);
+    return CalculateTotalSyncSec(offsets);
+}
+
+void IngameAutoSync::ShowResult() {
+    const std::optional<float> result = MeasuredOffset();
     totalSyncSec_ = result.value_or(0);
     TotalSync->text = Signed(totalSyncSec_);
     SetState(result ? Step4_1_Nice : Step4_2_Bad);
+}
+
+void IngameAutoSync::ShowVerdict() {
+    const std::optional<float> left = MeasuredOffset();
+    verdict->text = LocaleControl::GetString(left && std::abs(*left) <= inTime ? 630400056 : 630400060);
+    SetState(Step8_Great);
 }
 
 void IngameAutoSync::OnTouchToStart() {

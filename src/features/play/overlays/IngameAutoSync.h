@@ -14,7 +14,7 @@ struct Note;
 /// One tap of the calibration: its marker comes down with the note, and stays where the tap met it.
 class SyncNote : public Component {
 public:
-    enum class Look { Note, Stop, Check, None };
+    enum class Look { Note, Stop, Check, Missed, None };
 
     void Clear(float y);
     void Show(Look look, float y);
@@ -72,7 +72,7 @@ public:
     Bound<SyncNote> marker{this, "marker"};
     Bound<GameObject> Step1{this, "Step1"}, Step1Touch{this, "Step1Touch"}, Step3{this, "Step3"};
     Bound<GameObject> Step4_1{this, "Step4_1"}, Step4_2{this, "Step4_2"}, Step8{this, "Step8"};
-    Bound<Text> TotalSync{this, "TotalSync"};
+    Bound<Text> TotalSync{this, "TotalSync"}, verdict{this, "verdict"};
 
 private:
     void SetState(STATE state);
@@ -82,7 +82,9 @@ private:
     void UpdatePlay(IngameView& view);
     void Follow(SyncNote& syncNote, const Note& note, const IngameView& view);
     bool SettleMarkers();
+    std::optional<float> MeasuredOffset() const;
     void ShowResult();
+    void ShowVerdict();
 
     STATE state_ = STATE::Step0_Initial;
     double stateSince_ = 0;

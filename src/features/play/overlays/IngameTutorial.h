@@ -26,7 +26,8 @@ public:
     void OnUpdate() override;
     void OnEnd();
 
-    List<Bound<GameObject>> steps{this, "steps"};  // one for every second state
+    List<Bound<GameObject>> steps{this, "steps"};                      // one for every second state
+    Bound<GameObject> praise{this, "praise"}, advice{this, "advice"};  // after the last note: one of the two
 
 private:
     void SetState(STATE state);

@@ -274,6 +274,21 @@ TEST_CASE("the screen shows the notes where they are judged, in few draw calls, 
     }
 }
 
+TEST_CASE("the lanes can be told apart at a glance") {
+    Concert game;
+    const LaneLayout& lanes = game.Open("crimson-noise", "hard").Stage().Lanes();
+    const Picture picture = Screen::Screenshot();
+    const auto lightOf = [&](int channel, float nearness) {
+        const Vec2 at = Vec2{568, 320} + lanes.Lanes.SampleTopToBottomCen(channel, nearness) * Vec2{1, -1};
+        const auto linear = [](float value) { return std::pow((value + 0.055f) / 1.055f, 2.4f); };
+        const Color color = Color::Of(picture.At(int(at.x), int(at.y)));
+        return 0.2126f * linear(color.r) + 0.7152f * linear(color.g) + 0.0722f * linear(color.b);
+    };
+    for (const float nearness : {0.45f, 0.7f, 1.08f})
+        for (const int dark : lanes.DeepChannels)
+            CHECK((lightOf(dark - 1, nearness) + 0.05f) / (lightOf(dark, nearness) + 0.05f) >= 1.4f);
+}
+
 TEST_CASE("the first song has its words, though it is played before any download") {
     const Session game({.start = Session::Start::System});
     for (const char* layout : {"Overlays/IngameTutorial", "Overlays/IngamePaused", "Overlays/IngameHud"}) {
@@ -290,7 +305,8 @@ TEST_CASE("the first song has its words, though it is played before any download
 TEST_CASE("the tutorial speaks between its notes, and is done at its end") {
     Concert game;
     game.Open("tutorial");
-    for (const auto& [sec, step] : {std::pair{3.f, "Step2"}, {21.f, "Step3"}, {38.f, "Step4"}, {57.f, "Step5"}}) {
+    for (const auto& [sec, step] :
+         {std::pair{3.f, "Step2"}, {21.f, "Step3"}, {38.f, "Step4"}, {57.f, "Step5/Praise"}}) {
         game.Play(0.09, sec);
         CHECK(game.Sees(step));
         game.Play(0.09, sec + 7);
@@ -301,6 +317,14 @@ TEST_CASE("the tutorial speaks between its notes, and is done at its end") {
     game.Tap("Step6/End");
     CHECK(TutorialControl::InGameTutorialDone());
     game.WaitUntil(Platform::IsQuitting);
+}
+
+TEST_CASE("the tutorial praises nobody who has missed most") {
+    Concert game;
+    game.Open("tutorial");
+    game.Play(1, 57);
+    CHECK(game.Sees("Step5/Advice"));
+    CHECK_FALSE(game.Sees("Step5/Praise"));
 }
 
 TEST_CASE("the offset is the middle of the taps without their outliers") {
@@ -325,8 +349,15 @@ TEST_CASE("calibration measures a late player, who is on time from then on") {
     game.Tap("Step4_1/Apply");
     CHECK(std::abs(Setting::Calibration() - 0.12f) < 0.003f);
 
-    game.Play(0.22, 20);
-    CHECK(game.View().Stage().Counts().JudgementCount[Note::JUDGEMENT::SuperPerfect] == 8);
+    SUBCASE("and told so") {
+        game.Play(0.22, 20);
+        CHECK(game.View().Stage().Counts().JudgementCount[Note::JUDGEMENT::SuperPerfect] == 8);
+        game.WaitFor("=In time!");
+    }
+    SUBCASE("but not praised for what is not played") {
+        game.Play(1, 20);
+        game.WaitFor("=All set");
+    }
     game.Tap("Step8/Finish");
     game.WaitUntil(Platform::IsQuitting);
 }
