@@ -71,12 +71,19 @@ std::optional<std::string> RefreshMission(const MissionInfo& mission) {
     return std::nullopt;
 }
 
+/// 0 for a mission that belongs to no week of the pass.
+int PassWeekOf(const MissionInfo& mission) {
+    if (mission.category != MISSION_CATEGORY_TYPE::StarPass_Weekly) return 0;
+    const auto row = PassMissionControl::Find(mission.code);
+    return row ? row->WeeklymissionType() : 0;
+}
+
 void OnMissions(Params paramz) {
     for (const Json& element : paramz) {
         const auto mission = FromJson<MissionInfo>(element);
         const auto title = RefreshMission(mission);
         if (title && mission.status == MISSION_RESULT_TPYE::ActiveReward)
-            LocalNoticeControl::AddLocalNotice(mission.category, *title);
+            LocalNoticeControl::AddLocalNotice(mission.category, *title, PassWeekOf(mission));
     }
 }
 

@@ -3,8 +3,19 @@
 #include "data/texts/LocaleControl.h"
 #include "features/lobby/ticker/LocalNotice.h"
 #include "foundation/Setting.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
+
+/// "Steady hands (Week 1, 2, 3)"
+static std::string ContentOf(const LocalNoticeControl::Data& notice) {
+    constexpr int weekText = 181450014, withDetailText = 631900023;
+    if (notice.weeks.empty()) return notice.content;
+    std::vector<std::string> numbers;
+    for (const int week : notice.weeks) numbers.push_back(std::to_string(week));
+    const std::string weeks = FormatOrLog(LocaleControl::GetString(weekText), LocaleControl::InList(numbers));
+    return FormatOrLog(LocaleControl::GetString(withDetailText), notice.content, weeks);
+}
 
 void LocalNoticeControl::Open() {
     Close();
@@ -18,10 +29,16 @@ void LocalNoticeControl::Close() {
 
 void LocalNoticeControl::SwitchNotice() { LocalNotice::SwitchNotice(); }
 
-void LocalNoticeControl::AddLocalNotice(TitleType type, const std::string& content) {
+void LocalNoticeControl::AddLocalNotice(TitleType type, const std::string& content, int week) {
     if (!isOpened_) return;
     SwitchNotice();
-    if (Setting::LocalNotice()) LocalNotices.push_back({type, content});
+    if (!Setting::LocalNotice()) return;
+    auto same = std::ranges::find_if(LocalNotices, [&](const Data& waiting) {
+        return waiting.type == type && waiting.content == content;
+    });
+    if (week == 0 || same == LocalNotices.end())
+        same = LocalNotices.insert(LocalNotices.end(), {.type = type, .content = content});
+    if (week != 0) same->weeks.insert(week);
 }
 
 void LocalNoticeControl::DeleteLocalNotice() {
@@ -32,7 +49,7 @@ LocalNoticeControl::Notcie LocalNoticeControl::GetLocalNotice(int index) {
     static constexpr std::array titles{70005107, 70005108, 70005109, 181450038, 181450039};  // by type
     const Data& notice = LocalNotices.at(size_t(index));
     const auto type = size_t(notice.type);
-    return {type < titles.size() ? LocaleControl::GetString(titles[type]) : "", notice.content};
+    return {type < titles.size() ? LocaleControl::GetString(titles[type]) : "", ContentOf(notice)};
 }
 
 std::vector<LocalNoticeControl::Notcie> LocalNoticeControl::GetNotice() {

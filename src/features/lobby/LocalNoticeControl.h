@@ -3,6 +3,7 @@
 #include "client/records/EventRecords.h"
 
 #include <deque>
+#include <set>
 
 namespace kestrava {
 
@@ -14,6 +15,7 @@ public:
     struct Data {
         TitleType type;
         std::string content;
+        std::set<int> weeks;  // of the pass, whose missions share their titles
     };
     struct Notcie {
         std::string title, content;
@@ -28,8 +30,9 @@ public:
     static bool IsOpened() { return isOpened_; }
 
     static void SwitchNotice();  // shows them, or not, as the player's setting says
-    static void AddLocalNotice(TitleType type, const std::string& content);  // unless the player wants none
-    static void DeleteLocalNotice();                                         // the oldest
+    /// Unless the player wants none. What several weeks of the pass have in common is told at once.
+    static void AddLocalNotice(TitleType type, const std::string& content, int week = 0);
+    static void DeleteLocalNotice();  // the oldest
     static bool IsLocalNotice() { return !LocalNotices.empty(); }
     static int GetLocalNoticeCount() { return int(LocalNotices.size()); }
     static Notcie GetLocalNotice(int index);

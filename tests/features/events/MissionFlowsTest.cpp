@@ -1,4 +1,5 @@
 #include "app/frame/SceneControl.h"
+#include "client/commands/Platform.h"
 #include "features/events/EventManagementAssist.h"
 #include "features/events/EventMissionAssist.h"
 #include "features/events/MissionAssist.h"
@@ -143,6 +144,21 @@ TEST_CASE("an event's mission leads from the banners to where it is done, and le
     game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::SelectMusic; }, "the songs");
     CHECK_FALSE(EventManagementAssist::Instance());
     CHECK_FALSE(EventMissionAssist::Instance());
+}
+
+TEST_CASE("missions of several weeks that one deed completes are told as one, with their weeks") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    Json missions = Json::Array();
+    for (const int code : {1303, 1103, 1302})  // the third has another title
+        missions.Add(Json::Object({{"category", MISSION_CATEGORY_TYPE::StarPass_Weekly},
+                                   {"status", MISSION_RESULT_TPYE::ActiveReward},
+                                   {"code", code}}));
+    const Json push = Json::Object({{"method", "updateMissionProgress"}, {"params", missions}});
+    Session::Server().Next("Platform.getClientIP", {.pushes = "[" + push.ToString() + "]"});
+    command::Platform::getClientIP({});
+    game.WaitFor("=Steady hands (Week 1, 3)");
+    CHECK(game.Sees("=Cards for the pass (Week 3)"));
+    CHECK_FALSE(game.Sees("Third"));
 }
 
 TEST_CASE("from the boxes of an event the player comes back to the banners") {
