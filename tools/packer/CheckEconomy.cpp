@@ -123,6 +123,27 @@ void Rewards(Check& check) {
                     row.Refuse(column, "an icon of world/lists/goods.csv");
 }
 
+/// What the player is shown is what the server gives.
+void ShownRewards(Check& check) {
+    for (const char* table : {"MissionData", "EventMissionData", "PassMissionData"})
+        for (const Line& mission : check[table]) {
+            if (!mission.Has("itemIcon")) continue;
+            for (const Line* goods : check.Where("goods", "icon", mission.Integer("itemIcon")))
+                check.Expect((*goods)["name"] == mission["itemName"], mission, "its reward has another name");
+        }
+    for (const Line& band : check["TolvanStageRewardData"]) {
+        const Json given = Json::Parse(band["rewardItem"]);
+        int slot = 0;
+        for (const Json& reward : given.Items()) {
+            const std::string number = std::to_string(++slot);
+            for (const Line* goods : check.Where("goods", "icon", band.Integer("iconCode" + number)))
+                check.Expect(reward["id"].AsLong() == goods->Integer("category") &&
+                                 reward["quantity"].AsLong() == band.Integer("itemValue" + number),
+                             band, "it gives something else than it shows");
+        }
+    }
+}
+
 void Attendance(Check& check) {
     const int year = Periods::WallClock(check.Now()).Year();
     const auto rowsOf = [&](const std::string& table, const std::string& yearColumn, int month) {
@@ -314,9 +335,9 @@ void NewsReaders(Check& check) {
 }
 
 std::span<const Check::Rule> Check::EconomyRules() {
-    static constexpr Rule rules[] = {StoreMenus,   Tickets,    Packages, CardPacks, CardSpace,  Backdrops,
-                                     Rewards,      Attendance, Missions, Links,     Events,     StarPass,
-                                     WeeklyLeague, StarLeague, Records,  Messages,  NewsReaders};
+    static constexpr Rule rules[] = {StoreMenus, Tickets,      Packages,   CardPacks, CardSpace, Backdrops,
+                                     Rewards,    ShownRewards, Attendance, Missions,  Links,     Events,
+                                     StarPass,   WeeklyLeague, StarLeague, Records,   Messages,  NewsReaders};
     return rules;
 }
 

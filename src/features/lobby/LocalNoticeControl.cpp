@@ -33,9 +33,8 @@ void LocalNoticeControl::AddLocalNotice(TitleType type, const std::string& conte
     if (!isOpened_) return;
     SwitchNotice();
     if (!Setting::LocalNotice()) return;
-    auto same = std::ranges::find_if(LocalNotices, [&](const Data& waiting) {
-        return waiting.type == type && waiting.content == content;
-    });
+    auto same = std::ranges::find_if(
+        LocalNotices, [&](const Data& waiting) { return waiting.type == type && waiting.content == content; });
     if (week == 0 || same == LocalNotices.end())
         same = LocalNotices.insert(LocalNotices.end(), {.type = type, .content = content});
     if (week != 0) same->weeks.insert(week);

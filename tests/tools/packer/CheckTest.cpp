@@ -53,6 +53,8 @@ TEST_CASE("each kind of mistake is found, with its file and line") {
         {"tables/CardStoreData", 3, "paymentType", "3", "has the paymentType 1"},
         {"tables/MissionData", 2, "uri", "kv://moon", "leads nowhere"},
         {"tables/MissionData", 3, "itemIcon", "201", "goods.csv"},
+        {"tables/MissionData", 4, "itemName", "620000222", "another name"},
+        {"tables/TolvanStageRewardData", 2, "itemValue1", "61", "something else than it shows"},
         {"tables/FreePassRewardData", 4, "passCumulativeExperience", "1", "does not follow"},
         {"texts/labels", 2, "zhTW", "", "no text in zhTW"},
         {"texts/labels", 3, "jaJP", "{7}", "other {places}"},

@@ -207,7 +207,7 @@ class Goods(Pic):
         for i in range(n): T(P(i, 1), P(i+1, 1), P(i+.5, .62)); T(P(i+.5, .62), P(i+1.5, .62), P(i+1, 1))
         s.path(poly(*(P(i+.5, .62) for i in range(n))), s.lin([(0, l), (.5, m), (1, mix(m, d, .5))], .2, 0, .8, 1)); s.path(poly(P(.5, .62), P(n-.5, .62), P(n-1.5, .62), P(0, .1)), WHITE, .34)
         s.path('M'+'L'.join('%.1f %.1f' % P(i, .99) for i in (-1.6, -.98, 0)), stroke=WHITE, sw=R*.045, op=.85)
-    STONE = dict(spark=('green', 6, 46, 1.3), glow=('cyan', 8, 62, 1.16), flare=('pink', 10, 80, 1.1))
+    STONE = dict(spark=('green', 6, 46, 1.3), glow=('cyan', 8, 62, 1.16), flare=('pink', 10, 80, 1.1), any=('violet', 8, 104, 1.12))
     def matter(s, kind, shadow=1):
         """Material card, 270 x 360 round the origin: a dark card with a bright stone."""
         t, n, R, tall = s.STONE[kind]; l, m, d, k = TONE[t]; rim = 'gold' if kind == 'flare' else t; out = box(-135, -180, 270, 360, 12)
@@ -218,13 +218,13 @@ class Goods(Pic):
             for x, w, a in ((-190, 60, .05), (-60, 24, .06), (30, 90, .045), (170, 20, .06)): s.path(poly((x+90, -180), (x+90+w, -180), (x+w, 180), (x, 180)), WHITE, a)
             s.glow(0, -6, R*2.9, m, .85); s.glow(0, -6, R*1.7, l, .5)
             s.ground(0, 122, R*1.1, 12, .8); s.path('M%g 120L0 104L%g 120L0 138Z' % (-R*.9, R*.9), mix(m, INK, .55)); s.path('M%g 120L0 138L%g 120' % (-R*.9, R*.9), stroke=m, sw=3)
-            for i in range(6 if kind == 'spark' else 12 if kind == 'glow' else 20): x, y = s.r.uniform(-112, 112), s.r.uniform(-150, 110); s.path(star(x, y, s.r.choice((5, 7, 11)), 1.5, 4), s.r.choice((l, WHITE, '#FFE7A6' if kind == 'flare' else l)), .85) if abs(x) > R*.9 or abs(y) > R*1.2 else None
+            for i in range(dict(spark=6, glow=12, flare=20, any=0)[kind]): x, y = s.r.uniform(-112, 112), s.r.uniform(-150, 110); s.path(star(x, y, s.r.choice((5, 7, 11)), 1.5, 4), s.r.choice((l, WHITE, '#FFE7A6' if kind == 'flare' else l)), .85) if abs(x) > R*.9 or abs(y) > R*1.2 else None
         if kind == 'flare': s.wing(0, 4, 3, 'gold', 1, 74, 15)
-        with s.at(0, -6): s.gem(R, n, (l, m, d, k) if kind != 'flare' else ('#FFE9F2', '#FF6FAC', '#E0327E', '#7A1030'), tall)
+        with s.at(0, -6): s.gem(R, n, dict(flare=('#FFE9F2', '#FF6FAC', '#E0327E', '#7A1030'), any=(WHITE, '#F3EEFF', '#C9B6FF', '#5A3DE0')).get(kind, (l, m, d, k)), tall)
         s.glints([(R*.5, -R*1.05, R*.42), (-R*.8, R*.5, R*.24)])
         s.path(box(-127, -172, 254, 344, 8), stroke=s.metal(rim), sw=5); s.path(box(-119, -164, 238, 328, 5), stroke=TONE[rim][0], sw=1.2, op=.4)
         for x, y, a in ((-127, -172, 0), (127, -172, 90), (127, 172, 180), (-127, 172, 270)): s.path('M0 0L40 0L30 10L10 10L10 30L0 40Z', s.metal(rim), extra='transform="translate(%d %d) rotate(%d)"' % (x, y, a))
-        for i in range(dict(spark=1, glow=2, flare=3)[kind]): s.path(star((i-(dict(spark=1, glow=2, flare=3)[kind]-1)/2)*24, 154, 9, 2.4, 4), TONE[rim][0])
+        for i in range(dict(spark=1, glow=2, flare=3, any=0)[kind]): s.path(star((i-(dict(spark=1, glow=2, flare=3)[kind]-1)/2)*24, 154, 9, 2.4, 4), TONE[rim][0])
     def wing(s, x, y, n, tone, k=1, gap=60, w=13, h=62, rise=15):
         """Feathers left and right, as in the mark: each one higher and shorter than the last."""
         with s.at(x, y, k):
@@ -399,11 +399,14 @@ class Goods(Pic):
 
 # ---------------------------------------------------------------- the list of pictures
 LIST, ROWS = {}, []
+def sharp(w, h):
+    """The pixels of a picture: a small sign is drawn at twice its design size, as windows are larger than the design."""
+    return (2*w, 2*h) if w <= 100 else (w, h)
 def pic(name, w, h, rw=None, rh=None, crop='', mask=''):
     """Marks the function that draws NAME; the names of recipes may differ from it (`also`)."""
-    def put(f): LIST[name] = (w, h, f); ROWS.append((name, rw or w, rh or h, 'drawings/%s.svg' % name, crop, mask)); return f
+    def put(f): LIST[name] = (w, h, f); ROWS.append((name, *sharp(rw or w, rh or h), 'drawings/%s.svg' % name, crop, mask)); return f
     return put
-def also(name, w, h, source, crop='', mask=''): ROWS.append((name, w, h, 'drawings/%s.svg' % source, crop, mask))
+def also(name, w, h, source, crop='', mask=''): ROWS.append((name, *sharp(w, h), 'drawings/%s.svg' % source, crop, mask))
 
 # ---------------------------------------------------------------- store: grounds of the cells
 def back(s, a, b, c, h):
@@ -431,11 +434,13 @@ def _(s): s.glow(200, 190, 205, '#FFC94A', .95, 187, 1); s.packs('premium', fan(
 def _(s): s.glow(200, 190, 205, '#9B7BFF', .8, 187); s.packs('normal', fan(5, 124, 58, .87, y=182)); s.glints([(206, 42, 22), (70, 300, 16), (340, 292, 16)])
 @pic('store/pack-premium-small', 400, 140)
 def _(s): s.glow(200, 70, 190, '#FFC94A', .8, 70); s.packs('premium', [(158, 71, .46, -9), (242, 71, .46, 8)]); s.glints([(290, 26, 14), (106, 112, 11)])
-def stones(s, k, x, y, dx, rot):
-    for i, n in ((0, 'spark'), (2, 'flare'), (1, 'glow')):
+def stones(s, k, x, y, dx, rot, kinds=('spark', 'glow', 'flare')):
+    for i, n in ((0, kinds[0]), (2, kinds[2]), (1, kinds[1])):
         with s.at(x+(i-1)*dx, y+abs(i-1)*dx*.12, k*(1.06 if i == 1 else 1), (i-1)*rot): s.matter(n)
 @pic('store/materials', 400, 376)
 def _(s): s.glow(200, 190, 205, '#BFF6FF', .6, 187); stones(s, .74, 200, 180, 96, 13); s.glints([(200, 40, 16), (344, 84, 22)])
+@pic('store/sparks', 400, 376)
+def _(s): s.glow(200, 190, 205, '#D2FFE8', .6, 187); stones(s, .7, 200, 184, 84, 11, ('spark',)*3); s.glints([(200, 40, 16), (344, 84, 22)])
 @pic('store/materials-small', 400, 140)
 def _(s): s.glow(200, 70, 190, '#BFF6FF', .6, 70); stones(s, .325, 200, 67, 92, 5)
 def heap(s, kind, pts):
@@ -555,12 +560,10 @@ def _(s):
     s.path('M14 312L34 288H286L306 312Z', s.v('#FFE7C0', '#C88A5A')); s.path(box(14, 312, 292, 20, 4), s.v('#B8703A', '#5A2A3A')); s.path('M16 313H304', stroke=WHITE, sw=2, op=.7); s.path(box(14, 332, 292, 36), s.lin([(0, INK, .55), (1, INK, 0)]))
     for x in (46, 274): s.path('M%g 332V352Q%g 362 %g 362' % (x, x, x+(12 if x < 160 else -12)), stroke='#FFC94A', sw=6)
     s.ground(160, 300, 120, 12, .4); s.glints([(54, 90, 12), (272, 130, 10)], '#FFF3C8'); s.dust(22, (20, 50, 300, 280), ('#FFF3C8',), (1, 2.4), (.3, .8))
+TEN = [(62, 188, .44, -12), (338, 188, .44, 12), (108, 176, .47, -8), (292, 176, .47, 8), (154, 166, .49, -4), (246, 166, .49, 4), (200, 158, .52, 0), (112, 232, .5, -7), (288, 232, .5, 7), (200, 226, .58, 0)]
 @pic('store/encore-set', 400, 376)
 def _(s):
-    s.glow(200, 186, 205, '#FFE7A6', .9, 187, 1); s.packs('premium', [(200, 156, .98, 0)])
-    for who, th, g, x, a in (('rookard', 'static-hearts', 'A', 124, -10), ('saffirene', 'static-hearts', 'S', 276, 9)):
-        with s.at(x, 216, .8, a): s.card(who, th, g, 3 if g == 'A' else 4)
-    s.glints([(206, 30, 18), (364, 92, 24), (40, 318, 16)])
+    s.glow(200, 186, 205, '#FFE7A6', .9, 187, 1); s.packs('premium', TEN); s.glints([(244, 60, 18), (364, 92, 24), (40, 318, 16)])
 def rope(s, x0, x1, y, k=1, sag=66):
     for x in (x0, x1):
         s.ground(x, y+2*k, 44*k, 9*k, .6); s.path('M%g %gV%g' % (x, y, y-168*k), stroke='#6A3210', sw=18*k); s.path('M%g %gV%g' % (x, y, y-168*k), stroke=s.lin([(0, '#FFF3C8'), (.4, '#FFC94A'), (1, '#B8601A')], x-7*k, 0, x+7*k, 0, True), sw=13*k); s.ell(x, y-4*k, 33*k, 10*k, fill=s.metal('gold'), extra='stroke="#6A3210" stroke-width="2"'); s.ell(x, y-180*k, 16*k, fill=s.rad([(0, '#FFF8DC'), (.5, '#FFC94A'), (1, '#B8601A')], .35, .3, .8), extra='stroke="#6A3210" stroke-width="2"')
@@ -615,7 +618,7 @@ for _n, _t in (('week', 'cyan'), ('month', 'gold')):
         s.glow(130, 190, 134, TONE[t][0], .8, 170)
         with s.at(130, 216, 1.34): s.pass_(t, 'mark')
         s.glints([(222, 96, 20), (38, 300, 14)])
-for _n in Goods.STONE:
+for _n in ('spark', 'glow', 'flare'):
     @pic('material/'+_n, 270, 360)
     def _(s, n=_n):
         with s.at(135, 180): s.matter(n, 0)
@@ -655,10 +658,13 @@ def _(s):
 def _(s): s.bird(20, 20, .5, s.v('#D6F8FF', '#35D0FF', '#1478D4'), False, 1, '#0C2B66', 1.6); s.bird(20, 20, .47, s.v('#D6F8FF', '#35D0FF', '#1FA6E8'))
 
 # goods, 80 x 80
-for _n, _t, _i in (('artist-ticket', 'cyan', 'people'), ('event-ticket', 'violet', 'spark'), ('card-ticket', 'gold', 'cards'), ('jump-up', 'green', 'up')):
+for _n, _t, _i in (('artist-ticket', 'cyan', 'people'), ('event-ticket', 'violet', 'spark'), ('jump-up', 'green', 'up')):
     @pic('goods/'+_n, 80, 80)
     def _(s, t=_t, i=_i):
         with s.at(40, 40, .98): s.mini(t, i)
+@pic('goods/card-ticket', 80, 80)
+def _(s):
+    with s.at(40, 40, .222, -8): s.ticket('cyan', lambda: big_letter(s, 'a'), 'a')
 @pic('goods/group-ticket', 80, 80)
 def _(s):
     with s.at(40, 42, .98): s.mini('pink', 'people')
@@ -718,10 +724,12 @@ def _(s):
     s.ground(40, 72, 36, 6, .6); s.glow(40, 40, 39, '#9B7BFF', .6); s.path('M12 30H68L64 72H16Z', s.v('#4A4690', '#1B183C'), stroke='#8A82D0', sw=2); s.path('M7 17H73L71 32H9Z', s.v('#6A64B8', '#2E2A62'), stroke='#8A82D0', sw=2); s.path('M10 19H70', stroke=WHITE, sw=1.6, op=.5); s.letter('?', 40, 51, 30, s.v('#FFF3C8', '#FFC94A', '#EE8E2A'), 0, '#14122B', 5)
 for _n, _k in (('year-cards', 'year'), ('limited-cards', 'limited'), ('normal-cards', 'normal'), ('premium-cards', 'premium')):
     @pic('goods/'+_n, 80, 80)
-    def _(s, k=_k): s.packs(k, [(40, 39, .262, 7)])
+    def _(s, k=_k): s.packs(k, [(40, 40, .245, 7)])
 @pic('goods/material', 80, 80)
-def _(s):
-    with s.at(40, 39, .21, 7): s.matter('glow')
+def _(s):  # one of the three: which, is drawn when it is given
+    with s.at(40, 40, .2, 7):
+        s.matter('any'); s.path(box(-125, -170, 250, 340, 8), stroke=s.prism(), sw=14)
+        s.letter('?', 0, -6, 168, '#2A1266')
 @pic('goods/nickname', 80, 80)
 def _(s):
     with s.at(37, 46, 1, -6): o = box(-33, -19, 66, 38, 8); s.soft(o, 3, 4, .5); s.path(o, s.v('#9BEBFF', '#35D0FF', '#1478D4'), stroke='#0C2B66', sw=1.6); s.path(box(-27, -12, 54, 26, 5), '#F5F3FF'); s.path('M-18 -2H8M-18 7H-4', stroke='#6E69A6', sw=5)
@@ -888,7 +896,7 @@ def _(s):
 def _(s):
     steps(s, '#FFC94A'); s.ground(200, 290, 180, 16, .6)
     for i in range(26): x, y = s.r.uniform(14, 386), s.r.uniform(6, 150); q = s.r.uniform(5, 13); s.path('M%g %gL%g %g' % (x, y, x+q*1.6, y-q*4.6), stroke=s.lin([(0, '#FFE7A6', 0), (1, '#FFE7A6', .9)], x+q*1.6, y-q*4.6, x, y, True), sw=q*.4); s.path(star(x, y, q, q*.46), s.r.choice(('#FFE7A6', '#FFC94A', '#FFF8DC')))
-    s.packs('premium', [(62, 188, .44, -12), (338, 188, .44, 12), (108, 176, .47, -8), (292, 176, .47, 8), (154, 166, .49, -4), (246, 166, .49, 4), (200, 158, .52, 0), (112, 232, .5, -7), (288, 232, .5, 7), (200, 226, .58, 0)]); s.glints([(244, 150, 16), (344, 140, 14)])
+    s.packs('premium', TEN); s.glints([(244, 150, 16), (344, 140, 14)])
 GROUPS = dict(velvet=('saffirene', 'rookard', 'oriandra'), aurora=('ilsabet', 'tomavir', 'ysenne'), lantern=('hanselka', 'odalrique', 'ottavelle'), orchard=('pomelline', 'dexwyn', 'marizelle'), comet=('kitselune', 'emeriq', 'wrennalie'))
 @pic('message/poster', 800, 560)
 def _(s):

@@ -159,7 +159,8 @@ void ComebackItemView::ShowDay(const ComebackAttendancePopup::Day& params) {
     day->text = params.day;
     name->text = params.name;
     reward->ShowFace(params.face);
-    reward->badge->SetActive(false);  // its name says how many cards
+    reward->badge->SetActive(false);  // the name says how many
+    reward->rewardText->Object().SetActive(false);
     button->interactable = params.mask == Today;
     accept->SetActive(params.mask == Today);
     check->SetActive(params.mask == Check);
