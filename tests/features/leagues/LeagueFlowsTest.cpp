@@ -97,6 +97,21 @@ TEST_CASE("the league, the missions and the pass answer once when they are left"
     CHECK(Popup::OpenCount() == 0);
 }
 
+TEST_CASE("the pages of the star league and the arena lead on to what can be played") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    int answers = 0;
+    LeagueAssist::Open(LeagueAssist::TYPE::Arena, [&] { ++answers; });
+    game.Tap("ToWeekly");
+    CHECK(game.Sees("Standings"));
+    game.Tap("Tabs/StarLeague");
+    game.Tap("StarRewards");
+    game.Tap("Popup_RozaVoraru_Reward/Close");
+    game.Tap("StarSongs");
+    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::SelectMusicStar; }, "the song of the day", 20);
+    CHECK(answers == 1);
+    CHECK_FALSE(game.Sees("Popup_League_Weekly"));
+}
+
 TEST_CASE("a week without a reward only brings the new group") {
     Session game({.player = serving::Sample::Week});
     const DateTime end = LeagueControl::EndTime;

@@ -181,6 +181,7 @@ const Sample leagueSamples[] = {
     {"Widgets/LobbyLeagueView", ShowLobbyLeague},
     {"Custom/Popup_League_Weekly", ShowWeeklyLeague},
     {"Custom/Popup_League_Weekly#star league", [](Easel& easel) { ShowWeeklyLeague(easel); easel.pilot.Tap("StarLeague"); }},
+    {"Custom/Popup_League_Weekly#arena", [](Easel& easel) { ShowWeeklyLeague(easel); easel.pilot.Tap("Arena"); }},
     {"Custom/Popup_League_Reward_Info", [](Easel& easel) { LeagueRewardInfoAssist::Open({}); easel.pilot.Advance(1); }},
     {"Custom/Popup_League_Reward_Info#a tier", [](Easel& easel) {
         LeagueRewardInfoAssist::Open({});

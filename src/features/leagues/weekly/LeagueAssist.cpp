@@ -3,6 +3,7 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupHead.h"
 #include "features/leagues/LeagueControl.h"
+#include "features/leagues/star/RozaVoraruRewardAssist.h"
 #include "features/leagues/weekly/LeagueRewardInfoAssist.h"
 #include "features/leagues/weekly/UserInfoAssist.h"
 #include "features/services/GuideAssist.h"
@@ -27,6 +28,8 @@ void LeagueAssist::OpenLeaguePopup() {
     params.onWeeklyLeagueReward = Answer(&LeagueAssist::OnReward);
     params.onWeeklyLeagueItem = Answer(&LeagueAssist::OnMember);
     params.onWeeklyLeagueRecord = Answer(&LeagueAssist::OnRecord);
+    params.onStarRewards = Answer(&LeagueAssist::OnStarRewards);
+    params.onStarSongs = Answer([this] { FollowTo("kv://kestrava"); });
     popup_ = OpenPopup<LeaguePopup>("Custom/Popup_League_Weekly", params, &LeagueAssist::End);
 }
 
@@ -51,9 +54,16 @@ void LeagueAssist::OnMemberClosed(bool isChangeScene) {
     if (isChangeScene) Complete();
 }
 
-void LeagueAssist::OnRecord(int musicCode) {
+void LeagueAssist::OnRecord(int musicCode) { FollowTo(Format("kv://selectmusic?music={0}", musicCode)); }
+
+void LeagueAssist::OnStarRewards() {
+    Hide(popup_);
+    RozaVoraruRewardAssist::Open(Answer(&LeagueAssist::ComeBack));
+}
+
+void LeagueAssist::FollowTo(const std::string& link) {
     Complete();
-    UriExecuteControl::OpenUri(Format("kv://selectmusic?music={0}", musicCode));
+    UriExecuteControl::OpenUri(link);
 }
 
 }

@@ -5,7 +5,7 @@
 
 namespace kestrava {
 
-/// Shows the weekly league, and leads on to its rewards, its members and the player's songs.
+/// Shows the weekly league, and leads on to its rewards, its members and the player's songs, and to the star league.
 class LeagueAssist : public PopupAssist<LeagueAssist> {
 public:
     using TYPE = LeaguePopup::TYPE;
@@ -20,6 +20,8 @@ private:
     void OnMember(int place);
     void OnMemberClosed(bool isChangeScene);
     void OnRecord(int musicCode);
+    void OnStarRewards();
+    void FollowTo(const std::string& link);
     void ComeBack() {}
     void End() { Complete(); }
 

@@ -10,7 +10,12 @@ namespace kestrava {
 
 static const Register<LeaguePopup> leaguePopup{
     "LeaguePopup",
-    {{"OnTab", &LeaguePopup::OnTab}, {"OnHelp", &LeaguePopup::OnHelp}, {"OnReward", &LeaguePopup::OnReward}},
+    {{"OnTab", &LeaguePopup::OnTab},
+     {"OnHelp", &LeaguePopup::OnHelp},
+     {"OnReward", &LeaguePopup::OnReward},
+     {"OnStarRewards", &LeaguePopup::OnStarRewards},
+     {"OnStarSongs", &LeaguePopup::OnStarSongs},
+     {"OnWeeklyLeague", &LeaguePopup::OnWeeklyLeague}},
 };
 
 void LeaguePopup::OnBuildContents() {
@@ -23,6 +28,8 @@ void LeaguePopup::OnBuildContents() {
     standings->Show<GameObject>(LeagueControl::RankingList.size(), Method<&LeaguePopup::ShowRow>(this));
     standings->JumpTo(LeagueControl::MyRank() - 3);
     records->ShowRecords(LeagueControl::MyRanking, params.onWeeklyLeagueRecord);
+    starPlace->Refresh();
+    starTimeLeft->CountDownTo(LeagueControl::EndTime);  // both weeks end together
     tabs.at(size_t(params.type))->SetOn(true);
 }
 
