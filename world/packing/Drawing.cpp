@@ -30,13 +30,25 @@ static void CutRound(Picture& picture) {
     }
 }
 
-Picture Drawing::Render(const Path& source, const Line* recipe) {
-    if (!recipe) return Svg::RenderFile(source);
+Picture Drawing::Render(const Path& source, const Line* recipe, const Path& art) {
+    if (!recipe) return Svg::RenderFile(source, 0, 0, {}, art);
     const Line& line = *recipe;
     if (line.Has("mask") && line["mask"] != "round") line.Refuse("mask", "'round' or nothing");
-    Picture picture = Svg::RenderFile(source, int(line.Integer("width")), int(line.Integer("height")), CropOf(line));
+    Picture picture =
+        Svg::RenderFile(source, int(line.Integer("width")), int(line.Integer("height")), CropOf(line), art);
     if (line.Has("mask")) CutRound(picture);
     return picture;
+}
+
+std::vector<std::string> Drawing::PicturesIn(std::string_view drawing) {
+    static constexpr std::string_view mark = "href=\"";
+    std::vector<std::string> names;
+    for (size_t at; (at = drawing.find(mark)) != drawing.npos;) {
+        drawing.remove_prefix(at + mark.size());
+        if (drawing.starts_with('#') || drawing.starts_with("data:")) continue;
+        names.emplace_back(drawing.substr(0, drawing.find('"')));
+    }
+    return names;
 }
 
 bool Drawing::IsPhoto(const Picture& picture) {

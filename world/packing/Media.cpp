@@ -29,6 +29,13 @@ uint32_t FingerprintOfFile(const Path& file, uint32_t before) {
     return before;
 }
 
+uint32_t FingerprintOfDrawing(const Path& file, const Path& art, uint32_t before) {
+    const std::string text = Files::Read(file);
+    before = Fingerprint(text, before);
+    for (const std::string& picture : Drawing::PicturesIn(text)) before = FingerprintOfFile(art / picture, before);
+    return before;
+}
+
 /// "songs/ember-river.hard.chart" is played to "songs/ember-river.ogg".
 Path SongOf(Path chart) { return chart.replace_extension().replace_extension(".ogg"); }
 
@@ -38,7 +45,7 @@ struct Job {
     const Line* namedBy;
     const Line* recipe = nullptr;
     bool staysPng = false;
-    Path source;
+    Path source, art;
     std::string cached;  // without its ending
     MediaFile result;
 
@@ -47,13 +54,17 @@ struct Job {
 
     void Identify(const World& world, const Path& cache) {
         source = world.SourceOf(name);
+        art = world.Folder() / "art";
         if (source.empty()) throw WorldError(namedBy->Problem("no file for media:" + name));
         std::string manner = std::to_string(revision) + (staysPng ? "png" : "");
         if (recipe) manner += Strings::Join(recipe->Cells(), ",");
         if (IsChart())
             manner += std::to_string(Files::Size(SongOf(source))) + "," + std::to_string(kestrava::Chart::version);
 
-        result.version = Format(Culture::Invariant, "{0:x8}", FingerprintOfFile(source, Fingerprint(manner)));
+        const uint32_t before = Fingerprint(manner);
+        result.version =
+            Format(Culture::Invariant, "{0:x8}",
+                   IsDrawing() ? FingerprintOfDrawing(source, art, before) : FingerprintOfFile(source, before));
         cached = cache.native() + "/" + Strings::Replace(name, "/", "+") + "-" + result.version;
         if (IsDrawing() || IsChart()) return;
         result.path = name;
@@ -73,7 +84,7 @@ struct Job {
 
     void Make() const {
         if (IsChart()) return Files::Write(cached + ".seq", kestrava::Charts::Read(source, SongOf(source)).Pack());
-        const Picture picture = Drawing::Render(source, recipe);
+        const Picture picture = Drawing::Render(source, recipe, art);
         if (!staysPng && Drawing::IsPhoto(picture)) Files::Write(cached + ".jpg", picture.EncodeJpeg(Drawing::quality));
         else Files::Write(cached + ".png", picture.EncodePng());
     }

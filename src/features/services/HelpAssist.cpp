@@ -35,10 +35,10 @@ void HelpAssist::LoadPages(HelpControl::STATE state, const HelpControl::Pages& p
     AddTask(LoadHelpPages(pages, Answer(&HelpAssist::ShowPages)));
 }
 
-void HelpAssist::ShowPages(std::vector<Ptr<Texture>> textures) {
-    if (textures.empty()) return Complete();  // it is offered again at the next visit
+void HelpAssist::ShowPages(HelpControl::Pages pages) {
+    if (pages.empty()) return Complete();  // it is offered again at the next visit
     FullHelpPopup::Params params;
-    params.textures = std::move(textures);
+    params.pages = std::move(pages);
     params.btnOkIsImage = true;
     OpenPopup("Custom/Popup_Full_Help", params, &HelpAssist::OnSeen);
 }

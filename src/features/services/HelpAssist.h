@@ -17,7 +17,7 @@ public:
 
 private:
     void LoadPages(HelpControl::STATE state, const HelpControl::Pages& pages);
-    void ShowPages(std::vector<Ptr<Texture>> textures);
+    void ShowPages(HelpControl::Pages pages);
     void OnSeen(bool isOk);
 
     HelpControl::STATE state_{};

@@ -28,16 +28,37 @@ constexpr PageSet firstVisitSets[]{
     {HelpControl::STATE::LiveTheme, 26606001},  {HelpControl::STATE::Store_LobbyBG, 26406001},
 };
 
-HelpControl::Pages ReadPages(int firstCode, const AssetPath& folder, Language language) {
-    HelpControl::Pages pages;
-    for (int code = firstCode;; ++code) {
-        const std::string address = LocaleControl::GetStringWantlang(code, language);
-        if (address.empty()) return pages;
-        pages.push_back(
-            AssetPathControl::ToImagePath(address, folder, std::to_string(code), std::to_string(int(language))));
-        AssetControl::AddDownloadPath(pages.back());
+/// A picture that languages share is fetched once.
+class PageReader {
+public:
+    PageReader(int firstCode, const AssetPath& folder) : firstCode_(firstCode), folder_(folder) {}
+
+    HelpControl::Pages Read(Language language) {
+        constexpr int toHeading = 100, toText = 200;
+        HelpControl::Pages pages;
+        for (int code = firstCode_;; ++code) {
+            const std::string address = LocaleControl::GetStringWantlang(code, language);
+            if (address.empty()) return pages;
+            pages.push_back({.path = PathOf(address, code, language),
+                             .heading = LocaleControl::GetStringWantlang(code + toHeading, language),
+                             .text = LocaleControl::GetStringWantlang(code + toText, language)});
+        }
     }
-}
+
+private:
+    Ptr<DownloadPath> PathOf(const std::string& address, int code, Language language) {
+        Ptr<DownloadPath>& path = paths_[address];
+        if (!path) {
+            path = AssetPathControl::ToImagePath(address, folder_, std::to_string(code), std::to_string(int(language)));
+            AssetControl::AddDownloadPath(path);
+        }
+        return path;
+    }
+
+    int firstCode_;
+    const AssetPath& folder_;
+    std::map<std::string, Ptr<DownloadPath>> paths_;
+};
 
 Ptr<HelpControl::Data> SetOfTab(int tab) {
     return tab >= 0 && tab < std::ssize(HelpControl::OrderList) ? HelpControl::OrderList[size_t(tab)] : nullptr;
@@ -45,10 +66,12 @@ Ptr<HelpControl::Data> SetOfTab(int tab) {
 
 }
 
-HelpControl::Data::Data(int firstCode, const AssetPath& folder)
-    : KoreanPathList(ReadPages(firstCode, folder, Language::zhTW)),
-      JapanesePathList(ReadPages(firstCode, folder, Language::jaJP)),
-      EnglishPathList(ReadPages(firstCode, folder, Language::enUS)) {}
+HelpControl::Data::Data(int firstCode, const AssetPath& folder) {
+    PageReader reader(firstCode, folder);
+    KoreanPathList = reader.Read(Language::zhTW);
+    JapanesePathList = reader.Read(Language::jaJP);
+    EnglishPathList = reader.Read(Language::enUS);
+}
 
 const HelpControl::Pages& HelpControl::Data::PagesIn(Language language) const {
     if (language == Language::koKR || language == Language::zhTW) return KoreanPathList;

@@ -10,12 +10,23 @@ namespace Ext {
 class DownloadPath;
 }
 
+namespace orrery {
+class Texture;
+}
+
 namespace kestrava {
 
 class AssetPath;
 
-/// The pictures that explain the game: a set for each tab of the help, and one for the first visit to each screen.
-/// Their addresses are texts, so that each language has its own.
+/// A picture, and the words beside it. Without a heading the picture is all.
+struct HelpPage {
+    Ptr<DownloadPath> path;
+    std::string heading, text;
+    Ptr<Texture> texture;  // once it has been loaded
+};
+
+/// The pages that explain the game: a set for each tab of the help, and one for the first visit to each screen.
+/// The addresses of their pictures are texts, so that a language can have its own.
 class HelpControl {
 public:
     enum class STATE {
@@ -32,9 +43,9 @@ public:
         LiveTheme,
         Store_LobbyBG
     };
-    using Pages = std::vector<Ptr<DownloadPath>>;
+    using Pages = std::vector<HelpPage>;
 
-    /// The texts from `firstCode` on, up to the first that is empty.
+    /// The texts from `firstCode` on, up to the first that is empty, are the pictures.
     struct Data {
         Data(int firstCode, const AssetPath& folder);
 

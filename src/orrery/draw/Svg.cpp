@@ -8,7 +8,9 @@ namespace orrery {
 
 namespace {
 
-using Drawing = std::unique_ptr<RsvgHandle, decltype(&g_object_unref)>;
+template <class T>
+using Owned = std::unique_ptr<T, decltype(&g_object_unref)>;
+using Drawing = Owned<RsvgHandle>;
 
 [[noreturn]] void Fail(const std::string& where, GError* error) {
     const std::string found(error ? Strings::Trim(error->message) : "nothing");
@@ -27,6 +29,16 @@ Vec2 OwnSize(RsvgHandle* drawing, const std::string& where) {
     }
     if (!(width > 0 && height > 0)) throw PictureError(where + "wanted an SVG drawing with a size or a viewBox");
     return {float(width), float(height)};
+}
+
+/// What the drawing names is looked up from `base`, and only there and below.
+RsvgHandle* Open(const std::filesystem::path& file, const std::filesystem::path& base, GError** error) {
+    const Owned<GFile> source(g_file_new_for_path(file.c_str()), g_object_unref);
+    const Owned<GFile> name(g_file_new_for_path((base / file.filename()).c_str()), g_object_unref);
+    const Owned<GFileInputStream> stream(g_file_read(source.get(), nullptr, error), g_object_unref);
+    if (!stream) return nullptr;
+    return rsvg_handle_new_from_stream_sync(G_INPUT_STREAM(stream.get()), name.get(), RSVG_HANDLE_FLAGS_NONE, nullptr,
+                                            error);
 }
 
 int Pixels(float length) { return int(std::clamp(std::round(length), 1.f, 1e6f)); }
@@ -67,10 +79,11 @@ Picture Svg::Render(std::string_view text, int width, int height) {
     return Draw(drawing, width, height, {}, "");
 }
 
-Picture Svg::RenderFile(const std::filesystem::path& file, int width, int height, const Box& part) {
+Picture Svg::RenderFile(const std::filesystem::path& file, int width, int height, const Box& part,
+                        const std::filesystem::path& folder) {
     const std::string where = file.string() + ": ";
     GError* error = nullptr;
-    const Drawing drawing(rsvg_handle_new_from_file(file.c_str(), &error), g_object_unref);
+    const Drawing drawing(Open(file, folder.empty() ? file.parent_path() : folder, &error), g_object_unref);
     if (!drawing) Fail(where, error);
     return Draw(drawing, width, height, part, where);
 }

@@ -9,8 +9,10 @@ namespace orrery {
 class Svg {
 public:
     static Picture Render(std::string_view text, int width = 0, int height = 0);
-    /// Such a drawing may use files of its own folder. With a `part`, in its own units, only that fills the size.
-    static Picture RenderFile(const std::filesystem::path& file, int width = 0, int height = 0, const Box& part = {});
+    /// Such a drawing may use files of its own folder, or of `folder`. With a `part`, in its own units, only that fills
+    /// the size.
+    static Picture RenderFile(const std::filesystem::path& file, int width = 0, int height = 0, const Box& part = {},
+                              const std::filesystem::path& folder = {});
 };
 
 }

@@ -11,6 +11,7 @@
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/events/MissionAssist.h"
 #include "features/lobby/MessageAssist.h"
+#include "features/services/HelpAssist.h"
 #include "features/services/SettingAssist.h"
 #include "features/services/TrackingBusinessControl.h"
 #include "features/services/TutorialControl.h"
@@ -71,6 +72,21 @@ TEST_CASE("every choice of the settings outlasts a restart") {
     for (size_t i = 0; i < items.size(); ++i) {
         CAPTURE(int(items[i]));
         CHECK(SettingChoices::Of(items[i]) == chosen[i]);
+    }
+}
+
+TEST_CASE("a screen explains itself at its first visit, and lets the player go at once") {
+    for (const bool usesKey : {true, false}) {
+        Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+        game.Tap("Dock/Cards");
+        game.WaitFor("=Meet your cards");
+        game.Advance(1);
+        if (usesKey) game.Press(Key::Escape);
+        else game.Tap("Popup_Full_Help/Close");
+        game.WaitFor("InventoryScene");
+        bool goesOn = false;
+        HelpAssist::Open(HelpControl::STATE::Card, [&] { goesOn = true; });
+        CHECK(goesOn);
     }
 }
 

@@ -63,6 +63,18 @@ TEST_CASE_FIXTURE(SmallWorld, "only what has changed is made again, and by one o
     CHECK(Pack() == 4);
 }
 
+TEST_CASE_FIXTURE(SmallWorld, "a drawing shows others of the world, and changes with them") {
+    Write("art/frames/frame.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='10'>"
+                                  "<image width=\"20\" height=\"10\" href=\"flag.svg\"/></svg>");
+    Write("art/recipes/more.csv", "name,width,height,source\nframed,20,10,frames/frame.svg\n");
+    const auto colorAtTheRight = [this] {
+        return Picture::Load(Media(World(project)).All().at("generated/framed").file).At(15, 5);
+    };
+    CHECK(colorAtTheRight() == Color32{0, 0, 255});
+    Draw("#0f0");
+    CHECK(colorAtTheRight() == Color32{0, 255, 0});
+}
+
 TEST_CASE_FIXTURE(SmallWorld, "a table file is gzip of Base64 of AES of its rows") {
     Write("tables/WordFilterData.csv", "code,keyword,#\n7,abc,a remark\n");
     const World world(project);

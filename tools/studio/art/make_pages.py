@@ -1,14 +1,14 @@
 #!/usr/bin/python3
 """Draws the pictures of events, news, notices, guide and help, the calibration and the first-of-April stage.
+Screens that the help shows are photographs: see photograph.py.
 Every picture has a base and, where words stand in it, one layer of words per language; the languages of a
 picture lie below each other in one SVG, and recipes/pages.csv says which piece is which picture.
-Use: /usr/bin/python3 make_pages.py [part of a name ...]      (needs python3-fonttools python3-pil librsvg2-bin)
-Help pages show the mock-ups: run card-portraits.py, kit-build.py and play-build.py once before."""
+Use: /usr/bin/python3 make_pages.py [part of a name ...]      (needs python3-fonttools python3-pil librsvg2-bin)"""
 import base64, csv, glob, importlib.util, io, math, os, random, re, subprocess, sys, zlib
 from functools import lru_cache
 from PIL import Image, ImageFilter
 sys.dont_write_bytecode = True
-from folders import ART, PROJECT, RECIPES, SHEETS, STUDIO, TEXTS
+from folders import ART, PROJECT, RECIPES, STUDIO, TEXTS
 def load(name, file):
     s = importlib.util.spec_from_file_location(name, os.path.join(STUDIO, file)); m = importlib.util.module_from_spec(s); s.loader.exec_module(m); return m
 kb = load('kb', 'kit-build.py'); pb = load('pb', 'play-build.py'); cp = kb.CP
@@ -91,11 +91,11 @@ def person(who, theme, x, y, k, flip=1, sub=None, **over):
 def art(who, theme=0): p = kb.ARTISTS[who]; return 'artists/%s-%s-%s.svg' % (p['group'], p['name'].lower(), cp.THEMES[p['group']][theme])
 @lru_cache(None)
 def raster(src, w, blur=0, q=86, h=0):
-    """Any SVG (below world/art, a sheet, or text) as a small JPEG inside the file."""
-    a = ['rsvg-convert', '-w', str(w)]+(['-h', str(h)] if h else []); svg = open(os.path.join(ART if '/' in src else SHEETS, src), encoding='utf-8').read() if src[0] != '<' else src
-    for i, m in enumerate(set(re.findall(r'<image href="[\w-]+\.png"[^>]*/>', svg))):     # sheets beside the SVG: put in once
-        f = re.search(r'"([\w-]+\.png)"', m)[1]; d = base64.b64encode(open(os.path.join(SHEETS, f), 'rb').read()).decode()
-        svg = re.sub(r'(<svg [^>]*>)', lambda q: q[1]+'<defs>%s</defs>' % m.replace('<image', '<image id="ext%d"' % i).replace(f, 'data:image/png;base64,'+d), svg.replace(m, '<use href="#ext%d"/>' % i), count=1)
+    """A file below world/art stays there and is drawn with the picture, unless it is blurred or larger than itself;
+    any other SVG becomes a JPEG inside the file."""
+    svg = src if src[0] == '<' else open(os.path.join(ART, src), encoding='utf-8').read()
+    if svg != src and not blur and w <= float(re.search(r'width="([\d.]+)"', svg)[1])*1.2: return src
+    a = ['rsvg-convert', '-w', str(w)]+(['-h', str(h)] if h else [])
     im = Image.open(io.BytesIO(subprocess.run(a, input=svg.encode(), capture_output=True, check=True).stdout)).convert('RGB')
     if blur: im = im.filter(ImageFilter.GaussianBlur(blur))
     b = io.BytesIO(); im.save(b, 'JPEG', quality=q, optimize=True, progressive=True, subsampling=2); return 'data:image/jpeg;base64,'+base64.b64encode(b.getvalue()).decode()
@@ -103,18 +103,18 @@ def image(src, x, y, w, h, px=0, blur=0, q=86, r=0):
     s = '<image x="%g" y="%g" width="%g" height="%g" preserveAspectRatio="xMidYMid slice" href="%s"/>' % (x, y, w, h, raster(src, px or round(w*1.5), blur, q)); return clip(box(x, y, w, h, r), s) if r else s
 def small(x, y, who, grade='A', lv=3, mark=None, k=1, theme=0, **a):
     """A small card (92 x 130) with the real portrait."""
-    px = 92 if k < .75 else 124 if k < 1.1 else 160 if k < 1.5 else 230; i = 'q-%s-%d-%d' % (who, theme, px)
-    if i not in kb.DEFS: kb.d(i, '<g id="%s"><image width="226" height="318" href="%s"/></g>' % (i, raster(art(who, theme), px, q=82)))
+    i = 'q-%s-%d' % (who, theme)
+    if i not in kb.DEFS: kb.d(i, '<g id="%s"><image width="226" height="318" href="%s"/></g>' % (i, raster(art(who, theme), 452)))
     return kb.cardS(x, y, who, grade, lv, mark, k, **a).replace('#p-%s"' % who, '#%s"' % i)
 def large(x, y, who, grade='S', lv=4, k=1, theme=0, words=False):
     """A large card (226 x 318); without words only the picture, the frame and the level remain."""
     i = 'r-%s-%d' % (who, theme)
-    if i not in kb.DEFS: kb.d(i, '<g id="%s"><image width="226" height="318" href="%s"/></g>' % (i, raster(art(who, theme), 290, q=83)))
+    if i not in kb.DEFS: kb.d(i, '<g id="%s"><image width="226" height="318" href="%s"/></g>' % (i, raster(art(who, theme), 452)))
     s = kb.cardL(x, y, who, grade, lv, '', k).replace('#p-%s"' % who, '#%s"' % i)
     return s if words else re.sub(r'<text [^>]*font-size="19"[^>]*>[^<]*</text>', '', s)
 def portrait(x, y, r, who, ring=CYAN, theme=0, w=3):
-    i = 'o-%s-%d-%d' % (who, theme, r < 46)
-    if i not in kb.DEFS: kb.d(i, '<g id="%s"><image width="452" height="636" href="%s"/></g>' % (i, raster(art(who, theme), 140 if r < 46 else 400, q=82)))
+    i = 'o-%s-%d-%d' % (who, theme, r > 80)
+    if i not in kb.DEFS: kb.d(i, '<g id="%s"><image width="452" height="636" href="%s"/></g>' % (i, raster(art(who, theme), round(6.2*r))))
     k = r/146; return E(x, y, r+w, fill=INK)+clip('<circle cx="%g" cy="%g" r="%g"/>' % (x, y, r), '<use href="#%s" transform="translate(%g %g) scale(%g)"/>' % (i, x-226*k, y-236*k, k))+E(x, y, r+w*.4, fill='none', ex='stroke="%s" stroke-width="%g"' % (ring, w))
 
 # ------------------------------------------------------------------ files
@@ -154,10 +154,11 @@ def svg(w, h, body):
     scan(body)
     return pack('<svg xmlns="http://www.w3.org/2000/svg" width="%d" height="%d" viewBox="0 0 %d %d" font-family="Noto Sans CJK JP"><defs>%s</defs>%s</svg>' % (w, h, w, h, ''.join(need), body))
 ROWS, ONLY = [], sys.argv[1:]
-def picture(name, w, h, base, words=None, langs='', more=()):
-    """name = below generated/, with %s for the language; base and words = functions; more = (name, words) of pictures on the same base."""
+def picture(name, w, h, base, words=None, langs='', more=(), sharp=1):
+    """name = below generated/, with %s for the language; base and words = functions; more = (name, words) of pictures on the same base;
+    sharp = pixels for each unit."""
     file = 'drawings/%s.svg' % name.replace('-%s', ''); L = [(l, f) for m, f in [(name, words), *more] for l in langs.split()]
-    for i, q in enumerate([m % l for m in [name, *(m for m, _ in more)] for l in langs.split()] or [name]): ROWS.append((q, w, h, file, '0 %d %d %d' % (i*h, w, h) if L else '', ''))
+    for i, q in enumerate([m % l for m in [name, *(m for m, _ in more)] for l in langs.split()] or [name]): ROWS.append((q, w*sharp, h*sharp, file, '0 %d %d %d' % (i*h, w, h) if L else '', ''))
     if ONLY and not any(k in name for k in ONLY): return
     b = base()
     if L: i = name_of('base', name); kb.d(i, '<g id="%s">%s</g>' % (i, b)); b = ''.join('<svg y="%d" width="%d" height="%d" viewBox="0 0 %d %d"><use href="#%s"/>%s</svg>' % (j*h, w, h, w, h, i, f(l)) for j, (l, f) in enumerate(L))
@@ -439,7 +440,7 @@ def crowd(w, h, y0, seed=5):
     return o
 def fool_stage(w=1136, h=640): return '<g transform="translate(0 %d) scale(1 -1)">%s</g>' % (h, hall(w, h, 410)+glow(568, 220, 360, VIOLET, .6, 220)+neon_kestrel(568, 116, 4.2)+confetti(60, w, 420, 6)+crowd(w, h, 548))
 
-# ------------------------------------------------------------------ parts of the guide: 640 x 360, no words (bars stand for them)
+# ------------------------------------------------------------------ pictures of the guide and the help: 640 x 360, no words (bars stand for them)
 def room(a=VIOLET, b=CYAN, w=640, h=360):
     """Quiet ground in two lights."""
     return R(0, 0, w, h, 0, lin((0, '#2A2463'), (.55, '#1B1845'), (1, '#100E2A'), x2=.4))+glow(w*.12, h*.1, w*.6, a, .42, h*.8)+glow(w*.95, h*.95, w*.6, b, .34, h*.85)+''.join(P(poly((x, -4), (x+q, -4), (x+q-h*.25, h+4), (x-h*.25, h+4)), '#fff', op=.028) for x, q in ((w*.2, 26), (w*.3, 70), (w*.74, 40), (w*.98, 90)))
@@ -456,8 +457,8 @@ def tile(x, y, s, icon, c=CYAN): return R(x, y, s, s, s*.24, c, 'opacity=".2"')+
 def key(x, y, w, icon, kind='primary', h=48, extra=''): return at(x, y, h/48, btn(0, 0, w*48/h, '', kind, 'M', icon))+extra
 def coin(c, x, y, s, v=None, size=17, col='#F5F3FF'): return cur(c, x, y, s)+(n(x+s+7, y+s*.5+size*.36, v, size, col, 'start') if v else '')
 def gift(x, y, k=1, a=PINK, b=GOLD): return at(x, y, k, glow(0, -20, 52, a, .6)+R(-26, -24, 52, 38, 6, lin((0, mix(a, '#FFFFFF', .35)), (1, mix(a, INK, .25))))+R(-30, -36, 60, 15, 5, lin((0, mix(a, '#FFFFFF', .55)), (1, a)))+R(-6, -36, 12, 50, 0, lin((0, mix(b, '#FFFFFF', .5)), (1, b)))+P('M0 -36C-12 -58 -32 -54 -25 -42C-20 -36 -8 -36 0 -36C8 -36 20 -36 25 -42C32 -54 12 -58 0 -36', stroke=b, sw=6))
-def jacket(k, x, y, s, r=12): return image('artists/jacket-%s.svg' % k, x, y, s, s, max(90, round(s*1.3)), r=r)+R(x, y, s, s, r, 'none', 'stroke="#fff" stroke-opacity=".5" stroke-width="1.6"')
-def place(g, x, y, w, h, r=12): return image('artists/%s-backdrop.svg' % g, x, y, w, h, round(w*1.4), r=r)+R(x, y, w, h, r, 'none', 'stroke="#fff" stroke-opacity=".5" stroke-width="1.6"')
+def jacket(k, x, y, s, r=12): return image('artists/jacket-%s.svg' % k, x, y, s, s, 2*s, r=r)+R(x, y, s, s, r, 'none', 'stroke="#fff" stroke-opacity=".5" stroke-width="1.6"')
+def place(g, x, y, w, h, r=12): return image('artists/%s-backdrop.svg' % g, x, y, w, h, 2*w, r=r)+R(x, y, w, h, r, 'none', 'stroke="#fff" stroke-opacity=".5" stroke-width="1.6"')
 def shield(x, y, g, k=1): return '<g transform="translate(%g %g)">%s</g>' % (x-20*k, y-24*k, kb.shield(0, 0, g, k))
 def wheel_gauge(x, y, r, v, f='url(#g-neonp)', w=12): L = 2*math.pi*r; return E(x, y, r, fill='none', ex='stroke="%s" stroke-width="%g"' % (INK, w+4))+E(x, y, r, fill='none', ex='stroke="%s" stroke-width="%g" stroke-linecap="round" stroke-dasharray="%.1f %.1f" transform="rotate(-90 %g %g)"' % (f, w, L*v, L, x, y))
 def ticket(x, y, k, c, icon, rot=-10): return at(x, y, k, P('M-78 -42H78V-14A14 14 0 0 0 78 14V42H-78V14A14 14 0 0 0 -78 -14Z', INK, INK, 6, .45, 'transform="translate(3 8)"')+P('M-78 -42H78V-14A14 14 0 0 0 78 14V42H-78V14A14 14 0 0 0 -78 -14Z', lin((0, mix(c, '#FFFFFF', .5)), (.5, c), (1, mix(c, INK, .25))), '#fff', 3)+P('M38 -34V34', stroke='#fff', sw=3, op=.7, ex='stroke-dasharray="1 8"')+ic(icon, -48, -30, 60, C['ink'])+P(star(58, 0, 11, 5), '#fff'), rot)
@@ -513,17 +514,16 @@ def rank(x, y, w, i, who, score, own=False, h=50, right='', c='#F5F3FF'):
 def v_group(): return room(VIOLET, CYAN)+''.join(rank(96, 26+i*62, 448, i+3, w, s, i == 2, 54) for i, (w, s) in enumerate(zip(FACES, ('9,412,600', '9,120,450', '8,874,300', '8,402,120', '7,950,800'))))+ring(96, 150, 448, 54, 12)
 def v_borders():
     o = room(GREEN, RED); y = 18
-    for i, (r, w) in enumerate(zip((4, 5, 6, 26, 27, 28), FACES)):
+    for i, (r, w) in enumerate(zip((4, 5, 6, 15, 16, 17), FACES)):
         up, own = i < 2, i == 2; o += rank(150, y, 400, r, w, '', own, 44, right=ln(480, y+18, 54, 9)); c = GREEN if up else RED if i > 3 else None
         if c: o += E(106, y+22, 19, fill=c, op=.22)+(P('M%g %gl11 -11l11 11M%g %gl11 -11l11 11' % (95, y+22, 95, y+32), stroke=c, sw=5) if up else P('M%g %gl11 11l11 -11M%g %gl11 11l11 -11' % (95, y+12, 95, y+22), stroke=c, sw=5))
         else: o += ln(94, y+18, 24, 7)
         y += 50
         if i in (1, 3): o += P('M84 %gH566' % (y+4), stroke=GREEN if i == 1 else RED, sw=3, ex='stroke-dasharray="3 9"'); y += 13
     return o
-def prizes(x, y, q, s=30): return ''.join(coin(c, x+i*82, y, s, v, 15) for i, (c, v) in enumerate(q))
 def v_rewards():
     o = room(GOLD, VIOLET)
-    for i, (k, q) in enumerate((('gold', (('diamond', '120'), ('headphone', '20'), ('coin', '9'))), ('silver', (('diamond', '80'), ('headphone', '15'), ('coin', '6'))), ('bronze', (('diamond', '50'), ('headphone', '10'), ('coin', '4'))))): y = 26+i*106; o += glass(92, y, 456, 94, 16)+at(146, y+86, .56, trophy(k))+n(212, y+58, i+1, 30, TIER[k][0])+prizes(262, y+29, q, 36)
+    for i, (k, q) in enumerate((('gold', '60'), ('silver', '35'), ('bronze', '20'))): y = 26+i*106; o += glass(92, y, 456, 94, 16)+at(146, y+86, .56, trophy(k))+n(212, y+58, i+1, 30, TIER[k][0])+coin('diamond', 380, y+23, 48, q, 28)
     return o
 def v_rivals():
     o = room(GREEN, CYAN)+P('M120 300C240 300 300 250 350 190S470 66 560 60', stroke=CYAN, sw=16, op=.2)+P('M120 300C240 300 300 250 350 190S470 66 560 60', stroke='#D9F6FF', sw=4, ex='stroke-dasharray="2 13"')
@@ -575,7 +575,7 @@ def v_link():
     return o+P('M176 180H402', stroke=CYAN, sw=18, op=.18)+P('M176 180H402', stroke='#D9F6FF', sw=4, ex='stroke-dasharray="2 12"')+at(289, 180, 1, glow(0, 0, 100, CYAN, .8)+P('M-46 -56H46V12C46 42 20 58 0 68C-20 58 -46 42 -46 12Z', 'url(#g-cyan)', '#fff', 4)+kestrel(0, -22, .86, C['ink']))+at(334, 238, 1, E(0, 0, 24, fill=INK)+E(0, 0, 20, fill='url(#g-green)')+ic('check', -13, -13, 26, C['ink']))
 def v_backstore():
     o = room(PINK, CYAN); P_ = ('comet', 'orchard', 'lantern', 'aurora', 'velvet', 'comet')
-    for i, g in enumerate(P_[:5]): x, y = 34+i % 3*194, 28+i//3*160; o += R(x, y, 184, 148, 14, 'url(#g-panel)')+place(g, x+6, y+6, 172, 97, 9)+(coin('diamond', x+52, y+109, 32, '90', 18) if i not in (1, 3) else at(x+92, y+125, 1, R(-28, -14, 56, 28, 14, 'url(#g-green)')+ic('check', -11, -11, 22, C['ink'])))
+    for i, g in enumerate(P_[:5]): x, y = 34+i % 3*194, 28+i//3*160; o += R(x, y, 184, 148, 14, 'url(#g-panel)')+place(g, x+6, y+6, 172, 97, 9)+(coin('rp', x+40, y+109, 32, '12,000', 18) if i not in (1, 3) else at(x+92, y+125, 1, R(-28, -14, 56, 28, 14, 'url(#g-green)')+ic('check', -11, -11, 22, C['ink'])))
     return o+R(422, 188, 184, 148, 14, 'url(#g-panel)')+R(428, 194, 172, 97, 9, INK, 'opacity=".55"')+ic('clock', 490, 218, 48, GOLD)+ln(468, 308, 92, 10)+ring(228, 28, 184, 148, 14)
 def v_backlist():
     o = room(VIOLET, PINK)
@@ -587,7 +587,7 @@ def v_mission(): return room(CYAN, PINK)+goal(40, 44, 560, 'note', PINK, .6, 'rp
 def poster(base, w, h, px): return raster(svg(w, h, base), px, q=84)
 def v_events():
     o = room(GOLD, PINK)
-    for b, x, y, r in ((lambda: tour_tall(), 54, 56, -6), (lambda: steps(560, 780, 280, 330, 330, 62, 128, .84), 414, 56, 6), (lambda: festival(560, 780, (244, 322), 1.02, .42, 3, 24), 228, 30, 0)): o += at(x, y, 1, R(-6, -6, 192, 260, 16, INK, 'opacity=".4" transform="translate(0 8)"')+clip(box(0, 0, 180, 250, 12), '<image width="180" height="250" href="%s"/>' % poster(b(), 560, 780, 250))+R(0, 0, 180, 250, 12, 'none', 'stroke="#F5F3FF" stroke-width="3.4"'), r)
+    for b, x, y, r in ((lambda: tour_tall(), 54, 56, -6), (lambda: steps(560, 780, 280, 330, 330, 62, 128, .84), 414, 56, 6), (lambda: festival(560, 780, (244, 322), 1.02, .42, 3, 24), 228, 30, 0)): o += at(x, y, 1, R(-6, -6, 192, 260, 16, INK, 'opacity=".4" transform="translate(0 8)"')+clip(box(0, 0, 180, 250, 12), '<image width="180" height="250" href="%s"/>' % poster(b(), 560, 780, 400))+R(0, 0, 180, 250, 12, 'none', 'stroke="#F5F3FF" stroke-width="3.4"'), r)
     return o+''.join(P('M%g 326h%g l-3 12h-%gz' % (282+i*26, 20, 20), CYAN if i == 1 else '#fff', op=1 if i == 1 else .35) for i in range(3))
 def v_page():
     o = room(CYAN, VIOLET)+glass(26, 24, 588, 312, 18)+em('aurora', 44, 36, 50)+ln(108, 46, 150, 14, '#F5F3FF', .9)+ln(108, 70, 86, 8)+gauge(392, 54, 196, .74, 'url(#g-neonc)', 15); G_ = 'RSABBSAC B'
@@ -624,13 +624,13 @@ def v_months():
     return o+P('M190 146H598', stroke=GOLD, sw=3, ex='stroke-dasharray="3 8"')+ring(196+9*33-3, 62, 30, 204, 9)
 def v_steps():
     o = room(GOLD, PINK)
-    for i, (v, c) in enumerate(((5, CYAN), (10, GREEN), (20, VIOLET), (30, PINK))): x, h = 44+i*140, 60+i*48; o += P('M%g 360V%gH%gV360Z' % (x, 350-h, x+132), lin((0, mix(c, '#1E1A42', .42)), (1, '#14112E')))+R(x, 348-h, 132, 6, 3, c)+gift(x+66, 332-h, .9+i*.14, c)+n(x+66, 392-h, v, 24)+ic('note', x+18, 371-h, 24, C['muted'])
+    for i, (v, c) in enumerate(((4, CYAN), (7, GREEN), (10, VIOLET), (13, PINK))): x, h = 44+i*140, 60+i*48; o += P('M%g 360V%gH%gV360Z' % (x, 350-h, x+132), lin((0, mix(c, '#1E1A42', .42)), (1, '#14112E')))+R(x, 348-h, 132, 6, 3, c)+gift(x+66, 332-h, .9+i*.14, c)+n(x+66, 392-h, v, 24)+ic('note', x+18, 371-h, 24, C['muted'])
     return o
 def v_podium():
     o = room(GOLD, VIOLET)+jacket('thirteen', 34, 34, 130, 14)+glow(400, 130, 220, GOLD, .5)
     for i, w, x, h, c in ((2, 'odalric', 248, 92, '#D9DCF6'), (3, 'clemary', 520, 66, '#F2A46A'), (1, 'saffira', 384, 134, GOLD)): o += P('M%g 360V%gH%gV360Z' % (x-62, 352-h, x+62), lin((0, mix(c, '#1E1A42', .45)), (1, '#14112E')))+R(x-62, 350-h, 124, 6, 3, c)+n(x, 402-h, i, 34, c)+portrait(x, 292-h, 48 if i == 1 else 38, w, c, w=4)
     return o+ic('crown', 358, 60, 52, GOLD)+ln(34, 182, 130, 13, '#F5F3FF', .85)+ln(34, 206, 80, 9)
-def v_places(): return room(VIOLET, GOLD)+''.join(rank(34, 24+i*64, 572, i+1, w, '', i == 2, 56, prizes(326, 38+i*64, (('diamond', d), ('coin', c), ('headphone', h)), 30)) for i, (w, d, c, h) in enumerate((('saffira', '300', '30', '50'), ('odalric', '200', '20', '40'), ('ysenne', '150', '15', '30'), ('clemary', '100', '10', '20'), ('rook', '80', '8', '15'))))
+def v_places(): return room(VIOLET, GOLD)+''.join(rank(34, 24+i*64, 572, i+1, w, '', i == 2, 56, coin('rp', 476, 38+i*64, 30, p, 17)+(coin('diamond', 380, 38+i*64, 30, d, 17) if d else '')) for i, (w, d, p) in enumerate((('saffira', '10', '5,000'), ('odalric', '7', '4,000'), ('ysenne', '5', '3,000'), ('clemary', '', '3,000'), ('rook', '', '2,500'))))
 def setting(x, y, w, icon, c, right, h=74): return glass(x, y, w, h, 14)+tile(x+12, y+12, h-24, icon, c)+ln(x+h+6, y+h/2-6, w*.22, 12, '#F5F3FF', .8)+right
 def choice(x, y, w, k, on, what): s = ''.join((R(x+4+i*(w-8)/k, y+4, (w-8)/k-4, 38, 9, 'url(#g-cyan)') if i == on else '')+what(i, x+4+(i+.5)*(w-8)/k-2, y+23, C['ink'] if i == on else C['muted']) for i in range(k)); return kb.inset(x, y, w, 46, 12)+s
 def v_general(): return room(CYAN, VIOLET)+setting(60, 34, 520, 'globe', CYAN, choice(354, 48, 206, 3, 1, lambda i, x, y, c: kb.t(x, y+7, ('A', 'あ', '文')[i], 20, 700, c, 'middle')))+setting(60, 126, 520, 'sort', GOLD, choice(354, 140, 206, 2, 0, lambda i, x, y, c: ic(('people', 'note')[i], x-13, y-13, 26, c)))+setting(60, 218, 520, 'horn', PINK, toggle(492, 237))
@@ -659,15 +659,6 @@ def v_taps():
     return o+glass(90, 262, 460, 70, 18)+kb.inset(130, 290, 380, 14, 7)+''.join(E(320+q, 297, 8, fill=CYAN, op=.55) for q in (18, 34, 41, 52, 27))+P('M320 278V316', stroke='#fff', sw=3, op=.6)+P('M354 274l-9 -12h18z', GOLD)+ic('swap', 102, 286, 22, C['muted'])
 def v_voice(): return room(PINK, GOLD)+glow(190, 180, 230, PINK, .6)+portrait(176, 172, 122, 'ilsabet', '#FF8CBF', 1, 5)+waves(292, 146, 1, '#FF8CBF', 1)+glass(396, 62, 210, 100, 18)+tile(412, 80, 64, 'volume', PINK)+toggle(514, 94)+glass(396, 196, 210, 100, 18)+tile(412, 214, 64, 'pencil', GOLD)+toggle(514, 228)+sign(96, 278, 1.16)
 
-# ------------------------------------------------------------------ more parts, for the help pages only
-def screen(name, px=720):
-    """A finished screen of the kit without its words."""
-    t = open(os.path.join(SHEETS, name+'.svg'), encoding='utf-8').read(); return raster(re.sub(r'<text [^>]*>[^<]*</text>', '', t), px, q=84)
-def v_screen(name, *rings): return '<image width="640" height="360.6" href="%s"/>' % screen(name)+R(0, 0, 640, 361, 0, INK, 'opacity=".30"')+''.join(clip(box(*[v*.5634 for v in q], 10), '<image width="640" height="360.6" href="%s"/>' % screen(name))+ring(*[v*.5634 for v in q], 10) for q in rings)
-def v_lobby(): return v_screen('screen-menu-lobby', (856, 528, 256, 96))+tap(584, 322, .6)
-def v_songs(): return v_screen('screen-play-songs', (154, 118, 222, 278))+tap(166, 196, .7)
-def v_store(): return v_screen('screen-menu-store', (32, 96, 208, 500))+tap(90, 190, .7)
-def v_team(): return v_screen('screen-play-songs', (332, 414, 432, 206))
 def v_goods():
     o = room(PINK, CYAN)
     for i, (c, x, q, g) in enumerate((('rp', 62, 132, VIOLET), ('headphone', 242, 156, GREEN), ('diamond', 444, 132, CYAN))): o += glow(x+q/2, 166, 130, g, .7)+E(x+q/2, 272, 74, 13, INK, .5)+cur(c, x, 166-q/2, q)
@@ -683,7 +674,7 @@ def v_levels():
         for j in range(3): o += at(x+44+j*44, 262, 1, P(star(0, 0, 19, 9.4), 'url(#g-gold)' if j < 3-i else '#fff', '#7A3A08' if j < 3-i else None, 2, 1 if j < 3-i else .18))
     return o+at(512, 138, 1, E(0, 0, 42, fill=INK, op=.82)+ic('lock', -24, -25, 48, '#fff'))
 def flag(x, y, k, c=GOLD): return at(x, y, k, P('M0 60V-60', stroke='#F5F3FF', sw=8)+P('M4 -58C30 -76 50 -40 86 -56V4C50 20 30 -16 4 2Z', lin((0, '#FFE7A6'), (1, c)), '#7A3A08', 2)+P(star(44, -28, 17, 8), '#7A3A08'))
-def v_challenge(): return room(PINK, GOLD)+jacket('bloom', 44, 62, 220, 18)+flag(226, 96, 1.06)+n(300, 128, '1,650,000', 42, '#FFE7A6', 'start')+gauge(300, 152, 296, .84, 'url(#g-neong)', 20)+''.join(E(316+i*42, 220, 15, fill=PINK if i < 2 else '#fff', op=1 if i < 2 else .2) for i in range(3))+gift(540, 276, 1.3)
+def v_challenge(): return room(PINK, GOLD)+jacket('bloom', 44, 62, 220, 18)+flag(214, 92, .88)+n(300, 128, '1,650,000', 42, '#FFE7A6', 'start')+gauge(300, 152, 296, .84, 'url(#g-neong)', 20)+''.join(E(316+i*42, 220, 15, fill=PINK if i < 2 else '#fff', op=1 if i < 2 else .2) for i in range(3))+gift(540, 276, 1.3)
 def v_rehearsal():
     def f(s): pb.wings(s, 568, 120, 0, .04, 1.6, True)
     return lanes(calm=.2, **LONG)+played(f)+glass(150, 276, 340, 66, 18, .95)+tile(166, 286, 46, 'swap', CYAN)+coin('headphone', 250, 288, 42, '−1', 22)+toggle(402, 292)
@@ -698,24 +689,13 @@ def v_packs():
     o = room(PINK, GOLD)+at(122, 196, .92, card_pack('premium'), -7)+glow(240, 120, 200, '#FFB8E0', .6)
     for i, (w, g, l, v) in enumerate((('hanae', 'R', 1, .06), ('norrin', 'S', 1, .16), ('dex', 'A', 1, .34), ('wrenna', 'B', 1, .7), ('emeric', 'C', 1, 1))): x = 232+i*78; o += small(x, 58, w, g, l, None, .78)+R(x+18, 326-120*v, 36, 120*v, 7, 'url(#gr-%s)' % g)+R(x+8, 326, 56, 4, 2, '#fff', 'opacity=".4"')
     return o
-WEEK = ('ninefold', 'citrus', 'noise', 'fold', 'ember', 'sugar', 'hush')
-def v_week():
-    o = room(GOLD, VIOLET)+glow(320, 166, 240, GOLD, .5)
-    for i, k in enumerate(WEEK):
-        if i != 3: x = (20, 92, 164, 0, 404, 476, 548)[i]; o += jacket(k, x, 128, 72, 10)+R(x, 128, 72, 72, 10, INK, 'opacity="%g"' % (.45 if i < 3 else .62))+n(x+36, 228, i+1, 18, C['muted'])+(at(x+36, 164, 1, E(0, 0, 17, fill='url(#g-green)')+ic('check', -11, -11, 22, C['ink'])) if i < 3 else '')
-    return o+jacket(WEEK[3], 244, 78, 152, 16)+ring(244, 78, 152, 152, 16, GOLD)+n(320, 272, 4, 30, GOLD)+at(388, 84, 1, P(star(0, 0, 30, 14), 'url(#g-gold)', '#7A3A08', 3))+ln(200, 300, 240, 8, '#fff', .2)+R(200, 300, 137, 8, 4, 'url(#g-neong)')
 def v_all():
     o = room(GOLD, CYAN)+glow(320, 176, 230, GOLD, .6); r = random.Random(3)
     for j, (q, m) in enumerate(((146, 9), (246, 14))):
         for i in range(m): a = i/m*6.283+j*.2; x, y = 320+q*1.14*math.cos(a), 180+q*.66*math.sin(a); o += portrait(round(x), round(y), 25-j*3, FACES[(i*3+j) % 10], ('#6A63B8', CYAN, PINK, GOLD)[(i+j) % 4], w=2.4) if -20 < y < 380 else ''
     return o+at(320, 176, .72, slant_star())
-def v_exchange(): return room(CYAN, GOLD)+jacket('noise', 40, 70, 200, 18)+R(40, 70, 200, 200, 18, INK, 'opacity=".45"')+jacket('fold', 400, 70, 200, 18)+ring(400, 70, 200, 200, 18, GOLD)+at(320, 150, 1.9, '<g transform="translate(-24 -24) scale(2)">%s</g>' % kb.I['swap'].replace('@', '#F5F3FF'))+coin('diamond', 276, 240, 46, '30', 26)+glass(220, 296, 200, 44, 14)+ic('clock', 236, 305, 26, GOLD)+gauge(274, 312, 128, .8, 'url(#g-neong)', 12)
+def v_exchange(): return room(CYAN, GOLD)+jacket('noise', 40, 70, 200, 18)+R(40, 70, 200, 200, 18, INK, 'opacity=".45"')+jacket('fold', 400, 70, 200, 18)+ring(400, 70, 200, 200, 18, GOLD)+at(320, 150, 1.9, '<g transform="translate(-24 -24) scale(2)">%s</g>' % kb.I['swap'].replace('@', '#F5F3FF'))+coin('diamond', 276, 240, 46, '10', 26)+glass(220, 296, 200, 44, 14)+ic('clock', 236, 305, 26, GOLD)+gauge(274, 312, 128, .8, 'url(#g-neong)', 12)
 def v_alive(): return room(PINK, VIOLET)+glow(210, 180, 250, PINK, .7)+live(100, 26, 'tamsa', 2, .98)+sign(150, 268, 1.02, '#FFF3D0')+''.join(glass(392, 44+i*96, 190, 82, 16)+tile(408, 56+i*96, 58, k, c)+waves(482, 85+i*96, 1, c, .5) for i, (k, c) in enumerate((('pencil', GOLD), ('volume', PINK), ('film', CYAN))))
-
-GUIDE = {'0-1': v_notes, '0-2': v_words, '0-3': v_fever, '0-4': v_stars, '0-5': v_pause, '0-6': v_keys, '1-1': v_group, '1-2': v_borders, '1-3': v_rewards, '1-4': v_rivals, '1-5': v_jump, '2-1': v_deck, '2-2': v_strength, '2-3': v_keep,
- '3-1': v_grades, '3-2': v_deckgrade, '4-1': v_enhance, '4-2': v_chance, '4-3': v_safe, '5-1': v_merge, '5-2': v_rcard, '6-1': v_profile, '6-2': v_edit, '6-3': v_link, '7-1': v_missions, '7-2': v_mission, '7-3': v_events,
- '8-1': v_backstore, '8-2': v_backlist, '9-1': v_book, '9-2': v_switches, '9-3': v_lead, '10-1': v_page, '10-2': v_badges, '10-3': v_bars, '11-1': v_months, '11-2': v_steps, '12-1': v_podium, '12-2': v_places,
- '13-1': v_general, '13-2': v_cache, '14-1': v_buds, '14-2': v_timing, '15-1': v_display, '15-2': v_taps, '15-3': v_voice, '16-1': v_themes, '16-2': v_burning}
 
 # ------------------------------------------------------------------ small pictures of the help popups
 def h_group():
@@ -743,34 +723,7 @@ def h_from(): return four((0, 1, 2, 3), None, False)
 def h_to(): return four((1, 1, 1, 1), (PINK, VIOLET), True)+at(120, 135, 1, E(0, 0, 27, fill=INK)+E(0, 0, 23, fill='url(#g-primary)')+ic('spark', -15, -15, 30, '#fff'))
 POPUPS = (('profile-group', 480, h_group), ('profile-face', 480, h_face), ('collection-grade', 480, h_grade), ('collection-points', 480, h_points), ('deck-equip', 480, h_equip), ('deck-theme-from', 240, h_from), ('deck-theme-to', 240, h_to))
 
-# ------------------------------------------------------------------ help pages: base = dim screen and a part of it, words = heading and text
-def far(src, px=480, blur=2.4): return lambda: '<image width="1136" height="640" preserveAspectRatio="xMidYMid slice" href="%s"/>' % raster(src, px, blur, 72)
-@lru_cache(None)
-def part(f): return lambda: far(svg(640, 360, f()), 420, 3)()
-def questions():
-    o = hall(1136, 640, 410, dim=.6)
-    for x, y, s, a, c in ((150, 250, 230, -12, PINK), (420, 560, 190, 9, VIOLET), (960, 300, 300, 12, CYAN), (720, 130, 120, -6, GOLD), (60, 600, 130, 8, CYAN), (1060, 600, 170, -9, PINK)): o += at(x, y, 1, say(0, 0, '?', s, 'en', c=c, an='middle', ex='opacity=".30"')+say(0, 0, '?', s, 'en', c='none', an='middle', ex='stroke="%s" stroke-width="4" opacity=".8"' % mix(c, '#FFFFFF', .4)), a)
-    return far(svg(1136, 640, o), 620, .8)()
 def v_today(): return room(PINK, GOLD)+jacket('sugar', 38, 58, 232, 20)+ring(38, 58, 232, 232, 20, GOLD)+at(258, 66, 1, P(star(0, 0, 30, 14), 'url(#g-gold)', '#7A3A08', 3))+''.join(R(306, 70+i*70, 296, 56, 16, 'url(#g-primary)' if i == 0 else 'url(#g-second)')+ic('play', 326, 84+i*70, 28, C['ink'] if i == 0 else C['muted'])+R(452, 79+i*70, 136, 38, 19, '#1C0B30', 'opacity=".85"')+coin(c, 466, 82+i*70, 32, v, 19) for i, (c, v) in enumerate((('headphone', '−3'), ('headphone', '−3'), ('rp', '−1,000'))))
-SCREENS = dict(lobby=far('screen-menu-lobby.svg'), songs=far('screen-play-songs.svg'), cards=far('screen-menu-inventory.svg'), store=far('screen-menu-store.svg'))
-HELP = {
- 'lobby': (SCREENS['lobby'], v_lobby, v_goods, v_borders, v_days), 'songs': (SCREENS['songs'], v_songs, v_levels, v_challenge, v_rehearsal), 'cards': (SCREENS['cards'], v_deck, v_strength, v_enhance, v_keep),
- 'questions': (questions, v_taps, v_link, v_mail, v_full), 'collection': (part(v_page), v_page, v_bars), 'drop-rates': (part(v_packs), v_packs, v_chance), 'live-themes': (part(v_alive), v_alive, v_lead),
- 'first-lobby': (SCREENS['lobby'], v_lobby, v_group, v_deckgrade), 'first-songs': (SCREENS['songs'], v_songs, v_team, v_notes), 'first-cards': (SCREENS['cards'], v_deck, v_enhance, v_keep), 'first-collection': (part(v_page), v_page, v_badges),
- 'first-store': (SCREENS['store'], v_store, v_packs), 'first-star-league': (part(v_all), v_week, v_all), 'first-star-songs': (part(v_week), v_today, v_exchange), 'first-live-themes': (part(v_book), v_book, v_switches), 'first-backdrops': (part(v_backstore), v_backlist, v_backstore)}
-FX, FY, FW, FH = 528, 152, 560, 315                                          # where the part stands on the page
-def help_base(back, view):
-    i = name_of('view', view.__name__); kb.d(i, '<g id="%s">%s</g>' % (i, view()))
-    o = back()+R(0, 0, 1136, 640, 0, INK, 'opacity=".60"')+R(0, 0, 1136, 640, 0, lin((0, INK, .72), (.5, INK, .45), (1, INK, 0), x2=1, y2=0))+glow(FX+FW/2, FY+FH/2, 460, VIOLET, .5, 300)
-    for x, c, q in ((FX+FW-96, PINK, 26), (FX+FW-52, CYAN, 10), (FX+26, VIOLET, 34), (FX+76, PINK, 8)): o += P(poly((x+32, FY-62), (x+32+q, FY-62), (x-72+q, FY+FH+62), (x-72, FY+FH+62)), c, op=.72)
-    return o+R(FX-7, FY+6, FW+14, FH+12, 24, '#05030F', 'filter="url(#b16)" opacity=".7"')+clip(box(FX, FY, FW, FH, 18), '<use href="#%s" transform="translate(%g %g) scale(%g)"/>' % (i, FX, FY, FW/640))+R(FX, FY, FW, FH, 18, 'none', 'stroke="#F5F3FF" stroke-width="3"')
-def help_words(code):
-    def f(lang):
-        head, text = TEXT[str(code+100)][lang], TEXT[str(code+200)][lang]; hs = 36 if lang == 'en' else 35; H = wrap(head, 408, hs, lang, True); ts = 21; T = wrap(text, 408, ts, lang)
-        while len(T) > 8: ts -= .5; T = wrap(text, 408, ts, lang)
-        y = 320-(len(H)*hs*1.24+22+len(T)*ts*1.58)/2; o = R(72, y-26, 74, 5, 2.5, 'url(#g-beaml)')+''.join(say(72, y+hs*(.86+i*1.24), s, hs, lang) for i, s in enumerate(H)); y += len(H)*hs*1.24+22
-        return o+''.join(say(72, y+ts*(.9+i*1.58), s, ts, lang, False, '#E6E2FA') for i, s in enumerate(T))
-    return f
 
 if __name__ == '__main__':
     picture('event/lantern-%s', 560, 780, lambda: festival(560, 780, (244, 322), 1.02, .42, 3, 24)+shade(560, 780, 0, 1, .92, '#1A0A28', .34), titled('623000001', 280, 718, 500, 74, 'middle'), 'zh en ja')
@@ -799,11 +752,7 @@ if __name__ == '__main__':
     picture('notice/welcome', 1000, 560, welcome)
     picture('calibration', 1136, 640, calibration)
     picture('fool-stage', 1136, 640, fool_stage)
-    for k, f in GUIDE.items(): picture('guide/'+k, 640, 360, f)
-    for k, w, f in POPUPS: picture('help/'+k, w, 270, f)
-    pages = {}                                                                # help pages with the same base share a file
-    for code, t in sorted(TEXT.items()):
-        m = re.match(r'media:generated/help/([\w-]+)/(\d)-en', t['en'])
-        if m: pages.setdefault((HELP[m[1]][0], HELP[m[1]][int(m[2])]), []).append(('help/%s/%s-%%s' % m.groups(), help_words(int(code))))
-    for (back, view), L in pages.items(): picture(L[0][0], 1136, 640, lambda: help_base(back, view), L[0][1], 'en ja zh', L[1:])
+    for k, f in [*globals().items()]:
+        if k.startswith('v_'): picture('guide/'+k[2:], 640, 360, f, sharp=2)
+    for k, w, f in POPUPS: picture('help/'+k, w, 270, f, sharp=2)
     with open(os.path.join(RECIPES, 'pages.csv'), 'w', newline='') as f: csv.writer(f, lineterminator='\n').writerows([('name', 'width', 'height', 'source', 'crop', 'mask')]+ROWS)

@@ -26,19 +26,13 @@ void FullHelpPopup::Turn(int step) {
     turning->Play();
 }
 
-void FullHelpPopup::OnBack() {
-    if (IsOnLastPage()) Popup::OnBack();
-    else Turn(1);
-}
-
 void FullHelpPopup::Render() {
-    const Params& params = GetParam<Params>();
-    SetImage(params.textures.empty() ? nullptr : params.textures.at(size_t(page_)), params.imageTextureScale);
-    pageLabel->text = Format("{0} / {1}", page_ + 1, params.textures.size());
+    const HelpControl::Pages& pages = GetParam<Params>().pages;
+    sheet->SetPage(pages.at(size_t(page_)));
+    pageLabel->text = Format("{0} / {1}", page_ + 1, pages.size());
     btnPrev->Object().SetActive(page_ > 0);
     btnNext->Object().SetActive(!IsOnLastPage());
     btnOk.SetActive(IsOnLastPage());
-    btnX.SetActive(IsOnLastPage());
 }
 
 }

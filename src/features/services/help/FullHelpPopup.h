@@ -1,18 +1,20 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
+#include "features/services/help/HelpSheet.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/ScreenKeys.h"
 
 namespace kestrava {
 
-/// Pictures over the whole screen, one after the other. Only the last one lets the player go.
+/// Explains a screen, page after page. The player may leave it at any of them.
 class FullHelpPopup : public Popup {
 public:
     struct Params : Popup::Params {
-        std::vector<Ptr<Texture>> textures;
+        HelpControl::Pages pages;
     };
 
+    Bound<HelpSheet> sheet{this, "sheet"};
     Bound<Button> btnPrev{this, "btnPrev"};
     Bound<Button> btnNext{this, "btnNext"};
     Bound<Text> pageLabel{this, "pageLabel"};
@@ -20,15 +22,13 @@ public:
     Bound<ScreenKeys> keys{this, "keys"};
 
     void Turn(int step);
-    void OnBack() override;
 
 protected:
     void OnBuildContents() override;
-    void OnClose() override { SetImage(nullptr); }
-    bool OnClickOverride(GameObject&) override { return IsOnLastPage(); }
+    void OnClose() override { sheet->Clear(); }
 
 private:
-    bool IsOnLastPage() const { return page_ + 1 >= std::ssize(GetParam<Params>().textures); }
+    bool IsOnLastPage() const { return page_ + 1 >= std::ssize(GetParam<Params>().pages); }
     void Render();
 
     int page_ = 0;

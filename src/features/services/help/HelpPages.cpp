@@ -6,18 +6,18 @@
 
 namespace kestrava {
 
-Task LoadHelpPages(HelpControl::Pages pages, Delegate<void(std::vector<Ptr<Texture>>)> loaded) {
-    std::vector<Ptr<Texture>> textures;
-    for (const Ptr<DownloadPath>& page : pages) {
+Task LoadHelpPages(HelpControl::Pages pages, Delegate<void(HelpControl::Pages)> loaded) {
+    for (HelpPage& page : pages) {
         const auto answer = New<std::optional<Ptr<Texture>>>();
         URLsControl::LoadFrom_File_or_Location(
-            WWWFile::TYPE::Texture, page->FilePath(), page->Version(), page->Locations(), WWWFile::OPTION_AUTO_DELETE,
-            WWWFile::ORDER::Foremost,
+            WWWFile::TYPE::Texture, page.path->FilePath(), page.path->Version(), page.path->Locations(),
+            WWWFile::OPTION_AUTO_DELETE, WWWFile::ORDER::Foremost,
             [answer](const Ptr<WWWFile::Result>& result) { *answer = result->Value()->Texture; });
         while (!answer->has_value()) co_yield EndOfFrame();
-        if (**answer) textures.push_back(**answer);
+        page.texture = **answer;
     }
-    loaded(std::move(textures));
+    std::erase_if(pages, [](const HelpPage& page) { return !page.texture; });
+    loaded(std::move(pages));
 }
 
 void TurnByArrows(ScreenKeys& keys, Delegate<void(int)> turn) {

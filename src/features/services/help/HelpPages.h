@@ -5,13 +5,12 @@
 
 namespace orrery {
 class ScreenKeys;
-class Texture;
 }
 
 namespace kestrava {
 
-/// Loads them one after the other, from the disk or the network, and hands over those that have come.
-Task LoadHelpPages(HelpControl::Pages pages, Delegate<void(std::vector<Ptr<Texture>>)> loaded);
+/// Loads their pictures one after the other, from the disk or the network, and hands over those that have come.
+Task LoadHelpPages(HelpControl::Pages pages, Delegate<void(HelpControl::Pages)> loaded);
 
 /// The left and right keys turn them, until the player moves the focus.
 void TurnByArrows(ScreenKeys& keys, Delegate<void(int step)> turn);

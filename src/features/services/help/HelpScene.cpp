@@ -59,8 +59,8 @@ void HelpScene::SetStateWait() {
     helpItemList_.resize(HelpControl::OrderList.size());
     for (int tab = 0; Item & item : helpItemList_) {
         item.ButtonText = HelpControl::FindButtonText(tab);
-        const auto keep = [&item](std::vector<Ptr<Texture>> textures) {
-            item.Textures = std::move(textures);
+        const auto keep = [&item](HelpControl::Pages pages) {
+            item.Pages = std::move(pages);
             item.IsWait = false;
         };
         AddTask(view_,
@@ -82,7 +82,7 @@ void HelpScene::SetStateMenu(int tab, int page) {
     selectedIndex_ = tab;
     if (tab >= std::ssize(helpItemList_)) return;
     const Item& item = helpItemList_.at(size_t(tab));
-    view_->SetData(item.Textures, item.ButtonText, {}, page);
+    view_->SetData(item.Pages, item.ButtonText, {}, page);
 }
 
 }

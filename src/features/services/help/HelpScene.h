@@ -1,18 +1,15 @@
 #pragma once
 
 #include "app/frame/Scene.h"
+#include "features/services/HelpControl.h"
 
 #include <vector>
-
-namespace orrery {
-class Texture;
-}
 
 namespace kestrava {
 
 class HelpView;
 
-/// Pages of pictures that explain the game, in tabs. It can be used once all of them have been tried.
+/// Pages that explain the game, in tabs. It can be used once all of them have been tried.
 class HelpScene : public based::Scene {
 public:
     enum class STATE { Wait, WaitDone, Menu };
@@ -26,7 +23,7 @@ protected:
 
 private:
     struct Item {
-        std::vector<Ptr<Texture>> Textures;
+        HelpControl::Pages Pages;
         std::string ButtonText;
         bool IsWait = true;
     };

@@ -9,8 +9,8 @@ namespace kestrava {
 static const Register<HelpItemView> helpItemView{"HelpItemView", {{"OnClick", &HelpItemView::OnClick}}};
 static const Register<HelpView> helpView{"HelpView", {{"OnTab", &HelpView::OnTab}, {"OnBack", &HelpView::OnBack}}};
 
-void HelpItemView::SetItem(Ptr<Texture> texture, const std::string& buttonText, Delegate<void()> callback) {
-    image->texture = std::move(texture);
+void HelpItemView::SetItem(const HelpPage& page, const std::string& buttonText, Delegate<void()> callback) {
+    sheet->SetPage(page);
     button.SetText(buttonText);
     button.SetActive(!buttonText.empty());
     callback_ = std::move(callback);
@@ -18,11 +18,11 @@ void HelpItemView::SetItem(Ptr<Texture> texture, const std::string& buttonText, 
 
 void HelpView::OnBuild() { TurnByArrows(*keys, Method<&Carousel::Turn>(&*pages)); }
 
-void HelpView::SetData(const std::vector<Ptr<Texture>>& textures, const std::string& buttonText,
-                       Delegate<void()> callback, int pageIndex) {
-    if (textures.empty()) return;
-    pages->SetPages(textures.size(), *page, [=](HelpItemView& cell, int index) {
-        cell.SetItem(textures.at(size_t(index)), buttonText, callback);
+void HelpView::SetData(const HelpControl::Pages& sheets, const std::string& buttonText, Delegate<void()> callback,
+                       int pageIndex) {
+    if (sheets.empty()) return;
+    pages->SetPages(sheets.size(), *page, [=](HelpItemView& cell, int index) {
+        cell.SetItem(sheets.at(size_t(index)), buttonText, callback);
     });
     pages->JumpToDataIndex(pageIndex, false);
 }

@@ -2,27 +2,27 @@
 
 #include "app/view/SceneView.h"
 #include "app/view/parts/Carousel.h"
+#include "features/services/help/HelpSheet.h"
 #include "orrery/canvas/ScreenKeys.h"
-#include "orrery/canvas/graphics/RawImage.h"
 #include "widgets/canvas/ButtonCache.h"
 
 namespace kestrava {
 
-/// One picture of the help.
+/// One page of the help.
 class HelpItemView : public CellView {
 public:
-    Bound<RawImage> image{this, "image"};
+    Bound<HelpSheet> sheet{this, "sheet"};
     ButtonCache button{this, "button"};
 
     /// The button is there only with a text.
-    void SetItem(Ptr<Texture> texture, const std::string& buttonText, Delegate<void()> callback);
+    void SetItem(const HelpPage& page, const std::string& buttonText, Delegate<void()> callback);
     void OnClick() { callback_(); }
 
 private:
     Delegate<void()> callback_;
 };
 
-/// The help: tabs, and below them the pictures of the current one.
+/// The help: tabs, and below them the pages of the current one.
 class HelpView : public SceneView {
 public:
     enum class EVENT { Select };  // with the tab
@@ -34,8 +34,8 @@ public:
     Bound<ScreenKeys> keys{this, "keys"};
 
     void SetButtonState(int tab) { tabButtons.at(size_t(tab))->SetOnWithoutNotify(true); }
-    /// Without pictures it keeps those that it has.
-    void SetData(const std::vector<Ptr<Texture>>& textures, const std::string& buttonText, Delegate<void()> callback,
+    /// Without pages it keeps those that it has.
+    void SetData(const HelpControl::Pages& sheets, const std::string& buttonText, Delegate<void()> callback,
                  int pageIndex);
 
     void OnTab(int tab);
