@@ -200,9 +200,10 @@ TEST_CASE("the ticker covers nothing that can be pressed") {
     game.WaitFor("Popup_Store");
     CHECK(covered().empty());
     StoreAssist::Close();
-    for (const auto help : {HelpControl::STATE::Card, HelpControl::STATE::CardBook, HelpControl::STATE::LiveTheme})
-        HelpAssist::SetCompleted(help, true);
-    for (const SCENE_TYPE scene : {SCENE_TYPE::Inventory, SCENE_TYPE::CardBook, SCENE_TYPE::LiveThemeBook}) {
+    using enum HelpControl::STATE;
+    for (const auto help : {Card, CardBook, LiveTheme, Music}) HelpAssist::SetCompleted(help, true);
+    for (const SCENE_TYPE scene :
+         {SCENE_TYPE::Inventory, SCENE_TYPE::CardBook, SCENE_TYPE::LiveThemeBook, SCENE_TYPE::SelectMusic}) {
         CAPTURE(int(scene));
         SceneControl::OpenScene(scene);
         game.WaitUntil([&] { return SceneControl::SceneId == scene && !SceneControl::IsSceneChanging(); });
