@@ -9,7 +9,7 @@
 #include "app/view/overlays/Toast.h"
 #include "app/view/overlays/TopViewControl.h"
 #include "app/view/overlays/Wait.h"
-#include "app/view/popups/Popup.h"
+#include "app/view/popups/PopupRoot.h"
 #include "data/TimeControl.h"
 #include "data/WWWFile.h"
 #include "foundation/BusKeys.h"
@@ -101,6 +101,7 @@ void Build() {
     current = Factories().at(type)();
     current->Open(root->Get<MainView>(), root->Get<SceneView>());
     TopViewControl::Instance()->UpdateScene(type);
+    PopupRoot::Instance->backdrop->Renew();  // it may still show the last scene, in another language even
 }
 
 /// False while there is nothing else to do.

@@ -1,6 +1,8 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/popups/PopupRoot.h"
+#include "orrery/stage/Screen.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
 
@@ -156,6 +158,16 @@ TEST_CASE_FIXTURE(Probing, "hiding nests, and holds for the next scene too") {
     CHECK(SceneControl::SceneObject->IsHidden());
     SceneControl::ShowScene();
     CHECK(SceneControl::SceneObject->IsSeen());
+}
+
+TEST_CASE_FIXTURE(Probing, "a popup that outlasts its scene lies before a picture of the next one") {
+    ViewControl::OpenPopup("System/Popup_Notice_1Btn", Popup::Params());
+    Frames(2);
+    Screen::Screenshot();
+    REQUIRE(PopupRoot::Instance->backdrop->IsOpaque());
+    SceneControl::OpenScene(Title);
+    Switch();
+    CHECK_FALSE(PopupRoot::Instance->backdrop->IsOpaque());  // until it is drawn
 }
 
 TEST_CASE("the way back never leads to the help, and from the books to the lobby") {

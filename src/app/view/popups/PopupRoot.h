@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/view/popups/Popup.h"
+#include "orrery/canvas/graphics/Backdrop.h"
 #include "widgets/canvas/SpritesComponent.h"
 
 namespace kestrava {
@@ -11,7 +12,7 @@ public:
     static inline Ref<PopupRoot> Instance;
 
     Bound<Rect> foremostCanvas{this, "foremostCanvas"};
-    Bound<Graphic> backdrop{this, "backdrop"};
+    Bound<Backdrop> backdrop{this, "backdrop"};
     Bound<SpritesComponent> iconSprites{this, "iconSprites"};  // that popups share
     Bound<SpritesComponent> cashSprites{this, "cashSprites"};
 
