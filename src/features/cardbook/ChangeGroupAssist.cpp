@@ -103,6 +103,7 @@ void ChangeGroupAssist::OpenFirstLevel() {
     ChangeGroupPopup::Params params = ParamsOf(first_);
     params.icon = offer_.icon;
     params.title = offer_.title;
+    if (offer_.isProfile) params.message = LocaleControl::GetString(631000017);
     params.useBtnX = offer_.isCancellable;
     params.backBtnLock = !offer_.isCancellable;
     params.hasGenericGroup = offer_.isProfile && IsOffered(ChangeGroupPopup::genericGroup);

@@ -48,6 +48,7 @@ TEST_CASE("in the lobby a newcomer gets the first cards whatever the choice of a
     TutorialAssist::Open(isReset);
     game.WaitUntil([] { return bool(ChangeGroupAssist::Instance()); });
     game.Advance(1);
+    CHECK(game.TextOf("Popup_ChangeGroup/Prompt").starts_with("Choose a group"));
     Popup::CloseAll(true);  // the choosers have their own tests
     for (int popups = 0; popups < 80 && isReset.IsEmpty(); ++popups) {
         game.Advance(1);

@@ -32,6 +32,7 @@ void ChangeProfileNewAssist::Prepare(int groupCode, bool isCancelable) {
 void ChangeProfileNewAssist::OpenChooser() {
     ChangeProfileNewPopup::Params params;
     params.title = LocaleControl::GetString(40504004);
+    params.message = LocaleControl::GetString(631000018);
     params.bgTitle = LocaleControl::GetString(40103067);
     params.bgSelectText = LocaleControl::GetString(20703002);
     params.profiles = profiles_;

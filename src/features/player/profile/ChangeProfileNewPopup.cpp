@@ -22,7 +22,6 @@ static const Register<ChangeProfileNewPopup> changeProfileNewPopup{
 void ChangeProfileNewPopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
-    bgSelectText->text = params.bgSelectText;
     btnCancel.SetActive(true);
     AddProfiles();
     AddBackgrounds();
@@ -53,6 +52,7 @@ void ChangeProfileNewPopup::AddProfiles() {
         item.UpdateNew(profile.IsNew());
         most = std::max(most, pictures->ChildCount());
     }
+    itemBase->columns = artists.size() == 4 ? 2 : 3;
     const size_t moreRows = (most - 1) / size_t(std::max<int>(itemColumnCount, 1));
     itemBase->cell = artistSize_ + Vec2{0, itemInterval * float(moreRows)};
 }
@@ -74,7 +74,9 @@ void ChangeProfileNewPopup::OnRefresh() {
 
 void ChangeProfileNewPopup::SetState(TYPE type) {
     for (int page = 0; const auto& contents : innerContents) contents->SetActive(page++ == int(type));
-    SetTitleString(type == TYPE::ProfileSelect ? GetParam().title : GetParam<Params>().bgTitle);
+    const Params& params = GetParam<Params>();
+    SetTitleString(type == TYPE::ProfileSelect ? params.title : params.bgTitle);
+    SetMessageString(type == TYPE::ProfileSelect ? params.message : params.bgSelectText);
 }
 
 void ChangeProfileNewPopup::SetSelectedIndex(int index) {

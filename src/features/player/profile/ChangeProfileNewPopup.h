@@ -30,7 +30,6 @@ public:
     List<Bound<GameObject>> innerContents{this, "innerContents"};  // the two pages
     Bound<Grid> itemBase{this, "itemBase"};                        // of the artists
     Bound<GameObject> bgItemBase{this, "bgItemBase"};
-    Bound<Text> bgSelectText{this, "bgSelectText"};
     // A picture goes into the "Pictures" of its artist.
     Clones<> artists{this, "artists"};
     Clones<Profile> profileItems{this, "profileItems"};
