@@ -100,7 +100,7 @@ void SongList::MergeMyRecord(const Record& record, int seasonCode) {
     if (MyRanking) {
         MyRanking->UpdateUser(UserControl::Me);
         if (isOfSeason) MyRanking->Score = std::max(MyRanking->Score, record.worldRecordHighscore.value_or(0));
-    } else if (isOfSeason) {
+    } else if (isOfSeason && record.worldRecordHighscore > 0) {
         List.push_back(MyRanking = New<MusicRanking>(SeasonItemOf(*UserControl::Me, record), int(List.size())));
     }
     std::ranges::stable_sort(List, {}, [](const auto& row) { return std::pair(-int64_t(row->Score), row->Rank); });

@@ -6,6 +6,7 @@
 #include "features/leagues/records/WorldRecordAssist.h"
 #include "features/leagues/weekly/LeagueAssist.h"
 #include "features/leagues/weekly/LeagueRewardAssist.h"
+#include "features/music/MusicControl.h"
 #include "features/music/select/SelectMusicView.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ranks/RankingItem.h"
@@ -73,6 +74,16 @@ TEST_CASE("a song's ranking that is no list comes as an empty one") {
         Answers<Ptr<MusicRankingControl::Data>> loaded;
         MusicRankingControl::LoadRankData(2111, 2, false, MusicRank::Type::Full, loaded);
         CHECK(game.Await(loaded)->List.empty());
+    }
+}
+
+TEST_CASE("nobody has a place in a song's ranking without a point") {
+    Session game({.player = serving::Sample::Rich});
+    for (const auto& [code, song] : MusicControl::Map()) {
+        Answers<Ptr<MusicRankingControl::Data>> loaded;
+        MusicRankingControl::LoadRankData(code, RecordControl::GetCurrentWorldRecordCode(), false,
+                                          MusicRank::Type::Full, loaded);
+        for (const auto& row : game.Await(loaded)->List) CHECK(row->Score > 0);
     }
 }
 

@@ -124,7 +124,7 @@ void ResultScene::InitView() {
 void ResultScene::InitContents() {
     std::vector<ResultCardScoreItem::StaticParams> rows;
     for (const CardScore& member : Results().CardScoresWithScore)
-        rows.push_back(GetCardScoreItemStaticData(member, rows.empty()));
+        rows.push_back(GetCardScoreItemStaticData(member, rows.empty() && member.Score > 0));
     const auto counted = [this, members = Results().CardScoresWithScore](int index) {
         const int score = members.at(size_t(index)).Score, best = members.front().Score;
         const float share = ShareCounted(score, best, scoresElapsed_, sceneView_->scoreAnimTime);
@@ -186,14 +186,17 @@ void ResultScene::CheckChallenge() {
 }
 
 Task ResultScene::CountUp() {
+    using enum ResultScoreView::StageType;
     ResultView& view = *sceneView_;
     const auto play = [this](const char* sound) {
         if (!isAnimationSkip_) SoundFx::Play(sound);
     };
     SetState(STATE::StarAnim);
-    const bool isLost = isChallengeMission_ && !isChallengeMissionCleared_;
-    view.musicView->StartAnim(isLost ? 0 : Results().StarCount);
-    Cheer(isChallengeMission_, isChallengeMissionCleared_);
+    const auto verdict = isChallengeMission_ && !isChallengeMissionCleared_     ? FAILED
+                         : rehearsalMode_ && GameControl::RehearsalProgress < 1 ? FINISHED
+                                                                                : CLEARED;
+    view.musicView->StartAnim(verdict == FAILED ? 0 : Results().StarCount);
+    if (verdict != FINISHED) Cheer(isChallengeMission_, verdict == CLEARED);
     co_await PlayOut(view.musicView->starAniBase);
 
     SetState(STATE::NoteCountAnim);
@@ -207,15 +210,15 @@ Task ResultScene::CountUp() {
     co_await PlayOut(view.contentsBase);
 
     SetState(STATE::ScoreAnim);
-    play(isChallengeMissionCleared_ ? AssetSounds::SOUND_RESULTCHEER : AssetSounds::SOUND_MISSIONFAILED);
+    if (verdict != FINISHED)
+        play(verdict == CLEARED ? AssetSounds::SOUND_RESULTCHEER : AssetSounds::SOUND_MISSIONFAILED);
     play(AssetSounds::SOUND_RESULTSCORE2S);
     co_await CountFor(std::max(view.scoreAnimTime.value, view.totalAnimTime.value), &ResultScene::ShowScores);
     view.scoreView->SetBonusScore(Results().AnniversaryBonusScore);
 
     SetState(STATE::StageAnim);
-    using enum ResultScoreView::StageType;
-    if (!isChallengeMission_) SoundFx::Play(AssetSounds::SOUND_EXCELLENT);
-    view.scoreView->SetSuccess(isChallengeMissionCleared_ ? CLEARED : FAILED, Results().IsNewRecord);
+    if (!isChallengeMission_ && verdict == CLEARED) SoundFx::Play(AssetSounds::SOUND_EXCELLENT);
+    view.scoreView->SetSuccess(verdict, Results().IsNewRecord);
     co_await PlayOut(view.scoreView->stageBase);
     constexpr float glance = 0.8f;  // whoever has skipped the count still sees what it came to
     for (float seen = isAnimationSkip_ ? 0 : glance; seen < glance; seen += Time::Delta()) co_yield NextFrame();

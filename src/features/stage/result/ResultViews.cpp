@@ -58,7 +58,7 @@ void ResultScoreView::SetTotalScore(int total, float progress) {
 
 void ResultScoreView::SetBonusScore(int score) {
     bonusScoreObj->SetActive(score > 0);
-    bonusScoreText->text = FormatOrLog(LocaleControl::GetString(120806013), Format("{0:N0}", score));
+    bonusScoreText->text = Format("+ {0:N0}", score);
 }
 
 void ResultScoreView::SetRehesalProgress(float reached, float progress) {
@@ -70,7 +70,9 @@ void ResultScoreView::SetRehesalProgress(float reached, float progress) {
 void ResultScoreView::SetSuccess(StageType type, bool isNewRecord) {
     for (const auto& part : clearedLook) part->SetActive(type == StageType::CLEARED);
     for (const auto& part : failedLook) part->SetActive(type == StageType::FAILED);
-    missionText->color = Palette::Named(type == StageType::CLEARED ? "green" : "redhi");
+    finishedLook->SetActive(type == StageType::FINISHED);
+    missionIcon->sprite = Skin::Named(type == StageType::CLEARED ? "ic-check" : "ic-close");
+    missionIcon->color = missionText->color = Palette::Named(type == StageType::CLEARED ? "green" : "redhi");
     newRecord->SetActive(isNewRecord);
     stageBase->Object().SetActive(true);
     stageBase->Play();

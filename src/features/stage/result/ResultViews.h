@@ -41,12 +41,13 @@ public:
 /// The total, the lines of goals and bonuses below it, and the word that says how it went.
 class ResultScoreView : public View {
 public:
-    enum class StageType { CLEARED, FAILED };
+    enum class StageType { CLEARED, FAILED, FINISHED };  // the last: a rehearsal whose life ran out
 
     Bound<Text> totalScoreText{this, "totalScoreText"};
     Bound<GameObject> newRecord{this, "newRecord"};
     Bound<GameObject> missionBase{this, "missionBase"}, noMissionText{this, "noMissionText"};
     Bound<Text> missionHeader{this, "missionHeader"}, missionText{this, "missionText"};
+    Bound<Image> missionIcon{this, "missionIcon"};
     Bound<GameObject> collectEvent{this, "collectEvent"};
     Bound<RawImage> collectIcon{this, "collectIcon"};
     Bound<Text> collectCount{this, "collectCount"};
@@ -57,6 +58,7 @@ public:
     Bound<Image> rehearsalProgressBar{this, "rehearsalProgressBar"};
     Bound<Animation> stageBase{this, "stageBase"};
     List<Bound<GameObject>> clearedLook{this, "clearedLook"}, failedLook{this, "failedLook"};
+    Bound<GameObject> finishedLook{this, "finishedLook"};
 
     void SetMission(int goal);  // by `GameControl::GetGoalsValue`
     void SetCollectCount(const Ptr<DownloadPath>& iconPath, int count);

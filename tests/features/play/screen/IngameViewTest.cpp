@@ -189,6 +189,10 @@ TEST_CASE("a player who does nothing loses the stage, but not a rehearsal") {
         game.WaitUntil([&] { return view.Stage().Gauge().CurrentLifeGauge() == 0; }, "the end of the life", 30);
         CHECK(GameControl::RehearsalProgress == Approx(game.Sec() / view.Stage().Notes().back().Sec));
         CHECK_FALSE(view.IsPaused());
+        game.WaitFor("ResultScene", 150);
+        Tour{game}.WaitForResult();
+        CHECK(game.Sees("=FINISHED"));
+        CHECK_FALSE(game.Sees("Word/Cleared"));
     }
 }
 
