@@ -128,9 +128,8 @@ void ResultScene::InitContents() {
     const auto counted = [this, members = Results().CardScoresWithScore](int index) {
         const int score = members.at(size_t(index)).Score, best = members.front().Score;
         const float share = ShareCounted(score, best, scoresElapsed_, sceneView_->scoreAnimTime);
-        ResultCardScoreItem::Params params{int(score * double(share)), ShareOf(score, best) * share};
-        if (GameControl::IsKestravaLeague()) params.color = ViewControl::KESTRAVA_LEAGUE_COLOR;
-        return params;
+        return ResultCardScoreItem::Params{int(score * double(share)), ShareOf(score, best) * share,
+                                           GameControl::IsKestravaLeague()};
     };
     sceneView_->cardScoreView->SetData(std::move(rows), {this, counted});
 }

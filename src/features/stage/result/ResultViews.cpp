@@ -92,9 +92,7 @@ void ResultCardScoreItem::RefreshCellView() {
     const Params params = counted_();
     textScore->text = Format("{0:N0}", params.score);
     imageGaugeBar->fillAmount = params.rate;
-    if (!params.color) return;
-    imageGaugeBar->sprite = Skin::Named("pill");
-    imageGaugeBar->color = *params.color;
+    if (params.isStarLeague) imageGaugeBar->sprite = Skin::Named("share-star");
 }
 
 void ResultCardScoreView::SetData(std::vector<ResultCardScoreItem::StaticParams> list,

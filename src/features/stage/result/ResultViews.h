@@ -80,7 +80,7 @@ public:
     struct Params {
         int score = 0;
         float rate = 0;  // of the best member's score
-        std::optional<Color> color;
+        bool isStarLeague = false;
     };
     using OnEventListener = Delegate<Params(int index)>;
 
