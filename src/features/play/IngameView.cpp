@@ -228,8 +228,8 @@ void IngameView::OnEnd() {
     pauseButton->interactable = false;
     if (Stage().Score().CurrentRaveBonus() < 1 || Stage().Gauge().CurrentFeverState() < FEVER::Fever) return OnClose();
     state_ = STATE::EndingRaveFinal;
-    hud->ShowFinale(Stage().Score().CurrentRaveBonus());
     stage_->ApplyRaveBonus();
+    hud->ShowFinale(Stage().Renderer.Shown().raveComplete.value);
     stage_->Renderer.HideTopRaveBonus();
     hud->collectDisappear->Play();
     PlaySfx(INGAME_SFX::RAVE4);
