@@ -76,6 +76,8 @@ void SelectMusicScene::OnSort(bool isShow) {
     const bool isDefault = !LoginControl::IsFavoriteSort() && GetActiveSortIndex() == DefaultOrder();
     if (isEmpty && !isDefault) return SortEmptyListToDefault();
     if (!isShow) return;
+    const int16_t chosen = GameControl::SelectedMusicCode();
+    if (chosen >= 0 && SelectMusicControl::FindMusicIndex(chosen) < 0) SelectFirstMusic();
     ShowSelection();
     if (!Setting::IsLowQuality()) sceneView->DoSortAnimation();
 }

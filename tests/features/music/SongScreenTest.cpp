@@ -161,6 +161,7 @@ TEST_CASE("the heart lists the favourites alone, and a filter that leaves nothin
     game.Tap("Choices/Favorites");
     game.Advance(1.5f);
     CHECK(std::ranges::is_permutation(ListedSongs(), std::array{2121, 2122}));
+    CHECK(GameControl::SelectedMusicCode() == ListedSongs().front());
 }
 
 TEST_CASE("what the song screen leaves out is still there for the others") {
