@@ -16,6 +16,7 @@ namespace {
 
 constexpr float tolerance = 1.5f;  // design pixels
 constexpr float faint = 0.25f;     // what is fainter is on its way in or out
+constexpr float blurred = 1.3f;    // a picture that is drawn so much larger than it is
 
 /// What the elements above have made of an element.
 struct Surroundings {
@@ -47,6 +48,22 @@ bool IsUnfilled(std::string_view words) {
 }
 
 std::string Quoted(const Text& text) { return '"' + Strings::Replace(Utf::Left16(text.Shown(), 40), "\n", " ") + '"'; }
+
+/// How many times larger than its own pixels a picture is drawn; 0 for what is drawn for the window.
+float EnlargementOf(const Graphic& graphic) {
+    const auto* picture = dynamic_cast<const RawImage*>(&graphic);
+    const auto* image = dynamic_cast<const Image*>(&graphic);
+    Vec2 own;
+    if (picture && picture->texture) own = picture->texture->Size() * picture->uv.value.Size();
+    if (image && image->sprite.value)
+        if (const std::string& name = image->sprite.value.Name(); name.ends_with(".png") || name.ends_with(".jpg"))
+            own = image->sprite.value.Size();
+    if (own.x < 2 || own.y < 2) return 0;
+    const Vec2 drawn = graphic.GetRect().WorldBounds().Size() * Canvas::Scale();
+    const float across = drawn.x / own.x, up = drawn.y / own.y;
+    const bool isWhole = picture ? picture->fit == RawImage::Fit::Contain : bool(image->preserveAspect);
+    return isWhole ? std::min(across, up) : std::max(across, up);
+}
 
 class Inspection {
 public:
@@ -89,6 +106,8 @@ void Inspection::Look(const GameObject& object, const Rect& rect, Surroundings& 
             around.mood = control->DrawnMood();
             LookAtControl(*control, around);
         } else if (const auto* graphic = dynamic_cast<const Graphic*>(element)) {
+            if (const float times = EnlargementOf(*graphic); times > blurred)
+                Report(*graphic, Format("is blurred: drawn {0:F2} times as large as it is", times));
             if (graphic->blend != Blend::Add && graphic->Alpha() * around.alpha > 0.55f)
                 Cover(rect.WorldBounds().Within(around.window));
         }
