@@ -106,7 +106,7 @@ void Inspection::Look(const GameObject& object, const Rect& rect, Surroundings& 
             around.mood = control->DrawnMood();
             LookAtControl(*control, around);
         } else if (const auto* graphic = dynamic_cast<const Graphic*>(element)) {
-            if (const float times = EnlargementOf(*graphic); times > blurred)
+            if (const float times = EnlargementOf(*graphic); times > blurred && !around.isTurned)
                 Report(*graphic, Format("is blurred: drawn {0:F2} times as large as it is", times));
             if (graphic->blend != Blend::Add && graphic->Alpha() * around.alpha > 0.55f)
                 Cover(rect.WorldBounds().Within(around.window));

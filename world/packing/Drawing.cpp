@@ -51,13 +51,30 @@ std::vector<std::string> Drawing::PicturesIn(std::string_view drawing) {
     return names;
 }
 
+void Drawing::CloseSeams(Picture& picture) {
+    uint8_t* byte = picture.Bytes();
+    for (int i = picture.Width() * picture.Height(); i > 0; --i, byte += 4) {
+        const int cover = byte[3];
+        if (cover == 0 || cover == 255) continue;
+        for (int channel = 0; channel < 4; ++channel)
+            byte[channel] = uint8_t(std::min(255, byte[channel] * 255 / cover));
+    }
+}
+
+int Drawing::QualityOf(const Picture& picture) { return picture.Width() * picture.Height() > 1'000'000 ? 86 : 92; }
+
+// Where its shapes meet, a picture lacks a little. What is cut out has clear corners.
 bool Drawing::IsPhoto(const Picture& picture) {
-    static constexpr int leastPixels = 200 * 200, opaque = 250;  // seams between shapes lack a little
+    static constexpr int leastPixels = 200 * 200, opaque = 250, clear = 16, manyForOneSeam = 20;
     const int pixels = picture.Width() * picture.Height();
     const uint8_t* const bytes = picture.Bytes();
-    for (int i = 0; i < pixels; ++i)
-        if (bytes[4 * i + 3] < opaque) return false;
-    return pixels >= leastPixels;
+    int seams = 0;
+    for (int i = 0; i < pixels; ++i) {
+        const uint8_t cover = bytes[4 * i + 3];
+        if (cover < clear) return false;
+        seams += cover < opaque;
+    }
+    return pixels >= leastPixels && seams <= pixels / manyForOneSeam;
 }
 
 }

@@ -9,7 +9,8 @@ namespace packing {
 /// drawing) and `mask` ("round").
 class Drawing {
 public:
-    static constexpr int quality = 92;
+    /// For a JPEG. What fills a whole screen shows less of its faults.
+    static int QualityOf(const orrery::Picture& picture);
 
     /// Without a recipe it is the whole drawing in its own size. Its pictures are files of `art` or below it.
     static orrery::Picture Render(const Path& source, const Line* recipe, const Path& art);
@@ -17,6 +18,8 @@ public:
     static std::vector<std::string> PicturesIn(std::string_view drawing);
     /// Large and opaque: as a JPEG it takes a fraction of the bytes, and of the time to decode.
     static bool IsPhoto(const orrery::Picture& picture);
+    /// Gives the pixels between its shapes their full colour.
+    static void CloseSeams(orrery::Picture& picture);
 };
 
 }

@@ -84,9 +84,10 @@ struct Job {
 
     void Make() const {
         if (IsChart()) return Files::Write(cached + ".seq", kestrava::Charts::Read(source, SongOf(source)).Pack());
-        const Picture picture = Drawing::Render(source, recipe, art);
-        if (!staysPng && Drawing::IsPhoto(picture)) Files::Write(cached + ".jpg", picture.EncodeJpeg(Drawing::quality));
-        else Files::Write(cached + ".png", picture.EncodePng());
+        Picture picture = Drawing::Render(source, recipe, art);
+        if (staysPng || !Drawing::IsPhoto(picture)) return Files::Write(cached + ".png", picture.EncodePng());
+        Drawing::CloseSeams(picture);
+        Files::Write(cached + ".jpg", picture.EncodeJpeg(Drawing::QualityOf(picture)));
     }
 };
 

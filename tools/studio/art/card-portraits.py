@@ -1364,7 +1364,7 @@ def files():
         for p in CAST:
             if p['group'] == g:
                 for th in names: yield '%s-%s-%s.svg' % (g, key(p), th), pack(Portrait(dressed(p, th)).draw().svg())
-        yield '%s-backdrop.svg' % g, pack(Wide(g).draw().svg())
+        yield '%s-backdrop.svg' % g, pack(Wide(g).draw().svg()).replace('width="1136" height="640"', 'width="1917" height="1080"', 1)       # it fills the window
     for q in SONGS: j = Jacket(q).draw(); yield 'jacket-%s.svg' % q[0], pack('<svg xmlns="http://www.w3.org/2000/svg" width="400" height="400" viewBox="0 0 400 400"><defs>%s</defs>%s</svg>' % (''.join(j.defs), ''.join(j.o)))
 def group_sheet(g, cw=170):
     """All cards of a group: one artist a row (two in a row for large groups)."""

@@ -370,12 +370,12 @@ DRAW = {'star': great_moments, 'live': live, 'live-cut': live_cut, 'live-wide': 
 
 PHOTO, RIGHT = '1 0 450 636', '453 0 450 636'                 # a card picture in the shape of the small places; the second one in a drawing
 RECIPE = {                                                    # family: width, height, source, crop, mask; * = the rest of the name
-    'face': (128, 128, 'artists/*.svg', '80 90 292 292', 'round'), 'card-small': (184, 260, 'artists/*.svg', PHOTO),
+    'face': (192, 192, 'artists/*.svg', '80 90 292 292', 'round'), 'card-small': (184, 260, 'artists/*.svg', PHOTO),
     'card-s': (452, 636, 'drawings/star/*.svg', '0 0 452 636'), 'card-s-small': (184, 260, 'drawings/star/*.svg', PHOTO), 'card-r': (452, 636, 'drawings/star/*.svg', '452 0 452 636'), 'card-r-small': (184, 260, 'drawings/star/*.svg', RIGHT),
-    'artist-name': (320, 56), 'theme-small': (200, 24), 'theme-large': (400, 48), 'emblem': (96, 96),
-    'seat-large': (226, 318), 'seat-small': (184, 260, 'drawings/seat-large/*.svg', PHOTO), 'collection': (640, 360), 'ground': (452, 636), 'glow': (258, 350), 'frame': (216, 292), 'song': (1136, 640), 'hidden': (1136, 640),
-    'backdrop': (1136, 640), 'backdrop-small': (568, 320, 'drawings/backdrop/*.svg'), 'live': (452, 636), 'live-cut': (452, 636), 'live-wide': (1136, 640), 'live-small': (184, 260, 'drawings/live/*.svg', PHOTO),
-    'live-seat-large': (452, 636), 'live-seat-small': (184, 260, 'drawings/live-seat-large/*.svg', PHOTO), 'sign-large': (300, 120), 'sign-small': (80, 32, 'drawings/sign-large/*.svg'), 'sign-button': (200, 64, 'drawings/sign-large/*.svg', '0 12 300 96'),
+    'artist-name': (640, 112), 'theme-small': (400, 48), 'theme-large': (800, 96), 'emblem': (192, 192),
+    'seat-large': (339, 477), 'seat-small': (184, 260, 'drawings/seat-large/*.svg', PHOTO), 'collection': (960, 540), 'ground': (452, 636), 'glow': (258, 350), 'frame': (216, 292), 'song': (1704, 960), 'hidden': (1917, 1080),
+    'backdrop': (1917, 1080), 'backdrop-small': (852, 480, 'drawings/backdrop/*.svg'), 'live': (452, 636), 'live-cut': (565, 795), 'live-wide': (1704, 960), 'live-small': (184, 260, 'drawings/live/*.svg', PHOTO),
+    'live-seat-large': (452, 636), 'live-seat-small': (184, 260, 'drawings/live-seat-large/*.svg', PHOTO), 'sign-large': (600, 240), 'sign-small': (160, 64, 'drawings/sign-large/*.svg'), 'sign-button': (400, 128, 'drawings/sign-large/*.svg', '0 12 300 96'),
 }
 
 

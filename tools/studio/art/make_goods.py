@@ -399,14 +399,14 @@ class Goods(Pic):
 
 # ---------------------------------------------------------------- the list of pictures
 LIST, ROWS = {}, []
-def sharp(w, h):
-    """The pixels of a picture: a small sign is drawn at twice its design size, as windows are larger than the design."""
-    return (2*w, 2*h) if w <= 100 else (w, h)
+def sharp(name, w, h):
+    """The pixels of a picture: windows are larger than the design. Small signs cost little, and packs are held up to the eye."""
+    k = 2 if w <= 100 else 1.5 if name.startswith(('pack/', 'exit', 'account')) else 1; return round(w*k), round(h*k)
 def pic(name, w, h, rw=None, rh=None, crop='', mask=''):
     """Marks the function that draws NAME; the names of recipes may differ from it (`also`)."""
-    def put(f): LIST[name] = (w, h, f); ROWS.append((name, *sharp(rw or w, rh or h), 'drawings/%s.svg' % name, crop, mask)); return f
+    def put(f): LIST[name] = (w, h, f); ROWS.append((name, *sharp(name, rw or w, rh or h), 'drawings/%s.svg' % name, crop, mask)); return f
     return put
-def also(name, w, h, source, crop='', mask=''): ROWS.append((name, *sharp(w, h), 'drawings/%s.svg' % source, crop, mask))
+def also(name, w, h, source, crop='', mask=''): ROWS.append((name, *sharp(name, w, h), 'drawings/%s.svg' % source, crop, mask))
 
 # ---------------------------------------------------------------- store: grounds of the cells
 def back(s, a, b, c, h):

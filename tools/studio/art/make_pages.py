@@ -158,7 +158,7 @@ def picture(name, w, h, base, words=None, langs='', more=(), sharp=1):
     """name = below generated/, with %s for the language; base and words = functions; more = (name, words) of pictures on the same base;
     sharp = pixels for each unit."""
     file = 'drawings/%s.svg' % name.replace('-%s', ''); L = [(l, f) for m, f in [(name, words), *more] for l in langs.split()]
-    for i, q in enumerate([m % l for m in [name, *(m for m, _ in more)] for l in langs.split()] or [name]): ROWS.append((q, w*sharp, h*sharp, file, '0 %d %d %d' % (i*h, w, h) if L else '', ''))
+    for i, q in enumerate([m % l for m in [name, *(m for m, _ in more)] for l in langs.split()] or [name]): ROWS.append((q, round(w*sharp), round(h*sharp), file, '0 %d %d %d' % (i*h, w, h) if L else '', ''))
     if ONLY and not any(k in name for k in ONLY): return
     b = base()
     if L: i = name_of('base', name); kb.d(i, '<g id="%s">%s</g>' % (i, b)); b = ''.join('<svg y="%d" width="%d" height="%d" viewBox="0 0 %d %d"><use href="#%s"/>%s</svg>' % (j*h, w, h, w, h, i, f(l)) for j, (l, f) in enumerate(L))
@@ -750,8 +750,8 @@ if __name__ == '__main__':
     picture('news/pass-wide-%s', 840, 240, lambda: steps(840, 240, 610, 116, 300, 40, 44, .36)+shade(840, 240, 1, 0, .7, '#120D30', .5), titled('181412004', 34, 142, 380, 62), 'ja zh en')
     picture('news/starter-wide-%s', 840, 240, trunk, titled('625100003', 30, 136, 366, 46, c=('#FFFFFF', '#FFE3F0', '#FF9AC8'), edge='#2A0F4E'), 'ja zh en')
     picture('notice/welcome', 1000, 560, welcome)
-    picture('calibration', 1136, 640, calibration)
-    picture('fool-stage', 1136, 640, fool_stage)
+    picture('calibration', 1136, 640, calibration, sharp=1.5)
+    picture('fool-stage', 1136, 640, fool_stage, sharp=1.5)
     for k, f in [*globals().items()]:
         if k.startswith('v_'): picture('guide/'+k[2:], 640, 360, f, sharp=2)
     for k, w, f in POPUPS: picture('help/'+k, w, 270, f, sharp=2)
