@@ -288,7 +288,7 @@ std::string LocalServer::AddressOf(const Path& dataFolder) {
     return port ? AddressAt(*port) : "";
 }
 
-bool LocalServer::IsRunningOn(const Path& dataFolder) try {
+static bool IsRunningOn(const Path& dataFolder) try {
     if (Files::FolderExists(dataFolder)) const FolderLock free(dataFolder, FolderLock::IfHeld::Fail);
     return false;
 } catch (const FileError&) {

@@ -69,8 +69,7 @@ public:
 
     /// Where the server with this data folder, in whatever program, answers or has answered last. Empty: nowhere yet.
     static std::string AddressOf(const std::filesystem::path& dataFolder);
-    static bool IsRunningOn(const std::filesystem::path& dataFolder);
-    /// Whether that address is its own: it answers there, or nobody does and it is yet to start.
+    /// Whether that address is its own: nobody else answers there. It may be yet to start.
     static bool HoldsAddress(const std::filesystem::path& dataFolder);
 
     /// Unix milliseconds.

@@ -58,7 +58,7 @@ void EnterRealm(bool isTestPlay) {
     else
         ServerRealm::Enter(Settings::Text("server.address"),
                            {.address = serving::LocalServer::AddressOf(ownData),
-                            .isRunning = serving::LocalServer::HoldsAddress(ownData)});
+                            .holdsAddress = serving::LocalServer::HoldsAddress(ownData)});
 }
 
 /// The game's own server, unless the settings name another. It gets ready while the window opens.

@@ -63,7 +63,9 @@ Database::Database(const Path& file) try : handle_(nullptr, sqlite3_close) {
 } catch (const orrery::FileError& error) {
     throw DatabaseError(error.what(), DatabaseError::Trouble::NotWritable);
 } catch (const DatabaseError& error) {
-    throw DatabaseError("cannot keep the players in " + file.string() + ": " + error.what(), error.trouble);
+    const bool isFull = error.trouble == DatabaseError::Trouble::Other && Files::IsDiskFull(file.parent_path());
+    throw DatabaseError("cannot keep the players in " + file.string() + ": " + error.what(),
+                        isFull ? DatabaseError::Trouble::NotWritable : error.trouble);
 }
 
 void Database::TakeSteps() {

@@ -9,7 +9,7 @@ namespace kestrava {
 void ServerRealm::Enter(const std::string& address, const Own& own) {
     const std::string plain = Plain(address), ownPlain = Plain(own.address);
     SortOldHome(ownPlain);
-    const bool isOwn = plain.empty() || (own.isRunning && plain == ownPlain);
+    const bool isOwn = plain.empty() || (own.holdsAddress && plain == ownPlain);
     if (!isOwn) Folders::EnterRealm(RealmOf(plain));
 }
 
@@ -42,8 +42,8 @@ void ServerRealm::SortOldHome(const std::string& ownAddress) try {
     const Path realm = home / RealmOf(address);
     for (const char* name : {"preferences.json", "secrets.json"})
         if (Files::Exists(home / name)) Files::WriteThrough(realm / name, Files::Read(home / name));
-    if (Files::FolderExists(realm / "documents")) Files::DeleteFolder(documents);  // it can be fetched again
-    else Files::Move(documents, realm / "documents");
+    if (Files::FolderExists(realm / "documents")) Files::DeleteFolder(realm / "documents");  // of an interrupted start
+    Files::Move(documents, realm / "documents");
 } catch (const std::exception& error) {
     Log::Error(std::string("what an earlier version has stored is not sorted: ") + error.what());
 }

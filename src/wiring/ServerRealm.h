@@ -11,8 +11,8 @@ class ServerRealm {
 public:
     /// The player's own server, which has the home itself, whatever its port.
     struct Own {
-        std::string address;  // now, or when it ran last
-        bool isRunning = false;
+        std::string address;        // now, or when it ran last
+        bool holdsAddress = false;  // nobody else answers there
     };
 
     /// `address` is that of the server to be played on, and empty when the game is to start the player's own.

@@ -206,9 +206,14 @@ TEST_CASE("a server whose port has been taken finds another, unless it was told 
     const Path folder = Folders::Home() / "crowded";
     const std::string taken = FreshServer().Address(), port = taken.substr(taken.rfind(':') + 1);
     Files::Write(folder / "port", port);
-    const std::string found = LocalServer({.dataFolder = folder}).Address();
-    CHECK(found != taken);
-    CHECK(found.ends_with(":" + Files::Read(folder / "port")));  // where it will try first the next time
+    CHECK_FALSE(LocalServer::HoldsAddress(folder));
+    {
+        const LocalServer server({.dataFolder = folder});
+        CHECK(server.Address() != taken);
+        CHECK(server.Address() == LocalServer::AddressOf(folder));  // where it will try first the next time
+        CHECK(LocalServer::HoldsAddress(folder));
+    }
+    CHECK(LocalServer::HoldsAddress(folder));  // until somebody else has it
     CHECK_THROWS_WITH(LocalServer({.port = std::stoi(port)}), doctest::Contains("not free"));
 }
 

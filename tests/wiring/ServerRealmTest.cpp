@@ -41,23 +41,42 @@ std::string GuestsHere() {
 }
 
 TEST_CASE_FIXTURE(OldHome, "the player's own server has the home on any port, and every other a folder") {
-    const ServerRealm::Own running{"http://127.0.0.1:40123", true}, ended{running.address, false};
+    const ServerRealm::Own held{"http://127.0.0.1:40123", true}, taken{held.address, false};
     const struct {
         const char* address;
         ServerRealm::Own own;
         const char* realm;
     } cases[] = {
-        {"", ended, "."},
-        {"http://127.0.0.1:40123", running, "."},
-        {"http://LocalHost:40123/", running, "."},
-        {"http://127.0.0.1:40123", ended, "servers/http-127.0.0.1_40123"},
-        {"http://127.0.0.1:8080", running, "servers/http-127.0.0.1_8080"},
+        {"", taken, "."},
+        {"http://127.0.0.1:40123", held, "."},
+        {"http://LocalHost:40123/", held, "."},
+        {"http://127.0.0.1:40123", taken, "servers/http-127.0.0.1_40123"},
+        {"http://127.0.0.1:8080", held, "servers/http-127.0.0.1_8080"},
         {"https://play.example.org/a", {}, "servers/https-play.example.org+a"},
     };
     for (const auto& [address, own, realm] : cases) {
         Folders::SetHome(path);
         ServerRealm::Enter(address, own);
         CHECK(Realm() == realm);
+    }
+}
+
+TEST_CASE_FIXTURE(OldHome, "who loses a name or a password of an earlier version is told, and keeps the rest") {
+    const struct {
+        const char *file, *left, *guests;
+    } cases[] = {{"secrets.json", R"({"675tgh": "hun)", ""}, {"preferences.json", "", "lark:secret "}};
+    for (const auto& [file, left, guests] : cases) {
+        CAPTURE(std::string(file));
+        std::filesystem::remove_all(path);
+        Fill("");
+        Files::Write(path / file, left);
+        CHECK(GuestsHere() == guests);
+        CHECK(StoredLogins::TakeState() == StoredLogins::State::Damaged);
+        CHECK(StoredLogins::Get().KnowsMember());
+        CHECK(Files::Exists(path / "secrets.json.damaged"));
+        StoredLogins::Reload();
+        CHECK(GuestsHere() == guests);
+        CHECK(StoredLogins::TakeState() == StoredLogins::State::Whole);
     }
 }
 

@@ -103,11 +103,7 @@ void LoginControl::KeepFormerGuest() {
 }
 
 bool LoginControl::KnowsGuest() { return !StoredLogins::Get().Guests().empty(); }
-
-bool LoginControl::KnowsMember() {
-    const std::vector<StoredLogins::Login>& former = StoredLogins::Get().former;
-    return IsMembership() || std::ranges::count(former, AuthProvider::MEMBERSHIP, &StoredLogins::Login::provider) > 0;
-}
+bool LoginControl::KnowsMember() { return StoredLogins::Get().KnowsMember(); }
 
 void LoginControl::ClearAccount(bool isDeleteTolvanAccountData) {
     UserControl::Close();  // and with it the step of the tutorial

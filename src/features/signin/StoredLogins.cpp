@@ -1,7 +1,6 @@
 #include "features/signin/StoredLogins.h"
 
 #include "foundation/Lifetimes.h"
-#include "orrery/base/data/Cipher.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/text/Format.h"
@@ -9,9 +8,6 @@
 namespace kestrava {
 
 namespace {
-
-/// There may have been one. The title then offers the way in by email and password.
-const StoredLogins::Login someMember{.provider = AuthProvider::MEMBERSHIP};
 
 /// What a realm's file "account" holds.
 class LoginFile {
@@ -34,7 +30,7 @@ public:
 private:
     void Load();
     void TakeOldLogins(const Path& secretsFile);
-    static Content ReadOldLogins(const Path& secretsFile);
+    static Content ReadOldLogins(const Json& secrets);
     std::string Text() const { return ToJson(content).ToString(Json::Style::Indented); }
 
     static PerRun<LoginFile> last_;
@@ -71,7 +67,7 @@ void LoginFile::Load() try {
     }
     if (const Path old = *realm_ / "secrets.json"; Files::Exists(old)) TakeOldLogins(old);
     if (state != State::Damaged) return;
-    content.former.push_back(someMember);
+    content.ExpectMember();
     Write();
 } catch (const std::exception& error) {
     Log::Error(std::string("the stored logins cannot be read: ") + error.what());
@@ -81,27 +77,26 @@ void LoginFile::Load() try {
 /// Earlier versions had passwords in a file of their own. It goes only when all of it is stored again: who was
 /// interrupted, or has played with such a version once more, loses nothing.
 void LoginFile::TakeOldLogins(const Path& secretsFile) {
-    if (!Json::TryParse(Files::Read(secretsFile))) {
-        Log::Error("the passwords of an earlier version are damaged, and put aside");
-        std::filesystem::rename(secretsFile, secretsFile.string() + ".damaged-" + SystemRandom::Text(6));
-        if (state == State::Missing) state = State::Damaged;
-        return;
+    const Json secrets = Json::TryParse(Files::Read(secretsFile)).value_or(Json());
+    const Content old = secrets.IsObject() ? ReadOldLogins(secrets) : Content();
+    const bool isNameless = !old.current.token.empty() && old.current.code.empty();  // the preferences were damaged
+    const bool isWhole = secrets.IsObject() && !isNameless;
+    if (state == State::Missing || state == State::Damaged) {
+        content = old;
+        if (!isWhole) state = State::Damaged;
     }
-    const Content old = ReadOldLogins(secretsFile);
-    if (state == State::Missing || state == State::Damaged) content = old;
     const std::vector<StoredLogins::Login> known = content.Guests();
     for (const StoredLogins::Login& guest : old.Guests())
         if (std::ranges::count(known, guest.code, &StoredLogins::Login::code) == 0) content.former.push_back(guest);
-    content.former.push_back(someMember);  // such a version forgot a member who signed out
+    content.ExpectMember();  // such a version forgot a member who signed out
     Write();
-    if (trouble.empty()) Files::Delete(secretsFile);
+    if (trouble.empty()) (isWhole ? Files::Delete : Files::PutAside)(secretsFile);
 }
 
 /// The names were among the preferences.
-LoginFile::Content LoginFile::ReadOldLogins(const Path& secretsFile) {
+LoginFile::Content LoginFile::ReadOldLogins(const Json& secrets) {
     constexpr int oldGoogle = 3;  // once a provider of its own
     constexpr std::string_view formerGuest = "formerGuest.";
-    const Json secrets = Json::Parse(Files::Read(secretsFile));
     const auto secret = [&](const char* key) { return FromJson<std::string>(secrets[key]); };
     const auto provider = [](const char* key) { return AuthProvider(Preferences::GetInt(key) == 1); };
 
@@ -148,6 +143,15 @@ void StoredLogins::Content::ComeBack(const Login& guest) {
     KeepFormer();
     std::erase_if(former, [&](const Login& login) { return login.code == guest.code; });
     current = guest;
+}
+
+bool StoredLogins::Content::KnowsMember() const {
+    return current.provider == AuthProvider::MEMBERSHIP ||
+           std::ranges::count(former, AuthProvider::MEMBERSHIP, &Login::provider) > 0;
+}
+
+void StoredLogins::Content::ExpectMember() {
+    if (!KnowsMember()) former.push_back({.provider = AuthProvider::MEMBERSHIP});
 }
 
 const StoredLogins::Content& StoredLogins::Get() { return LoginFile::Current().content; }

@@ -57,6 +57,7 @@ Canvas::~Canvas() { std::erase(running, this); }
 
 float Canvas::Scale() { return std::min(Screen::Size().x / designNow.x, Screen::Size().y / designNow.y); }
 Vec2 Canvas::ScreenSize() { return Screen::Size() / Scale(); }
+float Canvas::ScaleToFill(Vec2 size) { return std::min(ScreenSize().x / size.x, ScreenSize().y / size.y); }
 Vec2 Canvas::ToWorld(Vec2 screen) { return (screen - Screen::Size() / 2) / Scale(); }
 Vec2 Canvas::ToScreen(Vec2 world) { return world * Scale() + Screen::Size() / 2; }
 

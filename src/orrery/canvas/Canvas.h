@@ -20,6 +20,8 @@ public:
     /// How many pixels of the screen a design pixel takes, and the screen's size in design pixels.
     static float Scale();
     static Vec2 ScreenSize();
+    /// How much larger something that takes so many design pixels can stand on the screen as it is now.
+    static float ScaleToFill(Vec2 size);
     /// Between the screen's pixels (from the lower left corner) and the canvases' world (from the middle).
     static Vec2 ToWorld(Vec2 screen);
     static Vec2 ToScreen(Vec2 world);

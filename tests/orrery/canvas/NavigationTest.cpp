@@ -15,6 +15,7 @@ struct Keyed : Screenful {
     explicit Keyed(const std::string& xml) : Screenful("<layout with='group'>" + xml + "</layout>") {
         for (const Ref<Button>& button : root->GetAllBelow<Button>())
             button->Clicked.Add([this, button] { pressed += button->Object().name + " "; });
+        Advance(Events::doubleClickSeconds);  // since the last test has pressed Enter
     }
 
     void PressAll(std::initializer_list<Key> keys) {
@@ -45,15 +46,22 @@ TEST_CASE("Enter presses the one main button, and never one that pays or lies un
 }
 
 TEST_CASE("the second half of a double Enter is not meant for another button, a later Enter is") {
-    Keyed screen(R"(<button name='Once' width='100' height='40'/>
-        <button name='Main' main='yes' x='300' width='100' height='40' focus='no'/>)");
-    Button& once = screen.At<Button>("Once");
-    once.Clicked.Add([&] { once.interactable = false; });
-    screen.PressAll({Key::Tab, Key::Return, Key::Return});
-    CHECK(screen.pressed == "Once ");
-    screen.Advance(0.3f);
-    screen.Press(Key::Return);
-    CHECK(screen.pressed == "Once Main ");
+    for (const bool hasFocus : {true, false}) {
+        CAPTURE(hasFocus);
+        Keyed screen(R"(<button name='First' main='yes' width='100' height='40'/>
+            <button name='Next' main='yes' x='300' width='100' height='40' interactable='no' focus='no'/>)");
+        Button &first = screen.At<Button>("First"), &next = screen.At<Button>("Next");
+        first.Clicked.Add([&] {
+            first.interactable = false;
+            next.interactable = true;
+        });
+        if (hasFocus) screen.Press(Key::Tab);
+        screen.PressAll({Key::Return, Key::Return});
+        CHECK(screen.pressed == "First ");
+        screen.Advance(0.3f);
+        screen.Press(Key::Return);
+        CHECK(screen.pressed == "First Next ");
+    }
 }
 
 TEST_CASE("arrows move the focus to what lies in line, and Enter and Space press it") {

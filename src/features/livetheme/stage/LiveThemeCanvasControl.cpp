@@ -60,13 +60,8 @@ void LiveThemeCanvasControl::CurrentVideoStop() {
 
 void LiveThemeCanvasControl::SetPortraitRotateCard() {
     OrreryExtension::ForceStop(spin, true);
-    Present({0, 0, UprightScale()});
+    Present({0, 0, Canvas::ScaleToFill(portraitSpace)});
     isUpright_ = true;
-}
-
-float LiveThemeCanvasControl::UprightScale() const {
-    const Vec2 window = Canvas::ScreenSize(), &needed = portraitSpace;
-    return std::min(window.x / needed.x, window.y / needed.y);
 }
 
 void LiveThemeCanvasControl::Present(Vec3 placeAndScale) {
@@ -99,7 +94,7 @@ void LiveThemeCanvasControl::HideAura() {
 }
 
 void LiveThemeCanvasControl::OnLateUpdate() {
-    if (isUpright_) pose->SetScale(UprightScale());  // the window may have changed its shape
+    if (isUpright_) pose->SetScale(Canvas::ScaleToFill(portraitSpace));  // the window may have changed its shape
     const float degrees =
         Torque->Object().GetTransform().LocalEulerAngles().y + spin->Object().GetTransform().LocalEulerAngles().y;
     back->SetActive(std::cos(Radians(degrees)) < 0);

@@ -56,7 +56,6 @@ public:
 
 private:
     void Present(Vec3 placeAndScale);
-    float UprightScale() const;
 
     bool isUpright_ = false;
 };

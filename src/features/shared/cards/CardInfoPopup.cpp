@@ -53,9 +53,6 @@ void CardPortraitPopup::OnBuildContents() {
     card->Refresh(GetParam<Params>().cardLargeParam);
 }
 
-void CardPortraitPopup::OnLateUpdate() {
-    const Vec2 window = Canvas::ScreenSize(), &needed = cardSpace;
-    enlarged->SetScale(std::min(window.x / needed.x, window.y / needed.y));
-}
+void CardPortraitPopup::OnLateUpdate() { enlarged->SetScale(Canvas::ScaleToFill(cardSpace)); }
 
 }

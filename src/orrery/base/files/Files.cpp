@@ -1,5 +1,6 @@
 #include "orrery/base/files/Files.h"
 
+#include "orrery/base/Log.h"
 #include "orrery/base/data/Cipher.h"
 #include "orrery/base/text/Utf.h"
 
@@ -179,6 +180,16 @@ void Files::Move(const Path& fileOrFolder, const Path& target) {
     } else if (error) {
         Fail("move " + fileOrFolder.string() + " to", target, error);
     }
+}
+
+void Files::PutAside(const Path& file) try {
+    if (!Exists(file)) return;
+    Path target = file.string() + ".damaged";
+    for (int number = 2; Exists(target); ++number) target.replace_extension("damaged" + std::to_string(number));
+    Move(file, target);
+    Log::Error("a damaged file lies in " + target.string());
+} catch (const FileError& error) {
+    Log::Error(error.what());
 }
 
 void Files::Delete(const Path& file) {

@@ -40,9 +40,11 @@ public:
 
     static void Copy(const Path& file, const Path& target);          // fails when the target exists
     static void Move(const Path& fileOrFolder, const Path& target);  // fails when the target exists
-    static void Delete(const Path& file);                            // a missing file is no failure
-    static void CreateFolder(const Path& folder);                    // with those above it
-    static void DeleteFolder(const Path& folder);                    // with its contents; fails when missing
+    /// Names a damaged file ".damaged", and never over an earlier one, which may be all that is left of another.
+    static void PutAside(const Path& file);
+    static void Delete(const Path& file);          // a missing file is no failure
+    static void CreateFolder(const Path& folder);  // with those above it
+    static void DeleteFolder(const Path& folder);  // with its contents; fails when missing
     /// Whether there is too little room behind it for even a small file.
     static bool IsDiskFull(const Path& folder);
     static void Trim(const Path& folder, uint64_t mostBytes);  // deletes its oldest files until the rest fit

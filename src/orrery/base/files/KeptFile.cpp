@@ -19,17 +19,6 @@ std::optional<std::string> ReadWhole(const Path& file) {
     return Digest::Sha256(text) == bytes.substr(0, end) ? std::optional(std::move(text)) : std::nullopt;
 }
 
-/// Never over an earlier one, which may be all that is left of another login.
-void PutAside(const Path& file) try {
-    if (!Files::Exists(file)) return;
-    Path target = file.string() + ".damaged";
-    for (int number = 2; Files::Exists(target); ++number) target.replace_extension("damaged" + std::to_string(number));
-    Files::Move(file, target);
-    Log::Error("a damaged file lies in " + target.string());
-} catch (const FileError& error) {
-    Log::Error(error.what());
-}
-
 }
 
 KeptFile::Content KeptFile::Read(const Path& file) {
@@ -37,8 +26,8 @@ KeptFile::Content KeptFile::Read(const Path& file) {
     const bool wasThere = Files::Exists(file) || Files::Exists(copy);
     const std::optional<std::string> text = ReadWhole(file), spare = ReadWhole(copy);
     if (!text && !spare) {
-        PutAside(file);
-        PutAside(copy);
+        Files::PutAside(file);
+        Files::PutAside(copy);
         return {"", wasThere ? State::Damaged : State::Missing};
     }
     const Content content{text ? *text : *spare, text ? State::Whole : State::Restored};

@@ -75,10 +75,8 @@ private:
             const Json all = Json::Parse(Files::Read(file));
             state.values.insert(all.Members().begin(), all.Members().end());
         } catch (const std::exception& error) {
-            const Path kept = file.string() + ".damaged";
-            std::error_code ignored;
-            std::filesystem::rename(file, kept, ignored);
-            Log::Error("the preferences start afresh, the old ones lie in " + kept.string() + ": " + error.what());
+            Log::Error(std::string("the preferences start afresh: ") + error.what());
+            Files::PutAside(file);
         }
     }
 

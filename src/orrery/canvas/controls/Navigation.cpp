@@ -58,13 +58,18 @@ Ref<Selectable> Chosen() {
 
 Ref<Selectable> Focused() { return Events::IsSelectedByKey() || Events::IsTyping() ? Chosen() : nullptr; }
 
-double submittedAt = -1;  // by a key
+/// What a key has pressed last.
+struct {
+    Ref<Selectable> control;
+    double at = -1;
+} last;
 
-/// The second half of a double Enter is not meant for another control, while the first one's is busy.
-bool IsFocusBusy() {
-    const Ref<Selectable> control = Events::Selected() ? Events::Selected()->Get<Selectable>() : nullptr;
-    return control && Events::IsSelectedByKey() && control->IsRunning() && !control->IsInteractable() &&
-           Time::Unscaled() - submittedAt < Events::doubleClickSeconds;
+/// The second half of a double Enter is not meant for what the first has brought up, or freed.
+void Submit(const Ref<Selectable>& control) {
+    const double now = Time::Unscaled();
+    if (control != last.control && last.at >= 0 && now - last.at < Events::doubleClickSeconds) return;
+    last = {control, now};
+    control->Submit();
 }
 
 // Where several claim to be it, as in a list of rewards, none is.
@@ -75,6 +80,7 @@ Ref<Button> MainButton() {
 }
 
 void GiveFocus(const Ref<Selectable>& control) {
+    last = {};
     Events::Select(control->Object(), Events::By::Key);
     for (Ref<ScrollRect> area = AreaAround(control->Object()); area; area = AreaAround(area->Object()))
         area->Reveal(PlaceOf(control));
@@ -193,12 +199,8 @@ void Follow(const KeyEvent& event) {
     case Key::Return:
     case Key::Space:
         if (event.repeat) return;
-        if (focused) {
-            submittedAt = Time::Unscaled();
-            return focused->Submit();
-        }
-        if (IsFocusBusy()) return;
-        if (const Ref<Button> main = event.key == Key::Return ? MainButton() : nullptr) main->Submit();
+        if (focused) return Submit(focused);
+        if (const Ref<Button> main = event.key == Key::Return ? MainButton() : nullptr) Submit(main);
         return;
     default: return;
     }
@@ -228,7 +230,11 @@ void Navigation::Confirm(const Selectable& field) {
     if (next != fields.end()) return GiveFocus(*next);
 
     Events::Select(nullptr);  // the end of the editing may be what frees the button
-    if (const Ref<Button> main = MainButton()) main->Submit();
+    if (const Ref<Button> main = MainButton()) Submit(main);
+}
+
+void Navigation::Forget(const Selectable& control) {
+    if (last.control.Get() == &control) last.control = nullptr;
 }
 
 void Navigation::Update() {

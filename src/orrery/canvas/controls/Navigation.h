@@ -15,6 +15,9 @@ public:
     /// Enter in an input field: on to the next empty one, or else to the main button.
     static void Confirm(const Selectable& field);
 
+    /// That control is gone. When it comes back, it may stand for something else.
+    static void Forget(const Selectable& control);
+
     static void Update();  // Events does this
 };
 

@@ -1,6 +1,7 @@
 #include "orrery/canvas/controls/Selectable.h"
 
 #include "orrery/base/time/Time.h"
+#include "orrery/canvas/controls/Navigation.h"
 #include "orrery/canvas/graphics/Painter.h"
 #include "orrery/stage/Screen.h"
 
@@ -73,6 +74,7 @@ void Selectable::DrawFocusRing(Painter& painter) {
 
 void Selectable::OnDisable() {
     Events::Forget(Object());
+    Navigation::Forget(*this);
     hovered_ = pressed_ = false;
     shown_.reset();
     drawnAt_.reset();
