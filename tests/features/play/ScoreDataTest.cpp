@@ -19,7 +19,7 @@ TEST_CASE("a hit is worth its note, its card and the difficulty; the fever's sha
     CHECK(score.MemberScores.at(1) == doctest::Approx(279));
 
     score.AddScore(Miss, 0.1);
-    score.ApplyRaveBonus();
+    CHECK(score.ApplyRaveBonus() == 9);
     CHECK(score.CurrentCardBonus() == 0);
     CHECK(score.CurrentScore() == 1279);
     CHECK(score.CalcIngameScore().ravePart == 9);

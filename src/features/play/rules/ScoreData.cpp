@@ -60,7 +60,7 @@ void ScoreData::AddScore(Note::JUDGEMENT judge, double raveBonusRate) {
 
 int ScoreData::ApplyRaveBonus() {
     currentScore_ += currentRaveBonus_;
-    return int(std::exchange(currentRaveBonus_, 0));
+    return Rounded(std::exchange(currentRaveBonus_, 0));
 }
 
 ScoreData::Total ScoreData::CalcIngameScore() const {
