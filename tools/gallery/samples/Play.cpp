@@ -2,6 +2,7 @@
 #include "features/play/TestPlay.h"
 #include "features/play/overlays/BluetoothAssist.h"
 #include "native/SeqSequencer.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/canvas/Layout.h"
 #include "tools/gallery/Sample.h"
 #include "tools/session/KeyboardPlayer.h"
@@ -25,6 +26,7 @@ void Play(Easel& easel, const std::string& song, const std::string& difficulty, 
         player.Play(Pilot::frameSeconds);
         easel.pilot.Frames();
     }
+    Time::UseSteps(Pilot::frameSeconds / 100);  // nobody plays on until the picture is taken
 }
 
 void Calibrate(Easel& easel, const char* button, double lateSec) {
