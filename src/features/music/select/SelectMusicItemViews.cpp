@@ -45,6 +45,7 @@ void SelectMusicItemView::Refresh(const Params& params) {
     album->musicName->size = params.isSelected ? chosenLetters.value : plainLetters.value;
     missionBase->SetActive(params.isMission);
     lockBase->SetActive(isLocked);
+    wayToUnlock->SetActive(params.isSelected);
     challengeBase->SetActive(hasChallenge);
     if (hasChallenge) ShowChallenge(params);
 

@@ -35,7 +35,7 @@ public:
 
     Bound<AlbumItemView> album{this, "album"};
     Bound<Rect> chosenLook{this, "chosenLook"};
-    Bound<GameObject> lockBase{this, "lockBase"}, missionBase{this, "missionBase"};
+    Bound<GameObject> lockBase{this, "lockBase"}, wayToUnlock{this, "wayToUnlock"}, missionBase{this, "missionBase"};
     Bound<GameObject> challengeBase{this, "challengeBase"}, giveUp{this, "giveUp"};
     Bound<Text> challengeScore{this, "challengeScore"}, playCount{this, "playCount"};
     List<Bound<Graphic>> challengeTries{this, "challengeTries"};
