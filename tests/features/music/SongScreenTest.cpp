@@ -270,6 +270,7 @@ TEST_CASE("the star league's song is changed for diamonds, but not when the serv
 TEST_CASE("after the plays for headphones the star league asks for its fee") {
     OnTour game(serving::Sample::Rich);
     game.tour.OpenSongs(SCENE_TYPE::SelectMusicStar);
+    CHECK(game.Sees("=−" + std::to_string(StarLeagueFee::OfNextPlay().amount)));
     while (StarLeagueFee::OfNextPlay().IsTicketPlay()) {
         Answers<int> answer;
         GameControl::StageStart(answer);

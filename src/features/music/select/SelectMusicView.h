@@ -74,7 +74,7 @@ public:
     // and only the star league's these.
     Optional<SelectMusicLeagueView> leagueView{this, "leagueView"};
     Optional<Emblem> emblem{this, "emblem"};
-    Optional<Text> groupName{this, "groupName"};
+    Optional<Text> groupName{this, "groupName"}, ticketCost{this, "ticketCost"};
 
     void Show() override;
     /// The light and the emblem behind the list. Without a song they fade.

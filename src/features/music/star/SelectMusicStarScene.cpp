@@ -93,6 +93,8 @@ private:
         sceneView->playCostIcon->sprite = Currency(fee.currency).Icon();
         sceneView->playCostText->text =
             fee.IsTicketPlay() ? Format("{0}/{1}", fee.ticketPlaysLeft, fee.ticketPlays) : Format("{0:N0}", fee.amount);
+        sceneView->ticketCost->text = Format("−{0}", fee.amount);
+        sceneView->ticketCost->Object().Parent()->SetActive(fee.IsTicketPlay());
     }
 
     void UpdateSlots() override {}
