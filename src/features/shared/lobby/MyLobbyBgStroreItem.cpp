@@ -39,6 +39,7 @@ void MyLobbyBgStroreItem::Refresh() {
     priceText->color = Palette::Named(shown.canPay ? "plum" : "text");
     priceIcon->sprite = shown.cashIcon;
     messageItemDec->text = Message(isExpired);
+    messageIcon->sprite = Skin::Named(isExpired ? "ic-clock" : "ic-gift");
     messageItemObj->SetActive(!isOwned && !isReward && !priceObj->IsActive() && !Message(isExpired).empty());
     haveObj->SetActive(isOwned && !shown.usingState);
     haveText->text = shown.haveName;

@@ -49,7 +49,7 @@ public:
     Bound<Image> priceFace{this, "priceFace"};
     Bound<Text> priceText{this, "priceText"}, messageItemDec{this, "messageItemDec"};
     Bound<Text> haveText{this, "haveText"}, usingText{this, "usingText"};
-    Bound<Image> priceIcon{this, "priceIcon"};
+    Bound<Image> priceIcon{this, "priceIcon"}, messageIcon{this, "messageIcon"};
     Bound<GameObject> usingFrame{this, "usingFrame"};
 
     Param& GetParam() { return paramBuffer_; }

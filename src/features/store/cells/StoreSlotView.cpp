@@ -63,7 +63,12 @@ void StoreSlotView::JumpToDataIndex(int columnIndex, bool isTween) {
 
 float StoreSlotView::GetCellViewSize(Scroller& list, int) {
     const float room = list.ScrollRectSize() - list.padding.value.Both(Across) + list.gap;
-    return std::clamp(std::floor(room / float(ColumnCount()) - list.gap), space.value, mostSpace.value);
+    const float equal = room / float(ColumnCount()) - list.gap;
+    if (equal >= space) return std::min(std::floor(equal), mostSpace.value);
+    // A shelf that goes on ends with a part of a column, which says so.
+    constexpr float leastPart = 0.3f, mostPart = 0.7f;
+    const float columns = room / (space + list.gap), whole = std::floor(columns - leastPart);
+    return std::floor(room / std::min(columns, whole + mostPart) - list.gap);
 }
 
 CellView& StoreSlotView::GetCellView(Scroller& list, int dataIndex, int) {

@@ -31,7 +31,7 @@ public:
     Bound<StoreMatrixCellView> column{this, "column"};
     Bound<GameObject> previous{this, "previous"};
     Bound<GameObject> next{this, "next"};
-    Field<float> space{this, "space", 200};          // of a column; a few grow to fill the shelf,
+    Field<float> space{this, "space", 200};          // of a column, at least; a few grow to fill the shelf,
     Field<float> mostSpace{this, "mostSpace", 412};  // up to this
 
     StoreItem::Listener onClickListener;

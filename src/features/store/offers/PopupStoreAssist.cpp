@@ -1,5 +1,6 @@
 #include "features/store/offers/PopupStoreAssist.h"
 
+#include "app/view/parts/Price.h"
 #include "data/TimeControl.h"
 #include "features/events/AttendanceSystemControl.h"
 #include "features/goods/store/PopupStoreControl.h"
@@ -20,6 +21,8 @@ void PopupStorePopup::OnBuildContents() {
         event == StoreItem::EVENT::Buy ? params.buyClickedCallback() : params.detailClickedCallback();
     };
     item->Refresh(params.itemParam);
+    if (const Payments& payments = params.itemParam->payments; payments.size() == 1)
+        ShowPrice(*btnOk.gameObject, {payments.front().type, payments.front().price});
 }
 
 bool PopupStorePopup::OnClickOverride(GameObject&) {
