@@ -64,6 +64,7 @@ public:
     using RecordRewardEntry::RecordRewardEntry;
 
     std::string QualifyingText() const;
+    bool Covers(int songs) const { return model->clearMusicMin <= songs && songs <= model->clearMusicMax; }
 };
 
 class MyRecordControl : public TableControl<MyRecordEntry> {

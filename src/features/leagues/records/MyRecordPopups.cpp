@@ -65,6 +65,7 @@ void MyRecordRewardInfoPopup::OnBuildContents() {
         const MyRecordEntry& tier = *shown.at(shown.size() - 1 - size_t(index));
         cell.title->text = tier.QualifyingText();
         cell.items.Fill(tier.RewardList(), MyRecordRewardInfoItemView::ShowReward);
+        cell.selected->SetActive(tier.Covers(RecordControl::AchievementMusicCount()));
     });
 }
 

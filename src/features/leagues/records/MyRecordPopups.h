@@ -52,6 +52,7 @@ class MyRecordRewardInfoCellView : public Component {
 public:
     Bound<Text> title{this, "title"};
     Clones<MyRecordRewardInfoItemView> items{this, "items"};
+    Bound<GameObject> selected{this, "selected"};  // the player would get this
 };
 
 /// What the month's achieved songs earn. Its way back answers OK; its X is to close all popups of records.
