@@ -33,6 +33,9 @@ public:
     static void CheckNewMark(int menuCode);  // counts a visit
     static void KeepPoints(const StoreControl::PointRewardData& gauges);
 
+    /// Asks whether to buy it when the store is open, and goes there otherwise (StoreAssistProducts.cpp).
+    static void BuyTicket(int code);
+
     // Bonus points (StoreAssistProducts.cpp).
     static Ref<Popup> OpenPointRewardSelectPopup(bool isOpenFromStore, Callback callback);
 

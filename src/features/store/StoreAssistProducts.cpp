@@ -152,6 +152,11 @@ void StoreAssist::OpenSelectCard(const Ptr<SpecialStoreEntry>& ticket) {
                                   storePopup_, Answer(chosen));
 }
 
+void StoreAssist::BuyTicket(int code) {
+    if (IsViewingStore()) return Instance()->OnItemClicked(code, TYPE::Special);
+    if (const Ptr<SpecialStoreEntry> ticket = SpecialStoreControl::Find(code)) OpenFor(ticket->PaymentCat(), {});
+}
+
 // The first part of the panel is its title; the others are the rewards of its gauges.
 void StoreAssist::OnClickPointRewardDetail(int part) {
     if (part == 0) Own(ViewControl::OpenLocalePopup(aboutBonusPoints, [back = StepAside()](bool) { back(); }));

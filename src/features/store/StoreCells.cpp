@@ -1,9 +1,9 @@
 #include "features/store/StoreCells.h"
 
 #include "data/TimeControl.h"
-#include "data/tables/ConfigControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
+#include "features/cards/tickets/Ticket.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/store/CardInvenExpandStoreControl.h"
 #include "features/goods/store/CardStoreControl.h"
@@ -94,9 +94,7 @@ void AddOwnedCount(SpecialStoreItem::Param& cell, const SpecialStoreEntry& row) 
         return;
     case JUMPUP_TICKET: cell.ownedCount = UserControl::FindJumpUpTicketCount(); return;  // the league uses it
     case SELECT_ARTIST:
-    case SELECT_GROUP:
-        cell.usedCount = std::to_string(StoreCells::SelectCardUseCount(cell.category, detail));
-        [[fallthrough]];
+    case SELECT_GROUP: cell.usedCount = std::to_string(Ticket{cell.category, detail}.UsedCount()); [[fallthrough]];
     case SELECT_CARD:
         cell.ownedCount = UserControl::FindSelectCardCount(cell.category, detail);
         cell.isUse = true;
@@ -257,13 +255,6 @@ int StoreCells::LargeIndexOf(PaymentCategory ticket, int menuCode) {
         if (!product->IsSmall()) ++column;
     }
     return 0;
-}
-
-int StoreCells::SelectCardUseCount(PaymentCategory category, int itemDetailCode) {
-    const GameConfig ofGradeR = category == PaymentCategory::SELECT_ARTIST ? GameConfig::SPECIAL_STORE_ARTIST_SELECT_R
-                                                                           : GameConfig::SPECIAL_STORE_GROUP_SELECT_R;
-    const int gradesBelow = itemDetailCode >= 1 && itemDetailCode <= 4 ? itemDetailCode : 0;
-    return ConfigControl::GetSafe(0, GameConfig(int(ofGradeR) + gradesBelow));
 }
 
 StoreCells::Product StoreCells::GetInvenExpandParam() {

@@ -28,8 +28,6 @@ public:
     static Product Of(const RhythmPointStoreEntry& row);
     static Product Of(const HeadphoneStoreEntry& row);
 
-    /// How many tickets of that kind and grade one choice takes.
-    static int SelectCardUseCount(PaymentCategory category, int itemDetailCode);
     /// The column of the tile that heads the tickets of that kind in this menu; the first, when it has none.
     static int LargeIndexOf(PaymentCategory ticket, int menuCode);
 

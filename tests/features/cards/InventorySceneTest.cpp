@@ -192,6 +192,13 @@ TEST_CASE("a locked card is not sold; a refused lock does not look like one") {
     CHECK(HoldingsInDispute() == "");
 }
 
+TEST_CASE("who has nothing to sell is not asked for conditions") {
+    Browsing game;
+    for (const Ptr<CardItem>& card : game.Inventory().DisplayCardList()) card->Raw->isLock = true;
+    game.Tap("SellMany");
+    CHECK(game.WaitFor("Popup_Notice_1Btn").Get<Popup>()->TitleString() == "Nothing to sell");
+}
+
 TEST_CASE("a swap of the theme can be tried again after a refusal") {
     Browsing game;
     const Ptr<CardItem> card = game.Choose(0);

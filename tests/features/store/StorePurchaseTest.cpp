@@ -129,6 +129,15 @@ TEST_CASE("a ticket is kept when its choice is given up") {
     CHECK(game.TextOf("Product1/Owned/Count") == "1");
 }
 
+TEST_CASE("a choice for which there are too few tickets is not begun, and another ticket is offered") {
+    Shopping game(4000, serving::Sample::New);
+    game.Tap("Product2/Use");
+    CHECK(game.WaitFor("Popup_Notice_2Btn").Get<Popup>()->MessageString() == "Tickets needed: 1\nYour tickets: 0");
+    game.Tap("Popup_Notice_2Btn/Ok");
+    game.WaitFor("Popup_Store_Buy");
+    CHECK(game.ReturnTo() == "Buy this?;");
+}
+
 TEST_CASE("a signpost says where diamonds come from") {
     Shopping game(3000);
     game.Tap("Product2/Buy");

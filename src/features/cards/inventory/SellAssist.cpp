@@ -13,6 +13,8 @@ namespace kestrava {
 namespace {
 
 constexpr int conditionsPopup = 57, bundleQuestion = 58, soldNotice = 59, nothingToSellNotice = 60;
+constexpr int anyLevel = 99;
+constexpr BundleRule widestRule{CardGrade::A, true, anyLevel};
 constexpr PopupTexts sellQuestion{
     .icon = 50601001, .title = 50602001, .message = 50603001, .ok = 50604001, .cancel = 50604002};
 
@@ -41,22 +43,26 @@ void SellAssist::SellOne(bool isOk) {
 
 void SellAssist::AskForConditions(const CardItems& listed) {
     if (!LocalePopupControl::Find(conditionsPopup)) return End();
+    if (widestRule.Select(listed).empty()) return TellNothingToSell();
     cards_ = listed;
     OpenPopup("Custom/Popup_Card_Sell_Bundle", ListedQuestion(conditionsPopup), &SellAssist::AskForBundle);
 }
 
 void SellAssist::AskForBundle(const Ref<CardSellBundlePopup>& conditions, const Popup::Result& result) {
     if (!result.isOk) return End();
-    constexpr int anyLevel = 99;
     cards_ = BundleRule{CardGrade(conditions->GradeIndex()), conditions->LimitedIndex() == 1,
                         conditions->LevelIndex() != 0 ? anyLevel : 1}
                  .Select(cards_);
-    if (cards_.empty()) return void(Own(ViewControl::OpenLocalePopup(nothingToSellNotice, Answer(&SellAssist::End))));
+    if (cards_.empty()) return TellNothingToSell();
 
     Popup::Params params = ListedQuestion(bundleQuestion);
     params.message = Format(params.message, cards_.size(), Format("{0:N0}", TotalPrice()));
     params.okLook = Popup::OkLook::Deletes;
     OpenPopup("System/Popup_Notice_2Btn", params, &SellAssist::SellBundle);
+}
+
+void SellAssist::TellNothingToSell() {
+    Own(ViewControl::OpenLocalePopup(nothingToSellNotice, Answer(&SellAssist::End)));
 }
 
 void SellAssist::SellBundle(bool isOk) {

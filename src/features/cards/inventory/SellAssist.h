@@ -20,6 +20,7 @@ private:
 
     void AskForConditions(const CardItems& listed);
     void AskForBundle(const Ref<CardSellBundlePopup>& conditions, const Popup::Result& result);
+    void TellNothingToSell();
     void SellBundle(bool isOk);
     void OnBundleSold(int code);
 

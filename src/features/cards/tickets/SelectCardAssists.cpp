@@ -16,10 +16,7 @@ namespace kestrava {
 
 namespace {
 
-constexpr int noTicketLeftNotice = 56, noThemeNotice = 1;
-constexpr int ticketIcon = 21700300, ticketTitle = 31052001;
-constexpr StandardPopups::Notice OpenTooFewTickets{
-    {.icon = ticketIcon, .title = ticketTitle, .message = 21704016, .ok = 50404010}};
+constexpr int noThemeNotice = 1;
 
 /// Makes the granted cards the player's.
 void TakeOver(const Rewards& grants) {
@@ -67,9 +64,7 @@ void SelectCardAssist::CallbackClickedItem(int index) {
     const Ptr<CardEntry>& card = cardDataList_.at(size_t(index));
     if (!card->WithinPeriod()) return;
     Hide(popup_);
-    if (ticket_.ticketCount != 0)
-        return SelectCardDetailAssist::Open(ticket_, card, Answer(&SelectCardAssist::OnDetailEnded));
-    Own(ViewControl::OpenLocalePopup(noTicketLeftNotice, Answer([this](bool isOk) { OnDetailEnded(isOk, false); })));
+    SelectCardDetailAssist::Open(ticket_, card, Answer(&SelectCardAssist::OnDetailEnded));
 }
 
 void SelectCardAssist::OnDetailEnded(bool exit, bool success) {
@@ -122,7 +117,7 @@ void SelectCardTicketAssist::Begin(const Ticket& ticket, const Ptr<GroupItem>& g
     groupCode_ = group->Group->Code();
     const int message = ticket.paymentType == PaymentCategory::SELECT_GROUP ? 21704018 : 21704017;
     auto params =
-        PopupTexts{.icon = ticketIcon, .title = ticketTitle, .message = message, .ok = 40404106, .cancel = 40404105}
+        PopupTexts{.icon = Ticket::icon, .title = Ticket::title, .message = message, .ok = 40404106, .cancel = 40404105}
             .ToParams<SpecialCardTicketPopup::Params>();
     params.message = Format(params.message, ticket.UsedCount());
     params.okLook = Popup::OkLook::Pays;
@@ -134,8 +129,6 @@ void SelectCardTicketAssist::Begin(const Ticket& ticket, const Ptr<GroupItem>& g
 
 void SelectCardTicketAssist::OnTicketClosed(const Popup::Result& result) {
     if (!result.isOk) return Complete(result.isX, false);
-    if (ticket_.ticketCount < ticket_.UsedCount())
-        return void(Own(OpenTooFewTickets(Answer(&SelectCardTicketAssist::GiveUp))));
     ShowLoading();
     Store::getSelectArtistCardItem(Answer(&SelectCardTicketAssist::OnGranted), ticket_.storeCode, groupCode_);
 }

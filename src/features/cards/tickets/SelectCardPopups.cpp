@@ -38,6 +38,7 @@ void SelectCardCell::ShowLock() {
 void SelectCardPopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
+    ticketCount->text = params.ticketCountText;
     Ref<GameObject> shelf;
     for (int lastArtistCode = -1; const Ptr<CardEntry>& card : params.cards) {
         if (std::exchange(lastArtistCode, card->ArtistCode()) != card->ArtistCode())
@@ -53,7 +54,6 @@ GameObject& SelectCardPopup::AddArtist(const CardEntry& card) {
     GameObject& section = artistItems.Add();
     EachArtist& heading = *section.GetBelow<EachArtist>();
     if (card.Artist) heading.UpdateArtistName(card.Artist->Name(), card.Artist->Position());
-    heading.UpdateTicketCount(artistItems.size() == 1 ? GetParam<Params>().ticketCountText : "");
     return section;
 }
 

@@ -34,10 +34,11 @@ public:
         CardControl::CardList cards;  // those of one artist stand together
         CardGrade grade{};
         int level = 0;
-        std::string ticketCountText;  // beside the first artist
+        std::string ticketCountText;
         Delegate<void(int index)> profileClickedCallback;
     };
 
+    Bound<Text> ticketCount{this, "ticketCount"};
     Clones<> artistItems{this, "artistItems"};
     Clones<SelectCardCell> items{this, "items"};
 

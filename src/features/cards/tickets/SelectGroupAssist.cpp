@@ -7,10 +7,13 @@
 #include "features/shared/cards/ChangeGroupPopup.h"
 #include "features/shared/players/Profile.h"
 #include "features/store/StoreAssist.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 
 namespace {
+
+constexpr int tooFewTickets = 56;  // in the table of popups
 
 bool IsListed(const Ptr<GroupItem>& entry) {
     return entry->IsSubGroup() ? std::ranges::any_of(entry->SubGroupList, IsListed)
@@ -46,8 +49,19 @@ void SelectGroupAssist::Begin(const Ticket& ticket, const Ref<Popup>& storePopup
     ticket_ = ticket;
     storePopup_ = storePopup;
     if (!ticket.Row()) return Complete(false);
+    if (!ticket.IsFromMessage() && ticket.ticketCount < ticket.UsedCount()) return OfferTicket();
     InventoryControl::OpenGroup();
     OpenSelectGroup(InventoryControl::DisplayGroupList, LocaleControl::GetString(Ticket::title));
+}
+
+void SelectGroupAssist::OfferTicket() {
+    const std::string message =
+        Format(LocaleControl::GetString(tooFewTickets, LocaleType::Message), ticket_.UsedCount(), ticket_.ticketCount);
+    Own(ViewControl::OpenLocalePopup(tooFewTickets, message, Answer([this](bool isBuying) {
+        const int code = int(ticket_.storeCode);
+        Complete(false);  // the store is shown again before it asks
+        if (isBuying) StoreAssist::BuyTicket(code);
+    })));
 }
 
 void SelectGroupAssist::OpenSelectGroup(const std::vector<Ptr<GroupItem>>& groups, const std::string& title) {

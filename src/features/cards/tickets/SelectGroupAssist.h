@@ -28,6 +28,7 @@ private:
     };
 
     void Begin(const Ticket& ticket, const Ref<Popup>& storePopup);
+    void OfferTicket();
     void OpenSelectGroup(const std::vector<Ptr<GroupItem>>& groups, const std::string& title);
     void OpenLevel(const std::string& title);
     void OnLevelClosed(const Popup::Result& result);

@@ -9,6 +9,7 @@
 namespace kestrava {
 
 int Ticket::UsedCount() const {
+    if (paymentType == PaymentCategory::SELECT_CARD) return 1;
     constexpr int codeOfGradeC = 4;
     const auto keyOfGradeR = paymentType == PaymentCategory::SELECT_GROUP ? GameConfig::SPECIAL_STORE_GROUP_SELECT_R
                                                                           : GameConfig::SPECIAL_STORE_ARTIST_SELECT_R;

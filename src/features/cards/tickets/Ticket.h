@@ -11,7 +11,7 @@ struct Ticket {
 
     bool IsFromMessage() const { return messageID >= 0; }
     Ptr<SelectCardEntry> Row() const { return SelectCardControl::Find(paymentType, selectCardCode); }
-    /// How many an artist's or a group's cards take.
+    /// How many one choice takes.
     int UsedCount() const;
     CardLargeViewParams FaceOf(const CardEntry& card) const;
 

@@ -18,12 +18,10 @@ public:
     Bound<Text> posName{this, "posName"};
     Bound<RawImage> nameImage{this, "nameImage"};
     Bound<Text> groupDate{this, "groupDate"};
-    Bound<Text> ticketCount{this, "ticketCount"};
 
     void UpdateArtistName(std::string text, std::optional<PositionType> position = {});
     void UpdateArtistName(const Ptr<DownloadPath>& path);  // as a picture
     void UpdateGroupDate(std::string text) { groupDate->text = std::move(text); }
-    void UpdateTicketCount(std::string text) { ticketCount->text = std::move(text); }
 };
 
 /// "Vocal", "Dance" or "Rhythm".

@@ -78,9 +78,7 @@ TEST_CASE("too few group tickets reach no server") {
     Session game({.player = serving::Sample::Rich});
     Answers<bool> isTaken;
     SelectGroupAssist::Open_Store(12, 3, 4, PaymentCategory::SELECT_GROUP, nullptr, isTaken);
-    game.Tap("=Velvet Static");
-    game.Tap("Popup_Ticket/Ok");
-    game.Tap("Popup_Notice_1Btn/Ok");
+    game.Tap("Popup_Notice_2Btn/Cancel");
     CHECK_FALSE(game.Await(isTaken));
     CHECK(game.Server().Requests("Store.selectItem").empty());
 }
