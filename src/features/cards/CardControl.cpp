@@ -43,10 +43,7 @@ Vec2 ReadPosition(const std::string& text, int themeType) {
 
 }
 
-ThemeEntry::ThemeEntry(Ptr<ThemeData> row)
-    : TableEntry(std::move(row)),
-      SmallNameImagePath(WantedImage(model->nameImageSmall, Paths::PATH_FOLDER_IMAGE_THEME_NAME, Code(), "_s")),
-      LargeNameImagePath(WantedImage(model->nameImageLarge, Paths::PATH_FOLDER_IMAGE_THEME_NAME, Code(), "_l")) {
+ThemeEntry::ThemeEntry(Ptr<ThemeData> row) : TableEntry(std::move(row)) {
     const auto leadToStore = ListInCell<int16_t>(CardBookTuning::BadgeGo);
     for (const int16_t mark : ListInCell<int16_t>(model->cardbookMarkCode)) {
         CardBookMarkList.push_back(ExtraResourceControl::FindPath(mark));

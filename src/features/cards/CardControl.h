@@ -25,7 +25,6 @@ public:
     bool IsLimitedTheme() const { return model->limitedType == 1; }
     std::optional<int16_t> ThemePercentage() const { return model->themePercentage; }
 
-    const Ptr<DownloadPath> SmallNameImagePath, LargeNameImagePath;
     std::vector<Ptr<DownloadPath>> CardBookMarkList;  // its badges in the card book
     std::vector<bool> CardBookGoList;                 // for each of them: it leads to the store
 };

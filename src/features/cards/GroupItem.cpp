@@ -144,7 +144,6 @@ void GroupItem::CheckGrade() {
 }
 
 void GroupItem::ExtractPath(CardItem::PathList& paths) const {
-    if (const Ptr<ThemeEntry> theme = ThemeControl::Find(ThemeCode)) paths.push_back(theme->LargeNameImagePath);
     for (const Ptr<CardItem>& card : CardItemList)
         if (card) card->ExtractSmallImagePath(paths);
 }

@@ -203,7 +203,7 @@ void ProvideAssist::OpenLiveThemeCard() {
     params.btnOkText = Info().btnOkText;
     params.cardParam = ViewData::GetLargeLiveThemeViewData(*seat);
     AssetControl::PathList paths;
-    for (const auto& path : {params.cardParam.photoPath, params.cardParam.artistPath, params.cardParam.signaturePath})
+    for (const auto& path : {params.cardParam.photoPath, params.cardParam.signaturePath})
         AssetControl::AddPathSafe(paths, path);
     ShowLoading();
     AssetControl::PreloadTexture(paths, Answer([this, params] {

@@ -18,8 +18,7 @@ void ThemeCardItem::PreloadSmall(PathList& paths) const {
 
 void ThemeCardItem::PreloadLarge(PathList& paths) const {
     const auto shown = ViewData::GetLargeLiveThemeViewData(*this);
-    for (const auto& path : {shown.photoPath, shown.artistPath, shown.signaturePath})
-        AssetControl::AddPathSafe(paths, path);
+    for (const auto& path : {shown.photoPath, shown.signaturePath}) AssetControl::AddPathSafe(paths, path);
 }
 
 Ptr<ThemeCardItem> LiveThemeItem::GetLiveThemeCard(int artistIndex) const {

@@ -53,7 +53,7 @@ struct LiveThemeCardSmallViewParams : LiveThemeCardViewParams {
 };
 
 struct LiveThemeCardLargeViewParams : LiveThemeCardViewParams {
-    Ptr<DownloadPath> artistPath;
+    std::string artistName;
     std::string backgroundViedeoPath;
 };
 

@@ -48,8 +48,8 @@ CardSmallViewParams ViewData::SetCardSmall(const CardEntry& card, CardGrade grad
 CardLargeViewParams ViewData::SetCardLarge(const CardEntry& card, CardGrade grade, int level) {
     CardLargeViewParams params{Face(card, grade, level, Size::Large)};
     if (card.Group) params.emblemPath = card.Group->EmblemImagePath();
-    if (card.Theme) params.themePath = card.Theme->SmallNameImagePath;
-    if (card.Artist) params.artistPath = card.Artist->ArtistNameImagePath();
+    params.themeName = card.ThemeName();
+    params.artistName = card.ArtistName();
     if (const Ptr<ThemeTypeEntry>& type = card.ThemeType) {
         params.backgroundPath = type->BackgroundImagePath;
         params.backgroundAnimPathList = type->BackgroundAnimImagePath;
@@ -96,8 +96,7 @@ void ViewData::ExtractSmallImagePath(PathList& paths, const CardEntry& card, Car
 void ViewData::ExtractLargeImagePath(PathList& paths, const CardEntry& card, CardGrade grade) {
     const CardLargeViewParams shown = SetCardLarge(card, grade, 1);
     const Ptr<DownloadPath> seat = card.Artist ? card.Artist->LargeEmptyImagePath() : nullptr;
-    for (const auto& path : {shown.emblemPath, shown.photoPath, shown.artistPath, seat, shown.themePath,
-                             shown.backgroundPath, shown.tierPath})
+    for (const auto& path : {shown.emblemPath, shown.photoPath, seat, shown.backgroundPath, shown.tierPath})
         AssetControl::AddPathSafe(paths, path);
     for (const auto& path : shown.backgroundAnimPathList) AssetControl::AddPathSafe(paths, path);
 }
@@ -139,7 +138,7 @@ LiveThemeCardLargeViewParams ViewData::GetLargeLiveThemeViewData(const ThemeCard
              .signaturePath = card.LiveThemeSignLargeImage,
              .isFrame = true,
              .isLarge = true},
-            card.ArtistData ? card.ArtistData->ArtistNameImagePath() : nullptr,
+            card.ArtistData ? card.ArtistData->Name() : "",
             video ? video->FilePath() : ""};
 }
 

@@ -44,7 +44,7 @@ std::optional<int16_t> FullGauge() {
 void PointRewardDetailCellview::Refresh(const CardControl::CardList& cards, CardGrade grade,
                                         const Delegate<void(int)>& clickAction) {
     artistNameText->text = cards.front()->GroupName();
-    ShowOrStandIn(*themeNameImage, cards.front()->Theme ? cards.front()->Theme->LargeNameImagePath : nullptr);
+    themeNameText->text = cards.front()->ThemeName();
     for (const Ptr<CardEntry>& card : cards) {
         CardPointRewardView::Params params{ViewData::SetCardSmall(*card, grade, 0, true)};
         if (card->ThemeType)

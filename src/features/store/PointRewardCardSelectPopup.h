@@ -13,7 +13,7 @@ namespace kestrava {
 class PointRewardDetailCellview : public View {
 public:
     Bound<Text> artistNameText{this, "artistNameText"};
-    Bound<RawImage> themeNameImage{this, "themeNameImage"};
+    Bound<Text> themeNameText{this, "themeNameText"};
     Clones<CardPointRewardView> itemList{this, "itemList"};
 
     using View::Refresh;

@@ -25,7 +25,7 @@ TEST_CASE("cards are shown with the pictures of their rows") {
 
     const CardLargeViewParams plain = ViewData::SetCardLarge(*card, CardGrade::B, 3);
     CHECK(plain.tierPath->FilePath().ends_with("0b_l.i.bytes"));
-    CHECK((plain.emblemPath && plain.artistPath && plain.themePath && !plain.useReflection && plain.maxLevel == 5));
+    CHECK((plain.emblemPath && !plain.useReflection && plain.maxLevel == 5));
     CHECK_FALSE(ViewData::SetCardSmall(*card, CardGrade::S, 1, false).useReflection);
     CHECK(plain.photoPath == card->LargeImagePath);
     CHECK(ViewData::SetCardLarge(*card, CardGrade::S, 1).photoPath->FilePath().ends_with("_s_l.i.bytes"));

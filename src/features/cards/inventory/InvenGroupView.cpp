@@ -58,7 +58,7 @@ void InvenGroupItemView::AllocateCards(const GroupItem& entry) {
 void InvenGroupItemView::UpdateGrade(const GroupItem& entry, int shownThemeLevel) {
     const int bonus = entry.GradeBonusValue + entry.ThemeMemberCountBonusValue;
     const bool hasBonus = bonus > 0 || shownThemeLevel > 0;
-    gradeText->text = hasBonus ? Format("+{0:N0}", bonus) : "-";
+    gradeText->text = Format("+{0:N0}", bonus);
     gradeLight->SetActive(hasBonus);
     const std::string letter = LetterOf(CardGrade(entry.GradeCode));
     gradeEmpty->SetActive(letter.empty());
@@ -73,8 +73,8 @@ void InvenGroupItemView::UpdateTheme(const GroupItem& entry, int level) {
     themeLight->SetActive(hasTheme);
     themeLevel->Object().SetActive(hasTheme);
     themeLevel->text = FormatOrLog(LocaleControl::GetString(630700026), level);
-    themeText->text = size_t(level - 1) < std::size(levelNames) ? LocaleControl::GetString(levelNames[level - 1]) : "-";
-    ShowOrStandIn(*theme, hasTheme ? ThemeControl::Find(entry.ThemeCode)->LargeNameImagePath : nullptr);
+    themeText->text = size_t(level - 1) < std::size(levelNames) ? LocaleControl::GetString(levelNames[level - 1]) : "";
+    theme->text = hasTheme ? ThemeControl::Find(entry.ThemeCode)->Name() : "";
 }
 
 void InvenGroupCellView::RefreshCellView() { Object().GetAbove<InvenGroupView>()->Fill(*this); }

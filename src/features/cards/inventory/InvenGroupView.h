@@ -28,7 +28,7 @@ public:
     Bound<Text> gradeText{this, "gradeText"};
     Bound<GameObject> gradeLight{this, "gradeLight"};
     Bound<GameObject> themeEmpty{this, "themeEmpty"};
-    Bound<RawImage> theme{this, "theme"};
+    Bound<Text> theme{this, "theme"};
     Bound<Text> themeLevel{this, "themeLevel"};
     Bound<Text> themeText{this, "themeText"};
     Bound<GameObject> themeLight{this, "themeLight"};

@@ -65,7 +65,7 @@ SelectThemeCellView::Param SelectThemeAssist::RowParam(int index) const {
     const Row& row = rows_.at(size_t(index));
     const CardItems owned = Taken(row.seats);
     SelectThemeCellView::Param param{
-        .themePath = row.theme->Data->LargeNameImagePath,
+        .themeName = row.theme->Data->Name(),
         .isHaveCard = !owned.empty(),
         .isAllEquip = !owned.empty() && row.seats == InventoryControl::FindToGroupItem(groupCode_)->CardItemList,
         .isLock = std::ranges::all_of(owned, [](const Ptr<CardItem>& card) { return card->IsLock(); })};

@@ -1,6 +1,5 @@
 #include "features/cards/themes/SelectThemePopup.h"
 
-#include "app/view/Pictures.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
@@ -20,7 +19,7 @@ static const SelectThemePopup::Params& ParamsAbove(const CellView& row) {
 void SelectThemeCellView::RefreshCellView() {
     const Param row = ParamsAbove(*this).eventCallback(dataIndex);
     callbackClickBadge_ = row.callbackClickBadge;
-    ShowOrStandIn(*theme, row.themePath);
+    theme->text = row.themeName;
     itemList.Fill(row.cardParam, [](CardSmallView& face, const CardSmallView::Params& card) {
         face.RefreshWithMark(card);
         face.Object().Parent()->GetBelow<Button>()->interactable = card.photoPath && !card.isGray;

@@ -12,13 +12,13 @@ namespace kestrava {
 class SelectThemeCellView : public CellView {
 public:
     struct Param {
-        Ptr<DownloadPath> themePath;
+        std::string themeName;
         std::vector<CardSmallView::Params> cardParam;  // grey where the player has none
         bool isHaveCard = false, isAllEquip = false, isLock = false;
         Delegate<void(int badge)> callbackClickBadge;
     };
 
-    Bound<RawImage> theme{this, "theme"};
+    Bound<Text> theme{this, "theme"};
     Bound<GameObject> equipButton{this, "equipButton"};
     Bound<Toggle> toggleLock{this, "toggleLock"};
     Bound<GameObject> allEquip{this, "allEquip"};

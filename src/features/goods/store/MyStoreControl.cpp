@@ -16,11 +16,10 @@ namespace kestrava {
 namespace {
 
 void AddCardPictures(AssetControl::PathList& paths, const CardEntry& card, CardGrade grade) {
-    if (!card.Group || !card.Artist || !card.Theme || !card.ThemeType) return;
-    for (const Ptr<DownloadPath>& path :
-         {card.PhotoPath(grade, ThemeTypeEntry::TYPE::Large),
-          card.ThemeType->GetGradeImagePath(grade, ThemeTypeEntry::TYPE::Large), card.Group->EmblemImagePath(),
-          card.Theme->SmallNameImagePath, card.Artist->ArtistNameImagePath(), card.ThemeType->BackgroundImagePath})
+    if (!card.Group || !card.ThemeType) return;
+    for (const Ptr<DownloadPath>& path : {card.PhotoPath(grade, ThemeTypeEntry::TYPE::Large),
+                                          card.ThemeType->GetGradeImagePath(grade, ThemeTypeEntry::TYPE::Large),
+                                          card.Group->EmblemImagePath(), card.ThemeType->BackgroundImagePath})
         AssetControl::AddPathSafe(paths, path);
 }
 

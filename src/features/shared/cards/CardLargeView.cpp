@@ -13,8 +13,8 @@ static const Register<CardLargeView> cardLargeView{"CardLargeView"};
 
 void CardLargeView::Hide() {
     CardView::Hide();
-    for (RawImage* layer : {&*emblem, &*themeName, &*artistName, &*background, &*backgroundAnim})
-        ShowLayer(*layer, nullptr);
+    for (RawImage* layer : {&*emblem, &*background, &*backgroundAnim}) ShowLayer(*layer, nullptr);
+    for (Text* name : {&*themeName, &*artistName}) name->text = "";
     frames_.clear();
 }
 
@@ -24,8 +24,8 @@ void CardLargeView::Refresh(const Params& params) {
     ShowLayer(*background, params.backgroundPath);
     if (!params.isMaterialCard) {
         ShowLayer(*emblem, params.emblemPath);
-        ShowLayer(*themeName, params.themePath);
-        ShowLayer(*artistName, params.artistPath);
+        themeName->text = params.themeName;
+        artistName->text = params.artistName;
     }
     Shift(0, *emblem, params.emblemPosition);
     Shift(1, *artistName, params.namePosition);
@@ -44,7 +44,7 @@ void CardLargeView::ShowLayer(RawImage& layer, const Ptr<DownloadPath>& path) {
     ShowOrStandIn(layer, path);
 }
 
-void CardLargeView::Shift(size_t index, RawImage& layer, Vec2 offset) {
+void CardLargeView::Shift(size_t index, Graphic& layer, Vec2 offset) {
     Rect& place = layer.GetRect();
     place.SetAnchoredPosition(place.AnchoredPosition() + offset - std::exchange(offsets_[index], offset));
 }

@@ -10,8 +10,8 @@ public:
     using Params = CardLargeViewParams;
 
     Bound<RawImage> emblem{this, "emblem"};
-    Bound<RawImage> themeName{this, "themeName"};
-    Bound<RawImage> artistName{this, "artistName"};
+    Bound<Text> themeName{this, "themeName"};
+    Bound<Text> artistName{this, "artistName"};
     Bound<RawImage> background{this, "background"};
     Bound<RawImage> backgroundAnim{this, "backgroundAnim"};
     Optional<Image> selectEffect{this, "selectEffect"};
@@ -30,7 +30,7 @@ public:
 
 private:
     void ShowLayer(RawImage& layer, const Ptr<DownloadPath>& path);
-    void Shift(size_t index, RawImage& layer, Vec2 offset);
+    void Shift(size_t index, Graphic& layer, Vec2 offset);
 
     std::array<Vec2, 3> offsets_;  // by which emblem, name and theme stand off their places in the layout
     std::vector<Ptr<DownloadPath>> frames_;

@@ -29,7 +29,8 @@ struct CardPointRewardViewParams : CardViewParams {
 };
 
 struct CardLargeViewParams : CardViewParams {
-    Ptr<DownloadPath> emblemPath, themePath, artistPath, backgroundPath;
+    std::string themeName, artistName;
+    Ptr<DownloadPath> emblemPath, backgroundPath;
     std::vector<Ptr<DownloadPath>> backgroundAnimPathList;
     double backgroundAnimTime = 0;
     Vec2 emblemPosition, namePosition, themePosition;

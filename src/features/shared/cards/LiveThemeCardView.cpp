@@ -71,7 +71,7 @@ void AlternatingVideo::OnVideoEvent(VideoPlayer& player, VideoPlayer::Event even
 
 void LiveThemeCardLargeView::ShowPictures(const Params& params) {
     ShowFace(params);
-    ShowIfAny(*artistName, params.artistPath);
+    artistName->text = params.artistName;
 }
 
 void LiveThemeCardLargeView::Refresh(const Params& params, Delegate<void()> videoLoaded) {

@@ -4,6 +4,7 @@
 #include "features/livetheme/LiveThemeCard.h"
 #include "orrery/canvas/graphics/Image.h"
 #include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Text.h"
 #include "orrery/video/VideoDisplay.h"
 
 namespace kestrava {
@@ -64,7 +65,7 @@ class LiveThemeCardLargeView : public LiveThemeCardView {
 public:
     using Params = LiveThemeCardLargeViewParams;
 
-    Bound<RawImage> artistName{this, "artistName"};
+    Bound<Text> artistName{this, "artistName"};
     Bound<AlternatingVideo> video{this, "video"};
 
     using View::Refresh;
@@ -72,7 +73,6 @@ public:
     void Refresh(const Params& params, Delegate<void()> videoLoaded = {});
     /// The same, and leaves the film to the caller.
     void ShowPictures(const Params& params);
-    bool ArtistNameVisible() const { return artistName->Object().IsActive(); }
 };
 
 }
