@@ -28,8 +28,8 @@ using PanelEvent = LobbyMyLobbyView::EVENT;
 
 PerRun<std::unique_ptr<MyLobbyAssist>> openPanel;
 void OnEdit() {
-    auto params = PopupTexts{.icon = 123301001, .title = 181412010, .ok = 40404106, .cancel = 40404105}
-                      .ToParams<MyLobbyConfigPopup::Params>();
+    auto params =
+        PopupTexts{.title = 181412010, .ok = 40404106, .cancel = 40404105}.ToParams<MyLobbyConfigPopup::Params>();
     params.liveThemeOpen = LiveThemeTuning::IsLiveThemeOpen;
     params.liveThemeState = bool(LiveThemeControl::FindToLiveThemeItem(LiveThemeControl::LiveThemeLeaderCode));
     params.liveTheme = {GameControl::MyLobbyLiveThemeState(), GameControl::SetMyLobbyLiveThemeState};

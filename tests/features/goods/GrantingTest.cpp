@@ -74,7 +74,7 @@ TEST_CASE("a stage's bonuses count up, and only the kinds that are asked for are
     ProvideControl::Open({.type = ProvideType::Rhythm, .btnOkText = "Take"}, shown, "clearReward");
     game.WaitFor("=+125");
     game.WaitFor("=+150");
-    CHECK((game.Sees("=×2") && game.Sees("=+ 1,020") && !game.Sees("Comeback")));
+    CHECK((game.Sees("=×2") && game.Sees("=+1,020") && !game.Sees("Comeback")));
     game.Advance(0.1f);
     game.Tap("Ok");
     game.Await(shown);

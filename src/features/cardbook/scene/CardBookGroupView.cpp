@@ -51,6 +51,7 @@ void CardBookGroupCellView::OnLateUpdate() {
 void CardBookGroupView::SetGroupPageSlot(const Param& param) {
     const int before = std::exchange(nowPage_, param.page);
     pageText->text = Format("{0} / {1}", param.page + 1, param.pageMax);
+    pageText->Object().Parent()->SetActive(param.pageMax > 1);
     arrowLeftBtn->SetActive(param.page > 0);
     arrowRightBtn->SetActive(param.page < param.pageMax - 1);
     cardBookGroupCellSlot.Fill(param.groupList,

@@ -98,6 +98,7 @@ void CardBookDetailPopup::OnRefresh() {
     grades.at(1).Set(page.GradeNext, grade == CardGrade::R, page.IsMaxLevel(), page.Level + 1);
     SetGauge(page.Gauge);
     count->text = Format("<size=28>{0}</size> / {1}", page.Point, page.NextPoint);
+    countedThings->text = LocaleControl::GetString(grade == CardGrade::R ? 181414029 : 181414028);
     SetPointArea();
     SetFavoriteToggle();
 }

@@ -90,6 +90,7 @@ public:
     Bound<Image> gauge{this, "gauge"};
     Bound<Rect> tail{this, "tail"};
     Bound<Text> count{this, "count"};
+    Bound<Text> countedThings{this, "countedThings"};
     List<Bound<Text>> gradePoint{this, "gradePoint"};  // from R down
     Bound<Text> themePoint{this, "themePoint"};
     Bound<GameObject> favoriteBtn{this, "favoriteBtn"};

@@ -78,6 +78,7 @@ void InvenCardMainView::Refresh(const CardItem& item, bool isEvent, int exchange
     btnChange.gameObject->Find("Base/Icon")->Get<Image>()->sprite =
         Skin::Named(item.IsEquip() ? "ic-eject" : "ic-check");
     numberExchange->text = Format("{0:N0}", exchangeCount);
+    numberExchange->Object().Parent()->SetActive(exchangeCount > 0);
 }
 
 void InvenMaterialView::Refresh(const Params& params) {
@@ -96,7 +97,9 @@ void InvenCardIntensifyView::Refresh(const Params& params) {
                       [](InvenMaterialView& slot, const auto& material) { slot.Refresh(material); });
     probabilityHeader->text = params.probabilityHeader;
     probability->text = params.probability;
-    probability->color = params.isLow ? probabilityLow.value : probabilityHigh.value;
+    probability->color = params.isTryDisable ? probabilityNone.value
+                         : params.isLow      ? probabilityLow.value
+                                             : probabilityHigh.value;
     btnTry.SetPrice(Format("{0:N0}", params.price));
     btnTry.SetInteractable(!params.isTryDisable);
     btnTry.SetSweep(params.isRCard && !params.isTryDisable);

@@ -101,6 +101,7 @@ public:
     Bound<Text> probabilityHeader{this, "probabilityHeader"};
     Bound<Text> probability{this, "probability"};
     ButtonCache btnTry{this, "btnTry"};
+    Field<Color> probabilityNone{this, "probabilityNone"};  // before a material is chosen
     Field<Color> probabilityLow{this, "probabilityLow"};
     Field<Color> probabilityHigh{this, "probabilityHigh"};
 

@@ -137,7 +137,7 @@ void RewardPopup::ShowRhythmPoints(const Params& params) {
     if (!params.leagueBonus.isValid) return;
     classIcon->SetIndex(params.leagueBonus.leagueClass);
     leagueBonusText->text = params.leagueBonus.text;
-    leagueBonusPoint->text = "+ " + StringExtension::ToCommaSeparatedStringI(params.leagueBonus.bonus);
+    leagueBonusPoint->text = "+" + StringExtension::ToCommaSeparatedStringI(params.leagueBonus.bonus);
 }
 
 void RewardPopup::OnUpdate() {
