@@ -120,11 +120,14 @@ TEST_CASE("the player takes a reward, pins a group, and the server learns of tha
     game.Tap("Popup_CardBook_Detail/Close");
     CHECK(game.WaitFor("Favorite1").IsActive());
     CHECK(game.TextOf("Favorite1") == GroupControl::Find(15)->CardGroupName());
+    game.Tap("Free");
+    for (const char* control : {"=Paper Comet", "Popup_CardBook_Detail/Favorite", "Popup_CardBook_Detail/Close"})
+        game.Tap(control);
     CHECK(Session::Server().Requests("setFavoriteGroup").empty());
     HelpAssist::SetCompleted(HelpControl::STATE::LiveTheme, true);
     SceneControl::OpenScene(SCENE_TYPE::LiveThemeBook);
     game.WaitUntil([] { return !Session::Server().Requests("setFavoriteGroup").empty(); });
-    CHECK(Session::Server().Requests("setFavoriteGroup").at(0).params.ends_with(R"("[11,15,12]"])"));
+    CHECK(Session::Server().Requests("setFavoriteGroup").at(0).params.ends_with(R"("[11,15,12,14]"])"));
 }
 
 TEST_CASE("favourites that could not be fetched never overwrite the server's") {

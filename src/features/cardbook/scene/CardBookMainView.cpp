@@ -14,7 +14,8 @@ namespace kestrava {
 static const Register<CardBookMainFavoriteGroupCellView> favoriteGroupCellView{"CardBookMainFavoriteGroupCellView"};
 static const Register<CardBookCollectionPointCellView> collectionPointCellView{"CardBookCollectionPointCellView"};
 static const Register<CardBookCollectionPointView> collectionPointView{"CardBookCollectionPointView"};
-static const Register<CardBookMainView> cardBookMainView{"CardBookMainView"};
+static const Register<CardBookMainView> cardBookMainView{"CardBookMainView",
+                                                         {{"OnFreePlace", &CardBookMainView::OnFreePlace}}};
 
 void CardBookMainFavoriteGroupCellView::SetFavoriteGroupCell(const CardBookPage& page) {
     groupCode_ = page.Group->Code();

@@ -61,7 +61,7 @@ public:
 /// The overview of the card book, below its best group: the favourites and the two tracks.
 class CardBookMainView : public View {
 public:
-    enum class EVENT { SelectFavoriteGroup, CardReward, ThemeReward };
+    enum class EVENT { SelectFavoriteGroup, FreePlace, CardReward, ThemeReward };
 
     List<Bound<CardBookMainFavoriteGroupCellView>> favoriteGroups_Five{this, "favorites"};
     List<Bound<GameObject>> favoriteGroups_Five_BG_Obj{this, "places"};
@@ -70,6 +70,7 @@ public:
 
     void SetFavoriteGroup(const std::vector<Ptr<CardBookPage>>& pages);
 
+    void OnFreePlace() { DoEvent(EVENT::FreePlace); }
     void OnSelectFavoriteGroup(int slot);  // its event carries the group's code
     void OnCardReward() { DoEvent(EVENT::CardReward); }
     void OnThemeReward() { DoEvent(EVENT::ThemeReward); }

@@ -104,6 +104,7 @@ void CardBookScene::BindEvents() {
     CardBookMainView& overview = *view_->mainView;
     on(overview, MainEvent::SelectFavoriteGroup,
        [this](const std::any& code) { OnFavoriteGroupFive(std::any_cast<int>(code)); });
+    on(overview, MainEvent::FreePlace, [this] { OnSelectGroup(); });  // whose page has the star
     on(overview, MainEvent::CardReward, [] { CardBookControl::GetReward(Track::CARD); });
     on(overview, MainEvent::ThemeReward, [] { CardBookControl::GetReward(Track::THEME); });
 
