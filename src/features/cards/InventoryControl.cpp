@@ -76,6 +76,19 @@ bool InventoryControl::IsBetterCard(const CardItem& card) {
     return !equipped || equipped->StatSummary() < card.StatSummary();
 }
 
+CardItems InventoryControl::BetterCards(const CardItems& cardItems) {
+    CardItems best;
+    for (const Ptr<CardItem>& card : cardItems) {
+        if (!card || !card->Card->Artist || card->IsUnAvailableCard() || !IsBetterCard(*card)) continue;
+        const auto rival =
+            std::ranges::find(best, card->Card->Artist, [](const auto& one) { return one->Card->Artist; });
+        if (rival != best.end() && (*rival)->StatSummary() >= card->StatSummary()) continue;
+        if (rival != best.end()) best.erase(rival);
+        best.push_back(card);
+    }
+    return best;
+}
+
 bool InventoryControl::Keep(const Ptr<CardItem>& card) {
     if (!card) return false;
     if (!CardMap.try_emplace(card->ObjectID(), card).second) {

@@ -36,6 +36,8 @@ public:
     static Ptr<CardItem> GetEquippedCard(int artistCode);
     /// Than the one in its artist's seat.
     static bool IsBetterCard(const CardItem& card);
+    /// Each artist's best one among these, where it is better than the deck's.
+    static CardItems BetterCards(const CardItems& cardItems);
 
     /// Announces them. Absent ones are left out of what it returns, and so are ids that are here already.
     static CardItems AddCardList(const CardItems& cards);
@@ -96,7 +98,7 @@ public:
     static void Unequip(const Ptr<CardItem>& cardItem, Callback callback);
     static void MulitUnequip(const CardItems& cardItems, Callback callback);
     static void AllUnequipCard(const CardItems& cardItems, Callback callback);  // answers for none as well
-    /// Equips each artist's best one among these, where it is better than the deck's.
+    /// Equips `BetterCards` of these.
     static void AutoEquipCard(const CardItems& cardItems, Delegate<void()> callback);
     /// Asks the server even when there is none to equip.
     static void EquipAll(const CardItems& cardItems, Callback callback);

@@ -125,15 +125,7 @@ void InventoryControl::AllUnequipCard(const CardItems& cardItems, Callback callb
 }
 
 void InventoryControl::AutoEquipCard(const CardItems& cardItems, Delegate<void()> callback) {
-    CardItems best;
-    for (const Ptr<CardItem>& card : cardItems) {
-        if (!card || !card->Card->Artist || card->IsUnAvailableCard() || !IsBetterCard(*card)) continue;
-        const auto rival =
-            std::ranges::find(best, card->Card->Artist, [](const auto& one) { return one->Card->Artist; });
-        if (rival != best.end() && (*rival)->StatSummary() >= card->StatSummary()) continue;
-        if (rival != best.end()) best.erase(rival);
-        best.push_back(card);
-    }
+    const CardItems best = BetterCards(cardItems);
     if (best.empty()) return callback();
     LoadingIndicator::Active();
     MulitEquip(best, [=](int) {

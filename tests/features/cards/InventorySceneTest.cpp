@@ -192,6 +192,20 @@ TEST_CASE("a locked card is not sold; a refused lock does not look like one") {
     CHECK(HoldingsInDispute() == "");
 }
 
+TEST_CASE("a newcomer is not asked what could only lead to nothing, and finds the store") {
+    Session game({.player = serving::Sample::New});
+    HelpAssist::SetCompleted(HelpControl::STATE::Card, true);
+    SceneControl::OpenScene(SCENE_TYPE::Inventory);
+    game.Tap("Deck/Auto");
+    game.WaitFor("=You have no stronger card for this deck.");
+    game.Tap("Deck/Unequip");
+    game.WaitFor("=The deck is empty already.");
+    CHECK_FALSE(Popup::Focused());
+    game.Tap("Seats/0");
+    game.Tap("None/Store");
+    game.WaitFor("Popup_Store");
+}
+
 TEST_CASE("who has nothing to sell is not asked for conditions") {
     Browsing game;
     for (const Ptr<CardItem>& card : game.Inventory().DisplayCardList()) card->Raw->isLock = true;

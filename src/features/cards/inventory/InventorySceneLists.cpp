@@ -1,6 +1,7 @@
 #include "features/cards/inventory/InventoryScene.h"
 
 #include "app/view/Pictures.h"
+#include "app/view/overlays/Toast.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/cards/inventory/InventoryView.h"
@@ -14,10 +15,16 @@ namespace kestrava {
 namespace {
 
 constexpr int autoEquipQuestion = 52, allUnequipQuestion = 2053;
-constexpr int noCardText = 630700023, noTwinText = 630700025;
+constexpr int noCardText = 630700023, noTwinText = 630700025, noCardYetText = 630700027;
+constexpr int noBetterCardText = 630700029, emptyDeckText = 630700030;
 
 CardItems GetCardListByGroup(int16_t group) {
     return InventoryControl::FindAll([=](const CardItem& card) { return card.Card->GroupCode() == group; });
+}
+
+CardItems GetDeck(int16_t group) {
+    return InventoryControl::FindAll(
+        [=](const CardItem& card) { return card.Card->GroupCode() == group && card.IsEquip(); });
 }
 
 }
@@ -71,16 +78,20 @@ void InventoryScene::OnSelectGroup() {
 }
 
 void InventoryScene::OnAutoEquip() {
-    ViewControl::OpenLocalePopup(autoEquipQuestion, [group = InventoryControl::SelectedGroupCode()](bool isOk) {
+    const int16_t group = InventoryControl::SelectedGroupCode();
+    if (InventoryControl::BetterCards(GetCardListByGroup(group)).empty())
+        return Toast::Active(LocaleControl::GetString(noBetterCardText));
+    ViewControl::OpenLocalePopup(autoEquipQuestion, [group](bool isOk) {
         if (isOk) InventoryControl::AutoEquipCard(GetCardListByGroup(group), {});
     });
 }
 
 void InventoryScene::OnAllUnequip() {
-    ViewControl::OpenLocalePopup(allUnequipQuestion, [group = InventoryControl::SelectedGroupCode()](bool isOk) {
+    const int16_t group = InventoryControl::SelectedGroupCode();
+    if (GetDeck(group).empty()) return Toast::Active(LocaleControl::GetString(emptyDeckText));
+    ViewControl::OpenLocalePopup(allUnequipQuestion, [group](bool isOk) {
         if (!isOk) return;
-        CardItems deck = GetCardListByGroup(group);
-        std::erase_if(deck, [](const Ptr<CardItem>& card) { return !card->IsEquip(); });
+        const CardItems deck = GetDeck(group);
         LoadingIndicator::Active();
         InventoryControl::AllUnequipCard(deck, [](int) { LoadingIndicator::Complete(); });
     });
@@ -106,7 +117,11 @@ void InventoryScene::ShowCardList(bool isReload) {
                    : CardSmallViewParams();
     };
     const bool needsTwin = IsIn(STATE::Intensify) && selectedCardItem_ && selectedCardItem_->IsMaxLevel();
-    sceneView_->cardView->SetEmptyText(LocaleControl::GetString(needsTwin ? noTwinText : noCardText));
+    const bool isNewcomer = InventoryControl::CardMap.empty();
+    sceneView_->cardView->SetEmptyText(LocaleControl::GetString(needsTwin    ? noTwinText
+                                                                : isNewcomer ? noCardYetText
+                                                                             : noCardText));
+    sceneView_->ShowFreeSeat(!displayCardList_.empty());
     sceneView_->cardView->SetData(int(displayCardList_.size()), !IsIn(STATE::Intensify), {this, faceAt}, isReload);
 }
 

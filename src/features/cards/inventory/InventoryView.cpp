@@ -17,6 +17,12 @@ void InventoryView::Hide() {
     btnBack->Hide();
 }
 
+void InventoryView::ShowFreeSeat(bool hasCards) {
+    noneView->Find("Choose")->SetActive(hasCards);
+    noneView->Find("Missing")->SetActive(!hasCards);
+    noneView->Find("Store")->SetActive(!hasCards);
+}
+
 void InventoryView::ShowMainLayout(bool isSelectedItem) {
     Apply(isSelectedItem ? STATE::ShowMainLayout_Include_Mainview : STATE::ShowMainLayout_Include_Noneview);
 }

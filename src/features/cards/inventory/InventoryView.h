@@ -38,6 +38,8 @@ public:
     void SetCollectionText(std::string text) {
         sideButtons->Find("Collection")->GetBelow<Text>()->text = std::move(text);
     }
+    /// What is said below a seat that is free: the artist may have cards that could take it.
+    void ShowFreeSeat(bool hasCards);
     void Show() override;
     void Hide() override;
     void ShowDefaultLayout() { Apply(STATE::ShowDefaultLayout); }
