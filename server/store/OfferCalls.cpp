@@ -8,6 +8,8 @@
 #include "world/schema/CardRows.h"
 #include "world/schema/StoreRows.h"
 
+#include <set>
+
 namespace serving {
 
 namespace {
@@ -141,12 +143,14 @@ int TimesLeft(Call& call, const PopupStoreData& offer) {
 }
 
 Json IsAvailablePopupStore(Call& call) {
-    Json left = Json::Object();
-    for (const int code : CodesIn(call.Param<std::string>(0))) {
+    const std::vector<int> named = CodesIn(call.Param<std::string>(0));
+    std::vector<Json::Member> left;
+    for (const int code : std::set(named.begin(), named.end())) {
         const auto* const offer = call.content.Find<PopupStoreData>(code);
-        left.Set(std::to_string(code), offer && Content::IsOpen(*offer, call.now) ? TimesLeft(call, *offer) : 0);
+        left.emplace_back(std::to_string(code),
+                          offer && Content::IsOpen(*offer, call.now) ? TimesLeft(call, *offer) : 0);
     }
-    return left;
+    return Json::Object(std::move(left));
 }
 
 /// In the table's order, which the client relies on.

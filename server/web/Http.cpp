@@ -40,7 +40,7 @@ static void Write(HttpResponse from, httplib::Response& to) {
 }
 
 HttpServer::HttpServer() : server_(std::make_unique<GuardedServer>()) {
-    static constexpr size_t largestRequest = 1 << 20;
+    static constexpr size_t largestRequest = 64 << 10;  // enough for the ids of thousands of cards
     server_->set_tcp_nodelay(true);
     server_->set_payload_max_length(largestRequest);
     server_->set_pre_routing_handler([](const httplib::Request& request, httplib::Response& response) {

@@ -100,7 +100,7 @@ TEST_CASE("no body gets past the limit of its size") {
     const struct {
         std::string header, value, body;
         int status;
-    } cases[] = {{"Accept", "*/*", std::string((1 << 20) + 1, 'x'), 413},
+    } cases[] = {{"Accept", "*/*", std::string((64 << 10) + 1, 'x'), 413},
                  {"Transfer-Encoding", "chunked", "2\r\n{}\r\n0\r\n\r\n", 411},
                  {"Content-Encoding", "gzip", Gzip::Compress(std::string(2 << 20, 'x')), 415},
                  {"Range", "bytes=0-,0-,0-", "{}", 416}};
