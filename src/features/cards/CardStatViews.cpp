@@ -149,7 +149,7 @@ void CardThemeInfoView::Refresh(const Params& params) {
         const bool isSelected = params.themeLevel == int(index) + 1;
         slot.selected->SetActive(isSelected);
         slot.cardText->text = std::to_string(int(std::ceil(float(params.memberCount) / 3 * float(index + 1))));
-        slot.raveText->text = FormatOrLog(LocaleControl::GetString(630700026), params.themeValues[index]);
+        slot.raveText->text = FormatOrLog(LocaleControl::GetString(630700031), params.themeValues[index]);
         slot.cardText->color = slot.raveText->color = isSelected ? selectedColor.value : normalColor.value;
     }
 }
