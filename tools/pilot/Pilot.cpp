@@ -104,6 +104,15 @@ Ref<GameObject> Pilot::Find(std::string_view name) const {
     return found;
 }
 
+std::string Pilot::PlaceOf(std::string_view name) const {
+    const Ref<GameObject> object = Find(name);
+    if (!object) throw PilotError(Format("'{0}' is not seen", name));
+    const Box place = Rect::Of(*object).WorldBounds();
+    const Vec2 corner = Canvas::ScreenSize() / 2;
+    return Format("{0:F1} {1:F1} {2:F1} {3:F1}", place.x + corner.x, corner.y - place.Max().y, place.width,
+                  place.height);
+}
+
 std::string Pilot::TextOf(std::string_view name) const {
     const Ref<GameObject> found = Find(name);
     if (!found) throw PilotError(Format("'{0}' is not seen, but this:\n{1}", name, Dump()));
@@ -211,7 +220,7 @@ const char* const Pilot::verbs = R"(  wait NAME | gone NAME     until an element
   hover NAME | wheel NAME NOTCHES | drag NAME RIGHT DOWN
   type TEXT | key KEY | hold KEY | release KEY
   advance SECONDS | size WIDTH HEIGHT
-  text NAME | dump | shot FILE.png | record FILE.wav
+  text NAME | place NAME | dump | shot FILE.png | record FILE.wav
 )";
 
 std::string Pilot::Do(std::string_view line) {
@@ -226,6 +235,7 @@ std::string Pilot::Do(std::string_view line) {
 
     if (verb == "text") return TextOf(rest) + "\n";
     if (verb == "dump") return Dump();
+    if (verb == "place") return PlaceOf(rest) + "\n";
     if (verb == "wait") WaitFor(rest);
     else if (verb == "gone") WaitUntilGone(rest);
     else if (verb == "tap") Tap(rest);

@@ -31,7 +31,9 @@ public:
     Ref<GameObject> Find(std::string_view name) const;  // absent when nothing such is seen
     bool Sees(std::string_view name) const { return bool(Find(name)); }
     std::string TextOf(std::string_view name) const;  // of all texts seen in it, a line each
-    std::string Dump() const;                         // the tree of all that is seen
+    /// Its left edge, its top, width and height, in design pixels.
+    std::string PlaceOf(std::string_view name) const;
+    std::string Dump() const;  // the tree of all that is seen
 
     /// Waits until the pointer can get at it, then presses and lets go in its middle.
     void Tap(std::string_view name);
