@@ -740,7 +740,7 @@ if __name__ == '__main__':
     picture('event/tour-ground', 1824, 1152, road)
     picture('event/tour-tab-1', 1672, 268, wings_view)
     picture('event/tour-tab-2', 1672, 268, dressing_room)
-    picture('event/lantern-item', 80, 80, lambda: at(40, 33, 1, paper(21, 1.75)))
+    picture('event/lantern-item', 80, 80, lambda: at(40, 33, 1, paper(21, 1.75)), sharp=3)
     picture('event/pass-%s', 560, 780, lambda: steps(560, 780, 280, 330, 330, 62, 128, .84)+shade(560, 780, 0, 1, .7, '#120D30', .3), titled('181412004', 280, 716, 480, 76, 'middle'), 'zh en ja')
     picture('event/pass-product', 400, 376, pass_card)
     picture('news/league-%s', 560, 304, league, titled('625100001', 280, 58, 500, 44, 'middle', c=('#FFFFFF', '#FFF3C8', '#FFD36B')), 'ja zh en')
