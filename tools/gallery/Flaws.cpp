@@ -9,6 +9,7 @@
 #include "orrery/canvas/graphics/Image.h"
 #include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/canvas/graphics/Text.h"
+#include "orrery/video/VideoDisplay.h"
 
 namespace kestrava {
 
@@ -49,12 +50,15 @@ bool IsUnfilled(std::string_view words) {
 
 std::string Quoted(const Text& text) { return '"' + Strings::Replace(Utf::Left16(text.Shown(), 40), "\n", " ") + '"'; }
 
-/// How many times larger than its own pixels a picture is drawn; 0 for what is drawn for the window.
+/// How many times larger than its own pixels a picture is drawn; 0 for what is drawn for the window. In a window of the
+/// design's size nobody asks: soft grounds are stretched on purpose.
 float EnlargementOf(const Graphic& graphic) {
+    if (Canvas::Scale() <= 1) return 0;
     const auto* picture = dynamic_cast<const RawImage*>(&graphic);
     const auto* image = dynamic_cast<const Image*>(&graphic);
     Vec2 own;
-    if (picture && picture->texture) own = picture->texture->Size() * picture->uv.value.Size();
+    if (picture && picture->texture && !picture->Object().Get<VideoDisplay>())  // films move, and may be softer
+        own = picture->texture->Size() * picture->uv.value.Size();
     if (image && image->sprite.value)
         if (const std::string& name = image->sprite.value.Name(); name.ends_with(".png") || name.ends_with(".jpg"))
             own = image->sprite.value.Size();
