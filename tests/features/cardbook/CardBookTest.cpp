@@ -130,6 +130,13 @@ TEST_CASE("the player takes a reward, pins a group, and the server learns of tha
     CHECK(Session::Server().Requests("setFavoriteGroup").at(0).params.ends_with(R"("[11,15,12,14]"])"));
 }
 
+TEST_CASE("where the best group would stand, a newcomer finds the way to the first cards") {
+    Session game({.player = serving::Sample::New});
+    EnterCardBook(game);
+    game.Tap("BestGroup");
+    game.WaitFor("Popup_Store");
+}
+
 TEST_CASE("favourites that could not be fetched never overwrite the server's") {
     Session game({.player = serving::Sample::Rich});
     game.WaitUntil([] { return UserControl::CardFavoriteGroupList().has_value(); });

@@ -97,7 +97,10 @@ void CardBookScene::BindEvents() {
     on(*view_, Event::Help, [] { GuideAssist::Open(GuideType::CardBook, {}); });
     on(*view_, Event::Store, [] { StoreAssist::Open(StoreAssist::TYPE::CardPack, {}); });
     on(*view_, Event::SelectGroup, [this] { OnSelectGroup(); });
-    on(*view_, Event::BestCardBook, [this] { OpenPage(book_->BestCardBook); });
+    on(*view_, Event::BestCardBook, [this] {
+        if (book_->BestCardBook) OpenPage(book_->BestCardBook);
+        else StoreAssist::Open(StoreAssist::TYPE::CardPack, {});
+    });
     on(*view_, Event::Tab, [this](const std::any& tab) { OnTabButton(std::any_cast<CardBookView::TABTYPE>(tab)); });
 
     using MainEvent = CardBookMainView::EVENT;

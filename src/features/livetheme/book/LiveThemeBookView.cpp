@@ -44,6 +44,7 @@ void LiveThemeSelectView::Refresh(const ThemeCardItem& item, const Delegate<void
     };
     setUp(*liveThemeToggle, item.IsEquip());
     setUp(*backgroundToggle, item.IsBackground());
+    missing->SetActive(!item.isHave);
     soundItem->Refresh(item.soundState);
     movieItem->Refresh(item.videoState);
 

@@ -25,7 +25,7 @@ public:
     Bound<ButtonToggle> liveThemeToggle{this, "liveThemeToggle"}, backgroundToggle{this, "backgroundToggle"};
     Bound<LiveThemeItemStateView> soundItem{this, "soundItem"}, movieItem{this, "movieItem"};
     Bound<Text> artistName{this, "artistName"}, mainInfo{this, "mainInfo"}, extraInfo{this, "extraInfo"};
-    Bound<GameObject> leader{this, "leader"};
+    Bound<GameObject> leader{this, "leader"}, missing{this, "missing"};
 
     using View::Refresh;
     /// Calls back when it is ready to be seen: a new film must have begun.
