@@ -29,9 +29,7 @@ void InvenCardView::OnBuild() {
     for (const Arrangement& each : arrangements) each.scroller->SetDelegate(*this);
 }
 
-void InvenCardView::SetCount(const std::string& text) {
-    for (const Arrangement& each : arrangements) each.count->text = text;
-}
+void InvenCardView::SetCount(const std::string& text) { Strip().count->text = text; }
 
 void InvenCardView::SetEmptyText(const std::string& text) {
     for (const Arrangement& each : arrangements) each.none->GetBelow<Text>()->text = text;
@@ -50,6 +48,7 @@ void InvenCardView::SetData(int maxCount, bool isShowLight, OnEventListener list
     onEventListener_ = std::move(listener);
     Scroller& scroller = *Shown().scroller;
     Shown().none->SetActive(maxCount == 0);
+    Sheet().count->text = std::to_string(maxCount);  // it holds only some of the cards
     if (isAsLong && !isReload) return scroller.RefreshActiveCellViews();
     const float position = scroller.ScrollPosition();
     scroller.ReloadData();
