@@ -19,19 +19,29 @@ TEST_CASE("the canvas draws in order, faded, clipped and filled as the layout sa
       <image x="500" width="200" height="40" skin="fill12"/>
       <picture name="Photo" x="700" width="100" height="100" round="30" fit="cover"/>
       <image x="900" width="100" height="100" fill="radial" amount=".25" band="20"/>
+      <picture name="Soft" x="1010" width="100" height="100" soft="20"/>
       </layout>)");
     Picture stripes(300, 100, red);
     stripes.Copy(Picture(110, 100, green), 95, 0);
     screen.At<RawImage>("Photo").texture = New<Texture>(stripes);
+    screen.At<RawImage>("Soft").texture = New<Texture>(Picture(100, 100, white));
 
     const Picture shot = Screen::Screenshot();
     const std::tuple<int, int, Color32> expected[] = {
-        {5, 5, blue},     {15, 15, red},    {20, 15, black},  {110, 10, {128, 128, 128}},
-        {219, 10, green}, {220, 10, black}, {329, 10, white}, {330, 10, black},
-        {480, 20, white}, {480, 80, black}, {420, 20, black}, {500, 0, black},
-        {500, 20, white}, {600, 0, white},  {699, 20, white}, {699, 39, black},
-        {702, 50, green}, {797, 50, green}, {703, 3, black},  {942, 10, white},
-        {941, 1, black},  {990, 57, white}, {990, 62, black},
+        {5, 5, blue},      {15, 15, red},
+        {20, 15, black},   {110, 10, {128, 128, 128}},
+        {219, 10, green},  {220, 10, black},
+        {329, 10, white},  {330, 10, black},
+        {480, 20, white},  {480, 80, black},
+        {420, 20, black},  {500, 0, black},
+        {500, 20, white},  {600, 0, white},
+        {699, 20, white},  {699, 39, black},
+        {702, 50, green},  {797, 50, green},
+        {703, 3, black},   {942, 10, white},
+        {941, 1, black},   {990, 57, white},
+        {990, 62, black},  {1060, 50, white},
+        {1031, 50, white}, {1020, 50, {137, 137, 137}},
+        {1010, 0, black},
     };
     for (const auto& [x, y, color] : expected) CHECK_MESSAGE(shot.At(x, y) == About{color}, x << ", " << y);
 }

@@ -156,8 +156,8 @@ void Painter::DrawRadial(const Sprite& sprite, const Box& box, float share, Colo
         batch_.DrawTriangle(sprite.texture, centre, onEdge(from), onEdge(std::min(from + 0.125f, end)));
 }
 
-// A fan, and around it a strip one pixel wide in which the picture fades out.
-void Painter::DrawRounded(const Sprite& sprite, const Box& box, float radius, Color color) {
+// A fan, and around it a strip, at least one pixel wide, in which the picture fades out.
+void Painter::DrawRounded(const Sprite& sprite, const Box& box, float radius, Color color, float soft) {
     constexpr int steps = 8, points = 4 * (steps + 1);
     radius = std::min({radius, box.width / 2, box.height / 2});
     const Color32 faded = Faded(color);
@@ -168,8 +168,9 @@ void Painter::DrawRounded(const Sprite& sprite, const Box& box, float radius, Co
         const Vec2 hub = box.Center() + side * (box.Size() / 2 - Vec2{radius, radius});
         const Vec2 ray{std::cos(angle), std::sin(angle)};
         const float half = 0.5f / scale_;
-        const Vertex inner = At(hub + ray * (radius - half), sprite, box, faded);
-        return outer ? At(hub + ray * (radius + half), inner.uv, {0, 0, 0, 0}) : inner;
+        const Vertex edge = At(hub + ray * (radius - half), sprite, box, faded);
+        if (outer) return At(hub + ray * (radius + half), edge.uv, {0, 0, 0, 0});
+        return soft > half ? At(hub + ray * (radius - soft), sprite, box, faded) : edge;
     };
     const Vertex centre = At(box.Center(), sprite, box, faded);
     for (int point = 0; point < points; ++point) {

@@ -30,7 +30,8 @@ void RawImage::Draw(Painter& painter) {
     sprite = SharedAtlas::Gather(sprite, box.width * enlargement * painter.Scale() / sprite.size.x);
 
     painter.SetBlend(blend);
-    if (round > 0) painter.DrawRounded(sprite, painter.Snap(box), round, ColorIn(painter.mood));
+    const float radius = std::max<float>(round, soft);
+    if (radius > 0) painter.DrawRounded(sprite, painter.Snap(box), radius, ColorIn(painter.mood), soft);
     else painter.Draw(sprite, painter.Snap(box), ColorIn(painter.mood));
 }
 
