@@ -10,15 +10,13 @@ namespace kestrava {
 
 namespace {
 
-constexpr size_t longestAnswer = 16 << 20;
-
 float InSeconds(std::chrono::steady_clock::duration time) { return std::chrono::duration<float>(time).count(); }
 
 WebRequest::Options Envelope(const NetworkHandler::Request& request, const std::string& iv) {
     const std::string json =
         Json::Object({{"class", request.clazz}, {"method", request.method}, {"params", Json::Array(request.paramz)}})
             .ToString();
-    WebRequest::Options options{.method = "POST", .sizeLimit = longestAnswer};
+    WebRequest::Options options{.method = "POST"};
     options.body = Client::isEncrypted ? Cipher::encrypt(iv, json) : json;
     auto& headers = options.headers;
     headers.emplace_back("X-KestRava-AES-IV", iv);

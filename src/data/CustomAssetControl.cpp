@@ -28,7 +28,7 @@ void Report(const Control::Callback<Result>& callback, const Outcome& outcome, R
 Task Fetch(std::string url, Outcome& outcome) {
     std::string error = WWWFile::Location::notOnTheWeb;
     if (WWWFile::Location::IsWebAddress(url)) {
-        WebRequest request(url);
+        WebRequest request({.url = url, .sizeLimit = 1 << 20, .isDownload = true});  // its parsing holds up a frame
         while (!request.IsDone()) co_yield NextFrame();
         outcome = {request.IsSucceeded(), request.TakeBody()};
         if (outcome.isOk) co_return;

@@ -7,7 +7,7 @@
 namespace Ext::OrreryExtension {
 
 static WebRequest::Options OptionsOf(const RequestData& data, HeaderType type, bool isGet) {
-    WebRequest::Options options{.url = data.url, .method = isGet ? "GET" : "POST"};
+    WebRequest::Options options{.url = data.url, .method = isGet ? "GET" : "POST", .sizeLimit = 1 << 20};
     options.body = isGet ? "" : data.jsonToBytes;
     options.timeout = data.timeOut >= 1 ? data.timeOut : 10;
     options.headers.emplace_back("Content-Type", "application/json");

@@ -9,6 +9,8 @@
 
 namespace Ext {
 
+static constexpr int64_t largestFile = 256 << 20;  // whatever size the server has announced
+
 static std::string OrNull(const std::string& text) { return text.empty() ? "null" : text; }
 
 FileLoad::FileLoad(Ptr<WWWFile::Result> result, std::string version, WWWFile::OnResultCallback callback)
@@ -54,12 +56,14 @@ Task FileLoad::FromLocation(const WWWFile::Location& location) {
         if (!version.IsSucceeded() || version.Body() != version_) co_return;
     }
 
-    WebRequest request(location.url);
+    const int64_t size = WWWFile::SizeOf ? WWWFile::SizeOf(location.url) : 0;
+    WebRequest::Options options{.url = location.url, .isDownload = true};
+    if (size > 0) options.sizeLimit = size_t(std::min(size, largestFile));
+    WebRequest request(std::move(options));
     co_await Await(request);
     if (data_.IsCanceled) co_return;
     if (!request.IsSucceeded()) co_return RecordError(location.url, request.Error());
     std::string body = request.TakeBody();
-    const int64_t size = WWWFile::SizeOf ? WWWFile::SizeOf(location.url) : 0;
     if (size > 0 && int64_t(body.size()) != size)
         co_return RecordError(location.url, Format("wanted {0} bytes, found {1}", size, body.size()));
     FileJob job([&] { Accept(std::move(body), location); });

@@ -139,9 +139,13 @@ void LeagueControl::GetWeeklyReward(Delegate<void(int, Ptr<Reward>)> callback) {
 void LeagueControl::TakeLeagueGiftAll(Delegate<void(int, std::vector<LeagueTakeHeadphone>)> callback) {
     LeagueWeekly::takeLeagueGiftAll([callback](const NetworkHandler& handle, Records<GiveSendHeadphone> gifts) {
         std::vector<LeagueTakeHeadphone> taken;
-        for (const Ptr<GiveSendHeadphone>& gift : gifts)
-            if (gift) taken.push_back(Describe(*gift));
-        if (const int count = int(taken.size()); count > 0) {  // one for each gift, whatever it says
+        int count = 0;
+        for (const Ptr<GiveSendHeadphone>& gift : gifts) {
+            if (!gift) continue;
+            ++count;                                                        // one for each gift, whatever it says
+            if (!gift->nickname.empty()) taken.push_back(Describe(*gift));  // others have deleted their accounts
+        }
+        if (count > 0) {
             UserControl::SetFreeHeadphone(UserControl::FreeHeadphone() + count);
             TrackingControl::TrackEvent("01_economy", "earnHP", {"normal"},
                                         {{"quantity", count}, {"FREE_leagueFallAstern", count}});

@@ -15,9 +15,9 @@ namespace orrery {
 
 namespace {
 
-constexpr int64_t streamWindow = 2048;      // frames
-constexpr double longestDecoded = 20 * 60;  // seconds: a damaged length must not take all memory
-constexpr int highestRate = 192'000;        // nor a damaged rate all of the device's time
+constexpr int64_t streamWindow = 2048;    // frames
+constexpr int64_t mostDecoded = 1 << 25;  // samples, 64 MB or six minutes: an hour of silence is a small file
+constexpr int highestRate = 192'000;      // nor must a damaged rate take all of the device's time
 
 [[noreturn]] void Refuse(const std::filesystem::path& file, const std::string& why) {
     throw SoundError(file.string() + ": " + why);
@@ -106,7 +106,8 @@ Sound::~Sound() = default;
 
 std::shared_ptr<Sound> Sound::Decode(const std::filesystem::path& file) {
     auto sound = std::make_shared<Sound>(file);
-    if (sound->Seconds() > longestDecoded) Refuse(file, "it is too long to be decoded as a whole");
+    if (sound->format_.frames > mostDecoded / sound->format_.channels)
+        Refuse(file, "it is too long to be decoded as a whole");
     sound->end_ = sound->format_.frames;
     sound->window_.resize(sound->end_ * sound->format_.channels);
     if (!sound->decoder_->Read(0, sound->window_)) Refuse(file, "wanted one whole sound, found a damaged stretch");

@@ -73,7 +73,7 @@ void VideoFile::OpenCodec() {
     codec_.reset(FFMPEG(avcodec_alloc_context3)(codec));
     Check(FFMPEG(avcodec_parameters_to_context)(codec_.get(), format_->streams[stream_]->codecpar),
           "a known picture format");
-    codec_->max_pixels = int64_t(Picture::largestSide) * Picture::largestSide / 4;
+    codec_->max_pixels = 1 << 22;  // 16 MB a picture, and several are kept
     Check(FFMPEG(avcodec_open2)(codec_.get(), codec, nullptr), "a decoder");
 }
 

@@ -20,9 +20,9 @@ public:
         std::string method = "GET";
         std::vector<std::pair<std::string, std::string>> headers;
         std::string body;
-        double timeout = 0;            // real seconds for the whole; 0: until it stalls
-        size_t sizeLimit = 256 << 20;  // a longer answer is a network error
-        bool isDownload = false;       // may be large: runs on a thread, so that no frame waits
+        double timeout = 0;           // real seconds for the whole; 0: until it stalls
+        size_t sizeLimit = 16 << 20;  // a longer answer is a network error
+        bool isDownload = false;      // may be large: runs on a thread, so that no frame waits
     };
 
     explicit WebRequest(Options options);

@@ -58,11 +58,14 @@ TEST_CASE("a group always has twenty places: rivals below too few players, and t
 TEST_CASE("a headphone tells who has sent it, also when that player is in another group by now") {
     Session game({.player = serving::Sample::Week});
     Session::Server().Next("LeagueWeekly.takeLeagueGiftAll",
-                           {.result = R"([{"senderID":99, "nickname":"Lark", "profileCode":11012, "quantity":1}])"});
+                           {.result = R"([{"senderID":99, "nickname":"Lark", "profileCode":11012, "quantity":1},
+                                          {"senderID":98, "nickname":null, "profileCode":null, "quantity":1}])"});
+    const int before = UserControl::Headphone();
     Answers<int, std::vector<LeagueControl::LeagueTakeHeadphone>> taken;
     LeagueControl::TakeLeagueGiftAll(taken);
     const auto [code, gifts] = game.Await(taken);
-    REQUIRE(gifts.size() == 1);
+    CHECK(UserControl::Headphone() == before + 2);
+    REQUIRE(gifts.size() == 1);  // nobody is named who has deleted the account
     CHECK(gifts[0].Nickname == "Lark");
     CHECK(gifts[0].ProfilePath == ViewControl::ToProfilePath(11012));
 }
