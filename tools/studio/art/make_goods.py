@@ -400,8 +400,8 @@ class Goods(Pic):
 # ---------------------------------------------------------------- the list of pictures
 LIST, ROWS = {}, []
 def sharp(name, w, h):
-    """The pixels of a picture: windows are larger than the design. Small signs cost little, and packs are held up to the eye."""
-    k = 2 if w <= 100 else 1.5 if name.startswith(('pack/', 'exit', 'account')) else 1; return round(w*k), round(h*k)
+    """The pixels of a picture: windows are larger than the design. Small signs cost little, and packs and goods are held up to the eye."""
+    k = 2 if w <= 100 else 1.75 if name.startswith('store/back') else 1.5 if name.startswith(('pack/', 'store/', 'exit', 'account')) else 1; return round(w*k), round(h*k)
 def pic(name, w, h, rw=None, rh=None, crop='', mask=''):
     """Marks the function that draws NAME; the names of recipes may differ from it (`also`)."""
     def put(f): LIST[name] = (w, h, f); ROWS.append((name, *sharp(name, rw or w, rh or h), 'drawings/%s.svg' % name, crop, mask)); return f
