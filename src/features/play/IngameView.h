@@ -86,7 +86,7 @@ public:
 
     Bound<GameObject> Root{this, "Root"}, WaitCollider{this, "WaitCollider"}, RehearsalMode{this, "RehearsalMode"};
     Bound<GameObject> GameOverRetryButton{this, "GameOverRetryButton"};
-    Bound<Graphic> GameOverSelectMusicBox{this, "GameOverSelectMusicBox"};
+    Bound<Image> GameOverSelectMusicBox{this, "GameOverSelectMusicBox"};
     Bound<IngameScreen> screen{this, "screen"};
     Bound<IngameHud> hud{this, "hud"};
     Bound<IngameThemeBonus> themeBonus{this, "themeBonus"};

@@ -89,7 +89,7 @@ class IngameScene : public based::Scene {
     void DressView() {
         const bool isRehearsal = GameControl::RehearsalModeState() && !GameControl::IsLesson();
         view_->GameOverRetryButton->SetActive(!GameControl::IsKestravaLeague() && !GameControl::SelectedHiddenGame);
-        if (GameControl::IsKestravaLeague()) view_->GameOverSelectMusicBox->color = ViewControl::KESTRAVA_LEAGUE_COLOR;
+        if (GameControl::IsKestravaLeague()) view_->GameOverSelectMusicBox->sprite = Skin::Named("button-star");
         view_->RehearsalMode->SetActive(isRehearsal);
         view_->hud->rehearsalBase->SetActive(isRehearsal &&
                                              GameControl::SelectedRehearsalHUD() == RehearsalHUD::HUD_ON);
