@@ -5,7 +5,7 @@
 #include "client/records/PlayerRecords.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
-#include "features/cards/SelectCardControl.h"
+#include "features/cards/tickets/Ticket.h"
 #include "features/events/StarPassControl.h"
 #include "features/goods/ads/ADAssist.h"
 #include "features/goods/ads/ADControl.h"
@@ -156,6 +156,9 @@ void ProvideAssist::OpenSelectCards() {
     if (sheet.empty()) return NextKind();
     const Ptr<ConsumableItemCount> ticket = TakeFirst(sheet);
     RewardPopup::Params params = UsableParams(Shown::SelectCard, int(ticket->count), &ProvideAssist::UseTicket);
+    const Ticket kind{ticket->paymentCategory, ticket->code};
+    if (UserControl::FindSelectCardCount(kind.paymentType, kind.selectCardCode) < kind.UsedCount())
+        params.isStore = false;  // without the offer to use it: a choice takes several
     if (const auto row = SelectCardControl::Find(ticket->paymentCategory, ticket->code))
         params.itemPath = row->ProductImagePath;
     OpenReward(std::move(params), &ProvideAssist::OpenSelectCards);

@@ -84,6 +84,13 @@ TEST_CASE("a ticket is turned into a card, at once or later") {
     CHECK(game.TextOf("Product2/Owned/Count") == std::to_string(left));
 }
 
+TEST_CASE("a ticket of which a choice takes several is not offered for use alone") {
+    Shopping game(4001);
+    game.Buy("Product11");
+    game.WaitFor("Popup_Reward/Ok");
+    CHECK_FALSE(game.Sees("Popup_Reward/Use"));
+}
+
 TEST_CASE("a full gauge lets the player choose a card, or keeps the choice among the messages") {
     Shopping game(101);
     const int cards = InventoryControl::CardMapCount();
