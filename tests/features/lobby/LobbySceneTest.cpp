@@ -202,8 +202,8 @@ TEST_CASE("the ticker covers nothing that can be pressed") {
     StoreAssist::Close();
     using enum HelpControl::STATE;
     for (const auto help : {Card, CardBook, LiveTheme, Music}) HelpAssist::SetCompleted(help, true);
-    for (const SCENE_TYPE scene :
-         {SCENE_TYPE::Inventory, SCENE_TYPE::CardBook, SCENE_TYPE::LiveThemeBook, SCENE_TYPE::SelectMusic}) {
+    for (const SCENE_TYPE scene : {SCENE_TYPE::Inventory, SCENE_TYPE::CardBook, SCENE_TYPE::LiveThemeBook,
+                                   SCENE_TYPE::SelectMusic, SCENE_TYPE::Help}) {
         CAPTURE(int(scene));
         SceneControl::OpenScene(scene);
         game.WaitUntil([&] { return SceneControl::SceneId == scene && !SceneControl::IsSceneChanging(); });

@@ -14,8 +14,6 @@ namespace kestrava {
 
 static const Register<FormPopup> formPopup{"FormPopup"};
 
-static constexpr Color headerGrey = Color::Of({180, 180, 180, 255});
-
 Verdict Verdict::OfEmail(const InputPopup& popup, int field) {
     const std::string text = popup.InputString(field);
     if (text.empty()) return Unfinished();
@@ -56,7 +54,7 @@ void FormPopup::Apply(InputPopup& popup, const Verdict& verdict) {
     (form ? form->Gate() : popup.btnOk).SetInteractable(verdict.isValid);
     for (size_t field = 0; form && field < form->headers.size(); ++field) {
         const bool isWrong = std::ranges::count(verdict.fields, int(field)) > 0;
-        form->headers.at(field)->color = isWrong ? Palette::Named("redhi") : headerGrey;
+        form->headers.at(field)->color = Palette::Named(isWrong ? "redhi" : "muted");
     }
 }
 
@@ -76,7 +74,7 @@ InputPopup::ValidateCallback FormPopup::Filter(int maxLength) {
 void FormPopup::OnBuildContents() {
     InputPopup::OnBuildContents();
     if (email) email->text = GetParam<Params>().email;
-    for (const auto& header : headers) header->color = headerGrey;
+    for (const auto& header : headers) header->color = Palette::Named("muted");
 }
 
 Popup::Params FormPopup::NotStoredNotice() {
