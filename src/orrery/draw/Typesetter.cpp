@@ -6,6 +6,7 @@
 #include "orrery/draw/SharedAtlas.h"
 #include "orrery/scene/Members.h"
 
+#include <cctype>
 #include <fontconfig/fontconfig.h>
 #include <map>
 #include <pango/pangocairo.h>
@@ -75,6 +76,50 @@ bool IsNumber(std::string_view text) {
     return text.find_first_not_of("0123456789,.:/%+- ") == text.npos && text.find_first_of("0123456789") != text.npos;
 }
 
+// Where lines may end in Japanese, the best way first.
+enum class Breaks { Phrases, Words, Anywhere };
+
+enum class Letter { Other, Latin, Digit, Kanji, Hiragana, Katakana };
+
+Letter KindOf(char32_t letter) {
+    if (letter >= U'0' && letter <= U'9') return Letter::Digit;
+    if (letter < 0x2E80) return letter < 0x80 && std::isalpha(int(letter)) ? Letter::Latin : Letter::Other;
+    if (letter >= 0x3041 && letter <= 0x309F) return Letter::Hiragana;
+    if (letter >= 0x30A1 && letter <= 0x30FF && letter != U'・') return Letter::Katakana;
+    return (letter >= 0x3400 && letter <= 0x9FFF) || letter == U'々' ? Letter::Kanji : Letter::Other;
+}
+
+// A word in katakana stays whole, as does a number with what it counts. A phrase ends with its hiragana.
+bool BelongTogether(char32_t before, char32_t letter, Breaks breaks) {
+    const Letter first = KindOf(before), second = KindOf(letter);
+    if (first == Letter::Digit) return second > Letter::Digit;
+    if (first == Letter::Katakana && second == first) return true;
+    if (breaks != Breaks::Phrases || first == Letter::Other) return false;
+    const bool isPolite = before == U'お' || before == U'ご';
+    return second == Letter::Hiragana || (second == Letter::Kanji && (first == second || isPolite));
+}
+
+void KeepTogether(PangoAttrList* list, std::string_view text, Breaks breaks) {
+    char32_t before = 0;
+    for (size_t at = 0, from = 0; from < text.size();) {
+        const size_t next = at;
+        const char32_t letter = at < text.size() ? Utf::Next(text, at) : 0;
+        if (!BelongTogether(std::exchange(before, letter), letter, breaks)) {
+            PangoAttribute* const whole = pango_attr_allow_breaks_new(false);
+            whole->start_index = guint(from);
+            whole->end_index = guint(next);
+            pango_attr_list_insert(list, whole);
+            from = next;
+        }
+    }
+}
+
+bool IsJapanese(std::string_view text) {
+    for (size_t at = 0; at < text.size();)
+        if (KindOf(Utf::Next(text, at)) >= Letter::Hiragana) return true;
+    return false;
+}
+
 }
 
 /// A text in lines, at the size that fits its room.
@@ -101,6 +146,7 @@ struct TextBlock::Setting {
     TextStyle style;
     float fontSize = 0, line = 0, width = 0;
     int lines = 0;
+    Breaks breaks = Breaks::Anywhere;
     bool colored = false, cut = false;
     Piece piece;
     unsigned edition = 0;
@@ -117,7 +163,10 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
     const auto fits = [&] {
         return width <= room.width + 0.5f && (lines == 1 || float(lines) * line <= room.height + 2);
     };
+    const bool choosesBreaks = room.wraps && IsJapanese(markup.letters);
+    breaks = choosesBreaks ? Breaks::Phrases : Breaks::Anywhere;
     Lay(style.size);
+    for (; !fits() && breaks != Breaks::Anywhere; Lay(style.size)) breaks = Breaks(int(breaks) + 1);
     while (!fits() && fontSize - shrinkStep >= SmallestSize(style.size)) Lay(fontSize - shrinkStep);
     if (!fits()) Cut(room);
     if (style.align == Align::Auto) style.align = lines > 3 ? Align::Left : Align::Center;
@@ -165,6 +214,7 @@ void TextBlock::Setting::ApplySpans() {
         attribute->end_index = guint(span.to);
         pango_attr_list_insert(list, attribute);
     }
+    if (breaks != Breaks::Anywhere) KeepTogether(list, markup.letters, breaks);
     pango_layout_set_attributes(layout, list);
     pango_attr_list_unref(list);
 }

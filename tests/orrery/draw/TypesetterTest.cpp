@@ -50,6 +50,16 @@ TEST_CASE("a text that is too long wraps, then shrinks, then is cut; a number on
     CHECK(Set("broken \xFF\xC3 bytes").Size().x > 0);
 }
 
+TEST_CASE("Japanese wraps between phrases, unless that would take more room than there is") {
+    const std::string text = "レーンの下のキーを押すか、タッチします。";
+    const auto wrapped = [&](int letters, float height) {
+        return Set(text, {.width = 20.f * float(letters), .height = height, .wraps = true}).Size();
+    };
+    CHECK(wrapped(15, 60) == Set("レーンの下のキーを押すか、\nタッチします。").Size());
+    CHECK(wrapped(10, 90) == Set("レーンの下のキーを\n押すか、\nタッチします。").Size());
+    CHECK(wrapped(10, 60) == Set("レーンの下のキーを押\nすか、タッチします。").Size());
+}
+
 TEST_CASE("a counter keeps its width, and takes no new room in the atlas") {
     CHECK(Set("111").Size() == Set("808").Size());
     CHECK(Set("12").Pieces(1)[1].sprite == Set("20").Pieces(1)[0].sprite);
