@@ -18,16 +18,18 @@ void MissionPopup::OnBuildContents() {
 
 void MissionPopup::ShowMissions(const std::vector<MissionItem::Params>& missions, std::optional<DateTime> endTime) {
     eventItems.Clear();
+    events->SetActive(false);
     noEvent->SetActive(false);
     items.Fill(missions, [](MissionItem& item, const MissionItem::Params& params) { item.Refresh(params); });
     countdown->SetActive(endTime.has_value());
     if (endTime) timeLeft->CountDownTo(*endTime);
 }
 
-void MissionPopup::ShowEvents(const std::vector<Ptr<EventEntry>>& events, const MissionEventItem::Handlers& handlers) {
+void MissionPopup::ShowEvents(const std::vector<Ptr<EventEntry>>& running, const MissionEventItem::Handlers& handlers) {
     ShowMissions({}, std::nullopt);
-    noEvent->SetActive(events.empty());
-    eventItems.Fill(events,
+    noEvent->SetActive(running.empty());
+    events->SetActive(true);
+    eventItems.Fill(running,
                     [&](MissionEventItem& item, const Ptr<EventEntry>& event) { item.ShowEvent(event, handlers); });
 }
 

@@ -31,12 +31,13 @@ public:
     Bound<Text> today{this, "today"};
     Bound<ScrollRect> list{this, "list"};
     Clones<MissionItem> items{this, "items"};
+    Bound<GameObject> events{this, "events"};
     Clones<MissionEventItem> eventItems{this, "eventItems"};
     Bound<GameObject> noEvent{this, "noEvent"};
 
     /// Without an end there is no countdown.
     void ShowMissions(const std::vector<MissionItem::Params>& missions, std::optional<DateTime> endTime);
-    void ShowEvents(const std::vector<Ptr<EventEntry>>& events, const MissionEventItem::Handlers& handlers);
+    void ShowEvents(const std::vector<Ptr<EventEntry>>& running, const MissionEventItem::Handlers& handlers);
     void ShowNewMarks(std::array<bool, 3> isNewMark);
 
     void OnTab(Toggle& toggle);
