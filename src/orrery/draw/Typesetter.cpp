@@ -66,12 +66,6 @@ PangoContext* Context() {
     return context;
 }
 
-bool IsEastAsian(std::string_view text) {
-    for (size_t at = 0; at < text.size();)
-        if (Utf::Next(text, at) >= 0x2E80) return true;
-    return false;
-}
-
 bool IsNumber(std::string_view text) {
     return text.find_first_not_of("0123456789,.:/%+- ") == text.npos && text.find_first_of("0123456789") != text.npos;
 }
@@ -99,18 +93,18 @@ bool BelongTogether(char32_t before, char32_t letter, Breaks breaks) {
     return second == Letter::Hiragana || (second == Letter::Kanji && (first == second || isPolite));
 }
 
-void KeepTogether(PangoAttrList* list, std::string_view text, Breaks breaks) {
+/// Lines end only where two letters do not belong together.
+void KeepTogether(PangoAttrList* list, std::string_view text, const auto& belongTogether) {
     char32_t before = 0;
     for (size_t at = 0, from = 0; from < text.size();) {
         const size_t next = at;
         const char32_t letter = at < text.size() ? Utf::Next(text, at) : 0;
-        if (!BelongTogether(std::exchange(before, letter), letter, breaks)) {
-            PangoAttribute* const whole = pango_attr_allow_breaks_new(false);
-            whole->start_index = guint(from);
-            whole->end_index = guint(next);
-            pango_attr_list_insert(list, whole);
-            from = next;
-        }
+        if (next < text.size() && belongTogether(std::exchange(before, letter), letter)) continue;
+        PangoAttribute* const whole = pango_attr_allow_breaks_new(false);
+        whole->start_index = guint(from);
+        whole->end_index = guint(next);
+        pango_attr_list_insert(list, whole);
+        from = next;
     }
 }
 
@@ -135,6 +129,7 @@ struct TextBlock::Setting {
     void ChooseFont();
     void ApplySpans();
     void Cut(const TextRoom& room);
+    void EndLinesAtPauses(float room);
     void Measure();
     Vec2 StartOf(int index) const;  // of that line's baseline
     void Trace(cairo_t* cairo, bool fills) const;
@@ -169,6 +164,7 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
     for (; !fits() && breaks != Breaks::Anywhere; Lay(style.size)) breaks = Breaks(int(breaks) + 1);
     while (!fits() && fontSize - shrinkStep >= SmallestSize(style.size)) Lay(fontSize - shrinkStep);
     if (!fits()) Cut(room);
+    else if (room.wraps && lines > 1 && lines <= 3 && Utf::IsEastAsian(markup.letters)) EndLinesAtPauses(room.width);
     if (style.align == Align::Auto) style.align = lines > 3 ? Align::Left : Align::Center;
 }
 
@@ -184,7 +180,7 @@ void TextBlock::Setting::Lay(float shrunkTo) {
 
 void TextBlock::Setting::ChooseFont() {
     // Debian's Sora files carry wrong weights, so each is asked for as a family of its own.
-    const bool shows = style.face >= Face::Semi && !IsEastAsian(markup.letters);
+    const bool shows = style.face >= Face::Semi && !Utf::IsEastAsian(markup.letters);
     const std::string showing = !shows ? "" : style.face == Face::Semi ? "Sora SemiBold," : "Sora ExtraBold,";
     PangoFontDescription* const font = pango_font_description_new();
     pango_font_description_set_family(font, (showing + scripts[script].family).c_str());
@@ -214,7 +210,9 @@ void TextBlock::Setting::ApplySpans() {
         attribute->end_index = guint(span.to);
         pango_attr_list_insert(list, attribute);
     }
-    if (breaks != Breaks::Anywhere) KeepTogether(list, markup.letters, breaks);
+    if (breaks != Breaks::Anywhere)
+        KeepTogether(list, markup.letters,
+                     [this](char32_t before, char32_t letter) { return BelongTogether(before, letter, breaks); });
     pango_layout_set_attributes(layout, list);
     pango_attr_list_unref(list);
 }
@@ -227,6 +225,23 @@ void TextBlock::Setting::Cut(const TextRoom& room) {
     pango_layout_set_ellipsize(layout, PANGO_ELLIPSIZE_END);
     Measure();
     lines = std::clamp(int((room.height + 2) / line), 1, lines);
+}
+
+/// Where it takes no more lines, each ends with a sentence, or else with a clause.
+void TextBlock::Setting::EndLinesAtPauses(float room) {
+    const int allowed = lines;
+    for (const std::u32string_view pauses : {U"。！？", U"。！？，、；："}) {
+        ApplySpans();
+        PangoAttrList* const list = pango_attr_list_copy(pango_layout_get_attributes(layout));
+        KeepTogether(list, markup.letters,
+                     [=](char32_t before, char32_t) { return pauses.find(before) == pauses.npos; });
+        pango_layout_set_attributes(layout, list);
+        pango_attr_list_unref(list);
+        Measure();
+        if (lines <= allowed && width <= room + 0.5f) return;
+    }
+    ApplySpans();
+    Measure();
 }
 
 void TextBlock::Setting::Measure() {

@@ -60,6 +60,19 @@ TEST_CASE("Japanese wraps between phrases, unless that would take more room than
     CHECK(wrapped(10, 60) == Set("レーンの下のキーを押\nすか、タッチします。").Size());
 }
 
+TEST_CASE("East Asian lines end with a sentence or a clause, where that takes no more of them") {
+    // Of letters as wide as they are high, and as many as a line has room for.
+    const std::tuple<const char*, int, int> cases[] = {
+        {"這是大廳。點擊按鈕選一首歌。", 10, 9},
+        {"滑動清單試聽歌曲，再選擇適合的難度。", 12, 9},
+        {"這句話中間沒有任何停頓的地方", 12, 12},
+    };
+    for (const auto& [text, room, longest] : cases) {
+        const TextBlock block = Set(text, {.width = float(20 * room), .wraps = true});
+        CHECK(block.Size() == Vec2{float(20 * longest), 60});
+    }
+}
+
 TEST_CASE("a counter keeps its width, and takes no new room in the atlas") {
     CHECK(Set("111").Size() == Set("808").Size());
     CHECK(Set("12").Pieces(1)[1].sprite == Set("20").Pieces(1)[0].sprite);

@@ -1,5 +1,6 @@
 #include "features/services/help/HelpSheet.h"
 
+#include "orrery/base/text/Utf.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -7,12 +8,14 @@ namespace kestrava {
 static const Register<HelpSheet> helpSheet{"HelpSheet"};
 
 /// As narrow as it can be without another line, so that the last one is not a mere syllable.
+/// East Asian lines end where the sentence pauses, and need the room for it.
 static void SetEvenly(Text& text, std::string words, float room) {
     constexpr float step = 8;
     text.text = std::move(words);
     const float height = text.PreferredHeight(room);
     float width = room;
-    while (width > room / 2 && text.PreferredHeight(width - step) <= height) width -= step;
+    while (!Utf::IsEastAsian(text.text.value) && width > room / 2 && text.PreferredHeight(width - step) <= height)
+        width -= step;
     text.GetRect().SetWidth(width);
 }
 
