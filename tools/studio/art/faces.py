@@ -122,7 +122,7 @@ class Head(Art):
         u = w*.86; s.path(F('M %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g Z' % (-u, low-5, -u*.7, low-1.5, -u*.35, low-2.5, low-.5+drop, u*.35, low-2.5, u*.7, low-1.5, u, low-5, u*.95, low+.5, u*.4, low+2.5, low+2.6+drop, -u*.4, low+2.5, -u*.95, low+.5, -u, low-5), 14), s.deep, .62)
         if kind == 'flat':
             for e in BOTH: x, y = s.P(e*w*.42, low-2.2, 13); s.ell(x, y, w*.2, 1.9, mix(s.deep, INK, .3), .75)
-        x, y = s.P(-1.5, low-(10.5 if snub else 9.5), 15); k = dict(bulb=1.5, snub=1.15, flat=1.3).get(kind, 1); s.ell(x, y, 2.5*k*max(1, w/10), 3.4*k, '#fff', .45)
+        x, y = s.P(-1.5, low-(10.5 if snub else 9.5), 15); k = dict(bulb=1.5, snub=1.15, flat=1.3).get(kind, 1); s.ell(x, y, 2.5*k*max(1, w/10), 3.4*k, '#fff', .17 if s.dark else .45)
 
     # ---- mouth: the line between two corners, a lip above and a lip below; open mouths drop the lower lip
     def mouth(s):
