@@ -311,7 +311,7 @@ class Goods(Pic):
         for x, a in ((-70, .16), (-40, .1), (52, .12)): s.path(poly((x+16, -112), (x+34, -112), (x+18, 0), (x, 0)), WHITE, a)
         s.path('M-17 -112H17V0H-17Z', g); s.path('M-84 -112H84L83 -98H-83Z', k, .35)
         def bow():
-            for e in (-1, 1): s.path('M0 0C%g -46 %g -66 %g -44C%g -22 %g -2 0 0Z' % (e*16, e*62, e*76, e*84, e*44), g, stroke='#9A5A14', sw=2); s.path('M%g -8C%g -28 %g -38 %g -32C%g -20 %g -10 %g -8Z' % (e*12, e*28, e*50, e*58, e*56, e*34, e*12), '#8A4A12', .5); s.path('M0 0L%g 30L%g 26L%g 40L%g 2Z' % (e*26, e*34, e*46, e*14), g, stroke='#9A5A14', sw=1.5)
+            for e in (-1, 1): s.path('M0 0C%g -46 %g -66 %g -44C%g -22 %g -2 0 0Z' % (e*16, e*62, e*76, e*84, e*44), g, stroke='#9A5A14', sw=2); s.path('M%g -8C%g -28 %g -38 %g -32C%g -20 %g -10 %g -8Z' % (e*12, e*28, e*50, e*58, e*56, e*34, e*12), '#8A4A12', .5); s.path('M0 0L%g 36L%g 27L%g 30L%g 2Z' % (e*22, e*26, e*38, e*14), g, stroke='#9A5A14', sw=1.5)
             s.path(box(-13, -14, 26, 24, 7), g, stroke='#9A5A14', sw=2); s.path('M-6 -8H4', stroke=WHITE, sw=3, op=.8)
         def lid():
             s.path('M-94 -34H94L90 0H-90Z', s.lin([(0, l), (.3, m), (1, d)], 0, 0, 1, .4), stroke=k, sw=1.5); s.path('M-92 -31H92', stroke=WHITE, sw=2.4, op=.6); s.path('M-19 -34H19L18 0H-18Z', g)
