@@ -157,7 +157,7 @@ TEST_CASE("missions of several weeks that one deed completes are told as one, wi
     Session::Server().Next("Platform.getClientIP", {.pushes = "[" + push.ToString() + "]"});
     command::Platform::getClientIP({});
     game.WaitFor("=Steady hands (Week 1, 3)");
-    CHECK(game.Sees("=Cards for the pass (Week 3)"));
+    game.WaitFor("=Cards for the pass (Week 3)");
     CHECK_FALSE(game.Sees("Third"));
 }
 

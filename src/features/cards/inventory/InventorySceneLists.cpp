@@ -16,7 +16,7 @@ namespace {
 
 constexpr int autoEquipQuestion = 52, allUnequipQuestion = 2053;
 constexpr int noCardText = 630700023, noTwinText = 630700025, noCardYetText = 630700027;
-constexpr int noBetterCardText = 630700029, emptyDeckText = 630700030;
+constexpr int noBetterCardText = 630700029, emptyDeckText = 630700030, noOtherCardText = 630700039;
 
 CardItems GetCardListByGroup(int16_t group) {
     return InventoryControl::FindAll([=](const CardItem& card) { return card.Card->GroupCode() == group; });
@@ -118,8 +118,10 @@ void InventoryScene::ShowCardList(bool isReload) {
     };
     const bool needsTwin = IsIn(STATE::Intensify) && selectedCardItem_ && selectedCardItem_->IsMaxLevel();
     const bool isNewcomer = InventoryControl::CardMap.empty();
+    const bool isOfArtist = IsIn(STATE::Main) && selectedCardItem_;
     sceneView_->cardView->SetEmptyText(LocaleControl::GetString(needsTwin    ? noTwinText
                                                                 : isNewcomer ? noCardYetText
+                                                                : isOfArtist ? noOtherCardText
                                                                              : noCardText));
     sceneView_->ShowFreeSeat(!displayCardList_.empty());
     sceneView_->cardView->SetData(int(displayCardList_.size()), !IsIn(STATE::Intensify), {this, faceAt}, isReload);
