@@ -2,6 +2,7 @@
 #include "app/frame/SceneControl.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
+#include "features/livetheme/LobbyBgDataControl.h"
 #include "features/lobby/EventBannersAssist.h"
 #include "features/lobby/LobbyScene.h"
 #include "features/lobby/LocalNoticeControl.h"
@@ -74,7 +75,7 @@ void ShowPoster(Easel& easel) {
     const auto message = SampleMessage("Locale@625000013", {}, 0, 0);
     message->description = R"({"image":"", "href":"kv://cardbook", "text":""})";
     auto params = ContentsOf(MessageEntry(message));
-    params.imagePath = ViewControl::ToEmblemPath(11);
+    params.imagePath = LobbyBgDataControl::SceneryOf(11)->BgImageLarge();
     ViewControl::OpenPopup("Custom/Popup_Message_Contents", params);
     easel.pilot.Advance(0.5f);
 }
