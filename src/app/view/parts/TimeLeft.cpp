@@ -19,7 +19,8 @@ std::string TimeLeft::InWords(TimeSpan left, int wordCode) {
     constexpr int remaining = 40103076;  // this word comes first in Chinese too
     const Language language = LocaleControl::TextLanguage();
     const bool comesFirst = language == Language::jaJP || (language == Language::zhTW && wordCode == remaining);
-    return comesFirst ? word + " " + time : time + " " + word;
+    if (comesFirst) return word + " " + time;
+    return time + (language == Language::zhTW ? "" : " ") + word;
 }
 
 std::string TimeLeft::AsClock(TimeSpan left) {

@@ -61,7 +61,7 @@ public:
     void Show(Result zone);
 };
 
-/// "X 12,000" beside the currency's icon; no number for less than one.
+/// "×12,000" beside the currency's icon; no number for less than one.
 void ShowLeagueReward(RewardIcon& view, Currency currency, int quantity);
 
 }
