@@ -62,7 +62,7 @@ void ArenaJoinPopup::SetJoinCondition(int myClass) {
 void ArenaRewardInfoItem::Refresh(const ArenaRewardEntry& band) {
     place->Show(band.GradeMin() + 1 == band.GradeMax() ? band.GradeMin() : -1, band.RankingLocale());
     reward->Show(Currency(PaymentCash::GetPaymentCashType(band.ItemCategory())), band.RewardValue());
-    reward->count->text = Format("×{0:N0}", band.RewardValue());
+    reward->count->text = Format("x {0}", band.RewardValue());
 }
 
 void ArenaHelpPopup::OnBuildContents() {

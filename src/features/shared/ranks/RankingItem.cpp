@@ -68,7 +68,7 @@ void ZoneMark::Show(Result zone) {
 
 void ShowLeagueReward(RewardIcon& view, Currency currency, int quantity) {
     view.Show(currency, quantity);
-    if (quantity > 0) view.count->text = Format("×{0:N0}", quantity);
+    if (quantity > 0) view.count->text = Format("X {0:N0}", quantity);
 }
 
 }

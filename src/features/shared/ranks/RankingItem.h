@@ -61,7 +61,7 @@ public:
     void Show(Result zone);
 };
 
-/// "×12,000" beside the currency's icon; no number for less than one.
+/// "X 12,000" beside the currency's icon; no number for less than one.
 void ShowLeagueReward(RewardIcon& view, Currency currency, int quantity);
 
 }

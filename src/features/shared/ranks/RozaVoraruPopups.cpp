@@ -18,7 +18,7 @@ void RewardItems::Refresh(const StarRewardEntry& band) {
     items.Resize(std::min(size_t(band.GetItemCount()), band.model->iconCode.size()));
     for (int index = 0; RewardIcon & item : items) {
         item.Show(band.GetIconPath(index), band.GetRewardValue(index));
-        item.count->text = Format("×{0:N0}", band.GetRewardValue(index));
+        item.count->text = Format("X {0:N0}", band.GetRewardValue(index));
         ++index;
     }
 }
