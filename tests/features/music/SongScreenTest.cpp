@@ -89,6 +89,7 @@ TEST_CASE("the chosen song is heard, softly while an artist speaks, and fades on
         return track < 0 ? -1 : MiniAudioCS::GetVolume(BgmPlayer::GetAt(track)->Handle());
     };
     game.tour.OpenSongs();
+    game.Advance(2);  // an artist may have spoken on the way
     const std::string first = BgmPlayer::PreviewPath();
     CHECK(volume() == 1);
 
