@@ -99,6 +99,11 @@ void LeagueControl::Forget() {
     MyRanking = nullptr;
 }
 
+std::string LeagueControl::PlaceText(int64_t rank) {
+    constexpr int placeText = 631000019;
+    return rank < 0 ? "-" : FormatOrLog(LocaleControl::GetString(placeText), rank + 1);
+}
+
 Ptr<Ranking> LeagueControl::Find(int rank) {
     return rank >= 0 && rank < std::ssize(RankingList) ? RankingList[size_t(rank)] : nullptr;
 }

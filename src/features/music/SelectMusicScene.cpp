@@ -25,7 +25,6 @@
 #include "foundation/BusKeys.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
-#include "orrery/base/text/Format.h"
 #include "orrery/stage/Input.h"
 #include "world/schema/ResponseCode.h"
 
@@ -61,7 +60,7 @@ void SelectMusicScene::OnOpen() {
     Subscribe();
     sceneView->startLabel->Refresh();
     sceneView->RefreshAprilFoolButtonsState();
-    sceneView->leagueRankIconNumber->text = LeagueControl::MyRanking ? Format("#{0}", LeagueControl::MyRank() + 1) : "";
+    sceneView->leagueRankIconNumber->text = LeagueControl::MyRanking ? LeagueControl::PlaceText(LeagueControl::MyRank()) : "";
     sceneView->Hide();
     LoadingIndicator::Complete();
     Fade::Close();

@@ -78,9 +78,10 @@ void KeepRecord(StageCounts& results, const MusicEntry& music, Difficult difficu
     const auto gradeOn = [&](Difficult one) {
         return one == difficult ? GameControl::ToScoreGrade(results.StarCount, one) : std::nullopt;
     };
-    results.IsNewRecord = GameControl::SetRecord_ForClient(
+    const bool isBest = GameControl::SetRecord_ForClient(
         music.Code(), results.TotalScore, std::max<int64_t>(TimeControl::CurrentTimeMs(), 0), gradeOn(Difficult::EASY),
         gradeOn(Difficult::NORMAL), gradeOn(Difficult::HARD));
+    results.IsNewRecord = isBest && results.TotalScore > 0;
 }
 
 }

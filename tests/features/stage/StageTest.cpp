@@ -2,6 +2,7 @@
 #include "data/DownloadPath.h"
 #include "data/TimeControl.h"
 #include "features/music/MusicControl.h"
+#include "features/play/IngameView.h"
 #include "features/stage/StageResults.h"
 #include "tests/features/stage/OnTour.h"
 #include "tools/session/Holdings.h"
@@ -123,6 +124,16 @@ TEST_CASE("a record only gets better, and a better grade alone is no new record"
     CHECK(GameControl::GetRecord(song)->updatedAt == 2001);
     CHECK(GameControl::ContainsGrade(song, Difficult::EASY));
     CHECK_FALSE(GameControl::ContainsGrade(song, Difficult::HARD));
+}
+
+TEST_CASE("who hits nothing has set no record") {
+    OnTour game;
+    game.tour.OpenSongs();
+    GameControl::RecordScoreReset(GameControl::SelectedMusicCode());
+    game.Tap("Play/Start");
+    game.tour.WaitForStage();
+    GameControl::Results::WriteResultData(IngameView::Instance()->Stage(), false);
+    CHECK_FALSE(GameControl::ResultsInstance->IsNewRecord);
 }
 
 TEST_CASE("a stage is worth as many stars as its misses allow") {

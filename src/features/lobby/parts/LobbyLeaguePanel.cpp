@@ -12,14 +12,12 @@ namespace kestrava {
 static const Register<LobbyLeaguePanel> lobbyLeaguePanel{
     "LobbyLeaguePanel", {{"OnButton", &LobbyLeaguePanel::OnButton}, {"OnLeague", &LobbyLeaguePanel::OnLeague}}};
 
-static std::string PlaceText(int64_t rank) { return rank < 0 ? "-" : Format("#{0:N0}", rank + 1); }
-
 void LobbyLeaguePanel::Refresh() {
     leagueClass->ShowClass(LeagueControl::LeagueClass);
-    rank->text = PlaceText(LeagueControl::MyRank());
+    rank->text = LeagueControl::PlaceText(LeagueControl::MyRank());
     score->text = FormatValue(LeagueControl::MyRanking ? LeagueControl::MyRanking->Score : 0, "N0");
     timeLeft->CountDownTo(LeagueControl::EndTime);
-    starRank->text = PlaceText(KestravaLeagueControl::Rank ? KestravaLeagueControl::Rank->Rank() : -1);
+    starRank->text = LeagueControl::PlaceText(KestravaLeagueControl::Rank ? KestravaLeagueControl::Rank->Rank() : -1);
     leagues.at(GameControl::LeagueViewMode == GameControl::LEAGUE_TYPE::Kestrava ? 1 : 0)->SetOnWithoutNotify(true);
 }
 

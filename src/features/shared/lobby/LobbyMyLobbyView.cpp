@@ -5,6 +5,7 @@
 #include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/StarPassControl.h"
+#include "features/leagues/LeagueControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/LiveThemeTuning.h"
 #include "features/livetheme/MyLobbyControl.h"
@@ -128,7 +129,9 @@ void LobbyMyLobbyView::PlaceSlides(float share) {
     myBgSlide->Object().SetActive(share > 0);
 }
 
-void LobbyMyLobbyView::SetRankText(int rank) { leagueRankText->text = rank < 0 ? "" : Format("#{0}", rank + 1); }
+void LobbyMyLobbyView::SetRankText(int rank) {
+    leagueRankText->text = rank < 0 ? "" : LeagueControl::PlaceText(rank);
+}
 
 void LobbyMyLobbyView::OnLiveThemeCard(GameObject& cell) { DoEvent(EVENT::LiveThemeCard, ParseNumber<int>(cell.name)); }
 
