@@ -130,6 +130,7 @@ struct TextBlock::Setting {
     void ApplySpans();
     void Cut(const TextRoom& room);
     void EndLinesAtPauses(float room);
+    void EvenLines();
     void Measure();
     Vec2 StartOf(int index) const;  // of that line's baseline
     void Trace(cairo_t* cairo, bool fills) const;
@@ -164,7 +165,10 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
     for (; !fits() && breaks != Breaks::Anywhere; Lay(style.size)) breaks = Breaks(int(breaks) + 1);
     while (!fits() && fontSize - shrinkStep >= SmallestSize(style.size)) Lay(fontSize - shrinkStep);
     if (!fits()) Cut(room);
-    else if (room.wraps && lines > 1 && lines <= 3 && Utf::IsEastAsian(markup.letters)) EndLinesAtPauses(room.width);
+    else if (room.wraps && lines > 1 && lines <= 3) {
+        if (Utf::IsEastAsian(markup.letters)) EndLinesAtPauses(room.width);
+        else if (style.align == Align::Center || style.align == Align::Auto) EvenLines();
+    }
     if (style.align == Align::Auto) style.align = lines > 3 ? Align::Left : Align::Center;
 }
 
@@ -241,6 +245,26 @@ void TextBlock::Setting::EndLinesAtPauses(float room) {
         if (lines <= allowed && width <= room + 0.5f) return;
     }
     ApplySpans();
+    Measure();
+}
+
+/// Centred lines are about as long as each other, so that no single word is left for the last.
+void TextBlock::Setting::EvenLines() {
+    const int allowed = lines;
+    const float longest = width;
+    float tooNarrow = longest / float(lines), enough = longest + 0.1f;
+    pango_layout_set_wrap(layout, PANGO_WRAP_WORD);
+    while (enough - tooNarrow > 2) {
+        const float middle = (tooNarrow + enough) / 2;
+        pango_layout_set_width(layout, ToPango(middle));
+        (pango_layout_get_line_count(layout) > allowed ? tooNarrow : enough) = middle;
+    }
+    pango_layout_set_width(layout, ToPango(enough));
+    Measure();
+    if (lines == allowed && width <= longest + 0.5f) return;
+
+    pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);  // a word is longer than a line
+    pango_layout_set_width(layout, ToPango(longest + 0.1f));
     Measure();
 }
 

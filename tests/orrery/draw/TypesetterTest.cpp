@@ -7,9 +7,9 @@ using namespace orrery;
 
 namespace {
 
-TextBlock Set(const std::string& text, TextRoom room = {}) {
+TextBlock Set(const std::string& text, TextRoom room = {}, Align align = Align::Left) {
     TextBlock block;
-    block.Set(text, {.face = Face::Semi, .size = 20, .line = 30}, room);
+    block.Set(text, {.face = Face::Semi, .size = 20, .line = 30, .align = align}, room);
     return block;
 }
 
@@ -71,6 +71,18 @@ TEST_CASE("East Asian lines end with a sentence or a clause, where that takes no
         const TextBlock block = Set(text, {.width = float(20 * room), .wraps = true});
         CHECK(block.Size() == Vec2{float(20 * longest), 60});
     }
+}
+
+TEST_CASE("centred lines are about as long as each other, and a word too long for one is still broken") {
+    const std::string text = "Songs and pictures are fetched again when needed";
+    const TextRoom nearlyAll{.width = Set(text).Size().x * 0.95f, .wraps = true};
+    CHECK(Set(text, nearlyAll, Align::Center).Size() ==
+          Set("Songs and pictures are\nfetched again when needed").Size());
+    CHECK(Set(text, nearlyAll).Size() == Set("Songs and pictures are fetched again when\nneeded").Size());
+
+    const std::string word = "Incomprehensibilities";
+    const float half = Set(word).Size().x * 0.6f;
+    CHECK(Set(word, {.width = half, .wraps = true}, Align::Center).Size().x <= half + 0.5f);
 }
 
 TEST_CASE("a counter keeps its width, and takes no new room in the atlas") {
