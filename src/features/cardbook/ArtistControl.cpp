@@ -24,7 +24,6 @@ std::string DateIn(const std::string& text, std::string (*written)(DateTime)) {
 ArtistEntry::ArtistEntry(Ptr<ArtistData> row) : TableEntry(std::move(row)) {
     using Paths = AssetPathControl;
     const std::string code = std::to_string(Code());
-    artistNameImagePath_ = Paths::ToImagePath(model->nameImage, Paths::PATH_FOLDER_IMAGE_ARTIST_NAME, code);
     profileImagePath_ = Paths::ToImagePath(model->profileImage, Paths::PATH_FOLDER_IMAGE_ARTIST_PROFILE, code);
     smallEmptyImagePath_ =
         Paths::ToImagePath(model->emptyImageSmall, Paths::PATH_FOLDER_IMAGE_ARTIST_EMPTY, code, "_s");
@@ -64,8 +63,8 @@ std::string ArtistEntry::AnniversaryPeriod() const {
 void ArtistControl::Open() {
     TableControl::Open();
     for (const auto& [code, artist] : Map())
-        for (const auto& path : {artist->ArtistNameImagePath(), artist->ProfileImagePath(),
-                                 artist->SmallEmptyImagePath(), artist->LargeEmptyImagePath()})
+        for (const auto& path :
+             {artist->ProfileImagePath(), artist->SmallEmptyImagePath(), artist->LargeEmptyImagePath()})
             AssetControl::AddDownloadPath(path);
 }
 

@@ -34,13 +34,12 @@ public:
     std::string AnniversaryPeriod() const;
 
     const Ptr<DownloadPath>& ProfileImagePath() const { return profileImagePath_; }
-    const Ptr<DownloadPath>& ArtistNameImagePath() const { return artistNameImagePath_; }
     // Of a seat without a card.
     const Ptr<DownloadPath>& SmallEmptyImagePath() const { return smallEmptyImagePath_; }
     const Ptr<DownloadPath>& LargeEmptyImagePath() const { return largeEmptyImagePath_; }
 
 private:
-    Ptr<DownloadPath> artistNameImagePath_, profileImagePath_, smallEmptyImagePath_, largeEmptyImagePath_;
+    Ptr<DownloadPath> profileImagePath_, smallEmptyImagePath_, largeEmptyImagePath_;
     DateTime anniversaryBirthdayDate_;
 };
 

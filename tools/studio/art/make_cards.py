@@ -14,7 +14,7 @@ from concurrent.futures import ProcessPoolExecutor
 sys.dont_write_bytecode = True
 import stars
 from edge import outline
-from folders import DRAWINGS, RECIPES, TABLES, TEXTS
+from folders import DRAWINGS, RECIPES, TABLES
 from places import H, INK, Place, W, cp, dark, lift, load, mix, smooth, spline, star
 
 CARD_W, CARD_H = cp.W, cp.H
@@ -289,22 +289,7 @@ def live_seat(who):
     return svg(CARD_W, CARD_H, defs, body + '<g opacity=".55">%s</g>' % film(mix('#3A3670', a, .22)))
 
 
-# ---------------------------------------------------------------- words and marks
-def text(w, h, x, y, size, words, ink=0, spacing=0, op=1):
-    t = '<text x="%g" y="%g" font-family="Sora SemiBold, Noto Sans CJK JP" font-size="%g"%s%%s>%s</text>' % (x, y, size, ' letter-spacing="%g"' % spacing if spacing else '', words)
-    edge = t % (' fill="none" stroke="%s" stroke-width="%g" stroke-linejoin="round"' % (INK, ink)) if ink else ''
-    return '<svg xmlns="http://www.w3.org/2000/svg" width="%d" height="%d" viewBox="0 0 %d %d">%s%s</svg>' % (w, h, w, h, edge, t % (' fill="#FFFFFF"' + (' opacity="%g"' % op if op < 1 else '')))
-
-
-def theme_words():
-    with open(os.path.join(TEXTS, 'world-names.csv'), encoding='utf-8') as f: return {re.sub(r'\W+', '-', q['enUS'].lower()): q['enUS'].upper() for q in csv.DictReader(f) if re.fullmatch(r'610400\d+', q['code'])}
-
-
-def artist_name(who): return text(160, 28, 3, 21, 19, ARTIST[who]['name'], 4)
-def theme_small(name): return text(200, 24, 1, 17, 13, theme_words()[name], 0, 1.2, .85)
-def theme_large(name): return text(400, 48, 2, 34, 28, theme_words()[name], 0, 1.6, .85)
-
-
+# ---------------------------------------------------------------- marks
 def emblem(name):
     if name != 'skyglow': return svg(96, 96, '', '<g transform="translate(48 48) scale(2.2)">%s</g>' % cp.EMBLEM[name].replace('currentColor', lift(cp.GROUP[name]['a'], .18)))
     defs = '<linearGradient id="RI"><stop offset="0" stop-color="#4BE3C0"/><stop offset="1" stop-color="#C6F24A"/></linearGradient>'
@@ -365,14 +350,14 @@ def great_moments(name): group, who, theme = name.split('-', 2); return stars.dr
 
 
 DRAW = {'star': great_moments, 'live': live, 'live-cut': live_cut, 'live-wide': live_wide, 'song': song, 'backdrop': backdrop, 'hidden': hidden, 'collection': collection, 'ground': ground, 'frame': frame, 'glow': glow, 'emblem': emblem,
-        'seat-large': seat, 'live-seat-large': live_seat, 'sign-large': sign, 'artist-name': artist_name, 'theme-small': theme_small, 'theme-large': theme_large, 'live-scene': live_scene}
+        'seat-large': seat, 'live-seat-large': live_seat, 'sign-large': sign, 'live-scene': live_scene}
 
 
 PHOTO, RIGHT = '1 0 450 636', '453 0 450 636'                 # a card picture in the shape of the small places; the second one in a drawing
 RECIPE = {                                                    # family: width, height, source, crop, mask; * = the rest of the name
     'face': (192, 192, 'artists/*.svg', '80 90 292 292', 'round'), 'card-small': (184, 260, 'artists/*.svg', PHOTO),
     'card-s': (452, 636, 'drawings/star/*.svg', '0 0 452 636'), 'card-s-small': (184, 260, 'drawings/star/*.svg', PHOTO), 'card-r': (452, 636, 'drawings/star/*.svg', '452 0 452 636'), 'card-r-small': (184, 260, 'drawings/star/*.svg', RIGHT),
-    'artist-name': (640, 112), 'theme-small': (400, 48), 'theme-large': (800, 96), 'emblem': (192, 192),
+    'emblem': (192, 192),
     'seat-large': (339, 477), 'seat-small': (184, 260, 'drawings/seat-large/*.svg', PHOTO), 'collection': (960, 540), 'ground': (452, 636), 'glow': (258, 350), 'frame': (216, 292), 'song': (1704, 960), 'hidden': (1917, 1080),
     'backdrop': (1917, 1080), 'backdrop-small': (852, 480, 'drawings/backdrop/*.svg'), 'live': (452, 636), 'live-cut': (565, 795), 'live-wide': (1704, 960), 'live-small': (276, 390, 'drawings/live/*.svg', PHOTO),
     'live-seat-large': (452, 636), 'live-seat-small': (184, 260, 'drawings/live-seat-large/*.svg', PHOTO), 'sign-large': (600, 240), 'sign-small': (160, 64, 'drawings/sign-large/*.svg'), 'sign-button': (400, 128, 'drawings/sign-large/*.svg', '0 12 300 96'),

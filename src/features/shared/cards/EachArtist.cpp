@@ -1,6 +1,5 @@
 #include "features/shared/cards/EachArtist.h"
 
-#include "app/view/Pictures.h"
 #include "data/texts/LocaleControl.h"
 #include "orrery/scene/Register.h"
 
@@ -16,11 +15,6 @@ std::string PositionName(std::optional<PositionType> position) {
 void EachArtist::UpdateArtistName(std::string text, std::optional<PositionType> position) {
     artistName->text = std::move(text);
     posName->text = PositionName(position);
-}
-
-void EachArtist::UpdateArtistName(const Ptr<DownloadPath>& path) {
-    nameImage->Object().SetActive(bool(path));
-    ShowOrStandIn(*nameImage, path);
 }
 
 }
