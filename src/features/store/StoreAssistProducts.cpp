@@ -129,7 +129,9 @@ void StoreAssist::OnUseSpecial(int code) {
 void StoreAssist::OpenSelectCard(const Ptr<SpecialStoreEntry>& ticket) {
     const PaymentCategory category = ticket->PaymentCat();
     const int detail = ticket->ItemDetailCode();
-    if (category != PaymentCategory::SELECT_GROUP &&
+    const int64_t tickets = UserControl::FindSelectCardCount(category, detail);
+    const bool hasEnough = tickets >= Ticket{category, detail}.UsedCount();  // or else is told of that first
+    if (hasEnough && category != PaymentCategory::SELECT_GROUP &&
         !Checkout::HasRoomFor(ticket->Quantity() + ticket->BonusQuantity())) {
         Own(ViewControl::OpenBuyFailedByInvenFullPopup(Answer([this, back = StepAside()] {
             back();
@@ -148,8 +150,7 @@ void StoreAssist::OpenSelectCard(const Ptr<SpecialStoreEntry>& ticket) {
         UserControl::AddSelectCardCount(category, detail, -1);
         ViewControl::OpenCardBookGradeupPopup(back, true);
     };
-    SelectGroupAssist::Open_Store(ticket->Code(), detail, UserControl::FindSelectCardCount(category, detail), category,
-                                  storePopup_, Answer(chosen));
+    SelectGroupAssist::Open_Store(ticket->Code(), detail, tickets, category, storePopup_, Answer(chosen));
 }
 
 void StoreAssist::BuyTicket(int code) {

@@ -131,6 +131,7 @@ TEST_CASE("a ticket is kept when its choice is given up") {
 
 TEST_CASE("a choice for which there are too few tickets is not begun, and another ticket is offered") {
     Shopping game(4000, serving::Sample::New);
+    UserControl::SetCardInvenMaxCount(0);  // room would be of no use yet
     game.Tap("Product2/Use");
     CHECK(game.WaitFor("Popup_Notice_2Btn").Get<Popup>()->MessageString() == "Tickets needed: 1\nYour tickets: 0");
     game.Tap("Popup_Notice_2Btn/Ok");
