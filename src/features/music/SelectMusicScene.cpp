@@ -60,7 +60,8 @@ void SelectMusicScene::OnOpen() {
     Subscribe();
     sceneView->startLabel->Refresh();
     sceneView->RefreshAprilFoolButtonsState();
-    sceneView->leagueRankIconNumber->text = LeagueControl::MyRanking ? LeagueControl::PlaceText(LeagueControl::MyRank()) : "";
+    sceneView->leagueRankIconNumber->text =
+        LeagueControl::MyRanking ? LeagueControl::PlaceText(LeagueControl::MyRank()) : "";
     sceneView->Hide();
     LoadingIndicator::Complete();
     Fade::Close();
