@@ -150,7 +150,7 @@ TEST_CASE("the daily shop sells each offer up to its limit, and the lobby's offe
     Shopping game(0);
     const int headphones = UserControl::Headphone();
     game.Tap("DailyShop");
-    for (const char* left : {"Buy up to 2 more", "Buy up to 1 more"}) {
+    for (const char* left : {"Purchases left: 2", "Purchases left: 1"}) {
         game.WaitFor("Offer1");
         CHECK(game.TextOf("Offer1/Limit") == left);
         game.Buy("Offer1");
@@ -176,7 +176,7 @@ TEST_CASE("the daily shop drops what is sold out, steps back on another day, and
     PopupListStorePopup& shop = *game.WaitFor("Popup_PopupListStore").Get<PopupListStorePopup>();
     const auto first = shop.GetParam<PopupListStorePopup::Params>().itemParam.front();
     CHECK(shop.SoldOutCheck(first, 7) == 3);
-    CHECK(game.TextOf("Offer0/Limit") == "Buy up to 7 more");
+    CHECK(game.TextOf("Offer0/Limit") == "Purchases left: 7");
     CHECK(shop.SoldOutCheck(first, 0) == 2);
 
     for (const auto& [daysAgo, isChanged] : {std::pair{0, false}, {25, false}, {1, true}}) {
