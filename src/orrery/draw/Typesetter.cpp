@@ -231,14 +231,16 @@ void TextBlock::Setting::Cut(const TextRoom& room) {
     lines = std::clamp(int((room.height + 2) / line), 1, lines);
 }
 
-/// Where it takes no more lines, each ends with a sentence, or else with a clause.
+/// Where it takes no more lines, each ends with a sentence, or else with a clause, or before a quotation.
 void TextBlock::Setting::EndLinesAtPauses(float room) {
+    constexpr std::u32string_view openings = U"「『（";
     const int allowed = lines;
     for (const std::u32string_view pauses : {U"。！？", U"。！？，、；："}) {
         ApplySpans();
         PangoAttrList* const list = pango_attr_list_copy(pango_layout_get_attributes(layout));
-        KeepTogether(list, markup.letters,
-                     [=](char32_t before, char32_t) { return pauses.find(before) == pauses.npos; });
+        KeepTogether(list, markup.letters, [=](char32_t before, char32_t letter) {
+            return pauses.find(before) == pauses.npos && openings.find(letter) == openings.npos;
+        });
         pango_layout_set_attributes(layout, list);
         pango_attr_list_unref(list);
         Measure();

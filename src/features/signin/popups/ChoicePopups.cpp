@@ -67,7 +67,8 @@ void FindTolvanAccountInfoPopup::OnBuildContents() {
 void InfoLogoutPopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
-    for (size_t i = 0; i < signs.size(); ++i) signs.at(i)->SetActive(i == size_t(params.type));
+    const size_t sign = params.type ? size_t(*params.type) : signs.size() - 1;
+    for (size_t i = 0; i < signs.size(); ++i) signs.at(i)->SetActive(i == sign);
     regularText->text = params.regularText;
     regularText->Object().SetActive(!params.regularText.empty());
 }

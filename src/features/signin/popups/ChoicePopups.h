@@ -52,11 +52,11 @@ protected:
 class InfoLogoutPopup : public Popup {
 public:
     struct Params : Popup::Params {
-        ACCOUNT_TYPE type{};
+        std::optional<ACCOUNT_TYPE> type;  // none: a guest
         std::string regularText;
     };
 
-    List<Bound<GameObject>> signs{this, "signs"};
+    List<Bound<GameObject>> signs{this, "signs"};  // by type, and last the guest's
     Bound<Text> regularText{this, "regularText"};
 
 protected:
