@@ -88,8 +88,6 @@ void LeagueRewardAssist::OnJumpUpOffered(bool isOk) {
 }
 
 void LeagueRewardAssist::AskToUseTicket() {
-    if (UserControl::FindJumpUpTicketCount() < 1)
-        return void(Own(ViewControl::OpenLocalePopup(noJumpUpTicket, Answer(&LeagueRewardAssist::OnStoreOffered))));
     auto params = HeadOf<LeagueJumpUpUsePopup::Params>(jumpUpQuestion);
     params.message = LocaleControl::GetString(jumpUpQuestion, LocaleType::Message, 0);
     params.ticketText = LocaleControl::GetString(jumpUpQuestion, LocaleType::Message, 1);
@@ -104,6 +102,8 @@ void LeagueRewardAssist::AskToUseTicket() {
 
 void LeagueRewardAssist::OnUseAnswered(bool isOk) {
     if (!isOk) return PrepareResult();
+    if (UserControl::FindJumpUpTicketCount() < 1)
+        return void(Own(ViewControl::OpenLocalePopup(noJumpUpTicket, Answer(&LeagueRewardAssist::OnStoreOffered))));
     ShowLoading();
     LeagueWeekly::jumpUp(Answer(&LeagueRewardAssist::OnJumpedUp));
 }
