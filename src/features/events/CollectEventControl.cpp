@@ -60,7 +60,9 @@ int CollectEventControl::NoteCount(Difficult difficulty) {
 }
 Ptr<DownloadPath> CollectEventControl::IconPath() { return collectRow ? collectRow->EventItemImagePath : nullptr; }
 int CollectEventControl::TicketCount() { return collectState ? collectState->ticketCount : 0; }
-int CollectEventControl::PremiumBoxOpenCount() { return collectState ? collectState->premiumBoxOpenCount : 0; }
+int CollectEventControl::PremiumBoxOpenCount() {
+    return collectState && TimeControl::IsToday(LastRequestTime) ? collectState->premiumBoxOpenCount : 0;
+}
 
 void CollectEventControl::SetTicketCount(int count) {
     if (collectState) collectState->ticketCount = count;
@@ -84,7 +86,7 @@ DateTime CollectEventControl::GetPremiumBoxNextOpenTime() {
 bool CollectEventControl::GetPremiumBoxOpenAvailable() {
     if (!collectState || !IsEvent()) return false;
     const DateTime now = TimeControl::CurrentTime();
-    if (GetPremiumBoxLastOpenTime().Day() != now.Day()) return true;
+    if (!TimeControl::IsToday(GetPremiumBoxLastOpenTime())) return true;
     return now >= GetPremiumBoxNextOpenTime() && !CheckExceedBoxOpenCount();
 }
 

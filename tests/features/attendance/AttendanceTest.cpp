@@ -112,6 +112,10 @@ TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock r
     CHECK(HoldingsInDispute() == "");
     Tap("Frame/Close");
     CHECK_FALSE(Await(closed));
+
+    CHECK(CollectEventControl::PremiumBoxOpenCount() == 1);
+    CollectEventControl::LastRequestTime = TimeControl::CurrentTime().AddDays(-1);
+    CHECK(CollectEventControl::PremiumBoxOpenCount() == 0);  // of another day
 }
 
 TEST_CASE_FIXTURE(Visitor, "tickets can be spent until the later of the event's two ends") {
