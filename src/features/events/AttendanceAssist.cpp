@@ -92,7 +92,7 @@ void AttendanceAssist::OpenCalendar() {
 
 bool AttendanceAssist::NoticeChanged() {
     const DateTime now = TimeControl::CurrentTime(), shown = Attending::LastOpenTime;
-    if (now.Month() == shown.Month() && now.Day() == shown.Day()) return false;
+    if (TimeControl::IsToday(shown)) return false;
     HideUntilShown(popup_);
     Tell(now.Month() != shown.Month() ? 31033001 : 31033002, 31034001, Answer([this, shown] {
         Attending::LastOpenTime = TimeControl::CurrentTime();

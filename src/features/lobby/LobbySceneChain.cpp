@@ -188,14 +188,13 @@ void LobbyScene::SetStateMembershipReward() {
 // One membership at each visit is told of, and each at most once a day.
 void LobbyScene::ShowMembershipReward() {
     constexpr int membershipRewardPopup = 20;
-    const DateTime now = TimeControl::CurrentTime();
     const auto& memberships = UserControl::Item.membershipReward;
-    const auto untold = std::ranges::find_if(memberships, [now](const MembershipInfo& info) {
-        return DateTime(UserControl::GetLastTimeMembership(ProductOf(info))).DayOfYear() != now.DayOfYear();
+    const auto untold = std::ranges::find_if(memberships, [](const MembershipInfo& info) {
+        return !TimeControl::IsToday(DateTime(UserControl::GetLastTimeMembership(ProductOf(info))));
     });
     if (untold == memberships.end()) return Next();
 
-    UserControl::SetLastTimeMembership(ProductOf(*untold), now.Ticks());
+    UserControl::SetLastTimeMembership(ProductOf(*untold), TimeControl::CurrentTime().Ticks());
     ViewControl::OpenLocalePopup(membershipRewardPopup, InStep([this](bool isOk) {
         if (!isOk) return Next();
         MessageAssist::Open(InStep([this] {
@@ -247,7 +246,7 @@ void LobbyScene::SetStateComebackAttendance() { ComebackAttendanceAssist::Open(T
 void LobbyScene::SetStateNews() { NewsControl::GetNewsData(ThenNext()); }
 
 void LobbyScene::SetStateCollectEvent() {
-    if (CollectEventControl::LastRequestTime.Day() == TimeControl::CurrentTime().Day()) return Next();
+    if (TimeControl::IsToday(CollectEventControl::LastRequestTime)) return Next();
     LoadingIndicator::Active();
     CollectEventControl::GetCollectEventInfo(InStep([this] {
         LoadingIndicator::Complete();
