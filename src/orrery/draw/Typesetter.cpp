@@ -165,9 +165,11 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
     for (; !fits() && breaks != Breaks::Anywhere; Lay(style.size)) breaks = Breaks(int(breaks) + 1);
     while (!fits() && fontSize - shrinkStep >= SmallestSize(style.size)) Lay(fontSize - shrinkStep);
     if (!fits()) Cut(room);
-    else if (room.wraps && lines > 1 && lines <= 3) {
-        if (Utf::IsEastAsian(markup.letters)) EndLinesAtPauses(room.width);
-        else if (style.align == Align::Center || style.align == Align::Auto) EvenLines();
+    else if (room.wraps && lines > 1) {
+        const bool isShort = lines <= 3, isCentred = style.align == Align::Center || style.align == Align::Auto;
+        if (!Utf::IsEastAsian(markup.letters)) {
+            if (style.even || (isShort && isCentred)) EvenLines();
+        } else if (isShort) EndLinesAtPauses(room.width);
     }
     if (style.align == Align::Auto) style.align = lines > 3 ? Align::Left : Align::Center;
 }
@@ -250,7 +252,7 @@ void TextBlock::Setting::EndLinesAtPauses(float room) {
     Measure();
 }
 
-/// Centred lines are about as long as each other, so that no single word is left for the last.
+/// All are about as long as each other, so that no single word is left for the last.
 void TextBlock::Setting::EvenLines() {
     const int allowed = lines;
     const float longest = width;
@@ -354,9 +356,10 @@ std::shared_ptr<TextBlock::Setting> TextBlock::Setting::Of(const std::string& te
     if (known.size() > kept) std::erase_if(known, [](const auto& one) { return one.second.use_count() == 1; });
 
     const Color color = text.find("<color") == text.npos ? Color() : style.color;
-    const float facts[] = {float(script), float(style.face),  style.size,        style.line,       style.spacing,
-                           style.outline, float(style.align), float(style.rich), color.r,          color.g,
-                           color.b,       room.width,         room.height,       float(room.wraps)};
+    const float facts[] = {
+        float(script),      float(style.face), style.size,        style.line, style.spacing, style.outline,
+        float(style.align), float(style.rich), float(style.even), color.r,    color.g,       color.b,
+        room.width,         room.height,       float(room.wraps)};
     static std::string key;  // keeps its room: a known text allocates nothing
     key.assign(reinterpret_cast<const char*>(facts), sizeof facts).append(text);
     std::shared_ptr<Setting>& setting = known[key];

@@ -24,7 +24,8 @@ struct TextStyle {
     float outline = 0;
     Align align = Align::Left;
     bool rich = false;
-    Color color;  // of what lies between colour tags; all other texts are white
+    bool even = false;  // lines about as long as each other; up to three in the middle always are
+    Color color;        // of what lies between colour tags; all other texts are white
 
     bool operator==(const TextStyle&) const = default;
 };

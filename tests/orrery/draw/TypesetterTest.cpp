@@ -74,12 +74,16 @@ TEST_CASE("East Asian lines end with a sentence or a clause, where that takes no
     }
 }
 
-TEST_CASE("centred lines are about as long as each other, and a word too long for one is still broken") {
+TEST_CASE(
+    "centred lines, and those that ask for it, are about as long as each other, and a word too long for one is still broken") {
     const std::string text = "Songs and pictures are fetched again when needed";
     const TextRoom nearlyAll{.width = Set(text).Size().x * 0.95f, .wraps = true};
     CHECK(Set(text, nearlyAll, Align::Center).Size() ==
           Set("Songs and pictures are\nfetched again when needed").Size());
     CHECK(Set(text, nearlyAll).Size() == Set("Songs and pictures are fetched again when\nneeded").Size());
+    TextBlock asked;
+    asked.Set(text, {.face = Face::Semi, .size = 20, .line = 30, .even = true}, nearlyAll);
+    CHECK(asked.Size() == Set(text, nearlyAll, Align::Center).Size());
 
     const std::string word = "Incomprehensibilities";
     const float half = Set(word).Size().x * 0.6f;

@@ -13,7 +13,6 @@ public:
     Bound<GameObject> beside{this, "beside"};
     Bound<Text> heading{this, "heading"};
     Bound<Text> text{this, "text"};
-    Field<float> room{this, "room"};  // the width of the words
     Bound<RawImage> picture{this, "picture"};
     Bound<RawImage> whole{this, "whole"};
 
