@@ -128,6 +128,7 @@ struct TextBlock::Setting {
     void Lay(float shrunkTo);
     void ChooseFont();
     void ApplySpans();
+    bool Fits(const TextRoom& room) const;
     void Cut(const TextRoom& room);
     void EndLinesAtPauses(float room);
     void EvenLines();
@@ -156,15 +157,12 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
     pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
     if (room.wraps) pango_layout_set_width(layout, ToPango(std::max(room.width, 1.f) + 0.1f));
 
-    const auto fits = [&] {
-        return width <= room.width + 0.5f && (lines == 1 || float(lines) * line <= room.height + 2);
-    };
     const bool choosesBreaks = room.wraps && IsJapanese(markup.letters);
     breaks = choosesBreaks ? Breaks::Phrases : Breaks::Anywhere;
     Lay(style.size);
-    for (; !fits() && breaks != Breaks::Anywhere; Lay(style.size)) breaks = Breaks(int(breaks) + 1);
-    while (!fits() && fontSize - shrinkStep >= SmallestSize(style.size)) Lay(fontSize - shrinkStep);
-    if (!fits()) Cut(room);
+    for (; !Fits(room) && breaks != Breaks::Anywhere; Lay(style.size)) breaks = Breaks(int(breaks) + 1);
+    while (!Fits(room) && fontSize - shrinkStep >= SmallestSize(style.size)) Lay(fontSize - shrinkStep);
+    if (!Fits(room)) Cut(room);
     else if (room.wraps && lines > 1) {
         const bool isShort = lines <= 3, isCentred = style.align == Align::Center || style.align == Align::Auto;
         if (!Utf::IsEastAsian(markup.letters)) {
@@ -200,7 +198,9 @@ void TextBlock::Setting::ApplySpans() {
     PangoAttrList* const list = pango_attr_list_new();
     pango_attr_list_insert(list, pango_attr_language_new(pango_language_from_string(scripts[script].language)));
     pango_attr_list_insert(list, pango_attr_insert_hyphens_new(false));
+    // The fonts are East Asian: in any other text, dots stand on the line and quotation marks are narrow.
     if (IsNumber(markup.letters)) pango_attr_list_insert(list, pango_attr_font_features_new("tnum"));
+    else if (!Utf::IsEastAsian(markup.letters)) pango_attr_list_insert(list, pango_attr_font_features_new("pwid"));
     if (style.spacing != 0) pango_attr_list_insert(list, pango_attr_letter_spacing_new(ToPango(style.spacing)));
     for (const Markup::Span& span : markup.spans) {
         PangoAttribute* attribute = nullptr;
@@ -223,14 +223,28 @@ void TextBlock::Setting::ApplySpans() {
     pango_attr_list_unref(list);
 }
 
+bool TextBlock::Setting::Fits(const TextRoom& room) const {
+    return width <= room.width + 0.5f && (lines == 1 || float(lines) * line <= room.height + 2);
+}
+
+/// It ends in an ellipsis, after as many letters as there is room for. Pango's own has dots of the wrong height.
 void TextBlock::Setting::Cut(const TextRoom& room) {
     cut = true;
-    const int allowed = room.wraps ? std::max(1, int((room.height + 2) / line)) : 1;
-    pango_layout_set_width(layout, ToPango(std::max(room.width, 1.f)));
-    pango_layout_set_height(layout, -allowed);  // lines for each paragraph
-    pango_layout_set_ellipsize(layout, PANGO_ELLIPSIZE_END);
-    Measure();
-    lines = std::clamp(int((room.height + 2) / line), 1, lines);
+    const std::string whole = markup.letters;
+    const auto keep = [&](size_t units) {
+        const std::string_view start = Utf::Left16(whole, units);
+        markup.letters = std::string(start.substr(0, start.find_last_not_of(" \n") + 1)) + "…";
+        pango_layout_set_text(layout, markup.letters.data(), int(markup.letters.size()));
+        ApplySpans();
+        Measure();
+    };
+    size_t kept = 0, tooMany = Utf::Length16(whole);
+    while (tooMany - kept > 1) {
+        const size_t middle = (kept + tooMany) / 2;
+        keep(middle);
+        (Fits(room) ? kept : tooMany) = middle;
+    }
+    keep(kept);
 }
 
 /// Where it takes no more lines, each ends with a sentence, or else with a clause, or before a quotation.

@@ -39,7 +39,7 @@ static const Sample frameSamples[] = {
     {"Scenes/TitleScene", [](Easel& easel) { OpenTitle(easel).ShowMain(); }},
     {"Scenes/TitleScene#terms",
      [](Easel& easel) {
-    OpenTitle(easel).ShowTerms(LocaleControl::GetString(200103008), "ic-lock", "ic-lock");
+    OpenTitle(easel).ShowTerms(LocaleControl::GetString(200103004), "ic-doc", "ic-doc");
     easel.pilot.Tap("Terms/Tick");
 }},
     {"Scenes/TitleScene#loading",

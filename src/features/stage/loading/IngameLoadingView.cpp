@@ -25,7 +25,7 @@ void IngameLoadingView::ShowOnly(const Ref<GameObject>& layout) {
 
 void IngameLoadingView::ShowTolvanLayout(int bonusPercent) {
     ShowOnly(tolvanBase);
-    starBonus->text = Format("+{0} %", bonusPercent);
+    starBonus->text = Format("+{0}%", bonusPercent);
 }
 
 void IngameLoadingView::ShowSyncLayout(bool isTutorial) {
@@ -76,7 +76,7 @@ void IngameLoadingView::ShowProgress(float progress) {
     const float newest = std::floor(progress * (feathers - 1));
     loadingGauge->fillAmount = (newest + 0.5f) / feathers;
     gaugeHead->SetX(newest / feathers * loadingGauge->GetRect().Width());
-    percent->text = Format("{0} %", int(progress * 100));
+    percent->text = Format("{0}%", int(progress * 100));
 }
 
 }

@@ -64,7 +64,7 @@ void ResultScoreView::SetBonusScore(int score) {
 void ResultScoreView::SetRehesalProgress(float reached, float progress) {
     rehearsalMode->SetActive(true);
     rehearsalProgressBar->fillAmount = reached * progress;
-    rehearsalProgressValueText->text = Format("{0} %", int(progress * reached * 100));
+    rehearsalProgressValueText->text = Format("{0}%", int(progress * reached * 100));
 }
 
 void ResultScoreView::SetSuccess(StageType type, bool isNewRecord) {
