@@ -11,7 +11,8 @@
 namespace kestrava {
 
 static const Register<RehearsalOptionView> rehearsalOptionView{
-    "RehearsalOptionView", {{"OnValueChanged", &RehearsalOptionView::OnValueChanged}}};
+    "RehearsalOptionView",
+    {{"OnSwitch", &RehearsalOptionView::OnSwitch}, {"OnValueChanged", &RehearsalOptionView::OnValueChanged}}};
 static const Register<RehearsalConfigPopup> rehearsalConfigPopup{"RehearsalConfigPopup"};
 static const Register<RehearsalCautionPopup> rehearsalCautionPopup{"RehearsalCautionPopup"};
 
@@ -21,6 +22,7 @@ static Delegate<void(int)> StoringWith(void (*set)(Choice)) {
 }
 
 void RehearsalOptionView::Offer(int value, Delegate<void(int value)> chosen) {
+    if (onOff) onOff->SetOnWithoutNotify(value == 0);
     if (size_t(value) < toggles.size()) toggles.at(size_t(value))->SetOnWithoutNotify(true);
     chosen_ = std::move(chosen);
 }

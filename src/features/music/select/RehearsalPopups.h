@@ -5,13 +5,15 @@
 
 namespace kestrava {
 
-/// One option of a rehearsal, with a toggle for each of its values.
+/// One option of a rehearsal. It has a switch, which is on for the value 0, or a toggle for each value.
 class RehearsalOptionView : public View {
 public:
+    Optional<Toggle> onOff{this, "onOff"};
     List<Bound<Toggle>> toggles{this, "toggles"};
 
     /// Shows the value, and from then on tells of each that the player chooses.
     void Offer(int value, Delegate<void(int value)> chosen);
+    void OnSwitch() { chosen_(onOff->IsOn() ? 0 : 1); }
     void OnValueChanged(int value);
 
 private:
