@@ -163,6 +163,10 @@ TEST_CASE("the heart lists the favourites alone, and a filter that leaves nothin
     game.Advance(1.5f);
     CHECK(std::ranges::is_permutation(ListedSongs(), std::array{2121, 2122}));
     CHECK(GameControl::SelectedMusicCode() == ListedSongs().front());
+    game.Tap("Choices/Sort");
+    game.Tap("Menu/Loved");
+    game.Advance(1);
+    CHECK(ListedSongs().size() == 2);
 }
 
 TEST_CASE("what the song screen leaves out is still there for the others") {

@@ -125,7 +125,8 @@ void SelectMusicView::RefreshSortControls(bool allowsFavorites) {
     btnSelectGroup->SetActive(showsGroups);
     favoriteSwitch->interactable = allowsFavorites;
     favoriteSwitch->SetOnWithoutNotify(LoginControl::IsFavoriteSort());
-    for (const auto& button : disableWhenGroup) button->interactable = !showsGroups && !LoginControl::IsFavoriteSort();
+    const bool areWorldOrdersRefused = showsGroups || LoginControl::IsFavoriteSort();
+    for (const auto& order : worldOrders) order->alpha = areWorldOrdersRefused ? 0.4f : 1;
 }
 
 void SelectMusicView::OnSortType(int index) {

@@ -67,7 +67,7 @@ public:
     Optional<GameObject> sortPanel{this, "sortPanel"}, sortMenu{this, "sortMenu"},
         btnSelectGroup{this, "btnSelectGroup"};
     Optional<GameObject> rehearsalBg{this, "rehearsalBg"};
-    List<Bound<Button>> disableWhenGroup{this, "disableWhenGroup"};
+    List<Bound<Rect>> worldOrders{this, "worldOrders"};  // a click on one that is refused is answered by a sound
     Optional<Text> sortTitle{this, "sortTitle"}, sortName{this, "sortName"}, currentSortText{this, "currentSortText"};
     Optional<Text> leagueRankIconNumber{this, "leagueRankIconNumber"};
     Optional<Toggle> april{this, "april"}, fool{this, "fool"};
