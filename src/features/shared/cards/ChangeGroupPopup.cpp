@@ -58,7 +58,7 @@ void ChangeGroupPopup::OnBuildContents() {
     SetSelectedIndex(params.selectedIndex);
     if (selectedIndex_ != -1) btnX.SetActive(true);
 
-    tiles->columns = items.size() == 4 ? 2 : 3;
+    if (items.size() == 4) tiles->columns = 2;
     Rect& help = Rect::Of(*helpButton);  // where there is no X, it takes that place
     help.SetAnchoredPosition({btnX.IsActive() ? -60.f : -12.f, help.AnchoredPosition().y});
 }
