@@ -78,6 +78,7 @@ void FillPlayer(Params& params) {
 void ShowWeeklyLeague(Easel& easel) {
     LeagueAssist::Open(LeagueAssist::TYPE::WeeklyLeague);
     easel.pilot.WaitFor("Rewards");
+    easel.pilot.Advance(1);
 }
 
 void SelectRankedSong() { GameControl::SetSelectedMusicCode(rankedSong); }

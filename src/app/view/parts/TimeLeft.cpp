@@ -16,9 +16,8 @@ std::string TimeLeft::InWords(TimeSpan left) {
 
 std::string TimeLeft::InWords(TimeSpan left, int wordCode) {
     const std::string time = InWords(left), word = LocaleControl::GetString(wordCode);
-    constexpr int remaining = 40103076;  // this word comes first in Chinese too
     const Language language = LocaleControl::TextLanguage();
-    const bool comesFirst = language == Language::jaJP || (language == Language::zhTW && wordCode == remaining);
+    const bool comesFirst = language == Language::jaJP || (language == Language::zhTW && wordCode == leftWord);
     if (comesFirst) return word + " " + time;
     return time + (language == Language::zhTW ? "" : " ") + word;
 }

@@ -13,7 +13,8 @@ public:
 
     /// Its two largest units: "2d 4h", "4h 10m", "10m 5s". What is over is no time at all.
     static std::string InWords(TimeSpan left);
-    /// The same with a word such as "left", on the side where the language has it.
+    static constexpr int leftWord = 40103076;  // "left", which comes first in Chinese too
+    /// The same with a word such as that, on the side where the language has it.
     static std::string InWords(TimeSpan left, int wordCode);
     static std::string AsClock(TimeSpan left);  // "26:03:04"
 

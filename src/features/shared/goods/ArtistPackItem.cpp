@@ -29,7 +29,7 @@ void ArtistPackItemParams::UpdatePeriod() {
     buyOn = !purchased && !isLock;
     renew = !HasStarted() || (ends && !isLock);
     bottomText = isLock ? LocaleControl::GetString(181600005) : "";
-    periodText = ends && !isLock ? TimeLeft::InWords(TimeSpan::FromMilliseconds(double(left)), 40103076) : "";
+    periodText = ends && !isLock ? TimeLeft::InWords(TimeSpan::FromMilliseconds(double(left)), TimeLeft::leftWord) : "";
 }
 
 void ArtistPackItemParams::SetPurchasedState() {
