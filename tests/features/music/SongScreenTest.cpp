@@ -239,6 +239,24 @@ TEST_CASE("the event leaves the song screen for a rehearsal only") {
     game.WaitFor("Goals/Event");
 }
 
+TEST_CASE("a rehearsal's options are stored as they are chosen, and shown again") {
+    OnTour game;
+    game.tour.OpenSongs();
+    for (const bool isOn : {false, true}) {
+        game.Tap("Rehearsal/Options");
+        game.Tap(isOn ? "Deck/Values/0" : "Deck/Values/1");
+        for (const char* option : {"Release", "Birthday", "SoundEffect", "Hud"})
+            game.Tap(std::string(option) + "/Switch");
+        game.Tap("Popup_Rehearsal_Config/Ok");
+        game.Advance(1);
+        CHECK((GameControl::SelectedRehearsalDeck() == RehearsalDeck::MY) == isOn);
+        CHECK((GameControl::SelectedRehearsalRelease() == RehearsalRelease::RELEASE_ON) == isOn);
+        CHECK((GameControl::SelectedRehearsalBirthday() == RehearsalBirthday::BIRTHDAY_ON) == isOn);
+        CHECK((GameControl::SelectedRehearsalHUD() == RehearsalHUD::HUD_ON) == isOn);
+        CHECK(BgmPlayer::IsEffectSound == isOn);
+    }
+}
+
 TEST_CASE("the star league tells the place and the share by which it pays") {
     OnTour game;
     Session::Server().Next("RozaVoraru.getRank", {.result = R"({"rank":11,"totalScore":5000,"rate":12.5})"});
