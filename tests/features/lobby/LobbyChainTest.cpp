@@ -5,6 +5,7 @@
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
+#include "data/TimeControl.h"
 #include "features/events/CollectEventControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/player/UserControl.h"
@@ -12,6 +13,7 @@
 #include "features/services/TutorialControl.h"
 #include "orrery/base/time/Time.h"
 #include "tools/session/Session.h"
+#include "world/schema/TimeExtension.h"
 
 #include <doctest/doctest.h>
 
@@ -170,6 +172,20 @@ TEST_CASE("a reward of the star league is shown after its ranking, and paid") {
     game.WaitFor("Popup_Attendance");
     CHECK(UserControl::TolvanCoin() == coins + 50);
     CHECK_FALSE(KestravaLeagueControl::Rank->IsReceivedReward());
+}
+
+TEST_CASE("a membership's reward is told of once a day, and its first even on 1 January") {
+    Session::Server().SetTime(TimeExtension::DateTimeToUnixTimeMs(DateTime(2026, 1, 1, 12)));
+    Session game({.player = serving::Sample::Week});
+    Session::Server().Next("Store.getMembership", {.result = R"([{"code":"3","product":"1","totalCount":"30"}])"});
+    const auto isTold = [&] {
+        EnterLobby(game);
+        return std::ranges::count(GetPastPopups(game), "Notice_2Btn") == 1;
+    };
+    CHECK(isTold());
+    CHECK_FALSE(isTold());
+    UserControl::SetLastTimeMembership(1, TimeControl::CurrentTime().AddYears(-1).Ticks());
+    CHECK(isTold());
 }
 
 TEST_CASE("after signing in again, the lobby opens without its popups, but for help that was never seen") {
