@@ -68,6 +68,11 @@ int64_t TimeControl::CurrentLocalTimeMs() {
 int64_t TimeControl::CurrentTimeMs() { return sync ? sync->serverMs + CurrentLocalTimeMs() : -1; }
 DateTime TimeControl::CurrentTime() { return sync ? TimeExtension::MsToDateTime(CurrentTimeMs()) : DateTime(); }
 
+bool TimeControl::IsThisMonth(DateTime time) {
+    const DateTime now = CurrentTime();
+    return now.Year() == time.Year() && now.Month() == time.Month();
+}
+
 int64_t TimeControl::RealLocalTimeMs() { return sync ? int64_t(Time::Milliseconds() - sync->monotonicMs) : -1; }
 int64_t TimeControl::RealTimeMs() { return sync ? sync->serverMs + RealLocalTimeMs() : -1; }
 DateTime TimeControl::RealTime() { return sync ? TimeExtension::MsToDateTime(RealTimeMs()) : DateTime(); }

@@ -28,8 +28,10 @@ public:
     static int64_t CurrentLocalTimeMs();  // since the answer
     static int64_t CurrentDay() { return CurrentTime().DayNumber(); }
     static int CurrentDayOfMonth() { return IsSynced() ? CurrentTime().Day() : 0; }
-    static bool IsToday(DateTime time) { return time.Date() == CurrentTime().Date(); }
     static int CurrentDayOfWeek() { return IsSynced() ? int(CurrentTime().DayOfWeek()) : 0; }
+    // With the month and the year.
+    static bool IsToday(DateTime time) { return time.Date() == CurrentTime().Date(); }
+    static bool IsThisMonth(DateTime time);
 
     // Read anew at each call.
     static DateTime RealTime();

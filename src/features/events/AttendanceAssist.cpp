@@ -91,13 +91,13 @@ void AttendanceAssist::OpenCalendar() {
 }
 
 bool AttendanceAssist::NoticeChanged() {
-    const DateTime now = TimeControl::CurrentTime(), shown = Attending::LastOpenTime;
+    const DateTime shown = Attending::LastOpenTime;
     if (TimeControl::IsToday(shown)) return false;
     HideUntilShown(popup_);
-    Tell(now.Month() != shown.Month() ? 31033001 : 31033002, 31034001, Answer([this, shown] {
+    Tell(TimeControl::IsThisMonth(shown) ? 31033002 : 31033001, 31034001, Answer([this, shown] {
         Attending::LastOpenTime = TimeControl::CurrentTime();
-        if (Attending::LastOpenTime.Month() != shown.Month()) FetchMonth(&AttendanceAssist::ShowNewDay);
-        else ShowNewDay();
+        if (TimeControl::IsThisMonth(shown)) ShowNewDay();
+        else FetchMonth(&AttendanceAssist::ShowNewDay);
     }));
     return true;
 }

@@ -25,10 +25,7 @@ void RecordControl::SetMyRecordReceiveTimeClient() {
     if (!EqualsDataTime()) MyRecordReceiveTime = TimeControl::CurrentTime().Date();
 }
 
-bool RecordControl::EqualsDataTime() {
-    const DateTime now = TimeControl::CurrentTime();
-    return now.Year() == MyRecordReceiveTime.Year() && now.Month() == MyRecordReceiveTime.Month();
-}
+bool RecordControl::EqualsDataTime() { return TimeControl::IsThisMonth(MyRecordReceiveTime); }
 
 int RecordControl::AchievementMusicCount() {
     CheckMonthlyAchievementTime();

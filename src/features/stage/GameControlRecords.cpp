@@ -89,10 +89,7 @@ bool GameControl::SetRecord_ForClient(int16_t musicCode, int score, int64_t time
     return isSeasonBest || isMonthBest;
 }
 
-bool GameControl::IsSameMonth() {
-    const DateTime now = TimeControl::CurrentTime();
-    return now.Year() == MyRecordListingTime.Year() && now.Month() == MyRecordListingTime.Month();
-}
+bool GameControl::IsSameMonth() { return TimeControl::IsThisMonth(MyRecordListingTime); }
 
 void GameControl::RecordScoreAllReset() {
     if (!RecordTable::IsOpened()) return;

@@ -31,8 +31,8 @@ bool PopupStorePopup::OnClickOverride(GameObject&) {
 }
 
 bool PopupStoreAssist::DayChangedCheck(Popup& popup) {
-    const DateTime now = TimeControl::CurrentTime(), last = AttendanceSystemControl::LastOpenTime;
-    const bool isChanged = now.Month() == last.Month() && now.Day() != last.Day();
+    const DateTime last = AttendanceSystemControl::LastOpenTime;
+    const bool isChanged = TimeControl::IsThisMonth(last) && !TimeControl::IsToday(last);
     if (isChanged) popup.Hide();
     return isChanged;
 }
