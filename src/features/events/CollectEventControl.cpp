@@ -61,7 +61,7 @@ int CollectEventControl::NoteCount(Difficult difficulty) {
 Ptr<DownloadPath> CollectEventControl::IconPath() { return collectRow ? collectRow->EventItemImagePath : nullptr; }
 int CollectEventControl::TicketCount() { return collectState ? collectState->ticketCount : 0; }
 int CollectEventControl::PremiumBoxOpenCount() {
-    return collectState && TimeControl::IsToday(LastRequestTime) ? collectState->premiumBoxOpenCount : 0;
+    return collectState && TimeControl::IsToday(GetPremiumBoxLastOpenTime()) ? collectState->premiumBoxOpenCount : 0;
 }
 
 void CollectEventControl::SetTicketCount(int count) {
@@ -119,7 +119,7 @@ void CollectEventControl::PlayGotcha(int code, CollectEventBoxOpenType type,
         LoadingIndicator::Complete();
         if (!box) return callback(handle.isSucceed() ? ResponseCode::EXCEPT : handle.code(), {});
         if (collectState && type != CollectEventBoxOpenType::GeneralBox) {
-            if (!CheckExceedBoxOpenCount()) ++collectState->premiumBoxOpenCount;
+            if (!CheckExceedBoxOpenCount()) collectState->premiumBoxOpenCount = PremiumBoxOpenCount() + 1;
             collectState->premiumBoxLastOpenTime = TimeControl::CurrentTimeMs();
         }
         SetTicketCount(box->ticketCount);

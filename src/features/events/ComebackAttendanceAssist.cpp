@@ -75,7 +75,7 @@ void ComebackAttendanceAssist::GiveGift() {
 }
 
 void ComebackAttendanceAssist::OnGiftShown() {
-    if (AttendanceSystemControl::ComebackLastOpenTime.Day() >= TimeControl::CurrentDayOfMonth()) return Complete();
+    if (TimeControl::IsToday(AttendanceSystemControl::ComebackLastOpenTime)) return Complete();
     AttendanceSystemControl::ComebackItem = nullptr;
     Fetch();  // a day has begun meanwhile
 }

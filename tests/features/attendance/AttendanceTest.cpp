@@ -73,15 +73,19 @@ TEST_CASE_FIXTURE(Visitor, "a reward that was taken elsewhere ends the calendar"
     CHECK(Await(changed));
 }
 
-TEST_CASE_FIXTURE(Visitor, "a gift for coming back that names no day is shown all the same, and ends the flow") {
+TEST_CASE_FIXTURE(Visitor,
+                  "a gift for coming back is shown even if it names no day; after midnight the next one follows") {
     const int diamonds = UserControl::Diamond();
     Client::isComebackAttendance = true;
-    Server().Next("Attendance.comebackAttendanceGetAndTake",
-                  {.result = R"({"status":{"comebackAttendanceID":1},"take":[{"tag":"x","item":9,"quantity":5}]})"});
+    Server().Next(
+        "Attendance.comebackAttendanceGetAndTake",
+        {.result = R"({"status":{"comebackAttendanceID":1},"take":[{"tag":"x","item":9,"quantity":5}]})", .times = 2});
     Answers<> done;
     ComebackAttendanceAssist::Open(done);
+    WaitFor("Popup_Reward");
+    AttendanceSystemControl::ComebackLastOpenTime = DateTime(2025, 5, 31);
     TakeAllUntil([&] { return !done.IsEmpty(); });
-    CHECK(UserControl::Diamond() == diamonds + 5);
+    CHECK(UserControl::Diamond() == diamonds + 10);
     CHECK_FALSE(Client::isComebackAttendance);
 }
 
@@ -96,6 +100,11 @@ TEST_CASE_FIXTURE(Visitor, "the server opens a box only for its price, and the p
     for (const auto& [type, code] : openings) CHECK(OpenBox(type) == code);
     CHECK(CollectEventControl::TicketCount() == 140);
     CHECK(CollectEventControl::CheckExceedBoxOpenCount());
+
+    StayAway(24 * 60);
+    CHECK(CollectEventControl::GetPremiumBoxOpenAvailable());
+    CHECK(OpenBox(PremiumBoxFree) == 1000);
+    CHECK(CollectEventControl::PremiumBoxOpenCount() == 1);
 }
 
 TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock runs") {
@@ -112,10 +121,6 @@ TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock r
     CHECK(HoldingsInDispute() == "");
     Tap("Frame/Close");
     CHECK_FALSE(Await(closed));
-
-    CHECK(CollectEventControl::PremiumBoxOpenCount() == 1);
-    CollectEventControl::LastRequestTime = TimeControl::CurrentTime().AddDays(-1);
-    CHECK(CollectEventControl::PremiumBoxOpenCount() == 0);  // of another day
 }
 
 TEST_CASE_FIXTURE(Visitor, "tickets can be spent until the later of the event's two ends") {
