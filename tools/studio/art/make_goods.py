@@ -419,26 +419,32 @@ for _n, _c in dict(pink=('#FF6FB0', '#A23BD0', '#3A1A8E'), gold=('#FFC94A', '#F0
     if _n != 'ruby': pic('store/back-%s-small' % _n, 400, 140)(lambda s, c=_c: back(s, *c, 140))
 
 # ---------------------------------------------------------------- store: products, clear ground
-def fan(n, r, spread, k, x=200, y=186, dip=.5):
-    """Places of n packs held like a hand of cards: (x, y, size, turn), the last one on top."""
-    o = []
-    for i in range(n): a = (i-(n-1)/2)*spread/max(1, n-1); o.append((x+r*math.sin(math.radians(a)), y+r*(1-math.cos(math.radians(a)))*dip*2, k, a))
-    return sorted(o, key=lambda q: -abs(q[3]-.1))
 @pic('store/pack-premium', 400, 376)
 def _(s): s.glow(200, 190, 205, '#FFC94A', .75, 186); s.packs('premium', [(200, 186, 1.13, -5)]); s.glints([(318, 66, 30), (84, 300, 20), (300, 316, 14)])
 @pic('store/pack-normal', 400, 376)
 def _(s): s.glow(200, 190, 205, '#BFAEFF', .75, 186); s.packs('normal', [(200, 186, 1.13, 5)]); s.glints([(84, 76, 26), (322, 296, 18)])
-@pic('store/pack-premium-fan', 400, 376)
-def _(s): s.glow(200, 190, 205, '#FFC94A', .95, 187, 1); s.packs('premium', fan(5, 124, 58, .87, y=182)); s.glints([(202, 40, 26), (62, 300, 18), (346, 290, 22)], '#FFF3C8')
-@pic('store/pack-normal-fan', 400, 376)
-def _(s): s.glow(200, 190, 205, '#9B7BFF', .8, 187); s.packs('normal', fan(5, 124, 58, .87, y=182)); s.glints([(206, 42, 22), (70, 300, 16), (340, 292, 16)])
-@pic('store/pack-premium-small', 400, 140)
-def _(s): s.glow(200, 70, 190, '#FFC94A', .8, 70); s.packs('premium', [(158, 71, .46, -9), (242, 71, .46, 8)]); s.glints([(290, 26, 14), (106, 112, 11)])
+FIVE = [(76, 75, .37, -9), (324, 75, .37, 9), (137, 70, .39, -4), (263, 70, .39, 4), (200, 68, .42, 0)]
+TWICE_FIVE = [(66, 142, .5, -12), (334, 142, .5, 12), (132, 126, .53, -6), (268, 126, .53, 6), (200, 118, .56, 0), (64, 268, .52, -9), (336, 268, .52, 9), (131, 262, .56, -4), (269, 262, .56, 4), (200, 258, .62, 0)]
+def carton(s, kind):
+    """Thirty packs, as a shop gets them: three rows of ten in an open box."""
+    l, m, d, k = TONE[PACK[kind][0]]; edge = PACK[kind][1]; lid = 'M62 70Q62 34 98 34H302Q338 34 338 70V230H62Z'; front = 'M34 214H366L348 344Q347 352 338 352H62Q53 352 52 344Z'
+    s.ground(200, 352, 196, 20, .7); s.soft(front, 8, 14, .45); s.path(lid, s.v(mix(m, d, .5), k), stroke=s.metal(edge), sw=7); s.bird(200, 74, .62, TONE[edge][0])
+    s.path(box(66, 150, 268, 80), mix(k, INK, .5))
+    for y, size, x in ((150, .32, 110), (180, .34, 115), (212, .36, 120)): s.packs(kind, sorted(((200+(i/4.5-1)*x, y, size, (i-4.5)*.7) for i in range(10)), key=lambda p: -abs(p[0]-201)), 0)
+    s.path(front, s.lin([(0, mix(m, l, .25)), (.5, m), (1, mix(d, k, .3))], 0, 0, .3, 1))
+    with s.cut(front):
+        for x, q, a in ((40, 40, .16), (112, 12, .2), (250, 56, .12), (330, 12, .18)): s.path('M%g 214h%gL%g 352h%gZ' % (x+40, q, x+q, -q), WHITE, a)
+    s.path(front, stroke=s.metal(edge), sw=7); s.path('M40 219H360', stroke=WHITE, sw=2, op=.7)
+    s.ell(200, 284, 56, fill=s.metal(edge)); s.ell(200, 284, 50, fill=s.rad([(0, mix(d, k, .55)), (1, k)], .4, .3, .8)); s.bird(200, 284, .86, s.v(WHITE, *TONE[edge][:2]))
+for _k, _c in (('premium', '#FFC94A'), ('normal', '#BFAEFF')):
+    pic('store/pack-%s-5' % _k, 400, 140)(lambda s, k=_k, c=_c: (s.glow(200, 70, 190, c, .8, 70), s.packs(k, FIVE), s.glints([(244, 22, 12), (30, 112, 10)])))
+    pic('store/pack-%s-10' % _k, 400, 376)(lambda s, k=_k, c=_c: (s.glow(200, 190, 205, c, .95, 187, 1), s.packs(k, TWICE_FIVE), s.glints([(246, 50, 20), (370, 84, 16), (26, 344, 14)])))
+    pic('store/pack-%s-30' % _k, 400, 376)(lambda s, k=_k, c=_c: (s.glow(200, 190, 205, c, .95, 187, 1), carton(s, k), s.glints([(330, 60, 24), (60, 236, 16), (338, 330, 14)])))
 def stones(s, k, x, y, dx, rot, kinds=('spark', 'glow', 'flare')):
     for i, n in ((0, kinds[0]), (2, kinds[2]), (1, kinds[1])):
         with s.at(x+(i-1)*dx, y+abs(i-1)*dx*.12, k*(1.06 if i == 1 else 1), (i-1)*rot): s.matter(n)
 @pic('store/materials', 400, 376)
-def _(s): s.glow(200, 190, 205, '#BFF6FF', .6, 187); stones(s, .74, 200, 180, 96, 13); s.glints([(200, 40, 16), (344, 84, 22)])
+def _(s): s.glow(200, 190, 205, '#BFF6FF', .6, 187); stones(s, .66, 200, 182, 82, 11); s.glints([(200, 40, 16), (344, 84, 22)])
 @pic('store/sparks', 400, 376)
 def _(s): s.glow(200, 190, 205, '#D2FFE8', .6, 187); stones(s, .7, 200, 184, 84, 11, ('spark',)*3); s.glints([(200, 40, 16), (344, 84, 22)])
 @pic('store/materials-small', 400, 140)
@@ -492,6 +498,10 @@ def _(s):
     s.glow(200, 66, 190, '#FFE7A6', .75, 68)
     with s.at(200, 136, .57): s.trophy('gold')
     diamonds(s, [(176, 20, 32, -14), (224, 20, 32, 12), (200, 15, 38, 0), (118, 106, 48, -10), (284, 106, 48, 10)]); s.glints([(240, 52, 12)])
+def filed(s, grade, x, y, k, rot):
+    """A card as it stands on a shelf, 176 x 336."""
+    t = TONE[GRADE[grade.lower()]]
+    with s.at(x, y, k, rot): s.path(box(-88, -168, 176, 336, 18), s.v(t[1], t[2], t[3]), stroke=s.prism() if grade == 'R' else t[0], sw=18); s.bird(0, 0, 1.5, t[0])
 @pic('store/space', 400, 376)
 def _(s):
     s.glow(200, 186, 205, '#BFAEFF', .75, 186); b = box(92, 36, 216, 306, 12); s.soft(b, 10, 14, .5); s.path(b, s.v('#6B55C8', '#2E2270'), stroke='#1A1450', sw=3); s.path(box(106, 50, 188, 278, 6), s.v('#151036', '#241C58'))
@@ -501,7 +511,7 @@ def _(s):
         y = 138+j*91; s.glow(200, y-40, 100, '#4BE39B' if j == 1 else '#FFE7A6', .6 if j == 1 else .4, 44); s.path(box(106, y, 188, 10), s.v('#BFAEFF', '#5A46B8')); s.path('M106 %gH294' % y, stroke=WHITE, sw=2, op=.6)
         if j == 1: s.path(box(172, y-66, 56, 62, 7), 'none', stroke='#A5F7CE', sw=3, extra='stroke-dasharray="8 7"'); s.plus(200, y-35, 14); continue
         for i, g in enumerate('SARBA' if j == 0 else 'RASAB'):
-            with s.at(125+i*37.5, y-35, .185, (-5, 3, -3, 4, -2)[i]): t = TONE[GRADE[g.lower()]]; s.path(box(-88, -168, 176, 336, 18), s.v(t[1], t[2], t[3]), stroke=s.prism() if g == 'R' else t[0], sw=18); s.bird(0, 0, 1.5, t[0])
+            filed(s, g, 125+i*37.5, y-35, .185, (-5, 3, -3, 4, -2)[i])
     s.glints([(300, 60, 18)])
 def choice(s, grade, sign=None, x=200, y=188, k=1.1):
     """Two tickets, the one in front with its picture."""
@@ -661,13 +671,13 @@ def _(s): s.bird(20, 20, .5, s.v('#D6F8FF', '#35D0FF', '#1478D4'), False, 1, '#0
 for _n, _t, _i in (('artist-ticket', 'cyan', 'people'), ('event-ticket', 'violet', 'spark'), ('jump-up', 'green', 'up')):
     @pic('goods/'+_n, 80, 80)
     def _(s, t=_t, i=_i):
-        with s.at(40, 40, .98): s.mini(t, i)
+        with s.at(40, 40, .9): s.mini(t, i)
 @pic('goods/card-ticket', 80, 80)
 def _(s):
     with s.at(40, 40, .222, -8): s.ticket('cyan', lambda: big_letter(s, 'a'), 'a')
 @pic('goods/group-ticket', 80, 80)
 def _(s):
-    with s.at(40, 42, .98): s.mini('pink', 'people')
+    with s.at(39, 42, .9): s.mini('pink', 'people')
     s.path(star(65, 17, 13, 6.2), s.v('#FFF3C8', '#FFC94A', '#EE8E2A'), stroke='#4A2210', sw=2)
 def leaf(s, x, y, t, rot, k=1):
     """A small card with the mark."""
@@ -791,6 +801,14 @@ def _(s):
     s.bird(600, 108, 3.4, 'none', line='#BFAEFF', sw=3, op=.22); shelf(s, 700, 180, 980)
     for x, k, a in ((760, .53, 0), (868, .53, -4), (966, .53, 0), (1062, .53, 7), (1196, .57, 0), (1304, .53, -6), (1412, .53, 0), (1510, .53, 0), (1618, .53, 5)): s.ground(x, 180, 66, 8, .6); s.packs('normal', [(x, 181-145*k-abs(a)*.8, k, a)], 0)
     scrim(s, .48, .7); s.glints([(1228, 38, 18), (790, 50, 12), (1540, 52, 12)])
+@pic('store/banner-space', 1672, 208)
+def _(s):
+    s.path(box(0, 0, 1672, 208), s.lin([(0, '#0E0B2A'), (.45, '#2E2270'), (.8, '#4A34B0'), (1, '#2E2270')], 0, 0, 1, .15)); s.bird(600, 108, 3.4, 'none', line='#BFAEFF', sw=3, op=.22)
+    for x in range(812, 1660, 240): s.path(box(x-112, -20, 224, 200, 8), s.v('#151036', '#2A2166'), stroke='#6A52C8', sw=5); s.glow(x, 0, 110, '#FFE7A6', .5, 110)
+    shelf(s, 690, 180, 990)
+    for i, g in enumerate('SARBARSAB'): filed(s, g, 740+i*72+i//3*24, 106, .41, (0, -3, 5)[i % 3])
+    for x in (1484, 1580): s.glow(x, 106, 70, '#4BE39B', .5); s.path(box(x-37, 36, 74, 140, 9), 'none', stroke='#A5F7CE', sw=4, extra='stroke-dasharray="11 9"'); s.plus(x, 106, 22)
+    scrim(s, .48, .7); s.glints([(800, 40, 14), (1180, 34, 18)])
 @pic('store/banner-currency', 1672, 208)
 def _(s):
     s.hall(132, ('#9B7BFF', '#5A3DE0', '#35D0FF'), None, 9); R = s.r
