@@ -32,6 +32,7 @@ void PointRewardItemView::Refresh() {
         pointRewardList.at(slot)->baseObj().SetActive(isUsed);
         if (isUsed) pointRewardList.at(slot)->Fill(paramBuffer_, slot + 1 - count);
     }
+    TellSameTimeOnce();
 }
 
 void PointRewardItemView::OnUpdate() {
@@ -52,7 +53,13 @@ bool PointRewardItemView::ShowTimes() {
         if (time.empty() && PointRewardControl::FindDisplayIndex(int(index))->StartAt() > 0) return false;
         pointRewardList.at(slot)->timeText->text = time;
     }
+    TellSameTimeOnce();
     return true;
+}
+
+void PointRewardItemView::TellSameTimeOnce() {
+    const Text &first = *pointRewardList.at(1)->timeText, &second = *pointRewardList.at(2)->timeText;
+    first.Object().SetActive(std::string(first.text) != std::string(second.text));
 }
 
 void PointRewardItemView::OnClickDetail(int index) {

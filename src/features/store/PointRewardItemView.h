@@ -41,6 +41,7 @@ private:
     size_t ItemCount() const { return paramBuffer_.currentPoint.size(); }
     /// False when a gauge has ended.
     bool ShowTimes();
+    void TellSameTimeOnce();
 
     Params paramBuffer_;
     DateTime lastTime_;

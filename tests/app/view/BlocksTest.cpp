@@ -79,6 +79,9 @@ TEST_CASE_FIXTURE(Blocks, "a menu keeps one group open, and tells only what the 
     CHECK(chosen == std::vector{9});
     CHECK(second.childItemGroup->Height() == 156);
     CHECK_FALSE(game.Sees("=a"));
+    CHECK_FALSE(game.Sees("Second/Head/Chosen"));  // its entry is
+    second.SetItemText({.title = "an entry itself"});
+    CHECK(game.Sees("Second/Head/Chosen"));
 }
 
 TEST_CASE_FIXTURE(Blocks, "a thrown list runs freely at first, and is braked later") {

@@ -141,9 +141,16 @@ TEST_CASE("the panel of gauges counts down, and asks to be built anew when one e
     panel.BindEvent(PointRewardItemView::EVENT::REFRESH, Delegate<void()>(build));
     build();
     CHECK(panel.pointRewardList.at(1)->gagueImage->fillAmount == 0.f);
+    const auto tellsTime = [&](size_t slot) { return panel.pointRewardList.at(slot)->timeText->Object().IsActive(); };
     CHECK(std::string(panel.pointRewardList.at(2)->timeText->text) == "1d 02:03:04 left");
+    CHECK(tellsTime(1));
     game.Advance(3);
     CHECK_FALSE(panel.pointRewardList.at(2)->baseObj().IsActive());
     CHECK(panel.pointRewardList.at(0)->gagueImage->fillAmount == 0.3f);
+    Stock<PointRewardControl>(R"([{"code":1, "pointColor":"4BE39BFF", "timeStartAt":-9, "timeEndAt":60},
+                                  {"code":2, "pointColor":"FF4F9AFF", "timeStartAt":-9, "timeEndAt":60}])");
+    build();
+    CHECK_FALSE(tellsTime(1));  // the second one's says it for both
+    CHECK(tellsTime(2));
     Destroy(panel.Object());
 }

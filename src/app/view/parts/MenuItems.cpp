@@ -27,7 +27,7 @@ void GuideChildMenuItemView::ChangeSelect(int selectedCode) {
 void GuideParentMenuItemView::SetItem(Param param, Delegate<void(int)> callback) {
     Take(std::move(param));
     callback_ = std::move(callback);
-    arrow->Object().SetActive(true);
+    LookLikeGroup(true);
     const std::vector<int16_t>& codes = param_.codes;
     const bool isKnown = std::ranges::count(codes, param_.selectCode) > 0;
     const int16_t selected = isKnown || codes.empty() ? param_.selectCode : codes.front();
@@ -50,7 +50,13 @@ void GuideParentMenuItemView::SetItem(Param param, Delegate<void(int)> callback)
 
 void GuideParentMenuItemView::SetItemText(Param param) {
     Take(std::move(param));
-    arrow->Object().SetActive(false);
+    LookLikeGroup(false);
+}
+
+void GuideParentMenuItemView::LookLikeGroup(bool hasEntries) {
+    arrow->Object().SetActive(hasEntries);
+    openGroup->SetActive(hasEntries);
+    chosenEntry->SetActive(!hasEntries);
 }
 
 void GuideParentMenuItemView::RefreshParam(Param param) {

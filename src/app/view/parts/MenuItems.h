@@ -50,6 +50,8 @@ public:
 
     Bound<Toggle> itemToggle{this, "itemToggle"};
     Bound<GameObject> select{this, "select"};
+    Bound<GameObject> openGroup{this, "openGroup"};      // what `select` shows of a group with entries,
+    Bound<GameObject> chosenEntry{this, "chosenEntry"};  // and of one that is an entry itself
     Bound<Text> title{this, "title"};
     Bound<Rect> arrow{this, "arrow"};
     Bound<GameObject> newMark{this, "newMark"};
@@ -80,6 +82,7 @@ public:
 
 private:
     void Take(Param param);
+    void LookLikeGroup(bool hasEntries);
     void OnChild(int code);
     void Unfold(float share);
 

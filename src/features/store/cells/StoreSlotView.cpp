@@ -57,8 +57,14 @@ std::span<const Ptr<StoreItem::Param>> StoreSlotView::ProductsIn(int columnIndex
 
 void StoreSlotView::JumpToDataIndex(int columnIndex, bool isTween) {
     if (columnIndex < 0) return;
-    const float inset = scroller->padding.value.left / std::max(1.f, scroller->ScrollRectSize());
-    scroller->JumpToDataIndex(columnIndex, inset, 0, Curve::Out, isTween ? 0.32f : 0);
+    constexpr float roomForArrow = 48;  // which stands on what is seen of the column before
+    scroller->JumpToDataIndex(columnIndex, roomForArrow / std::max(1.f, scroller->ScrollRectSize()), 0, Curve::Out,
+                              isTween ? 0.32f : 0);
+}
+
+void StoreSlotView::Turn(int columns) {
+    const float step = GetCellViewSize(*scroller, 0) + scroller->gap;
+    JumpToDataIndex(std::max(0, int(std::lround(scroller->ScrollPosition() / step)) + columns), true);
 }
 
 float StoreSlotView::GetCellViewSize(Scroller& list, int) {

@@ -41,7 +41,7 @@ public:
     int ColumnCount() const { return bigCellCount_ + (int(products_.size()) - bigCellCount_ + 1) / 2; }
     std::span<const Ptr<StoreItem::Param>> ProductsIn(int columnIndex) const;
     void JumpToDataIndex(int columnIndex, bool isTween);
-    void Turn(int columns) { JumpToDataIndex(std::max(0, scroller->StartDataIndex() + columns), true); }
+    void Turn(int columns);
 
     int GetNumberOfCells(Scroller&) override { return ColumnCount(); }
     float GetCellViewSize(Scroller& list, int) override;
