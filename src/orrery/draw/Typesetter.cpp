@@ -247,15 +247,15 @@ void TextBlock::Setting::Cut(const TextRoom& room) {
     keep(kept);
 }
 
-/// Where it takes no more lines, each ends with a sentence, or else with a clause, or before a quotation.
+/// Where it takes no more lines, each ends with a sentence, or else with a clause, or else before a quotation too.
 void TextBlock::Setting::EndLinesAtPauses(float room) {
-    constexpr std::u32string_view openings = U"「『（";
+    constexpr std::u32string_view none, sentences = U"。！？", clauses = U"。！？，、；：", quotations = U"「『（";
     const int allowed = lines;
-    for (const std::u32string_view pauses : {U"。！？", U"。！？，、；："}) {
+    for (const auto& [ends, openings] : {std::pair{sentences, none}, {clauses, none}, {clauses, quotations}}) {
         ApplySpans();
         PangoAttrList* const list = pango_attr_list_copy(pango_layout_get_attributes(layout));
-        KeepTogether(list, markup.letters, [=](char32_t before, char32_t letter) {
-            return pauses.find(before) == pauses.npos && openings.find(letter) == openings.npos;
+        KeepTogether(list, markup.letters, [&](char32_t before, char32_t letter) {
+            return ends.find(before) == ends.npos && openings.find(letter) == openings.npos;
         });
         pango_layout_set_attributes(layout, list);
         pango_attr_list_unref(list);
