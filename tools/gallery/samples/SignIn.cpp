@@ -48,7 +48,11 @@ const Sample signInSamples[] = {
 }},
     {"Custom/Popup_Title_Login", [](Easel&) { TitleLoginAssist::Open({}, LOGIN_INDEX::Guest); }},
     {"Custom/Popup_SelectAccount", [](Easel&) { InfoLoginAssist::Open(false, {}); }},
-    {"Custom/Popup_LogoutImg_2Btn", [](Easel&) { InfoLogoutAssist::Open({}); }},
+    {"Custom/Popup_LogoutImg_2Btn",
+     [](Easel&) {
+    LoginControl::SetupAccount(AuthProvider::GUEST, SNSPlatformType::TOLVAN_ACCOUNT, longAddress, "x");
+    InfoLogoutAssist::Open({});
+}},
     {"Custom/Popup_Login", [](Easel&) { LoginAssist::OpenTolvanAccountLogin({}); }},
     {"Custom/Popup_FindTolvanAccountInfo", AskWhatIsForgotten},
     {"Custom/Popup_Input_Email",

@@ -26,9 +26,8 @@ void InfoLogoutAssist::Ask() {
         type_ = ACCOUNT_TYPE(int(ACCOUNT_TYPE::RegularGoogle) + int(*platform));
     InfoLogoutPopup::Params params;
     static_cast<Popup::Params&>(params) = ListedQuestion(logOutQuestion);
+    params.type = type_;
     if (LoginControl::IsTolvanAccount()) params.regularText = LocaleControl::GetString(40103085);
-    if (LoginControl::IsGuest()) params.message = LocaleControl::GetString(630910004);
-    else params.type = type_;
     OpenPopup("Custom/Popup_LogoutImg_2Btn", params, &InfoLogoutAssist::OnAnswered);
 }
 

@@ -67,8 +67,7 @@ void FindTolvanAccountInfoPopup::OnBuildContents() {
 void InfoLogoutPopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
-    const size_t sign = params.type ? size_t(*params.type) : signs.size() - 1;
-    for (size_t i = 0; i < signs.size(); ++i) signs.at(i)->SetActive(i == sign);
+    for (size_t i = 0; i < signs.size(); ++i) signs.at(i)->SetActive(i == size_t(params.type));
     regularText->text = params.regularText;
     regularText->Object().SetActive(!params.regularText.empty());
 }

@@ -52,11 +52,11 @@ protected:
 class InfoLogoutPopup : public Popup {
 public:
     struct Params : Popup::Params {
-        std::optional<ACCOUNT_TYPE> type;  // none: a guest
+        ACCOUNT_TYPE type{};
         std::string regularText;
     };
 
-    List<Bound<GameObject>> signs{this, "signs"};  // by type, and last the guest's
+    List<Bound<GameObject>> signs{this, "signs"};
     Bound<Text> regularText{this, "regularText"};
 
 protected:
