@@ -112,15 +112,16 @@ void VideoFile::Convert(Picture& picture) {
                                                   nullptr));
     if (!converter_) throw std::runtime_error("wanted a picture in known colours");
 
+    if (picture.Width() != width || picture.Height() != height) picture = Picture(width, height);
+
     // The converter works in blocks of 16 pixels and may write beyond a row's end: a picture has no room for that.
     const int stride = FFALIGN(width, 16) * 4;
-    rows_.resize(size_t(stride) * height);
-    uint8_t* const planes[4] = {rows_.data()};
+    const bool fits = stride == width * 4;
+    if (!fits) rows_.resize(size_t(stride) * height);
+    uint8_t* const planes[4] = {fits ? picture.Bytes() : rows_.data()};
     const int strides[4] = {stride};
     FFMPEG(sws_scale)(converter_.get(), frame_->data, frame_->linesize, 0, height, planes, strides);
-
-    if (picture.Width() != width || picture.Height() != height) picture = Picture(width, height);
-    FFMPEG(av_image_copy_plane)(picture.Bytes(), width * 4, rows_.data(), stride, width * 4, height);
+    if (!fits) FFMPEG(av_image_copy_plane)(picture.Bytes(), width * 4, rows_.data(), stride, width * 4, height);
 }
 
 void VideoFile::CopySound(const std::filesystem::path& video, const std::filesystem::path& sound) {
