@@ -79,15 +79,14 @@ DateTime CollectEventControl::GetPremiumBoxLastOpenTime() {
 }
 
 DateTime CollectEventControl::GetPremiumBoxNextOpenTime() {
-    return collectRow ? GetPremiumBoxLastOpenTime().AddSeconds(collectRow->PremiumBoxOpenCooltime() * 3600)
-                      : DateTime();
+    if (!collectRow) return {};
+    const DateTime last = GetPremiumBoxLastOpenTime();
+    return std::min(last.AddHours(collectRow->PremiumBoxOpenCooltime()), last.Date().AddDays(1));
 }
 
 bool CollectEventControl::GetPremiumBoxOpenAvailable() {
-    if (!collectState || !IsEvent()) return false;
-    const DateTime now = TimeControl::CurrentTime();
-    if (!TimeControl::IsToday(GetPremiumBoxLastOpenTime())) return true;
-    return now >= GetPremiumBoxNextOpenTime() && !CheckExceedBoxOpenCount();
+    return collectState && IsEvent() && TimeControl::CurrentTime() >= GetPremiumBoxNextOpenTime() &&
+           !CheckExceedBoxOpenCount();
 }
 
 bool CollectEventControl::CheckEventData() {

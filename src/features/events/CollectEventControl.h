@@ -51,8 +51,8 @@ public:
     static int PremiumBoxOpenCount();  // today
     static bool CheckExceedBoxOpenCount();
     static DateTime GetPremiumBoxLastOpenTime();
-    static DateTime GetPremiumBoxNextOpenTime();
-    static bool GetPremiumBoxOpenAvailable();  // for free
+    static DateTime GetPremiumBoxNextOpenTime();  // for free; at midnight at the latest
+    static bool GetPremiumBoxOpenAvailable();     // for free
     /// True when an event has begun since signing in: it starts with an empty state.
     static bool CheckEventData();
 

@@ -101,10 +101,11 @@ TEST_CASE_FIXTURE(Visitor, "the server opens a box only for its price, and the p
     CHECK(CollectEventControl::TicketCount() == 140);
     CHECK(CollectEventControl::CheckExceedBoxOpenCount());
 
-    StayAway(24 * 60);
+    StayAway(35 * 60);
     CHECK(CollectEventControl::GetPremiumBoxOpenAvailable());
     CHECK(OpenBox(PremiumBoxFree) == 1000);
     CHECK(CollectEventControl::PremiumBoxOpenCount() == 1);
+    CHECK(CollectEventControl::GetPremiumBoxNextOpenTime() == DateTime(2025, 6, 20));  // at midnight, in an hour
 }
 
 TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock runs") {
