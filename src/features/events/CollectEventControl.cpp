@@ -85,8 +85,8 @@ DateTime CollectEventControl::GetPremiumBoxNextOpenTime() {
 }
 
 bool CollectEventControl::GetPremiumBoxOpenAvailable() {
-    return collectState && IsEvent() && TimeControl::CurrentTime() >= GetPremiumBoxNextOpenTime() &&
-           !CheckExceedBoxOpenCount();
+    if (!collectState || !IsEvent() || CheckExceedBoxOpenCount()) return false;
+    return PremiumBoxOpenCount() == 0 || TimeControl::CurrentTime() >= GetPremiumBoxNextOpenTime();
 }
 
 bool CollectEventControl::CheckEventData() {

@@ -100,12 +100,23 @@ TEST_CASE_FIXTURE(Visitor, "the server opens a box only for its price, and the p
     for (const auto& [type, code] : openings) CHECK(OpenBox(type) == code);
     CHECK(CollectEventControl::TicketCount() == 140);
     CHECK(CollectEventControl::CheckExceedBoxOpenCount());
+}
 
+TEST_CASE_FIXTURE(Visitor, "the premium box is free again at midnight, or when a clock that ran ahead is set right") {
+    using enum CollectEventBoxOpenType;
+    CHECK(OpenBox(PremiumBoxFree) == 1000);
     StayAway(35 * 60);
     CHECK(CollectEventControl::GetPremiumBoxOpenAvailable());
     CHECK(OpenBox(PremiumBoxFree) == 1000);
     CHECK(CollectEventControl::PremiumBoxOpenCount() == 1);
-    CHECK(CollectEventControl::GetPremiumBoxNextOpenTime() == DateTime(2025, 6, 20));  // at midnight, in an hour
+    CHECK(CollectEventControl::GetPremiumBoxNextOpenTime() == DateTime(2025, 6, 20));  // in an hour
+
+    Server().SetTime(serving::LocalServer::testTime);
+    Answers<int> fetched;
+    TimeControl::Refresh([&](const NetworkHandler&) { CollectEventControl::GetCollectEventInfo(fetched); }, true);
+    Await(fetched);
+    CHECK(CollectEventControl::GetPremiumBoxOpenAvailable());
+    CHECK(OpenBox(PremiumBoxFree) == 1000);
 }
 
 TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock runs") {
