@@ -359,7 +359,7 @@ RECIPE = {                                                    # family: width, h
     'card-s': (452, 636, 'drawings/star/*.svg', '0 0 452 636'), 'card-s-small': (184, 260, 'drawings/star/*.svg', PHOTO), 'card-r': (452, 636, 'drawings/star/*.svg', '452 0 452 636'), 'card-r-small': (184, 260, 'drawings/star/*.svg', RIGHT),
     'emblem': (192, 192),
     'seat-large': (339, 477), 'seat-small': (184, 260, 'drawings/seat-large/*.svg', PHOTO), 'collection': (960, 540), 'ground': (452, 636), 'glow': (258, 350), 'frame': (216, 292), 'song': (1704, 960), 'hidden': (1917, 1080),
-    'backdrop': (1917, 1080), 'backdrop-small': (852, 480, 'drawings/backdrop/*.svg'), 'live': (452, 636), 'live-cut': (565, 795), 'live-wide': (1704, 960), 'live-small': (276, 390, 'drawings/live/*.svg', PHOTO),
+    'backdrop': (1917, 1080), 'backdrop-small': (852, 480, 'drawings/backdrop/*.svg'), 'live': (452, 636), 'live-cut': (763, 1074), 'live-wide': (1704, 960), 'live-small': (276, 390, 'drawings/live/*.svg', PHOTO),
     'live-seat-large': (452, 636), 'live-seat-small': (184, 260, 'drawings/live-seat-large/*.svg', PHOTO), 'sign-large': (600, 240), 'sign-small': (160, 64, 'drawings/sign-large/*.svg'), 'sign-button': (400, 128, 'drawings/sign-large/*.svg', '0 12 300 96'),
 }
 
