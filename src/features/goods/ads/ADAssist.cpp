@@ -5,6 +5,7 @@
 #include "data/texts/LocaleControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/ads/ADControl.h"
+#include "features/goods/ads/FreePackPopup.h"
 #include "features/goods/store/StoreControl.h"
 #include "features/services/TrackingBusinessControl.h"
 #include "features/services/TrackingControl.h"
@@ -96,7 +97,8 @@ void ADAssist::OpenFreePackPopup() {
         return LocaleControl::GetString(FREE_CARD_PACK_POPUP, type, index);
     };
     const bool isPremium = adType_ == ADType::PremiumCardPack;
-    Popup::Params params;
+    FreePackPopup::Params params;
+    params.isPremium = isPremium;
     params.icon = text(LocaleType::Icon, 0);
     params.title = text(LocaleType::Title, 0);
     params.message = FormatOrLog(text(LocaleType::Message, isPremium ? 1 : 0), ADControl::GetCoolTimeHour(adType_));
