@@ -136,6 +136,9 @@ PACK = {     # foil, edge, sign on the disc
  'normal': ('violet', 'white', 'mark'), 'premium': ('pink', 'gold', 'mark'), 'special': ('night', 'gold', 'mark'), 'group': ('cyan', 'gold', 'people'),
  'year': ('white', 'gold', '1'), 'first-year': ('white', 'gold', 'ring'), 'second-year': ('white', 'gold', 'rings'), 'limited': ('night', 'gold', 'clock')}
 class Goods(Pic):
+    def dark(s, tone):
+        """The ground of a pack's sign."""
+        l, m, d, k = TONE[tone]; return s.rad([(0, mix(d, k, .55)), (1, k)] if tone != 'white' else [(0, '#4A3F96'), (1, '#1C1644')], .4, .3, .8)
     def foil(s, kind, shadow=1):
         """Card pack, 200 x 290."""
         tone, edge, sign = PACK[kind]; l, m, d, k = TONE[tone]; el, em, ed, ek = TONE[edge]; n = 14; w = 196/n
@@ -152,7 +155,7 @@ class Goods(Pic):
             if kind in ('special', 'limited'):
                 for i in range(26): x, y = s.r.uniform(-92, 92), s.r.uniform(-110, 110); s.path(star(x, y, s.r.choice((4, 6, 9)), 1.4 if i % 2 else 2.6, 4 if i % 2 else 5), s.r.choice((el, em)), .95)
         # disc with the sign
-        s.ell(0, -14, 66, fill=s.metal(edge)); s.ell(0, -14, 59, fill=s.rad([(0, mix(d, k, .55)), (1, k)] if tone != 'white' else [(0, '#4A3F96'), (1, '#1C1644')], .4, .3, .8)); s.ell(0, -14, 54, fill='none', op=.5, extra='stroke="%s" stroke-width="1.6"' % em)
+        s.ell(0, -14, 66, fill=s.metal(edge)); s.ell(0, -14, 59, fill=s.dark(tone)); s.ell(0, -14, 54, fill='none', op=.5, extra='stroke="%s" stroke-width="1.6"' % em)
         g = s.v(WHITE, el, em)
         if sign in ('mark', 'ring', 'rings'): s.bird(0, -14, 1.02 if sign == 'mark' else .86, g)
         if sign in ('ring', 'rings'):
@@ -401,7 +404,7 @@ class Goods(Pic):
 LIST, ROWS = {}, []
 def sharp(name, w, h):
     """The pixels of a picture: windows are larger than the design. Small signs cost little, and packs and goods are held up to the eye."""
-    k = 2 if w <= 100 else 1.75 if name.startswith('store/back') else 1.5 if name.startswith(('pack/', 'store/', 'exit', 'account')) else 1; return round(w*k), round(h*k)
+    k = 2 if w <= 100 or name.startswith('pack/') else 1.75 if name.startswith('store/back') else 1.5 if name.startswith(('store/', 'exit', 'account')) else 1; return round(w*k), round(h*k)
 def pic(name, w, h, rw=None, rh=None, crop='', mask=''):
     """Marks the function that draws NAME; the names of recipes may differ from it (`also`)."""
     def put(f): LIST[name] = (w, h, f); ROWS.append((name, *sharp(name, rw or w, rh or h), 'drawings/%s.svg' % name, crop, mask)); return f
@@ -435,7 +438,7 @@ def carton(s, kind):
     with s.cut(front):
         for x, q, a in ((40, 40, .16), (112, 12, .2), (250, 56, .12), (330, 12, .18)): s.path('M%g 214h%gL%g 352h%gZ' % (x+40, q, x+q, -q), WHITE, a)
     s.path(front, stroke=s.metal(edge), sw=7); s.path('M40 219H360', stroke=WHITE, sw=2, op=.7)
-    s.ell(200, 284, 56, fill=s.metal(edge)); s.ell(200, 284, 50, fill=s.rad([(0, mix(d, k, .55)), (1, k)], .4, .3, .8)); s.bird(200, 284, .86, s.v(WHITE, *TONE[edge][:2]))
+    s.ell(200, 284, 56, fill=s.metal(edge)); s.ell(200, 284, 50, fill=s.dark(PACK[kind][0])); s.bird(200, 284, .86, s.v(WHITE, *TONE[edge][:2]))
 for _k, _c in (('premium', '#FFC94A'), ('normal', '#BFAEFF')):
     pic('store/pack-%s-5' % _k, 400, 140)(lambda s, k=_k, c=_c: (s.glow(200, 70, 190, c, .8, 70), s.packs(k, FIVE), s.glints([(244, 22, 12), (30, 112, 10)])))
     pic('store/pack-%s-10' % _k, 400, 376)(lambda s, k=_k, c=_c: (s.glow(200, 190, 205, c, .95, 187, 1), s.packs(k, TWICE_FIVE), s.glints([(246, 50, 20), (370, 84, 16), (26, 344, 14)])))
@@ -612,11 +615,15 @@ def voice(s, who, x=172, y=158, k=.64, mx=296, my=236, mk=.84):
 for _w in ('ilsabet', 'pomelline', 'rookard', 'kitselune', 'hanselka', 'odalrique'): pic('store/voice-'+_w, 400, 376)(lambda s, w=_w: (voice(s, w), s.glints([(342, 62, 20), (48, 300, 14)])))
 
 # ---------------------------------------------------------------- rewards: packs, materials, currencies
-SEVERAL = {'1': [(130, 177, 1.08, 0)], '5': [(84, 122, .7, -9), (176, 122, .7, 9), (130, 212, .86, 0)], '10': [(69, 98, .56, -8), (191, 98, .56, 8), (130, 92, .6, 0), (84, 236, .7, -6), (176, 240, .7, 6)],
- '30': [(64, 85, .46, -8), (196, 85, .46, 8), (130, 81, .49, 0), (62, 181, .49, -6), (198, 181, .49, 6), (130, 177, .52, 0), (92, 263, .545, -5), (168, 265, .545, 5)]}
+SEVERAL = {'1': [(130, 177, 1.08, 0)], '5': [(78, 108, .62, -6), (182, 108, .62, 6), (66, 236, .54, -6), (194, 236, .54, 6), (130, 230, .62, 0)],
+ '10': [(58, 82, .42, -7), (202, 82, .42, 7), (130, 76, .46, 0), (56, 178, .43, -5), (204, 178, .43, 5), (130, 174, .47, 0), (52, 276, .4, -6), (208, 276, .4, 6), (103, 274, .44, -2), (157, 274, .44, 2)]}
 SHINE = dict(normal='#BFAEFF', premium='#FFD88A', special='#8E8AE8', year='#FFE7A6')
 def packs(s, kind, n):
-    s.glow(130, 180, 134, SHINE.get(kind, '#FFE7A6'), .85, 176, n != '1'); s.packs(kind, SEVERAL[n]); s.glints([(214, 40, 20), (40, 318, 14)] if n == '1' else [(228, 54, 16), (30, 312, 14), (222, 326, 11)])
+    s.glow(130, 180, 134, SHINE.get(kind, '#FFE7A6'), .85, 176, n != '1')
+    if n == '30':
+        with s.at(-22, 32, .76): carton(s, kind)
+    else: s.packs(kind, SEVERAL[n])
+    s.glints([(214, 40, 20), (40, 318, 14)] if n == '1' else [(228, 54, 16), (30, 312, 14), (222, 326, 11)])
 for _k, _ns in dict(normal='1 5 10 30', premium='1 5 10 30', special='1 5 10 30', year='1').items():
     for _n in _ns.split(): pic('pack/%s-%s' % (_k, _n), 260, 360)(lambda s, k=_k, n=_n: packs(s, k, n))
 for _k in ('first-year', 'second-year'):
