@@ -99,12 +99,12 @@ void CardStatInfoView::Refresh(const std::optional<Params>& params, Comparison c
     if (params) UpdateGauges(*params, 0, 0);
 }
 
-// An R card is beyond both scales: its score shows the way through its tier, and its energy has no gauge.
+// An R card is beyond both scales: its score shows the way through its tier, and its energy fills its gauge.
 void CardStatInfoView::UpdateGauges(const Params& params, int scoreGain, int energyGain) {
-    energyGauge->Object().SetActive(!params.isRCard);
     if (params.isRCard) {
         scoreGauge->ApplyTier(params.scoreColor);
-        return scoreGauge->SetValue(params.scoreAmount);
+        scoreGauge->SetValue(params.scoreAmount);
+        return energyGauge->SetValue(1);
     }
     scoreGauge->ApplyGauge(params.maxCardScore, params.score, scoreGain);
     energyGauge->ApplyGauge(params.maxCardEnergy, params.energy, energyGain);
