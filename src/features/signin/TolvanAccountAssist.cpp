@@ -44,7 +44,9 @@ bool IsValidField(const Form& form, Form::INPUT_TYPE field) {
 
 bool MayContinue(const Form& form, Form::STATE state) {
     const auto areValid = [&](auto... fields) { return (IsValidField(form, fields) && ...); };
+    const auto isEmpty = [&](Form::INPUT_TYPE field) { return form.InputString(field).empty(); };
     switch (state) {
+    case Form::STATE::CONVERSION_TOLVAN_ACCOUNT: return !isEmpty(Form::CONVERSION_ID) && !isEmpty(Form::CONVERSION_PW);
     case Form::STATE::CREATE_ID_PW: return areValid(Form::ID, Form::PW, Form::PW_CONFIRM);
     case Form::STATE::INPUT_EMAIL:
         return areValid(Form::EMAIL, Form::EMAIL_CONFIRM) && !form.Picked(Form::YEAR).empty() &&
@@ -177,8 +179,7 @@ void TolvanAccountAssist::ResumeJoining(Step step) {
 void TolvanAccountAssist::Convert() {
     id_ = popup_->InputString(Form::CONVERSION_ID);
     password_ = popup_->InputString(Form::CONVERSION_PW);
-    if (id_.empty() || password_.empty()) TellAndComeBack(AccountPopupCodes::noSuchEntry);
-    else if (isNeedConversion_)
+    if (isNeedConversion_)
         Service::Login(id_, password_, Service::LoginKind::Simple, false, Answer(&Self::OnProved));
     else CheckState();
 }

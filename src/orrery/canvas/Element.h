@@ -5,6 +5,7 @@
 namespace orrery {
 
 class Painter;
+struct Clipping;
 
 /// A component that the canvas lays out, draws or lets the pointer hit.
 class Element : public Component {
@@ -19,6 +20,8 @@ public:
     virtual void Arrange(Axis) {}
     virtual bool PlacesChildren() const { return false; }  // their sizes too, also those that "fit"
     virtual void Draw(Painter&) {}
+    /// How a rectangle that clips does so: with soft edges, or further out. `scale`: pixels in a design pixel.
+    virtual void Shape(Clipping&, float /*scale*/) const {}
     virtual bool CatchesPointer() const { return false; }
 };
 

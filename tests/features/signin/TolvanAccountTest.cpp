@@ -35,6 +35,17 @@ TEST_CASE("a guest makes a maker account, and finds the player with it on anothe
     CHECK(LoginControl::LoginAccessToken() != oldToken);
 }
 
+TEST_CASE("an account can be linked once its id and its password are there") {
+    Signing game;
+    Answers<TolvanAccountResult> result;
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::CONVERSION_TOLVAN_ACCOUNT, true, true, result);
+    const auto mayGoOn = [&] { return game.Find("Foot/Ok")->Get<Button>()->interactable.value; };
+    game.Fill("Input1", "pass-word1");
+    CHECK_FALSE(mayGoOn());
+    game.Fill("Input0", "orrin01");
+    CHECK(mayGoOn());
+}
+
 TEST_CASE("an account whose letter was not answered goes on there, by signing in or by creating it again") {
     for (const bool signsIn : {true, false}) {
         Signing game;

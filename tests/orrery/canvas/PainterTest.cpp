@@ -1,5 +1,6 @@
 #include "tests/support/Screenful.h"
 
+#include "orrery/canvas/controls/ScrollRect.h"
 #include "orrery/canvas/graphics/Backdrop.h"
 #include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/canvas/graphics/Text.h"
@@ -44,6 +45,18 @@ TEST_CASE("the canvas draws in order, faded, clipped and filled as the layout sa
         {1010, 0, black},
     };
     for (const auto& [x, y, color] : expected) CHECK_MESSAGE(shot.At(x, y) == About{color}, x << ", " << y);
+}
+
+TEST_CASE("a scroll area fades out where it goes on, and shows its ends whole") {
+    Screenful screen(R"(<layout>
+      <scroll name="Area" width="20" height="100"><image color="white" height="200"/></scroll></layout>)");
+    for (const auto& [offset, top, bottom] : {std::tuple{0, 255, 16}, {50, 16, 16}, {100, 16, 255}}) {
+        screen.At<ScrollRect>("Area").SetOffset({0, float(offset)});
+        const Picture shot = Screen::Screenshot();
+        CHECK(int(shot.At(10, 0).r) == doctest::Approx(top).epsilon(0.1));
+        CHECK(int(shot.At(10, 99).r) == doctest::Approx(bottom).epsilon(0.1));
+        CHECK(shot.At(10, 50) == About{white});
+    }
 }
 
 TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of the window") {

@@ -71,6 +71,7 @@ void AttendancePopup::RefreshCalendar(bool isStreakNew) {
             const auto& [face, isTaken] = month_.days[size_t(day - 1)];
             params = {day, MASK::None, day == month_.today.Day(), face};
             if (isTaken) params.mask = isStreakNew && params.isToday ? MASK::Changed : MASK::Check;
+            else if (day < month_.today.Day()) params.mask = MASK::Missed;
             else if (params.isToday && face) params.mask = MASK::Today;
         }
         cell.ShowDay(params);

@@ -21,7 +21,8 @@ void RewardFaceView::ShowFace(const RewardFace& face) {
 
 void CalendarItemView::ShowDay(const Params& params) {
     params_ = params;
-    const bool isDay = params.day > 0, isTaken = params.mask >= MASK::Check, isWaiting = params.mask == MASK::Today;
+    const bool isDay = params.day > 0, isWaiting = params.mask == MASK::Today, isMissed = params.mask == MASK::Missed;
+    const bool isTaken = params.mask == MASK::Check || params.mask == MASK::Changed;
     const bool isOpen = isDay && params.mask == MASK::None;
     const IconType type = params.face ? params.face->type : IconType::NORMAL;
     outside->SetActive(!isDay);
@@ -29,16 +30,16 @@ void CalendarItemView::ShowDay(const Params& params) {
     gift->SetActive(isOpen && type == IconType::GIFT_BOX);
     birthday->SetActive(isOpen && type == IconType::BIRTH_DAY);
     waiting->SetActive(isWaiting);
-    taken->SetActive(isTaken);
+    over->SetActive(isTaken || isMissed);
     check->SetActive(isTaken);
     today->SetActive(params.isToday && !isWaiting);
     dayText->text = isDay ? std::to_string(params.day) : "";
-    dayText->color = Palette::Named(isWaiting ? "plum" : isTaken ? "muted" : "text");
+    dayText->color = Palette::Named(isWaiting ? "plum" : isMissed ? "faint" : isTaken ? "muted" : "text");
 
     reward->Object().SetActive(params.face.has_value());
     if (params.face) reward->ShowFace(*params.face);
     cake->Object().SetActive(type == IconType::BIRTH_DAY);
-    reward->GetRectTransform().alpha = cake->alpha = isTaken ? 0.5f : 1;
+    reward->GetRectTransform().alpha = cake->alpha = isMissed ? 0.2f : isTaken ? 0.5f : 1;
     reward->rewardText->color = Palette::Named(isWaiting ? "plum" : "text");
     button->interactable = !isTaken && params.face && (isWaiting || params.face->IsBundle());
     animation->Play(isWaiting ? "popup_attendance_new_today" : params.mask == MASK::Changed ? "change" : "rest");

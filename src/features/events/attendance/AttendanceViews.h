@@ -23,7 +23,7 @@ public:
 /// A day of the calendar.
 class CalendarItemView : public View {
 public:
-    enum class MASK { None, Today, Check, Changed };  // Changed: just taken, and it has completed a streak
+    enum class MASK { None, Today, Check, Changed, Missed };  // Changed: just taken, and it has completed a streak
 
     enum class EVENT { Receipt };
 
@@ -40,7 +40,7 @@ public:
     Bound<GameObject> gift{this, "gift"};
     Bound<GameObject> birthday{this, "birthday"};
     Bound<GameObject> waiting{this, "waiting"};  // today's, still to be taken
-    Bound<GameObject> taken{this, "taken"};
+    Bound<GameObject> over{this, "over"};  // taken or missed
     Bound<GameObject> check{this, "check"};
     Bound<GameObject> today{this, "today"};
     Bound<Rect> cake{this, "cake"};

@@ -50,7 +50,9 @@ void LobbyCardAreaView::Refresh() {
         GameObject& cell = cardSmallBase.Add(*parentBase.at(seat));
         const Ptr<ThemeCardItem>& card = theme->ThemeCardItemList[seat];
         cell.GetBelow<LiveThemeCardSmallView>()->Refresh(card);
-        for (const auto& strip : cell.Find("Reflection")->GetAllBelow<RawImage>())
+        GameObject& reflection = *cell.Find("Reflection");
+        reflection.SetActive(int(seat) < seatsOnFloor);
+        for (const auto& strip : reflection.GetAllBelow<RawImage>())
             ShowOrStandIn(*strip, card ? ViewData::GetSmallLiveThemeViewData(*card).photoPath : nullptr);
         cell.Get<Button>()->Clicked.Add([&cell] { cell.GetAbove<LobbyMyLobbyView>()->OnLiveThemeCard(cell); });
     }

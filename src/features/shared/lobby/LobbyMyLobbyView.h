@@ -16,6 +16,7 @@ class LiveThemeCardSmallView;
 class LobbyCardAreaView : public View {
 public:
     List<Bound<GameObject>> parentBase{this, "parentBase"};  // the places, by seat
+    Field<int> seatsOnFloor{this, "seatsOnFloor"};           // the others hang above it, and have no reflection
     Clones<> cardSmallBase{this, "cardSmallBase"};
     Bound<Animation> entrance{this, "entrance"};
 

@@ -1,6 +1,7 @@
 #include "orrery/canvas/controls/ScrollRect.h"
 
 #include "orrery/base/time/Time.h"
+#include "orrery/draw/Material.h"
 #include "orrery/scene/Register.h"
 
 namespace orrery {
@@ -156,6 +157,19 @@ void ScrollRect::OnLateUpdate() {
     if (dragging_) velocity = Lerp(velocity, (Offset() - offsetBefore_) * toOffset / seconds, seconds * 20);
     else Glide(seconds);
     if (std::exchange(offsetBefore_, Offset()) != Offset()) Scrolled();
+}
+
+// Where the content ends, the view is opened by what would else fade: the last row is whole, with its glow.
+void ScrollRect::Shape(Clipping& clipping, float scale) const {
+    const Axis axis = MainAxis();
+    const float range = Range()[axis], offset = Offset()[axis];
+    if (range <= 0.5f) return;
+    const auto opening = [&](float rest) { return (softness - std::clamp(rest, 0.f, softness.value)) * scale; };
+    const float before = opening(offset), after = opening(range - offset);
+    clipping.softness[axis] = softness * scale;
+    Box& box = clipping.box;
+    if (axis == Across) box = {box.x - before, box.y, box.width + before + after, box.height};
+    else box = {box.x, box.y - after, box.width, box.height + before + after};
 }
 
 void ScrollRect::Draw(Painter&) {

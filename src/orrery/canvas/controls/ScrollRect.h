@@ -15,6 +15,7 @@ public:
     Field<bool> vertical{this, "vertical", true};
     Field<bool> elastic{this, "elastic", true};  // it can be pulled beyond its ends, and springs back
     Field<bool> draggable{this, "draggable", true};
+    Field<float> softness{this, "softness", 8};  // over how much it fades out at an end beyond which it goes on
     Field<float> decelerationRate{this, "deceleration", 0.135f};  // what is left of the speed after a second
 
     Listeners<void()> BeganDrag;
@@ -44,6 +45,7 @@ public:
     std::optional<float> Measure(Axis axis) const override;  // with "fit", as much as its content
     bool CatchesPointer() const override { return true; }
     void Draw(Painter& painter) override;
+    void Shape(Clipping& clipping, float scale) const override;
     void OnBeginDrag(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;
     void OnEndDrag(const Pointer& pointer) override;

@@ -29,6 +29,15 @@ std::array<Stretch, 3> Slice(float from, float to, float texels, float before, f
             {far, to, texels - after, texels}};
 }
 
+/// Where the outer one cuts it, it fades as that does.
+void ClipWithin(Clipping& clipping, const Clipping& outer) {
+    const Vec2 whole = clipping.box.Size();
+    clipping.box = clipping.box.Within(outer.box);
+    for (const Axis axis : {Across, Upright})
+        if (whole[axis] - clipping.box.Size()[axis] > 0.5f)
+            clipping.softness[axis] = std::max(clipping.softness[axis], outer.softness[axis]);
+}
+
 }
 
 Painter::Painter(Batch& batch, float perspective)
@@ -57,8 +66,10 @@ void Painter::PaintRect(const Rect& rect) {
         }
 
     if (rect.clips) {
-        const Box box = InPixels(Snap(rect.Bounds()));
-        batch_.SetClipping(Clipping{outerClipping ? box.Within(outerClipping->box) : box});
+        Clipping clipping{InPixels(Snap(rect.Bounds()))};
+        for (const Element* element : rect.Elements()) element->Shape(clipping, scale_);
+        if (outerClipping) ClipWithin(clipping, *outerClipping);
+        batch_.SetClipping(clipping);
     }
     const GameObject& object = rect.Object();
     if (!rect.clips || !batch_.GetClipping()->box.IsEmpty())
