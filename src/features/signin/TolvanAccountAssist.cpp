@@ -179,8 +179,7 @@ void TolvanAccountAssist::ResumeJoining(Step step) {
 void TolvanAccountAssist::Convert() {
     id_ = popup_->InputString(Form::CONVERSION_ID);
     password_ = popup_->InputString(Form::CONVERSION_PW);
-    if (isNeedConversion_)
-        Service::Login(id_, password_, Service::LoginKind::Simple, false, Answer(&Self::OnProved));
+    if (isNeedConversion_) Service::Login(id_, password_, Service::LoginKind::Simple, false, Answer(&Self::OnProved));
     else CheckState();
 }
 

@@ -40,7 +40,7 @@ public:
     Bound<GameObject> gift{this, "gift"};
     Bound<GameObject> birthday{this, "birthday"};
     Bound<GameObject> waiting{this, "waiting"};  // today's, still to be taken
-    Bound<GameObject> over{this, "over"};  // taken or missed
+    Bound<GameObject> over{this, "over"};        // taken or missed
     Bound<GameObject> check{this, "check"};
     Bound<GameObject> today{this, "today"};
     Bound<Rect> cake{this, "cake"};
