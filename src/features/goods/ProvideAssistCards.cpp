@@ -1,7 +1,9 @@
 #include "features/goods/ProvideAssist.h"
 
+#include "data/ExtraResourceControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/goods/PaymentCategoryControl.h"
+#include "features/goods/ProvideControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/shared/ViewData.h"
@@ -20,6 +22,13 @@ CardGetPopup::TYPE OpeningOf(PaymentCategory category) {
     if (PaymentCard::IsCardPackNormal(category) || category == PaymentCategory::CARD_PACK_MATERIAL)
         return CardGetPopup::TYPE::Normal;
     return PaymentCard::IsPaymentTypePremiumCardPack(category) ? CardGetPopup::TYPE::Premium : CardGetPopup::TYPE::One;
+}
+
+/// A normal pack is torn open, so it is a single one even where the store shows a heap of them.
+Ptr<DownloadPath> PictureOf(const CardRaw& raw) {
+    if (!raw.iconPath || OpeningOf(raw.PaymentCat) != CardGetPopup::TYPE::Normal) return raw.iconPath;
+    const Ptr<DownloadPath> single = ExtraResourceControl::FindPath(int(ProvideControl::CARDPACK_ICON::Normal1));
+    return single ? single : raw.iconPath;
 }
 
 }
@@ -44,7 +53,7 @@ void ProvideAssist::NextCards() {
 void ProvideAssist::LoadCards() {
     AssetControl::PathList paths;
     for (const Ptr<CardItem>& card : cards_.front().CardItems) card->ExtractLargeImagePath(paths);
-    AssetControl::AddPathSafe(paths, cards_.front().iconPath);
+    AssetControl::AddPathSafe(paths, PictureOf(cards_.front()));
     LoadPictures(paths, &ProvideAssist::OpenCardGetPopup);
 }
 
@@ -58,7 +67,7 @@ void ProvideAssist::OpenCardGetPopup() {
         params->itemParams.push_back(ViewData::GetLargeCardViewData(card, card->Card->Artist));
     if (packsLeft_ > 0) Random::Shared().Shuffle(params->itemParams);
     params->isMaterialCard = raw.PaymentCat == PaymentCategory::CARD_PACK_MATERIAL;
-    params->iconPath = raw.iconPath;
+    params->iconPath = PictureOf(raw);
     params->cardKind = raw.CardRawProductName;
     params->itemType = OpeningOf(raw.PaymentCat);
     params->preEquip = packsLeft_ > 0 && IsTutorialPack(grant_->tag);

@@ -1,6 +1,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/Popup.h"
+#include "data/ExtraResourceControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/StarPassControl.h"
@@ -183,7 +184,8 @@ TEST_CASE("the tutorial's pack goes on stage before it is shown") {
     const Rewards pack = game.Receive("[[0, 30]]");
     pack[0]->tag = "tutorialNormalCardPack30";
     ProvideControl::Grant(pack, {.type = ProvideType::Card}, {}, pack[0]->tag);
-    game.WaitFor("Popup_Card_Get");
+    const auto& torn = game.WaitFor("Popup_Card_Get").Get<CardGetPopup>()->GetParam<CardGetPopup::Params>().iconPath;
+    CHECK(torn->Url() == ExtraResourceControl::FindPath(1200)->Url());  // one pack, not the picture of thirty
     CHECK(std::ranges::any_of(InventoryControl::CardMap, [](const auto& entry) { return entry.second->IsEquip(); }));
 }
 

@@ -90,7 +90,7 @@ void Reveal(Easel& easel, CardGetPopup::TYPE type, int count, std::optional<floa
     CardGetPopup::Params params;
     params.title = LocaleControl::GetString(21704024);
     params.itemType = type;
-    params.iconPath = ExtraResourceControl::FindPath(type == CardGetPopup::TYPE::Premium ? 804 : 811);
+    params.iconPath = ExtraResourceControl::FindPath(type == CardGetPopup::TYPE::Premium ? 804 : 1200);
     for (int i = 0; i < count; ++i)
         params.itemParams.push_back(
             ViewData::SetCardLarge(SomeCard(i + 1), std::array{S, B, C, A, B, C, C, R, B, C}[size_t(i % 10)], 1));
