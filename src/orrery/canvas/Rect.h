@@ -70,6 +70,7 @@ public:
 
     Field<float> alpha{this, "alpha", 1};            // of itself and of all below it
     Field<bool> clips{this, "clip"};                 // what sticks out is neither drawn nor hit
+    Field<float> corner{this, "corner"};             // radius of the corners of what clips
     Field<bool> blocks{this, "blocks"};              // the pointer ends here, even where no control is
     Field<bool> touchable{this, "touchable", true};  // no: the pointer goes through it and through all below it
     Field<Vec2> minSize{this, "min"};                // for "fit"

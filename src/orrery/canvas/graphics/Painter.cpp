@@ -38,6 +38,15 @@ void ClipWithin(Clipping& clipping, const Clipping& outer) {
             clipping.softness[axis] = std::max(clipping.softness[axis], outer.softness[axis]);
 }
 
+/// To whole pixels. What ends at the edge of something that clips may have been snapped outwards.
+Box Outwards(const Box& box) {
+    constexpr float exact = 0.01f;
+    if (box.IsEmpty()) return box;
+    const Vec2 min = box.Min(), max = box.Max();
+    return Box::Between({std::floor(min.x + exact), std::floor(min.y + exact)},
+                        {std::ceil(max.x - exact), std::ceil(max.y - exact)});
+}
+
 }
 
 Painter::Painter(Batch& batch, float perspective)
@@ -66,7 +75,7 @@ void Painter::PaintRect(const Rect& rect) {
         }
 
     if (rect.clips) {
-        Clipping clipping{InPixels(Snap(rect.Bounds()))};
+        Clipping clipping{Outwards(InPixels(rect.Bounds())), {}, rect.corner * toPixels_.right.Length()};
         for (const Element* element : rect.Elements()) element->Shape(clipping, scale_);
         if (outerClipping) ClipWithin(clipping, *outerClipping);
         batch_.SetClipping(clipping);
