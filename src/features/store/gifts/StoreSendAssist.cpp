@@ -38,6 +38,11 @@ void MaskWords(InputPopup& popup, const std::string& text) {
     EnableOk(popup, masked);
 }
 
+std::string NameOf(const StoreGift& gift) {
+    constexpr int texts[]{10700119, 10700125, 10700134};
+    return FormatOrLog(LocaleControl::GetString(texts[int(gift.type)]), Format("{0:N0}", gift.quantity));
+}
+
 InputPopup::TextCallback Filtering(int field) {
     return [field](InputPopup& popup, const std::string& text) {
         popup.SetInputString(field, InputControl::Filtering(text));
@@ -53,6 +58,7 @@ void StoreSendAssist::Begin(const StoreGift& gift) {
     auto params = PopupTexts{.icon = 61701001, .title = 61702001, .ok = 61704001}.ToParams<StoreSendPopup::Params>();
     params.productPath = gift.productPath;
     params.packPath = gift.packPath;
+    params.goods = NameOf(gift);
     params.price = gift.price;
     params.isAutoDisableIfEmpty = true;
     params.defaultInputValues = {
@@ -106,13 +112,10 @@ void StoreSendAssist::OnSent(int code) {
 }
 
 void StoreSendAssist::ShowResult() {
-    constexpr int goodsTexts[]{10700119, 10700125, 10700134};
     Checkout::TrackSpending(Checkout::InDiamonds(gift_.price).front(), Checkout::OccasionOf(gift_.eventCode),
                             "gift_" + gift_.analyticsData);
-    const std::string goods =
-        FormatOrLog(LocaleControl::GetString(goodsTexts[int(gift_.type)]), Format("{0:N0}", gift_.quantity));
     popup_->RefreshResult(
-        FormatOrLog(LocaleControl::GetString(62003001), UserControl::Nickname(), otherUser_->nickname, goods),
+        FormatOrLog(LocaleControl::GetString(62003001), UserControl::Nickname(), otherUser_->nickname, NameOf(gift_)),
         popup_->InputString(messageField));
 }
 

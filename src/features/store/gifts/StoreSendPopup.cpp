@@ -18,6 +18,7 @@ void StoreSendPopup::OnBuildContents() {
     cardPack->Object().SetActive(bool(params.packPath));
     cardPack->UpdateImage(params.packPath,
                           [pack = &*cardPack](bool isLoaded) { pack->Refresh(CardPackView::TYPE::Premium, isLoaded); });
+    goods->text = params.goods;
     price->text = Format("{0:N0}", params.price);
     RefreshInput();
 }

@@ -14,11 +14,13 @@ public:
     struct Params : InputPopup::Params {
         Delegate<void()> onSendClicked;
         Ptr<DownloadPath> productPath, packPath;
-        int price = 0;  // diamonds
+        std::string goods;  // what it is, and how many
+        int price = 0;      // diamonds
     };
 
     Bound<RawImage> itemImage{this, "itemImage"};
     Bound<CardPackView> cardPack{this, "cardPack"};
+    Bound<Text> goods{this, "goods"};
     Bound<Text> price{this, "price"};
     Bound<GameObject> confirmBase{this, "confirmBase"};
     Bound<Profile> profile{this, "profile"};
