@@ -82,7 +82,8 @@ TEST_CASE("cards for which there is no room are not ordered, and room is sold") 
     game.ReturnTo();
     CHECK(UserControl::CardInvenMaxCount() == room + 20);
     CHECK(HoldingsInDispute() == "");
-    CHECK(game.TextOf("CardSpace/After") == std::to_string(room + 20) + " → " + std::to_string(room + 40));
+    CHECK(game.TextOf("CardSpace/Before") == std::to_string(room + 20));
+    CHECK(game.TextOf("CardSpace/After") == std::to_string(room + 40));
 }
 
 TEST_CASE("when a package's cards find no room, the player hears where they are") {
@@ -231,6 +232,7 @@ TEST_CASE("a gift goes to the player whose name was typed last") {
     Answers<bool> isShortage;
     StoreSendAssist::Open({StoreGift::TYPE::Headphone, nullptr, row->Code(), row->Price(), row->Quantity()},
                           isShortage);
+    game.WaitFor("=Headphones ×" + std::to_string(row->Quantity()));
     const auto write = [&](const char* field, const std::string& text) {
         game.Tap(field);
         game.Shortcut('a');

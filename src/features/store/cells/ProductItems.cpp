@@ -106,8 +106,9 @@ void CardPackStoreItem::ShowBonus() {
 void InvenExpandStoreItem::OnRefresh() {
     const Param& param = GetParam<Param>();
     currentQuantity->text = param.currentQuantity;
-    increasedQuantity->text =
-        Format(param.isPriceMax ? "{0:N0}" : "{0:N0} → {1:N0}", param.room, param.increasedQuantity);
+    room->text = Format("{0:N0}", param.room);
+    increasedQuantity->text = Format("{0:N0}", param.increasedQuantity);
+    for (const auto& part : growth) part->SetActive(!param.isPriceMax);
     cardCount->text = Format("{0:N0} / {1:N0}", param.cardCount, param.room);
     cardGauge->fillAmount = Clamp01(float(param.cardCount) / float(std::max(param.room, 1)));
     roomGauge->fillAmount = Clamp01(float(param.room) / float(std::max(param.mostRoom, 1)));

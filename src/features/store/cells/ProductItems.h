@@ -127,7 +127,9 @@ public:
     };
 
     Bound<Text> currentQuantity{this, "currentQuantity"};
+    Bound<Text> room{this, "room"};
     Bound<Text> increasedQuantity{this, "increasedQuantity"};
+    List<Bound<GameObject>> growth{this, "growth"};  // what leads from the one to the other
     Bound<Text> cardCount{this, "cardCount"};
     Bound<Image> cardGauge{this, "cardGauge"};
     Bound<Image> roomGauge{this, "roomGauge"};
