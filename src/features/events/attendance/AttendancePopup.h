@@ -35,8 +35,8 @@ public:
         Delegate<bool()> noticeChanged;  // true when it has told of a new day or month
     };
 
-    Bound<Text> monthValue{this, "monthValue"};
     Bound<Text> monthText{this, "monthText"};
+    Bound<Text> year{this, "year"};
     Bound<Text> newDayNote{this, "newDayNote"};
     Bound<GameObject> birthdayObj{this, "birthdayObj"};
     Bound<FlowTitle> birthdayMessage{this, "birthdayMessage"};
