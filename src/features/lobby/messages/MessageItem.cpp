@@ -33,7 +33,10 @@ void MessageItem::SetData(const Params& params, bool isOdd, ClickedCallback clic
     imageType->Object().SetActive(!params.giftIcon);
     imageGift->sprite = params.giftIcon;
     imageGift->Object().SetActive(bool(params.giftIcon));
+    goods->Object().SetActive(!params.goods.empty());
+    goods->text = params.goods;
     title->SetText(params.subject);
+    title->SetColor(Palette::Named(params.goods.empty() ? "text" : "muted"));
     sender->text = params.sender;
 
     const bool isExpired = params.expiredTime && *params.expiredTime <= TimeControl::CurrentTime();

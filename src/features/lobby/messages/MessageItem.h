@@ -18,7 +18,8 @@ public:
     struct Params {
         int64_t objectId = 0;
         int type = 0;
-        Skin giftIcon;  // instead of that of its type
+        Skin giftIcon;      // instead of that of its type
+        std::string goods;  // what it brings
         std::string subject, sender;
         bool isReceipt = false;
         std::optional<DateTime> expiredTime;
@@ -30,6 +31,7 @@ public:
     Bound<Image> imageType{this, "imageType"};
     Bound<Image> imageGift{this, "imageGift"};
     Bound<SpritesComponent> typeSprites{this, "typeSprites"};
+    Bound<Text> goods{this, "goods"};
     Bound<FlowTitle> title{this, "title"};
     Bound<Text> sender{this, "sender"};
     Bound<GameObject> timeBase{this, "timeBase"};

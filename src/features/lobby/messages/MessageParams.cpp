@@ -71,12 +71,12 @@ void DescribeGift(const MessageEntry& message, MessageContentsPopup::Params& par
 }
 
 MessageItem::Params RowOf(const MessageEntry& message) {
-    const std::string attachment = message.ProvideItemName();
     const std::string sender = message.IsManagerSend() ? TextWith(70403006) : TextWith(70605001, message.Sender());
     return {.objectId = message.ObjectID(),
             .type = int(message.Type()),
             .giftIcon = AttachmentIconOf(message),
-            .subject = attachment.empty() ? SubjectOf(message) : attachment + "  " + SubjectOf(message),
+            .goods = message.ProvideItemName(),
+            .subject = SubjectOf(message),
             .sender = sender + TextWith(70403005),
             .isReceipt = message.IsReceipt(),
             .expiredTime = message.Raw->isLimited ? std::optional(message.ExpiredTime()) : std::nullopt};
