@@ -75,7 +75,7 @@ InfoAccountView::Params InfoAssist::OnInfoAccount() {
         return {Guest, {LoginControl::AccountCode(), LocaleControl::GetString(savedText)}, linkButtons};
     if (LoginControl::IsTolvanAccount()) {
         return {RegularTolvanAccount,
-                {TolvanAccountControl::GetUserID() + "(" + TolvanAccountControl::GetEmail() + ")",
+                {TolvanAccountControl::GetUserID() + " (" + TolvanAccountControl::GetEmail() + ")",
                  LocaleControl::GetString(savedText)},
                 Texts({114004369, 40104001, 114004370, 114004003, 114004022}),
                 TolvanAccountControl::GetEnableReward()};
