@@ -1,9 +1,7 @@
-// The two parts of a standard popup's body that only its layout knows.
+// A part of a standard popup's body that only its layout knows.
 
 #include "foundation/Prelude.h"
 #include "orrery/base/text/Strings.h"
-#include "orrery/canvas/controls/ScrollRect.h"
-#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/canvas/graphics/Text.h"
 #include "orrery/scene/Register.h"
 
@@ -61,20 +59,6 @@ std::string MessageText::Balanced(const std::string& paragraph) const {
     return paragraph;
 }
 
-/// On the content of a scroll area: while there is something to scroll, it fades out at both ends of the view.
-class SoftEnds : public Element {
-public:
-    Field<float> softness{this, "softness", 20};
-
-    void Draw(Painter& painter) override {
-        std::optional<Clipping> clipping = painter.GetBatch().GetClipping();
-        if (!clipping || Object().GetAbove<ScrollRect>()->Range().y <= 0) return;
-        clipping->softness.y = softness * painter.Scale();
-        painter.GetBatch().SetClipping(clipping);  // the area puts the one before back
-    }
-};
-
 static const Register<MessageText> messageText{"MessageText"};
-static const Register<SoftEnds> softEnds{"SoftEnds"};
 
 }
