@@ -28,6 +28,12 @@ void TimedStoreItem::OnRefresh() {
     if (param.isTimeLimit) textTimeLimit->CountDownTo(param.endAt, param.timeEnd);
 }
 
+void TimedStoreItem::MakeRoom(bool isLabelled) {
+    const Param& param = GetParam<Param>();
+    isLabelled |= param.isTimeLimit && !param.IsSmall();
+    Rect::Of(rawImageBox->Object()).SetOffsets(isLabelled ? labelRoom.value : Vec2(), {});
+}
+
 void RecommendStoreItem::OnRefresh() {
     TimedStoreItem::OnRefresh();
     const Param& param = GetParam<Param>();
@@ -39,12 +45,14 @@ void RecommendStoreItem::OnRefresh() {
     pointRewardObj->SetActive(param.pointState);
     pointValue->text = param.pointRewardValue;
     pointRewardCircle->color = Color::Of(param.pointRewardColor);
+    MakeRoom(param.pointState);
 }
 
 void SpecialStoreItem::OnRefresh() {
     TimedStoreItem::OnRefresh();
     const Param& param = GetParam<Param>();
     countBackground->SetActive(param.isInventory);
+    MakeRoom(param.isInventory);
     countNumber->text = Format("{0:N0}", param.ownedCount);
     countNumber->color = Palette::Named(param.ownedCount > 0 ? "cyanhi" : "muted");
     btnUse->SetActive(param.isUse);

@@ -32,9 +32,12 @@ public:
     Bound<GameObject> objTimeLimit{this, "objTimeLimit"};
     Bound<TimeLeft> textTimeLimit{this, "textTimeLimit"};
     Optional<GameObject> headerTimeLimit{this, "headerTimeLimit"};
+    Field<Vec2> labelRoom{this, "labelRoom"};  // from the picture's lower left corner
 
 protected:
     void OnRefresh() override;
+    /// Keeps the goods off the room for labels, where there are any.
+    void MakeRoom(bool isLabelled);
 };
 
 /// A package: what is left of it, its bonus points, and whether the player has it all.
