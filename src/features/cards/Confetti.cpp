@@ -64,7 +64,9 @@ void Confetti::Draw(Painter& painter) {
     const float laps = float(Time::Now() - start_) / seconds;
     for (int index = 0; index < count; ++index) {
         const Flake one = FlakeAt(index, laps);
-        const Vec2 size = one.size * flake.value, middle = area.Min() + one.place * area.Size();
+        const Vec2 size = one.size * flake.value;
+        Vec2 middle = area.Min() + one.place * (area.Size() - Vec2{clear, 0});
+        if (one.place.x > 0.5f) middle.x += clear;
         const Color tint = isColorful ? paperColors[size_t(index) % std::size(paperColors)] : color.value;
         if (size.x > 0.5f)
             painter.Draw(print_.sprite, Box::Between(middle - size / 2, middle + size / 2),

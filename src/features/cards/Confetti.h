@@ -17,6 +17,7 @@ public:
     Field<int> count{this, "count", 24};
     Field<float> flake{this, "flake", 14};  // the size of the largest one
     Field<float> seconds{this, "seconds", 3};
+    Field<float> clear{this, "clear"};  // so much of its width, in the middle, is left to words
     Field<bool> isColorful{this, "colorful"};
 
     void OnEnable() override;
