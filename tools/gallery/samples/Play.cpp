@@ -29,10 +29,11 @@ void Play(Easel& easel, const std::string& song, const std::string& difficulty, 
     Time::UseSteps(Pilot::frameSeconds / 100);  // nobody plays on until the picture is taken
 }
 
-void Calibrate(Easel& easel, const char* button, double lateSec) {
+void Calibrate(Easel& easel, const char* button, double lateSec, double untilSec = 1e9) {
     easel.pilot.Tap(button);
-    KeyboardPlayer player(IngameView::Instance()->Stage(), lateSec);
-    while (IngameView::Instance()->State() == STATE::Running) {
+    const IngameView& view = *IngameView::Instance();
+    KeyboardPlayer player(view.Stage(), lateSec);
+    while (view.State() == STATE::Running && view.Stage().Sequencer().Sec() < untilSec) {
         player.Play(Pilot::frameSeconds);
         easel.pilot.Frames();
     }
@@ -102,6 +103,12 @@ const Sample playSamples[] = {
     easel.pilot.Advance(0.5f);
 }},
     {"Overlays/IngameAutoSync", [](Easel& easel) { Open(easel, "calibration", "", STATE::ReadyToStart); }},
+    {"Overlays/IngameAutoSync#tapping",
+     [](Easel& easel) {
+    Open(easel, "calibration", "", STATE::ReadyToStart);
+    Calibrate(easel, "Step1/Start", 0.08, 8);
+    Time::UseSteps(Pilot::frameSeconds / 100);
+}},
     {"Overlays/IngameAutoSync#measured", [](Easel& easel) { Measure(easel, 0.15, "Step4_1"); }},
     {"Overlays/IngameAutoSync#failed", [](Easel& easel) { Measure(easel, 1, "Step4_2"); }},
     {"Overlays/IngameAutoSync#finished",
