@@ -111,6 +111,8 @@ const Sample lobbySamples[]{
     {"Custom/Popup_Message_List#empty", [](Easel&) { ShowMessages({}, TimeSpan(24, 30, 0)); }},
     {"Custom/Popup_Message_Contents", [](Easel&) { ShowMessage(SampleMessage("Locale@625000001", {}, 0, 0)); }},
     {"Custom/Popup_Message_Contents#gift", [](Easel&) { ShowMessage(SampleGift()); }},
+    {"Custom/Popup_Message_Contents#box",
+     [](Easel&) { ShowMessage(SampleMessage("Locale@625000005", PaymentCategory::THEME_CHANGER, 1, 20)); }},
     {"Custom/Popup_Message_Contents#picture", ShowPoster},
     {"Custom/Popup_EventBanners", [](Easel&) { EventBannersAssist::Open({}); }},
     {"Custom/Popup_EventBanners#empty",
