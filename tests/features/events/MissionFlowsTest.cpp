@@ -56,6 +56,8 @@ TEST_CASE("what is taken from a mission or the pass is asked for once and shown"
         using enum STARPASS_REWARD_STATE_TYPE;
         CHECK(StarPassControl::DisplayData->GetRewardState(false, 1) == Complete);
         CHECK(StarPassControl::DisplayData->GetRewardState(true, 1) != Complete);  // it was never bought
+        game.Press(Key::Return);
+        CHECK(Session::Server().Requests("StarPass.getTierRewardAll").size() == 1);  // nothing waits: no main button
     }
 }
 

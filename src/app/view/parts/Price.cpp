@@ -24,13 +24,19 @@ Image& CurrencyIconOf(GameObject& button) {
 
 Skin Currency::Icon() const { return Popup::GetCashSprite(number); }
 
-void ShowLabel(GameObject& button, std::string text, std::string_view look) {
+void ShowLook(GameObject& button, std::string_view look) {
     Image& face = *button.Find("Face")->Get<Image>();
     const std::string& before = face.sprite.value.Name();
     face.sprite = Skin::Named(before.substr(0, before.find('-') + 1).append(look));
-    Text& label = *button.Find("Base/Text")->Get<Text>();
-    label.text = std::move(text);
-    label.color = Palette::Named(look == "second" ? "text" : "plum");
+    const Color ink = Palette::Named(look == "second" ? "text" : "plum");
+    button.Find("Base/Text")->Get<Text>()->color = ink;
+    const Ref<GameObject> icon = button.Find("Base/Icon");
+    if (icon && icon->Get<Image>()->sprite.value.Name().starts_with("ic-")) icon->Get<Image>()->color = ink;
+}
+
+void ShowLabel(GameObject& button, std::string text, std::string_view look) {
+    ShowLook(button, look);
+    button.Find("Base/Text")->Get<Text>()->text = std::move(text);
     if (const Ref<GameObject> icon = button.Find("Base/Icon")) icon->SetActive(false);
 }
 

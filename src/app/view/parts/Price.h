@@ -23,6 +23,8 @@ struct Price {
     bool isAffordable = true;
 };
 
+/// Puts a button of the kit into another of its looks; its words and its icon stay.
+void ShowLook(GameObject& button, std::string_view look);
 /// Makes a button of the kit show what it costs, in gold. What the player cannot afford is plain, and still clickable.
 void ShowPrice(GameObject& button, const Price& price);
 /// Makes it a button with words again, in one of the kit's looks: "green" for what is free.

@@ -1,6 +1,7 @@
 #include "features/events/pass/StarPassPopup.h"
 
 #include "app/view/Pictures.h"
+#include "app/view/parts/Price.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/events/StarPassControl.h"
@@ -36,8 +37,10 @@ void StarPassPopup::OnRefresh() {
     SetTitleView(pass->GetData()->DisplayPassEventTerm);
     SetTierPointView(*pass);
     SetHighlight(*pass);
-    takeAllMark->SetActive(StarPassControl::StarPassRewardNewMark());
-    tabs.at(size_t(TAB_TYPE::TIER_REWARD_VIEW)).newMark->SetActive(StarPassControl::StarPassRewardNewMark());
+    const bool hasRewards = StarPassControl::StarPassRewardNewMark();
+    takeAllMark->SetActive(hasRewards);
+    ShowLook(*takeAll, hasRewards ? "primary" : "second");
+    tabs.at(size_t(TAB_TYPE::TIER_REWARD_VIEW)).newMark->SetActive(hasRewards);
     tabs.at(size_t(TAB_TYPE::MISSION_VIEW)).newMark->SetActive(StarPassControl::IsTotalMissionNewCheck());
     missionView->Refresh();
 

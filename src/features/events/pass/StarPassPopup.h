@@ -35,6 +35,7 @@ public:
     Bound<RowList> tiers{this, "tiers"};
     Bound<Text> highlightTitle{this, "highlightTitle"};
     Bound<RawImage> highlightGoods{this, "highlightGoods"};
+    Bound<GameObject> takeAll{this, "takeAll"};
     Bound<GameObject> takeAllMark{this, "takeAllMark"};
     Bound<StarPassMissionView> missionView{this, "missionView"};
 
