@@ -115,7 +115,7 @@ TEST_CASE("a hidden stage fetches its song, costs nothing, and leads back to the
         CHECK_FALSE(game.Find("Paused/Restart")->Get<Button>()->interactable);
         game.Tap("Paused/Leave");
         game.Tap("Question/Confirm");
-        game.WaitFor("LobbyScene");
+        game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby && !SceneControl::IsSceneChanging(); });
     }
     CHECK(GameControl::SelectedMusicCode() == song);
     CHECK(HoldingsInDispute() == "");
