@@ -262,6 +262,7 @@ void ProvideAssist::OpenArtistPack() {
     std::erase_if(sheet, [](const auto& packs) { return packs.empty(); });
     if (Totals().IsArtistPackPackage || sheet.empty()) return NextKind();
     RewardPopup::Params params = UsableParams(Shown::ArtistPack, 1, &ProvideAssist::UseArtistPack);
+    params.btnCancelText = Info().btnOkText;
     params.btnUseText = LocaleControl::GetString(181500001);
     params.artistPackCode = TakeFirst(sheet.front())->artistPackCode;
     params.artistStoreData = ArtistStoreDataControl::ArtistCodeFindData(params.artistPackCode);
