@@ -232,8 +232,8 @@ TEST_CASE("the player's lobby shows its backdrops in turn, filters its offers, a
         game.WaitFor("Seat6/Face");
         CHECK_FALSE(game.Sees("Stage/Emblem"));
         game.Tap("Tools/Edit");
-        game.Tap("LiveTheme/Choice/1");
-        game.Tap("Emblem/Choice/0");
+        game.Tap("LiveTheme/Switch");
+        game.Tap("Emblem/Switch");
         game.Tap(answer);
     }
     game.WaitUntilGone("Popup_MyLobby_Config");

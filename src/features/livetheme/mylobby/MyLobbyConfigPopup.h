@@ -17,13 +17,11 @@ public:
         bool liveThemeState = false;  // and the player a lead theme
         Option liveTheme, emblem, lobbyType;
     };
-    using Toggles = List<Bound<Toggle>>;
 
-    Toggles liveThemeToggles{this, "liveThemeToggles"};
-    Toggles emblemToggles{this, "emblemToggles"};
-    Toggles lobbyTypeToggles{this, "lobbyTypeToggles"};
+    Bound<Toggle> liveTheme{this, "liveTheme"}, emblem{this, "emblem"};  // on: they are shown, which is index 0
+    List<Bound<Toggle>> lobbyTypeToggles{this, "lobbyTypeToggles"};
     Bound<GameObject> liveThemeItemObj{this, "liveThemeItemObj"}, emblemItemObj{this, "emblemItemObj"};
-    Bound<GameObject> liveThemeObj{this, "liveThemeObj"}, noLiveThemeObj{this, "noLiveThemeObj"};
+    Bound<GameObject> noLiveThemeObj{this, "noLiveThemeObj"};
 
 protected:
     void OnBuildContents() override;
