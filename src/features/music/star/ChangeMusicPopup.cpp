@@ -5,6 +5,7 @@
 #include "app/view/parts/Price.h"
 #include "data/AssetSounds.h"
 #include "data/tables/CommonControl.h"
+#include "data/texts/LocaleControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/music/MusicControl.h"
 #include "features/player/UserControl.h"
@@ -67,11 +68,13 @@ void ChangeMusicPopup::OfferDiamonds() {
 }
 
 void ChangeMusicPopup::OnChanged(const ChangeMusic& changed) {
+    constexpr int changedText = 651200043;
     if (!IsOpened()) return;
     btnOk.SetActive(true);
     btnChange->Object().SetActive(false);
     const Ptr<MusicEntry> music = MusicControl::Find(changed.music);
     if (!music) return;
+    SetMessageString(LocaleControl::GetString(changedText));
     randomImage->SetActive(false);
     lastAlbumItem->Active();
     lastAlbumItem->Refresh(
