@@ -125,12 +125,16 @@ void Switch(GLenum feature, bool on) { on ? glEnable(feature) : glDisable(featur
 
 void Clip(const Surface& surface, const Clipping& clipping, const Program& program) {
     const Vec2 stretch{surface.pixels.x / surface.size.x, surface.pixels.y / surface.size.y};
-    Box box = Box::Between(clipping.box.Min() * stretch, clipping.box.Max() * stretch);
-    if (IsTopDown(surface)) box.y = surface.pixels.y - box.Max().y;
-    glUniform4f(program.clipBox, box.Center().x, box.Center().y, box.width / 2, box.height / 2);
+    const auto inPixels = [&](const Box& part) {
+        Box box = Box::Between(part.Min() * stretch, part.Max() * stretch);
+        if (IsTopDown(surface)) box.y = surface.pixels.y - box.Max().y;
+        return box;
+    };
+    const Box fading = inPixels(clipping.fading);
+    glUniform4f(program.clipBox, fading.Center().x, fading.Center().y, fading.width / 2, fading.height / 2);
     glUniform3f(program.clipEdge, clipping.softness.x, clipping.softness.y, clipping.radius);
 
-    box = box.Within({0, 0, surface.pixels.x, surface.pixels.y});
+    const Box box = inPixels(clipping.box).Within({0, 0, surface.pixels.x, surface.pixels.y});
     const long left = std::lround(box.x), bottom = std::lround(box.y);
     if (box.IsEmpty()) glScissor(0, 0, 0, 0);
     else glScissor(left, bottom, std::lround(box.Max().x) - left, std::lround(box.Max().y) - bottom);

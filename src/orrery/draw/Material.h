@@ -29,6 +29,7 @@ struct Clipping {
     Box box;
     Vec2 softness;     // it fades out over this distance inside the edges
     float radius = 0;  // of the corners
+    Box fading = box;  // whose edges those are: a side that lies further out stays whole
 
     bool operator==(const Clipping&) const = default;
 };

@@ -159,7 +159,7 @@ void ScrollRect::OnLateUpdate() {
     if (std::exchange(offsetBefore_, Offset()) != Offset()) Scrolled();
 }
 
-// Where the content ends, the view is opened by what would else fade: the last row is whole, with its glow.
+// Where the content ends, it is whole.
 void ScrollRect::Shape(Clipping& clipping, float scale) const {
     const Axis axis = MainAxis();
     const float range = Range()[axis], offset = Offset()[axis];
@@ -167,9 +167,9 @@ void ScrollRect::Shape(Clipping& clipping, float scale) const {
     const auto opening = [&](float rest) { return (softness - std::clamp(rest, 0.f, softness.value)) * scale; };
     const float before = opening(offset), after = opening(range - offset);
     clipping.softness[axis] = softness * scale;
-    Box& box = clipping.box;
-    if (axis == Across) box = {box.x - before, box.y, box.width + before + after, box.height};
-    else box = {box.x, box.y - after, box.width, box.height + before + after};
+    const Box& box = clipping.box;
+    if (axis == Across) clipping.fading = {box.x - before, box.y, box.width + before + after, box.height};
+    else clipping.fading = {box.x, box.y - after, box.width, box.height + before + after};
 }
 
 void ScrollRect::Draw(Painter&) {

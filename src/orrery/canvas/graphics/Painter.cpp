@@ -31,11 +31,18 @@ std::array<Stretch, 3> Slice(float from, float to, float texels, float before, f
 
 /// Where the outer one cuts it, it fades as that does.
 void ClipWithin(Clipping& clipping, const Clipping& outer) {
-    const Vec2 whole = clipping.box.Size();
+    const Vec2 least = clipping.box.Min(), most = clipping.box.Max();
+    Vec2 from = clipping.fading.Min(), to = clipping.fading.Max();
+    for (const Axis axis : {Across, Upright}) {
+        const bool isCutBelow = least[axis]<outer.box.Min()[axis], isCutAbove = most[axis]> outer.box.Max()[axis];
+        if (outer.softness[axis] == 0 || !(isCutBelow || isCutAbove)) continue;
+        const float margin = clipping.softness[axis] == 0 ? outer.softness[axis] : 0;  // for an edge that was hard
+        clipping.softness[axis] = outer.softness[axis];
+        from[axis] = isCutBelow ? outer.fading.Min()[axis] : from[axis] - margin;
+        to[axis] = isCutAbove ? outer.fading.Max()[axis] : to[axis] + margin;
+    }
+    clipping.fading = Box::Between(from, to);
     clipping.box = clipping.box.Within(outer.box);
-    for (const Axis axis : {Across, Upright})
-        if (whole[axis] - clipping.box.Size()[axis] > 0.5f)
-            clipping.softness[axis] = std::max(clipping.softness[axis], outer.softness[axis]);
 }
 
 /// To whole pixels. What ends at the edge of something that clips may have been snapped outwards.
