@@ -44,7 +44,8 @@ void InvenCardDetailView::ShowCard(const Ptr<CardItem>& item, const Ptr<ArtistEn
     groupName->text = group ? group->Name() : "";
     ShowOrStandIn(*emblem, group ? group->EmblemImagePath() : nullptr);
     stat->Refresh(ViewData::GetCardStatInfoViewData(item), Compare(item, other));
-    themeName->text = item ? item->Card->ThemeName() : "";
+    themeName->Object().SetActive(bool(item));
+    if (item) themeName->text = item->Card->ThemeName();
     theme->Refresh(ViewData::GetCardThemeInfoViewData(item));
     toggleLock->Object().SetActive(bool(item));
     toggleLock->SetOnWithoutNotify(item && item->IsLock());
@@ -56,6 +57,13 @@ void InvenCardSelectView::Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEnt
     equipIcon->SetActive(item && item->IsEquip());
     btnSell.SetActive(item && !item->IsEquip() && isSell);
     if (item) btnSell.SetPrice(Format("{0:N0}", item->SellPrice));
+}
+
+void InvenCardSelectView::PlaceIcon(bool isAlone) {
+    const Vec2 place = isAlone ? iconAlone.value : iconAmongButtons.value;
+    Rect& icon = Rect::Of(*equipIcon);
+    icon.SetX(place.x);
+    icon.SetY(place.y);
 }
 
 void InvenCardEquipView::Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist,

@@ -34,9 +34,12 @@ class InvenCardSelectView : public InvenCardDetailView {
 public:
     Optional<GameObject> equipIcon{this, "equipIcon"};
     ButtonCache btnSell{this, "btnSell"};
+    Field<Vec2> iconAmongButtons{this, "iconAmongButtons"};
+    Field<Vec2> iconAlone{this, "iconAlone"};
 
     using View::Refresh;
     void Refresh(const Ptr<CardItem>& item, const Ptr<ArtistEntry>& artist, const Ptr<CardItem>& other, bool isSell);
+    void PlaceIcon(bool isAlone);
 };
 
 /// The card that would take the chosen one's seat.

@@ -42,6 +42,7 @@ void InventoryView::Apply(STATE state) {
     sideButtons->SetActive(isDefault);
     selectView->Object().SetActive(!isDefault && !isIntensify);
     selectView->GetRectTransform().SetWidth(isEquip ? equipView->GetRectTransform().Width() : selectWidth.value);
+    selectView->PlaceIcon(isEquip);
     mainView->Object().SetActive(state == STATE::ShowMainLayout_Include_Mainview);
     noneView->SetActive(state == STATE::ShowMainLayout_Include_Noneview);
     equipView->Object().SetActive(isEquip);
