@@ -27,7 +27,7 @@ constexpr const char* quadPixels = R"(
     in vec4 color;
     uniform sampler2D first, second;
     uniform float blend;
-    uniform vec4 clipBox;                                // centre, half size
+    uniform vec4 clipBox, clipShape;                     // centre, half size: what fades, what is rounded
     uniform vec3 clipEdge;                               // softness, radius
     out vec4 pixel;
     void main() {
@@ -42,7 +42,8 @@ constexpr const char* quadPixels = R"(
     #ifdef SOFT
         vec2 inside = clipBox.zw - abs(gl_FragCoord.xy - clipBox.xy);
         vec2 fade = clamp(inside / max(clipEdge.xy, 0.001), 0.0, 1.0);
-        float corner = clipEdge.z + 0.5 - length(max(clipEdge.z - inside, 0.0));
+        vec2 within = clipShape.zw - abs(gl_FragCoord.xy - clipShape.xy);
+        float corner = clipEdge.z + 0.5 - length(max(clipEdge.z - within, 0.0));
         pixel *= min(fade.x, fade.y) * (clipEdge.z > 0.0 ? clamp(corner, 0.0, 1.0) : 1.0);
     #endif
     })";
@@ -92,7 +93,7 @@ GLuint Compile(const std::string& switches, const char* vertices, const char* pi
 
 struct Program {
     GLuint id = 0;
-    GLint view, blend, clipBox, clipEdge;
+    GLint view, blend, clipBox, clipShape, clipEdge;
 };
 
 const Program& UseProgram(Shader shader, bool soft) {
@@ -102,8 +103,12 @@ const Program& UseProgram(Shader shader, bool soft) {
     if (!program.id) {
         const std::string switches[] = {"", "#define GREY\n", "#define DISSOLVE\n"};
         const GLuint id = Compile(switches[kind] + (soft ? "#define SOFT\n" : ""), quadVertices, quadPixels);
-        program = {id, glGetUniformLocation(id, "view"), glGetUniformLocation(id, "blend"),
-                   glGetUniformLocation(id, "clipBox"), glGetUniformLocation(id, "clipEdge")};
+        program = {id,
+                   glGetUniformLocation(id, "view"),
+                   glGetUniformLocation(id, "blend"),
+                   glGetUniformLocation(id, "clipBox"),
+                   glGetUniformLocation(id, "clipShape"),
+                   glGetUniformLocation(id, "clipEdge")};
         glUseProgram(id);
         glUniform1i(glGetUniformLocation(id, "second"), 1);
     }
@@ -130,8 +135,11 @@ void Clip(const Surface& surface, const Clipping& clipping, const Program& progr
         if (IsTopDown(surface)) box.y = surface.pixels.y - box.Max().y;
         return box;
     };
-    const Box fading = inPixels(clipping.fading);
-    glUniform4f(program.clipBox, fading.Center().x, fading.Center().y, fading.width / 2, fading.height / 2);
+    const auto set = [&](GLint uniform, const Box& box) {
+        glUniform4f(uniform, box.Center().x, box.Center().y, box.width / 2, box.height / 2);
+    };
+    set(program.clipBox, inPixels(clipping.fading));
+    set(program.clipShape, inPixels(clipping.rounded));
     glUniform3f(program.clipEdge, clipping.softness.x, clipping.softness.y, clipping.radius);
 
     const Box box = inPixels(clipping.box).Within({0, 0, surface.pixels.x, surface.pixels.y});

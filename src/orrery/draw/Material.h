@@ -27,9 +27,10 @@ void FromText(std::string_view text, Material& value);  // the same words
 /// Where drawing is allowed, in pixels.
 struct Clipping {
     Box box;
-    Vec2 softness;     // it fades out over this distance inside the edges
-    float radius = 0;  // of the corners
-    Box fading = box;  // whose edges those are: a side that lies further out stays whole
+    Vec2 softness;      // it fades out over this distance inside the edges
+    float radius = 0;   // of the corners
+    Box fading = box;   // whose edges those are: a side that lies further out stays whole
+    Box rounded = box;  // whose corners: it may have been cut since
 
     bool operator==(const Clipping&) const = default;
 };

@@ -63,6 +63,16 @@ TEST_CASE("a scroll area fades out where it goes on, and shows its ends whole") 
     }
 }
 
+TEST_CASE("what clips within a scroll area fades where that cuts it, and keeps its other edge and its corners") {
+    Screenful screen(R"(<layout><scroll width="100" height="100"><group height="200">
+      <group y="40" height="100" clip="yes" corner="20"><image color="white"/></group></group></scroll></layout>)");
+    const Picture shot = Screen::Screenshot();
+    CHECK(shot.At(50, 40) == About{white});
+    CHECK(shot.At(1, 41) == About{black});
+    CHECK(shot.At(50, 90) == About{white});
+    CHECK(int(shot.At(1, 99).r) == doctest::Approx(16).epsilon(0.1));
+}
+
 TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of the window") {
     Screenful screen(R"(<layout><use kit="PopupFrame" title="Cards" icon="cards"/>
       <use kit="Button" width="200" text="Take 12"/><use kit="Gauge" value=".5"/><text text="3,204"/></layout>)");

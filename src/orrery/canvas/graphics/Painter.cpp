@@ -31,15 +31,14 @@ std::array<Stretch, 3> Slice(float from, float to, float texels, float before, f
 
 /// Where the outer one cuts it, it fades as that does.
 void ClipWithin(Clipping& clipping, const Clipping& outer) {
-    const Vec2 least = clipping.box.Min(), most = clipping.box.Max();
+    const Vec2 cutBelow = outer.box.Min() - clipping.box.Min(), cutAbove = clipping.box.Max() - outer.box.Max();
     Vec2 from = clipping.fading.Min(), to = clipping.fading.Max();
     for (const Axis axis : {Across, Upright}) {
-        const bool isCutBelow = least[axis]<outer.box.Min()[axis], isCutAbove = most[axis]> outer.box.Max()[axis];
-        if (outer.softness[axis] == 0 || !(isCutBelow || isCutAbove)) continue;
+        if (outer.softness[axis] == 0 || std::max(cutBelow[axis], cutAbove[axis]) <= 0) continue;
         const float margin = clipping.softness[axis] == 0 ? outer.softness[axis] : 0;  // for an edge that was hard
         clipping.softness[axis] = outer.softness[axis];
-        from[axis] = isCutBelow ? outer.fading.Min()[axis] : from[axis] - margin;
-        to[axis] = isCutAbove ? outer.fading.Max()[axis] : to[axis] + margin;
+        from[axis] = cutBelow[axis] > 0 ? outer.fading.Min()[axis] : from[axis] - margin;
+        to[axis] = cutAbove[axis] > 0 ? outer.fading.Max()[axis] : to[axis] + margin;
     }
     clipping.fading = Box::Between(from, to);
     clipping.box = clipping.box.Within(outer.box);
