@@ -6,7 +6,7 @@
 #include "features/events/ComebackAttendanceAssist.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/StarPassControl.h"
-#include "features/events/attendance/AttendanceTables.h"
+#include "features/events/attendance/AttendanceViews.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
 #include "features/stage/StageResults.h"
@@ -61,6 +61,20 @@ TEST_CASE_FIXTURE(Visitor, "the seventh day in a row brings its reward and the b
 
     AttendanceAssist::Open(false, changed);
     CHECK_FALSE(Await(changed));
+}
+
+TEST_CASE_FIXTURE(Visitor, "a missed day looks neither taken nor as if it were to come") {
+    AttendanceAssist::Open(false, {});
+    GameObject& calendar = WaitFor("Popup_Attendance/Days");
+    const auto shows = [&](int day, const char* part) {
+        for (const auto& cell : calendar.GetAllBelow<CalendarItemView>())
+            if (cell->dayText->Shown() == std::to_string(day)) return cell->Object().Find(part)->IsActive();
+        return false;
+    };
+    for (const auto& [day, isOver, isTaken] : {std::tuple{11, true, false}, {12, true, true}, {19, false, false}}) {
+        CHECK(shows(day, "Over") == isOver);
+        CHECK(shows(day, "Check") == isTaken);
+    }
 }
 
 TEST_CASE_FIXTURE(Visitor, "a reward that was taken elsewhere ends the calendar") {

@@ -21,6 +21,7 @@ TEST_CASE("an R card's gauge changes its colour where it runs into the next tier
     stats.Refresh(after);
     const Color second = color();
     CHECK((plain != first && first != second));
+    CHECK(stats.energyGauge->Value() == 1);
 
     stats.RefreshAnimGauge(after, {.deltaScore = 4,
                                    .barValuePrev = 0.8f,
