@@ -154,7 +154,6 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
     markup = style.rich ? Markup::Parse(valid) : Markup{valid};
     colored = std::ranges::count(markup.spans, Markup::Kind::Color, &Markup::Span::kind);
     pango_layout_set_text(layout, markup.letters.data(), int(markup.letters.size()));
-    pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
     if (room.wraps) pango_layout_set_width(layout, ToPango(std::max(room.width, 1.f) + 0.1f));
 
     const bool choosesBreaks = room.wraps && IsJapanese(markup.letters);
@@ -221,6 +220,8 @@ void TextBlock::Setting::ApplySpans() {
                      [this](char32_t before, char32_t letter) { return BelongTogether(before, letter, breaks); });
     pango_layout_set_attributes(layout, list);
     pango_attr_list_unref(list);
+    // Whatever is longer than a line may be broken only once lines may end anywhere.
+    pango_layout_set_wrap(layout, breaks == Breaks::Anywhere ? PANGO_WRAP_WORD_CHAR : PANGO_WRAP_WORD);
 }
 
 bool TextBlock::Setting::Fits(const TextRoom& room) const {
@@ -259,6 +260,7 @@ void TextBlock::Setting::EndLinesAtPauses(float room) {
         });
         pango_layout_set_attributes(layout, list);
         pango_attr_list_unref(list);
+        pango_layout_set_wrap(layout, PANGO_WRAP_WORD);
         Measure();
         if (lines <= allowed && width <= room + 0.5f) return;
     }

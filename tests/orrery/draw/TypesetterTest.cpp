@@ -63,14 +63,14 @@ TEST_CASE("Japanese wraps between phrases, unless that would take more room than
 TEST_CASE("East Asian lines end with a sentence or a clause, where that takes no more of them") {
     // Of letters as wide as they are high, and as many as a line has room for.
     const std::tuple<const char*, int, int> cases[] = {
-        {"這是大廳。點擊「開始」選歌。", 10, 9},
-        {"滑動清單試聽歌曲，再選擇適合的難度。", 12, 9},
-        {"歌手伊莎貝「溫柔降落」", 9, 6},
-        {"這句話中間沒有任何停頓的地方", 12, 12},
+        {"這是大廳。點擊「開始」選歌。", 10, 9},    {"滑動清單試聽歌曲，再選擇適合的難度。", 12, 9},
+        {"歌手伊莎貝「溫柔降落」", 9, 6},           {"這句話中間沒有任何停頓的地方", 12, 12},
+        {"まだなにもありませんね。つぎへ", 11, 10},
     };
     for (const auto& [text, room, longest] : cases) {
         const TextBlock block = Set(text, {.width = float(20 * room), .wraps = true});
-        CHECK(block.Size() == Vec2{float(20 * longest), 60});
+        CHECK(block.Size().x == doctest::Approx(20 * longest).epsilon(0.01));  // kana are kerned
+        CHECK(block.Size().y == 60);
     }
 }
 
