@@ -14,8 +14,8 @@ std::string TimeLeft::InWords(TimeSpan left) {
     return FormatOrLog(LocaleControl::GetString(62503017), 0, std::max(0, left.Seconds()));
 }
 
-std::string TimeLeft::InWords(TimeSpan left, int wordCode) {
-    const std::string time = InWords(left), word = LocaleControl::GetString(wordCode);
+std::string TimeLeft::WithWord(const std::string& time, int wordCode) {
+    const std::string word = LocaleControl::GetString(wordCode);
     const Language language = LocaleControl::TextLanguage();
     const bool comesFirst = language == Language::jaJP || (language == Language::zhTW && wordCode == leftWord);
     if (comesFirst) return word + " " + time;

@@ -15,7 +15,8 @@ public:
     static std::string InWords(TimeSpan left);
     static constexpr int leftWord = 40103076;  // "left", which comes first in Chinese too
     /// The same with a word such as that, on the side where the language has it.
-    static std::string InWords(TimeSpan left, int wordCode);
+    static std::string InWords(TimeSpan left, int wordCode) { return WithWord(InWords(left), wordCode); }
+    static std::string WithWord(const std::string& time, int wordCode);
     static std::string AsClock(TimeSpan left);  // "26:03:04"
 
     Field<bool> isClock{this, "clock"};

@@ -1,17 +1,26 @@
 #include "features/music/select/CollectEventButton.h"
 
 #include "app/view/Pictures.h"
+#include "data/texts/LocaleControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
 
 static const Register<CollectEventButton> collectEventButton{"CollectEventButton"};
 
+/// Between the list's controls there is no room for days and hours.
+static std::string DaysOrHours(TimeSpan left) {
+    constexpr int daysUnit = 70403001;
+    const std::string days = std::to_string(left.Days()) + LocaleControl::GetString(daysUnit);
+    return TimeLeft::WithWord(left.Days() > 0 ? days : TimeLeft::InWords(left), TimeLeft::leftWord);
+}
+
 void CollectEventButton::Refresh(const Ptr<DownloadPath>& iconPath, std::string name, std::string tickets,
                                  DateTime end) {
     ShowOrStandIn(*iconImage, iconPath);
     title->text = std::move(name);
     ticketCount->text = std::move(tickets);
+    endTime->wording = DaysOrHours;
     endTime->CountDownTo(end, {this, [this] { DoEvent(EVENT::Refresh); }});
 }
 
