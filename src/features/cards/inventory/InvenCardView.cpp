@@ -96,6 +96,7 @@ void InvenSortView::PlaceOverStrip(bool isOverStrip) {
     GetRectTransform().SetX(place.x);
     GetRectTransform().SetY(place.y);
     shortcuts->SetActive(isOverStrip);
+    switches->SetActive(!isOverStrip);
 }
 
 void InvenSortView::OnOrder(Toggle& button) {

@@ -87,7 +87,8 @@ public:
 
     Bound<Text> sortText{this, "sortText"};
     Bound<GameObject> opened{this, "opened"};
-    Bound<GameObject> shortcuts{this, "shortcuts"};  // the switches once more, where there is room beside the button
+    Bound<GameObject> switches{this, "switches"};    // in the menu
+    Bound<GameObject> shortcuts{this, "shortcuts"};  // instead of them, where there is room beside the button
     List<Bound<Toggle>> sortButtons{this, "sortButtons"};
     List<Bound<Toggle>> switchButtons{this, "switchButtons"};  // those of the menu, then the shortcuts
     Field<Vec2> placeOverStrip{this, "placeOverStrip"};
