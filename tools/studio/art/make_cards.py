@@ -223,8 +223,8 @@ def frame(name):
     k, x, y, w, h, r = (1, 16, 16, 226, 318, 12) if size == 'large' else (.5, 8, 8, 92, 130, 8); W0, H0 = (258, 350) if size == 'large' else (108, 146); s = pb.Doc(W0, H0, None); fill = pb.gfill(s, grade)
     def edge(grow, width, op=1, stroke=fill): s.rect(round(x - grow, 2), round(y - grow, 2), round(w + 2 * grow, 2), round(h + 2 * grow, 2), 'none', r + grow, op, 'stroke="%s" stroke-width="%g"' % (stroke, width))
     if size != 'page':
-        for i in range(5): edge(k * 2, k * (8 + i * 4.4), .07, INK)
-        if gold: [edge(k * 2, k * (7 + i * 3), .085) for i in range(7)]
+        for i in range(16): edge(k * 2, k * (6 + i * 1.4), .022, INK)  # so many that no step shows, also where a card is enlarged
+        if gold: [edge(k * 2, k * (6 + i), .028) for i in range(21)]
     s.g(s.clip(pb.rr(x, y, w, h, r))); foot = dict(large=128, small=44, page=34)[size]
     s.rect(x, y + h - foot, w, foot, s.lin([(0, INK, 0), (.55, mix(d, INK, .72), .8), (1, mix(d, INK, .78), .96)] if size == 'large' else [(0, INK, 0), (1, mix(d, INK, .7), .92)]))
     if gold:
