@@ -26,10 +26,9 @@ void AttendancePopup::OnBuildContents() {
 }
 
 void AttendancePopup::OnRefresh() {
-    constexpr int monthAndYear = 631900025;  // the month's number alone would read as a day
     month_ = GetParam<Params>().monthFunc();
     monthText->text = month_.monthText;
-    monthValue->text = FormatOrLog(LocaleControl::GetString(monthAndYear), month_.today.Month(), month_.today.Year());
+    year->text = std::to_string(month_.today.Year());  // a month's number beside its name would read as a day
     birthdayObj->SetActive(!month_.brithdayText.empty());
     birthdayMessage->SetText(month_.brithdayText);
     contentsBase.rectTransform->Rebuild();

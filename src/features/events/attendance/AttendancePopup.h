@@ -36,7 +36,7 @@ public:
     };
 
     Bound<Text> monthText{this, "monthText"};
-    Bound<Text> monthValue{this, "monthValue"};
+    Bound<Text> year{this, "year"};
     Bound<Text> newDayNote{this, "newDayNote"};
     Bound<GameObject> birthdayObj{this, "birthdayObj"};
     Bound<FlowTitle> birthdayMessage{this, "birthdayMessage"};
