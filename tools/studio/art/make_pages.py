@@ -275,7 +275,7 @@ def tour_wide(w, h, nose, top, hh, ww, gap, pad=0):
     o += bus(nose, top, w-nose+40, hh)
     for i, p in enumerate(TOUR): o += seat(X+i*(ww+gap), y, ww, q, p)
     o += kestrel(X+2.5*(ww+gap)-gap/2, top+hh*.725, hh/520, '#fff')
-    for x in (nose+hh*.62, X+4.55*(ww+gap)): o += wheel(x, top+hh*.98, hh*.15)
+    for x in (nose+hh*.92, X+4.55*(ww+gap)): o += wheel(x, top+hh*.98, hh*.15)
     return o
 def tour_tall(w=560, h=780):
     o = show_lights(w, h, 700, seed=7, n=5)+confetti(26, w, 130, 3)+bus(-30, 118, w+60, 560, False); q, v = 168, 186
