@@ -126,6 +126,7 @@ struct TextBlock::Setting {
     static Setting& OfSign(char sign, const TextStyle& style);
 
     void Lay(float shrunkTo);
+    void LeaveOutUnseen(const TextRoom& room);
     void ChooseFont();
     void ApplySpans();
     bool Fits(const TextRoom& room) const;
@@ -153,6 +154,7 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
     const std::string valid = Utf::IsValid(text) ? text : Utf::From32(Utf::To32(text));
     markup = style.rich ? Markup::Parse(valid) : Markup{valid};
     colored = std::ranges::count(markup.spans, Markup::Kind::Color, &Markup::Span::kind);
+    LeaveOutUnseen(room);
     pango_layout_set_text(layout, markup.letters.data(), int(markup.letters.size()));
     if (room.wraps) pango_layout_set_width(layout, ToPango(std::max(room.width, 1.f) + 0.1f));
 
@@ -169,6 +171,14 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
         } else if (isShort) EndLinesAtPauses(room.width);
     }
     if (style.align == Align::Auto) style.align = lines > 3 ? Align::Left : Align::Center;
+}
+
+/// Pango takes seconds for a very long text: what surely lies beyond its room is not even tried.
+void TextBlock::Setting::LeaveOutUnseen(const TextRoom& room) {
+    constexpr float narrowest = 0.15f;  // of a letter's size
+    const float smallest = SmallestSize(style.size);
+    const float most = (room.height / smallest + 2) * (room.width / (smallest * narrowest) + 2);
+    if (float(markup.letters.size()) > most) markup.letters = Utf::Left16(markup.letters, size_t(most));
 }
 
 void TextBlock::Setting::Lay(float shrunkTo) {
@@ -231,16 +241,20 @@ bool TextBlock::Setting::Fits(const TextRoom& room) const {
 /// It ends in an ellipsis, after as many letters as there is room for. Pango's own has dots of the wrong height.
 void TextBlock::Setting::Cut(const TextRoom& room) {
     cut = true;
-    const std::string whole = markup.letters;
+    const Markup whole = markup;
     const auto keep = [&](size_t units) {
-        const std::string_view start = Utf::Left16(whole, units);
-        markup.letters = std::string(start.substr(0, start.find_last_not_of(" \n") + 1)) + "…";
+        const size_t end = Utf::Left16(whole.letters, units).find_last_not_of(" \n") + 1;
+        markup = whole;
+        markup.letters.replace(end, std::string::npos, "…");
+        for (Markup::Span& span : markup.spans)  // the ellipsis looks like the letter before it
+            for (size_t* const edge : {&span.from, &span.to})
+                if (*edge >= end) *edge = markup.letters.size();
         pango_layout_set_text(layout, markup.letters.data(), int(markup.letters.size()));
         ApplySpans();
         Measure();
     };
-    size_t kept = 0, tooMany = Utf::Length16(whole);
-    while (tooMany - kept > 1) {
+    size_t kept = 0, tooMany = Utf::Length16(whole.letters);
+    while (tooMany > kept + 1) {
         const size_t middle = (kept + tooMany) / 2;
         keep(middle);
         (Fits(room) ? kept : tooMany) = middle;
@@ -400,10 +414,9 @@ void TextBlock::Set(const std::string& text, const TextStyle& style, const TextR
     if (text.empty() || IsNumber(text)) return SetNumber();
 
     // Most texts fit as they are, and then all rooms share one setting.
-    setting_ = Setting::Of(text, style, {});
-    if (setting_->width > room.width + 0.5f ||
-        (setting_->lines > 1 && float(setting_->lines) * setting_->line > room.height + 2))
-        setting_ = Setting::Of(text, style, room);
+    constexpr size_t longest = 1000;
+    if (text.size() <= longest) setting_ = Setting::Of(text, style, {});
+    if (text.size() > longest || !setting_->Fits(room)) setting_ = Setting::Of(text, style, room);
     fontSize_ = setting_->fontSize;
     size_ = {setting_->width, float(setting_->lines) * setting_->line};
     baseline_ = setting_->line / 2 + capMiddle * fontSize_;

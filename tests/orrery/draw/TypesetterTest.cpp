@@ -50,6 +50,19 @@ TEST_CASE("a text that is too long wraps, then shrinks, then is cut; a number on
     CHECK(Set("broken \xFF\xC3 bytes").Size().x > 0);
 }
 
+TEST_CASE("a text is cut soon however long it is, and its ellipsis looks like what stands before it") {
+    const TextBlock endless = Set(std::string(65536, 'a'), {.width = 300, .height = 90, .wraps = true});
+    CHECK(endless.IsCut());
+    CHECK(endless.Size().y <= 92);
+
+    const TextStyle style{.face = Face::Semi, .size = 20, .line = 30, .rich = true};
+    const TextRoom room{.width = Set("Hello…").Size().x * 0.8f};  // it shrinks to 78 %
+    TextBlock plain, tagged;
+    plain.Set("Hello wonderful", style, room);
+    tagged.Set("Hello <size=60>wonderful</size>", style, room);
+    CHECK(tagged.Size() == plain.Size());
+}
+
 TEST_CASE("Japanese wraps between phrases, unless that would take more room than there is") {
     const std::string text = "レーンの下のキーを押すか、タッチします。";
     const auto wrapped = [&](int letters, float height) {
