@@ -63,14 +63,25 @@ TEST_CASE("a scroll area fades out where it goes on, and shows its ends whole") 
     }
 }
 
-TEST_CASE("what clips within a scroll area fades where that cuts it, and keeps its other edge and its corners") {
-    Screenful screen(R"(<layout><scroll width="100" height="100"><group height="200">
-      <group y="40" height="100" clip="yes" corner="20"><image color="white"/></group></group></scroll></layout>)");
+TEST_CASE("what clips within a scroll area fades as that does, and keeps its other edge and its corners") {
+    Screenful screen(R"(<layout><scroll name="Area" width="100" height="100"><group name="List" height="200">
+      <group name="Frame" y="40" height="100" clip="yes" corner="20"><image color="white"/></group>
+      </group></scroll></layout>)");
     const Picture shot = Screen::Screenshot();
     CHECK(shot.At(50, 40) == About{white});
     CHECK(shot.At(1, 41) == About{black});
     CHECK(shot.At(50, 90) == About{white});
     CHECK(int(shot.At(1, 99).r) == doctest::Approx(16).epsilon(0.1));
+    screen.At("Area/List/Frame").SetHeight(58);  // it ends before the area does
+    CHECK(int(Screen::Screenshot().At(50, 95).r) == doctest::Approx(143).epsilon(0.1));
+}
+
+TEST_CASE("what clips within round corners does not stick out of them") {
+    Screenful screen(R"(<layout><group width="100" height="100" clip="yes" corner="20">
+      <group clip="yes"><image color="white"/></group></group></layout>)");
+    const Picture shot = Screen::Screenshot();
+    CHECK(shot.At(2, 2) == About{black});
+    CHECK(shot.At(50, 0) == About{white});
 }
 
 TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of the window") {

@@ -18,7 +18,8 @@ public:
         const float width = softness * painter.Scale();
         // At rest its first letter stands at the very edge, and must not be dimmed.
         const float spared = title->IsResting() ? width : 0;
-        clipping->fading = Box::Between(clipping->box.Min() - Vec2{spared, 0}, clipping->box.Max());
+        clipping->fading.x = clipping->box.x - spared;
+        clipping->fading.width = clipping->box.width + spared;
         clipping->softness.x = width;
         painter.GetBatch().SetClipping(clipping);  // the title's own box puts the one before back
     }

@@ -29,19 +29,19 @@ std::array<Stretch, 3> Slice(float from, float to, float texels, float before, f
             {far, to, texels - after, texels}};
 }
 
-/// Where the outer one cuts it, it fades as that does.
+/// Within the outer one's edges it fades as that does, and round corners of that stay round.
 void ClipWithin(Clipping& clipping, const Clipping& outer) {
-    const Vec2 cutBelow = outer.box.Min() - clipping.box.Min(), cutAbove = clipping.box.Max() - outer.box.Max();
     Vec2 from = clipping.fading.Min(), to = clipping.fading.Max();
     for (const Axis axis : {Across, Upright}) {
-        if (outer.softness[axis] == 0 || std::max(cutBelow[axis], cutAbove[axis]) <= 0) continue;
-        const float margin = clipping.softness[axis] == 0 ? outer.softness[axis] : 0;  // for an edge that was hard
-        clipping.softness[axis] = outer.softness[axis];
-        from[axis] = cutBelow[axis] > 0 ? outer.fading.Min()[axis] : from[axis] - margin;
-        to[axis] = cutAbove[axis] > 0 ? outer.fading.Max()[axis] : to[axis] + margin;
+        if (outer.softness[axis] == 0) continue;
+        const float margin = clipping.softness[axis] == 0 ? outer.softness[axis] : 0;  // its own edges were hard
+        clipping.softness[axis] = std::max(clipping.softness[axis], margin);
+        from[axis] = std::max(from[axis] - margin, outer.fading.Min()[axis]);
+        to[axis] = std::min(to[axis] + margin, outer.fading.Max()[axis]);
     }
     clipping.fading = Box::Between(from, to);
     clipping.box = clipping.box.Within(outer.box);
+    if (clipping.radius == 0) std::tie(clipping.radius, clipping.rounded) = std::tie(outer.radius, outer.rounded);
 }
 
 /// To whole pixels. What ends at the edge of something that clips may have been snapped outwards.
@@ -81,8 +81,9 @@ void Painter::PaintRect(const Rect& rect) {
         }
 
     if (rect.clips) {
-        Clipping clipping{Outwards(InPixels(rect.Bounds())), {}, rect.corner * toPixels_.right.Length()};
-        for (const Element* element : rect.Elements()) element->Shape(clipping, scale_);
+        const float scale = toPixels_.right.Length();
+        Clipping clipping{Outwards(InPixels(rect.Bounds())), {}, rect.corner * scale};
+        for (const Element* element : rect.Elements()) element->Shape(clipping, scale);
         if (outerClipping) ClipWithin(clipping, *outerClipping);
         batch_.SetClipping(clipping);
     }
