@@ -127,6 +127,7 @@ struct TextBlock::Setting {
 
     void Lay(float shrunkTo);
     void LeaveOutUnseen(const TextRoom& room);
+    void Shrink(const TextRoom& room);
     void ChooseFont();
     void ApplySpans();
     bool Fits(const TextRoom& room) const;
@@ -161,8 +162,12 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
     const bool choosesBreaks = room.wraps && IsJapanese(markup.letters);
     breaks = choosesBreaks ? Breaks::Phrases : Breaks::Anywhere;
     Lay(style.size);
-    for (; !Fits(room) && breaks != Breaks::Anywhere; Lay(style.size)) breaks = Breaks(int(breaks) + 1);
-    while (!Fits(room) && fontSize - shrinkStep >= SmallestSize(style.size)) Lay(fontSize - shrinkStep);
+    for (; !Fits(room) && breaks != Breaks::Anywhere; Lay(style.size)) {
+        if (breaks == Breaks::Words && width > room.width + 0.5f) Shrink(room);  // sooner than to break that word
+        if (Fits(room)) break;
+        breaks = Breaks(int(breaks) + 1);
+    }
+    Shrink(room);
     if (!Fits(room)) Cut(room);
     else if (room.wraps && lines > 1) {
         const bool isShort = lines <= 3, isCentred = style.align == Align::Center || style.align == Align::Auto;
@@ -189,6 +194,10 @@ void TextBlock::Setting::Lay(float shrunkTo) {
     ChooseFont();
     ApplySpans();
     Measure();
+}
+
+void TextBlock::Setting::Shrink(const TextRoom& room) {
+    while (!Fits(room) && fontSize - shrinkStep >= SmallestSize(style.size)) Lay(fontSize - shrinkStep);
 }
 
 void TextBlock::Setting::ChooseFont() {

@@ -71,6 +71,10 @@ TEST_CASE("Japanese wraps between phrases, unless that would take more room than
     CHECK(wrapped(15, 60) == Set("レーンの下のキーを押すか、\nタッチします。").Size());
     CHECK(wrapped(10, 90) == Set("レーンの下のキーを\n押すか、\nタッチします。").Size());
     CHECK(wrapped(10, 60) == Set("レーンの下のキーを押\nすか、タッチします。").Size());
+    // A word that is a little too long shrinks.
+    const Vec2 words = Set("プレミアムカード5枚", {.width = 150, .wraps = true}).Size();
+    CHECK(words.y < 60);
+    CHECK(words.x > 140);
 }
 
 TEST_CASE("East Asian lines end with a sentence or a clause, where that takes no more of them") {
