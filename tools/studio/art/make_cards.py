@@ -268,7 +268,7 @@ def glow(name):
 # ---------------------------------------------------------------- empty places
 def silhouette(who):
     p = dict(ARTIST[who]); p.update(prop='', pose='', id='s' + who[:4], who=p['id']); a = cp.Portrait(p).draw(False)
-    return outline('<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="452" height="636"><defs>%s</defs>%s</svg>' % (''.join(a.defs), ''.join(a.o)), 1.1, 400)
+    return outline('<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="452" height="636"><defs>%s</defs>%s</svg>' % (''.join(a.defs), ''.join(a.o)), 1.1, 1500)
 
 
 def seat(who):

@@ -415,7 +415,7 @@ def hall(w, h, hz, cs=(PINK, VIOLET, CYAN), n=7, dim=1):
     for s, q in ((11, .18), (6, .3), (2.2, 1)): o += P('M0 %gQ%g %g %g %g' % (hz+26*u, w/2, hz-22*u, w, hz+26*u), stroke=lin((0, a, 0), (.25, a), (.5, '#fff'), (.75, c), (1, c, 0), x2=1, y2=0), sw=s*u, op=q*dim)
     return o+glow(w*.5, hz+74*u, w*.34, '#D9C4FF', .5*dim, 50*u)+glow(w*.2, hz+84*u, 170*u, a, .5*dim, 30*u)+glow(w*.8, hz+84*u, 170*u, c, .5*dim, 30*u)
 def neon_kestrel(x, y, k):
-    f = lin((0, PINK), (.5, '#E0CCFF'), (1, CYAN), x1=-39, x2=39, y2=0, user=True); b = ' '.join(kb.mark_bars()); return at(x, y, k, ''.join('<path d="%s" fill="none" stroke="%s" stroke-width="%g" stroke-linejoin="round" opacity="%g"/>' % (b, f, s, q) for s, q in ((11, .10), (7.5, .16), (5, .26)))+'<path d="%s" fill="%s" stroke="#fff" stroke-width=".9" stroke-linejoin="round"/>' % (b, f))
+    f = lin((0, PINK), (.5, '#E0CCFF'), (1, CYAN), x1=-39, x2=39, y2=0, user=True); b = ' '.join(kb.mark_bars()); return at(x, y, k, ''.join('<path d="%s" fill="none" stroke="%s" stroke-width="%g" stroke-linejoin="round" opacity="%g"/>' % (b, f, s, q) for s, q in ((i*.7+1.5, .038) for i in range(15)))+'<path d="%s" fill="%s" stroke="#fff" stroke-width=".9" stroke-linejoin="round"/>' % (b, f))
 def welcome(w=1000, h=560):
     o = hall(w, h, 384)+glow(500, 196, 360, VIOLET, .75, 230)+neon_kestrel(500, 112, 4.1)
     return o+'<g opacity=".16" transform="translate(0 822) scale(1 -1)">%s</g>' % neon_kestrel(500, 240, 4.3)+dust(40, w, 330, 8, big=5)
