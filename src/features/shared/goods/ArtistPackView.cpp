@@ -65,8 +65,6 @@ void ArtistPackPackageRewardView::SetData(bool hasVoice, bool hasSignature, std:
     voiceIcon->SetActive(hasVoice);
     signIcon->SetActive(hasSignature);
     packNameList_ = std::move(packNameList);
-    const float needed = float(packNameList_.size()) * (space + scroller->gap) - scroller->gap;
-    scroller->GetRect().SetHeight(std::min(needed, GetRectTransform().Height()));  // a few stand in the middle
     scroller->SetDelegate(*this);
     scroller->ReloadData();
 }

@@ -10,8 +10,6 @@ static const Register<LiveThemeRewardView> liveThemeRewardView{"LiveThemeRewardV
 void LiveThemeRewardView::SetData(int spriteIndex, std::vector<LiveThemeRewardItem::Params> items) {
     icon->sprite = iconSprites.value.at(size_t(spriteIndex));
     items_ = std::move(items);
-    const float needed = float(items_.size()) * (space + scroller->gap) - scroller->gap;
-    scroller->GetRect().SetHeight(std::min(needed, GetRectTransform().Height()));  // a few stand in the middle
     scroller->SetDelegate(*this);
     scroller->ReloadData();
 }
