@@ -84,6 +84,19 @@ TEST_CASE("what clips within round corners does not stick out of them") {
     CHECK(shot.At(50, 0) == About{white});
 }
 
+TEST_CASE("what clips and turns in perspective cuts nothing off itself") {
+    Screenful screen(R"(<layout><canvas name="Near" perspective="300">
+      <group name="Card" anchor="center" width="200" height="200" rotationY="50"><image color="white"/></group></canvas></layout>)");
+    const Picture whole = Screen::Screenshot();
+    screen.At("Near/Card").clips = true;
+    const Picture clipped = Screen::Screenshot();
+    int missing = 0;
+    for (int y = 0; y < whole.Height(); ++y)
+        for (int x = 0; x < whole.Width(); ++x) missing += clipped.At(x, y).r < whole.At(x, y).r;
+    CHECK(whole.At(640, 320) == About{white});
+    CHECK(missing == 0);
+}
+
 TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of the window") {
     Screenful screen(R"(<layout><use kit="PopupFrame" title="Cards" icon="cards"/>
       <use kit="Button" width="200" text="Take 12"/><use kit="Gauge" value=".5"/><text text="3,204"/></layout>)");

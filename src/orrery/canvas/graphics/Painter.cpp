@@ -96,8 +96,11 @@ void Painter::PaintRect(const Rect& rect) {
 }
 
 Box Painter::InPixels(const Box& box) const {
-    const Box around = toPixels_.Around(box);
-    return {around.x + middle_.x, around.y + middle_.y, around.width, around.height};
+    const Vec2 min = box.Min(), max = box.Max();
+    const auto place = [this](Vec2 corner) { return At(corner, {}, {}).position; };
+    const Vec2 a = place(min), b = place({min.x, max.y}), c = place(max), d = place({max.x, min.y});
+    return Box::Between({std::min({a.x, b.x, c.x, d.x}), std::min({a.y, b.y, c.y, d.y})},
+                        {std::max({a.x, b.x, c.x, d.x}), std::max({a.y, b.y, c.y, d.y})});
 }
 
 bool Painter::IsInView(const Box& box) const {
