@@ -20,7 +20,7 @@ public:
     virtual void Arrange(Axis) {}
     virtual bool PlacesChildren() const { return false; }  // their sizes too, also those that "fit"
     virtual void Draw(Painter&) {}
-    /// For a rectangle that clips: how its edges do so. `scale`: pixels in a design pixel.
+    /// For a rectangle that clips: how its edges do so. `scale`: pixels in one of its own.
     virtual void Shape(Clipping&, float /*scale*/) const {}
     virtual bool CatchesPointer() const { return false; }
 };
