@@ -14,11 +14,9 @@
 #include "features/leagues/LeagueRewardControls.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/MyLobbyControl.h"
-#include "features/music/MusicEntry.h"
 #include "features/services/TrackingControl.h"
 #include "features/shared/ViewData.h"
 #include "features/shared/goods/LiveThemeCardGetPopup.h"
-#include "features/stage/GameControl.h"
 #include "foundation/BusKeys.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
@@ -97,11 +95,7 @@ void ProvideAssist::OpenNotice(int text, int count) {
     OpenPopup("System/Popup_Notice_1Btn", params, &ProvideAssist::NextKind);
 }
 
-void ProvideAssist::OpenUnlock() {
-    RewardPopup::Params params = ParamsFor(Shown::Unlock);
-    if (const Ptr<MusicEntry> song = GameControl::SelectedMusic()) params.itemPath = song->AlbumImagePath;
-    OpenReward(std::move(params));
-}
+void ProvideAssist::OpenUnlock() { OpenReward(ParamsFor(Shown::Unlock)); }
 void ProvideAssist::OpenHeadphone() {
     OpenCounted(ParamsFor(Shown::Headphone, Totals().PaidHeadphone + Totals().FreeHeadphone));
 }

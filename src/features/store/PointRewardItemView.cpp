@@ -59,7 +59,7 @@ bool PointRewardItemView::ShowTimes() {
 
 void PointRewardItemView::TellSameTimeOnce() {
     const Text &first = *pointRewardList.at(1)->timeText, &second = *pointRewardList.at(2)->timeText;
-    first.Object().SetActive(std::string(first.text) != std::string(second.text));
+    first.Object().SetActive(first.text.value != second.text.value);
 }
 
 void PointRewardItemView::OnClickDetail(int index) {

@@ -66,6 +66,12 @@ PangoContext* Context() {
     return context;
 }
 
+bool IsEastAsian(std::string_view text) {
+    for (size_t at = 0; at < text.size();)
+        if (Utf::Next(text, at) >= 0x2E80) return true;
+    return false;
+}
+
 bool IsNumber(std::string_view text) {
     return text.find_first_not_of("0123456789,.:/%+- ") == text.npos && text.find_first_of("0123456789") != text.npos;
 }
@@ -159,19 +165,18 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
     pango_layout_set_text(layout, markup.letters.data(), int(markup.letters.size()));
     if (room.wraps) pango_layout_set_width(layout, ToPango(std::max(room.width, 1.f) + 0.1f));
 
-    const bool choosesBreaks = room.wraps && IsJapanese(markup.letters);
-    breaks = choosesBreaks ? Breaks::Phrases : Breaks::Anywhere;
+    breaks = room.wraps && IsJapanese(markup.letters) ? Breaks::Phrases : Breaks::Anywhere;
     Lay(style.size);
-    for (; !Fits(room) && breaks != Breaks::Anywhere; Lay(style.size)) {
-        if (breaks == Breaks::Words && width > room.width + 0.5f) Shrink(room);  // sooner than to break that word
-        if (Fits(room)) break;
+    while (!Fits(room) && breaks != Breaks::Anywhere) {
         breaks = Breaks(int(breaks) + 1);
+        Lay(style.size);
+        if (breaks == Breaks::Words && width > room.width + 0.5f) Shrink(room);  // sooner than to break that word
     }
     Shrink(room);
     if (!Fits(room)) Cut(room);
     else if (room.wraps && lines > 1) {
         const bool isShort = lines <= 3, isCentred = style.align == Align::Center || style.align == Align::Auto;
-        if (!Utf::IsEastAsian(markup.letters)) {
+        if (!IsEastAsian(markup.letters)) {
             if (style.even || (isShort && isCentred)) EvenLines();
         } else if (isShort) EndLinesAtPauses(room.width);
     }
@@ -202,7 +207,7 @@ void TextBlock::Setting::Shrink(const TextRoom& room) {
 
 void TextBlock::Setting::ChooseFont() {
     // Debian's Sora files carry wrong weights, so each is asked for as a family of its own.
-    const bool shows = style.face >= Face::Semi && !Utf::IsEastAsian(markup.letters);
+    const bool shows = style.face >= Face::Semi && !IsEastAsian(markup.letters);
     const std::string showing = !shows ? "" : style.face == Face::Semi ? "Sora SemiBold," : "Sora ExtraBold,";
     PangoFontDescription* const font = pango_font_description_new();
     pango_font_description_set_family(font, (showing + scripts[script].family).c_str());
@@ -218,7 +223,7 @@ void TextBlock::Setting::ApplySpans() {
     pango_attr_list_insert(list, pango_attr_insert_hyphens_new(false));
     // The fonts are East Asian: in any other text, dots stand on the line and quotation marks are narrow.
     if (IsNumber(markup.letters)) pango_attr_list_insert(list, pango_attr_font_features_new("tnum"));
-    else if (!Utf::IsEastAsian(markup.letters)) pango_attr_list_insert(list, pango_attr_font_features_new("pwid"));
+    else if (!IsEastAsian(markup.letters)) pango_attr_list_insert(list, pango_attr_font_features_new("pwid"));
     if (style.spacing != 0) pango_attr_list_insert(list, pango_attr_letter_spacing_new(ToPango(style.spacing)));
     for (const Markup::Span& span : markup.spans) {
         PangoAttribute* attribute = nullptr;

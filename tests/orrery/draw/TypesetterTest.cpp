@@ -91,8 +91,7 @@ TEST_CASE("East Asian lines end with a sentence or a clause, where that takes no
     }
 }
 
-TEST_CASE(
-    "centred lines, and those that ask for it, are about as long as each other, and a word too long for one is still broken") {
+TEST_CASE("centred lines, and others that ask for it, are of about one length; a word too long for one is broken") {
     const std::string text = "Songs and pictures are fetched again when needed";
     const TextRoom nearlyAll{.width = Set(text).Size().x * 0.95f, .wraps = true};
     CHECK(Set(text, nearlyAll, Align::Center).Size() ==

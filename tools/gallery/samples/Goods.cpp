@@ -6,7 +6,6 @@
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/ads/AdTimeAssist.h"
 #include "features/shared/goods/RewardPopup.h"
-#include "features/stage/GameControl.h"
 #include "features/store/PointRewardItemView.h"
 #include "tools/gallery/Sample.h"
 
@@ -92,7 +91,6 @@ const Sample goodsSamples[] = {
      Granting(R"([{"item":15,"quantity":5,"context":[{"objectID":9001,"cardID":102,"level":1}]}])")},
     {"Custom/Popup_Reward#unlock",
      [](Easel& easel) {
-    GameControl::SetSelectedMusicCode(2152);
     ShowGrant(easel, R"([{"item":9,"quantity":1}])", ProvideParam::Of(giftTexts, ProvideType::Unlock));
 }},
     {"Custom/Popup_Reward#profiles",

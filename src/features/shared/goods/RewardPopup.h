@@ -57,7 +57,7 @@ public:
     struct Params : Popup::Params {
         TYPE type = TYPE::Diamond;
         int value = 0;
-        Ptr<DownloadPath> itemPath;  // of a ticket, a material card or an unlocked song
+        Ptr<DownloadPath> itemPath;  // of a ticket or material card
         Bonus burningTime, comeback, leagueBonus;
         std::vector<Ptr<DownloadPath>> profileList;
         std::string profileMsg;
@@ -93,7 +93,6 @@ public:
     Bound<LeagueClassView> classIcon{this, "classIcon"};
     Bound<Text> leagueBonusText{this, "leagueBonusText"}, leagueBonusPoint{this, "leagueBonusPoint"};
     Bound<GameObject> unlock{this, "unlock"};
-    Bound<RawImage> unlockedSong{this, "unlockedSong"};
     Bound<GameObject> profileBase{this, "profileBase"};
     Bound<Grid> gridLayout{this, "gridLayout"};
     Clones<Profile> items{this, "items"};

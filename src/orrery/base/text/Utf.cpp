@@ -44,12 +44,6 @@ bool Utf::IsValid(std::string_view text) {
     return true;
 }
 
-bool Utf::IsEastAsian(std::string_view text) {
-    for (size_t position = 0; position < text.size();)
-        if (Next(text, position) >= 0x2E80) return true;
-    return false;
-}
-
 std::string_view Utf::WithoutByteOrderMark(std::string_view text) {
     constexpr std::string_view mark = "\uFEFF";
     return text.starts_with(mark) ? text.substr(mark.size()) : text;

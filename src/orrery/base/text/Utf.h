@@ -11,7 +11,6 @@ public:
     static char32_t Next(std::string_view text, size_t& position);  // the character there; steps over it
     static void Append(std::string& text, char32_t character);
     static bool IsValid(std::string_view text);
-    static bool IsEastAsian(std::string_view text);  // a part of it is enough
     static std::string_view WithoutByteOrderMark(std::string_view text);
 
     static size_t Length16(std::string_view text);
