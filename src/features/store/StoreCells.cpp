@@ -28,8 +28,8 @@ constexpr int limitedStock = 1;  // a sell type: all players share it
 std::string TextOrNothing(std::optional<int64_t> code) { return code ? LocaleControl::GetString(int(*code)) : ""; }
 
 std::string LimitText(int64_t left, int limit, bool isOfToday = false) {
-    const std::string format = isOfToday ? LocaleControl::GetString(40103081) : "{0}/{1}";
-    return FormatOrLog(LocaleControl::GetString(40103077), FormatOrLog(format, std::max<int64_t>(left, 0), limit));
+    return FormatOrLog(LocaleControl::GetString(isOfToday ? 40103081 : 40103077),
+                       Format("{0}/{1}", std::max<int64_t>(left, 0), limit));
 }
 
 template <class Param, class Row>

@@ -356,7 +356,7 @@ TEST_CASE("calibration measures a late player, who is on time from then on") {
     SUBCASE("and told so") {
         game.Play(0.22, 20);
         CHECK(game.View().Stage().Counts().JudgementCount[Note::JUDGEMENT::SuperPerfect] == 8);
-        game.WaitFor("=In time!");
+        game.WaitFor("=In sync!");
     }
     SUBCASE("but not praised for what is not played") {
         game.Play(1, 20);
