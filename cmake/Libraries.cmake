@@ -1,4 +1,4 @@
-# Other people's libraries, in three bundles. Their Debian packages are listed in tools/scripts/packages.txt.
+# Other people's libraries, in bundles. Their Debian packages are listed in tools/scripts/packages.txt.
 
 find_package(PkgConfig REQUIRED)
 
@@ -11,4 +11,5 @@ kestrava_bundle(data_libraries libcrypto zlib pugixml icu-i18n icu-uc)
 kestrava_bundle(media_libraries
     sdl2 glesv2 pangocairo pangoft2 fontconfig librsvg-2.0 libpng libjpeg vorbisfile libcurl)
 pkg_check_modules(ffmpeg REQUIRED QUIET libavformat libavcodec libswscale libavutil)    # loaded when it is needed
-kestrava_bundle(server_libraries cpp-httplib sqlite3)
+kestrava_bundle(server_libraries sqlite3)
+kestrava_bundle(test_libraries cpp-httplib)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <functional>
 #include <map>
 #include <memory>
@@ -7,11 +8,9 @@
 #include <string>
 #include <thread>
 
-namespace httplib {
-class Server;
-}
-
 namespace serving {
+
+class Connections;
 
 struct HttpRequest {
     std::string method, path, body;
@@ -29,22 +28,27 @@ struct HttpResponse {
     std::optional<size_t> breaksAfter;  // so many bytes of the body; then the connection closes
 };
 
-/// A web server on the loopback address.
+/// A web server on the loopback address. It understands what the game needs, one GET or POST for each connection, and
+/// refuses all else.
 class HttpServer {
 public:
     using Handler = std::function<HttpResponse(const HttpRequest&)>;
 
-    HttpServer();
+    /// A client that keeps it waiting for longer than `patience` is given up.
+    explicit HttpServer(std::chrono::milliseconds patience = std::chrono::seconds(10));
     ~HttpServer();
 
     /// The port that it has taken, or nothing when that one is not free. 0 asks for any.
     std::optional<int> Bind(int port);
-    /// From now until its end it answers, on threads of its own.
+    /// From now until its end it answers, on threads of its own. The handler throws nothing.
     void Listen(Handler handler);
 
 private:
-    std::unique_ptr<httplib::Server> server_;
+    void Accept();
+
+    const std::chrono::milliseconds patience_;
     int socket_ = -1;
+    std::unique_ptr<Connections> connections_;
     std::thread thread_;
 };
 

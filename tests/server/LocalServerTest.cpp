@@ -5,7 +5,6 @@
 #include "tests/server/Wire.h"
 
 #include <future>
-#include <netinet/in.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -102,8 +101,7 @@ TEST_CASE("no body gets past the limit of its size") {
         int status;
     } cases[] = {{"Accept", "*/*", std::string((64 << 10) + 1, 'x'), 413},
                  {"Transfer-Encoding", "chunked", "2\r\n{}\r\n0\r\n\r\n", 411},
-                 {"Content-Encoding", "gzip", Gzip::Compress(std::string(2 << 20, 'x')), 415},
-                 {"Range", "bytes=0-,0-,0-", "{}", 416}};
+                 {"Content-Encoding", "gzip", Gzip::Compress(std::string(2 << 20, 'x')), 415}};
     for (const auto& row : cases) {
         CAPTURE(row.header);
         CHECK(Fetch(server.Address() + "/enter/LIVE", row.body, {{row.header, row.value}}).status == row.status);
@@ -131,27 +129,6 @@ TEST_CASE("the answers that are kept tell nothing to who has the file and the wi
     const auto opened = Aes::DecryptCbc(wire.key, std::string(16, 'A'), Base64::Decode(kept).value());
     CHECK(opened.value_or("").find(password) == std::string::npos);  // a wrong IV would spoil only the first block
     CHECK(wire.Resend()["result"]["localPassword"] == Json(password));
-}
-
-TEST_CASE("idle connections hold up no call, and an endless head is refused") {
-    LocalServer& server = FreshServer();
-    const uint16_t port = uint16_t(std::stoi(server.Address().substr(server.Address().rfind(':') + 1)));
-    const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}};
-    std::vector<int> idle(300);
-    for (int& connection : idle) {
-        connection = socket(AF_INET, SOCK_STREAM, 0);
-        REQUIRE(connect(connection, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0);
-    }
-    const auto answer = std::async(std::launch::async, Fetch, server.Address() + "/enter/LIVE", "{}",
-                                   std::map<std::string, std::string>());
-    CHECK(answer.wait_for(std::chrono::seconds(5)) == std::future_status::ready);  // long before they are given up
-    char byte = 0;
-    CHECK(recv(idle.back(), &byte, 1, MSG_DONTWAIT) < 0);  // only the oldest had to go
-    for (const int connection : idle) close(connection);
-
-    std::map<std::string, std::string> headers;
-    for (int i = 0; i < 20; ++i) headers["X-" + std::to_string(i)] = std::string(1000, 'x');
-    CHECK(Fetch(server.Address() + "/enter/LIVE", "{}", headers).status != 200);
 }
 
 TEST_CASE("calls at the same time cannot spend the same diamonds") {

@@ -1,0 +1,83 @@
+#include "server/web/Connections.h"
+
+#include <poll.h>
+#include <sys/socket.h>
+#include <thread>
+#include <unistd.h>
+
+namespace serving {
+
+Connection::~Connection() { close(socket_); }
+
+bool Connection::Read(std::string& bytes) {
+    char buffer[4096];
+    const ssize_t length = Becomes(POLLIN, openedAt_ + all_.patience_) ? recv(socket_, buffer, sizeof buffer, 0) : -1;
+    bytes.append(buffer, size_t(std::max<ssize_t>(length, 0)));
+    return length > 0;
+}
+
+void Connection::Write(std::string_view bytes) {
+    while (!bytes.empty() && Becomes(POLLOUT, Clock::now() + all_.patience_)) {
+        const ssize_t length = send(socket_, bytes.data(), bytes.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
+        if (length < 0 && errno != EAGAIN) return;
+        bytes.remove_prefix(size_t(std::max<ssize_t>(length, 0)));
+    }
+}
+
+bool Connection::Becomes(short condition, Clock::time_point deadline) {
+    const auto left = std::chrono::ceil<std::chrono::milliseconds>(deadline - Clock::now());
+    if (left.count() <= 0) return false;
+    pollfd wanted{socket_, condition, 0};
+    Enter(State::Waiting);
+    const bool isReady = TEMP_FAILURE_RETRY(poll(&wanted, 1, int(left.count()))) > 0;
+    Enter(State::Busy);
+    return isReady;
+}
+
+void Connection::Enter(State state) {
+    const std::lock_guard lock(all_.mutex_);
+    if (state_ != State::GivenUp) state_ = state;
+    all_.changed_.notify_all();
+}
+
+void Connection::GiveUp() {
+    shutdown(socket_, SHUT_RDWR);
+    state_ = State::GivenUp;
+}
+
+/// Closed while something is unread, it would take the answer back from its client.
+void Connection::End() {
+    shutdown(socket_, SHUT_WR);
+    for (std::string unread; Read(unread);) unread.clear();
+}
+
+Connections::~Connections() {
+    std::unique_lock lock(mutex_);
+    for (Connection& connection : open_) connection.GiveUp();
+    changed_.wait(lock, [this] { return open_.empty(); });
+}
+
+void Connections::Add(int socket) {
+    constexpr size_t most = 256;
+    const auto isWaiting = [](const Connection& connection) { return connection.state_ == Connection::State::Waiting; };
+    std::unique_lock lock(mutex_);
+    changed_.wait(lock, [&] { return open_.size() < most || std::ranges::any_of(open_, isWaiting); });
+    if (open_.size() >= most) std::ranges::find_if(open_, isWaiting)->GiveUp();
+    const auto added = open_.emplace(open_.end(), socket, *this);
+    lock.unlock();
+
+    const auto serve = [this, added] {
+        serve_(*added);
+        added->End();
+        const std::lock_guard lock(mutex_);
+        open_.erase(added);
+        changed_.notify_all();
+    };
+    try {
+        std::thread(serve).detach();
+    } catch (const std::system_error&) {
+        serve();  // the system has no more threads: others wait
+    }
+}
+
+}
