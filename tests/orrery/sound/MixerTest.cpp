@@ -6,8 +6,12 @@
 
 #include <doctest/doctest.h>
 
+#include <csignal>
+#include <fcntl.h>
 #include <random>
+#include <sys/stat.h>
 #include <thread>
+#include <unistd.h>
 
 using namespace orrery;
 
@@ -241,11 +245,17 @@ TEST_CASE("a device is chosen by its name, one that is not there gives the defau
 }
 
 TEST_CASE("a device that is lost is replaced, and the voices go on") {
-    setenv("SDL_DISKAUDIOFILE", "/dev/full", true);
+    signal(SIGPIPE, SIG_IGN);
+    const Path pipe = Folders::Home() / "device";  // as good as one, as long as somebody holds its other end
+    REQUIRE(mkfifo(pipe.c_str(), S_IRWXU) == 0);
+    const int end = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+    setenv("SDL_DISKAUDIOFILE", pipe.c_str(), true);
     const RealMixer mixer("disk");
     const int voice = Mixer::Play(Sound::Stream(tone), {.loop = true});
-    CHECK(mixer.RunsUntil([] { return !Mixer::HasDevice(); }));
+    CHECK(Mixer::HasDevice());
     setenv("SDL_DISKAUDIOFILE", (Folders::Home() / "no/such/folder").c_str(), true);
+    close(end);
+    CHECK(mixer.RunsUntil([] { return !Mixer::HasDevice(); }));
     const LogLines log;
     CHECK(mixer.RunsUntil([&] { return log.text.find("there is no sound device") != log.text.npos; }));
     mixer.Use("dummy");
