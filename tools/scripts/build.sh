@@ -11,8 +11,20 @@ as_root() {
     fi
 }
 
+# alone packages|release|checked|quick COMMAND...: another start of this checkout that is at the same work is awaited, or
+# each would delete what the other has built. What the command leaves running must not keep the lock.
+alone() {
+    mkdir -p "$project/build"
+    (
+        flock --nonblock 9 || { echo "Waiting for another start that is at the same work." >&2 && flock 9; } || true
+        "${@:2}" 9>&-
+    ) 9> "$project/build/$1.lock"
+}
+
 # One call of apt-get for whatever is missing, and none when nothing is. For tests: install_packages test-packages.txt
-install_packages() {
+install_packages() { alone packages install_missing "$@"; }
+
+install_missing() {
     local wanted missing
     mapfile -t wanted < <(cd "$project/tools/scripts" && cat packages.txt "$@")
     if ! command -v dpkg-query > /dev/null; then
@@ -51,6 +63,10 @@ check_path() {
 # build release|checked|quick TARGET...
 build() {
     check_path
+    alone "$1" build_here "$@"
+}
+
+build_here() {
     local kind=$1 folder=$project/build/$1
     shift
     # With these, precompiled headers are cached too.
