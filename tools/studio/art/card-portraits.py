@@ -938,14 +938,14 @@ class Scene(Body):
         s.ell(mx, my, 7, 5.4, INK); s.ell(mx-1.5, my-1.5, 3, 2, '#fff', .5); s.raw('<rect x="%.1f" y="-12" width="13" height="26" rx="6.5" fill="%s"/>' % (x+e*7-6.5, s.p['cols'][2]))
     def fist(s, x, y, rot, e=1, k=1.2, item='', thumb=1):
         """A hand closed round a rod; the rod runs along the local y axis."""
-        sk, sh = s.skin, s.shade; s.g('transform="translate(%g %g) rotate(%g) scale(%g %g)"' % (x, y, rot, k*e, k))
+        n = len(s.o); sk, sh = s.skin, s.glow; s.g('transform="translate(%g %g) rotate(%g) scale(%g %g)"' % (x, y, rot, k*e, k))
         s.path('M -20 -20 C -31 -6 -31 20 -22 32 C -8 40 12 38 18 28 L 20 -18 C 8 -28 -10 -28 -20 -20 Z', mix(sk, sh, .8)); s.raw(item)
         if thumb: s.path('M -24 8 C -26 -8 -18 -24 -6 -31 C 0 -34 6 -28 2 -22 C -6 -14 -8 -2 -10 12 Z', sk)
         for i, w in enumerate((37, 39, 37, 32)):
-            Y = -21+i*12.6; s.raw('<rect x="-17" y="%g" width="%g" height="13.4" rx="6.7" fill="%s"/><path d="M-10 %gH%g" stroke="%s" stroke-width="1.6" stroke-linecap="round" opacity=".55"/>' % (Y, w, s.lin([(0, sk), (.6, mix(sk, sh, .25)), (1, sh)], 0, 0, 1, 0), Y+13, w-20, s.shade2))
-        s.end()
+            Y = -21+i*12.6; s.raw('<rect x="-17" y="%g" width="%g" height="13.4" rx="6.7" fill="%s"/><path d="M-10 %gH%g" stroke="%s" stroke-width="1.6" stroke-linecap="round" opacity=".55"/>' % (Y, w, s.lin([(0, sk), (.6, mix(sk, sh, .25)), (1, sh)], 0, 0, 1, 0), Y+13, w-20, s.crease))
+        s.end(); s.hands.append(range(n, len(s.o)))
     def forearm(s, x0, y0, x1, y1, w0, w1, rim=1):
-        p = s.p; bare = s.bare or p.get('roll'); c = s.skin if bare else s.slv; l = math.hypot(x1-x0, y1-y0); nx, ny = -(y1-y0)/l, (x1-x0)/l
+        n = len(s.o); p = s.p; bare = s.bare or p.get('roll'); c = s.skin if bare else s.slv; l = math.hypot(x1-x0, y1-y0); nx, ny = -(y1-y0)/l, (x1-x0)/l
         P = [(x0+nx*w0, y0+ny*w0), ((x0*.6+x1*.4)+nx*w1*.94, (y0*.6+y1*.4)+ny*w1*.94), (x1+nx*w1, y1+ny*w1)]; Q = [(x1-nx*w1, y1-ny*w1), ((x0*.6+x1*.4)-nx*w1*.94, (y0*.6+y1*.4)-ny*w1*.94), (x0-nx*w0, y0-ny*w0)]
         d = 'M%.1f %.1f' % P[0]+smooth(P)+'L%.1f %.1f' % Q[0]+smooth(Q)+'Z'
         s.path(d, INK, .28 if rim else .2, extra='transform="translate(%d 7)"' % (9 if rim else 0)); s.path(d, s.lin([(0, mix(c, '#FFFFFF', .10)), (.45, c), (1, mix(c, s.shade if bare else '#4A3E9A' if lum(c) > .62 else INK, .42))], 0, 0, 1, .3))
@@ -958,6 +958,7 @@ class Scene(Body):
             s.path('M%.1f %.1fL%.1f %.1f' % (*u(.10, 1), *u(.10, -1)), stroke=ac, sw=4.5); s.clip(d)
             for t in (.34, .52, .72): s.path('M%.1f %.1fL%.1f %.1fL%.1f %.1fZ' % (*u(t, 1.2), *u(t+.05, -.1), *u(t+.09, 1.2)), '#4A3E9A' if lum(c) > .62 else INK, .2)
             s.end()
+        s.hands.append(range(n, len(s.o)))
     def prop(s):
         k = s.p.get('prop'); e = s.p.get('hand', -1); ac = s.p['cols'][2]
         if k == 'mic':
@@ -983,12 +984,12 @@ class Scene(Body):
     }
     def hand(s, kind, x, y, rot=0, e=1, k=1.22):
         """e = 1: thumb on the right of the picture. Palm to the viewer except for cup and flat."""
-        sk = s.skin; mid = mix(sk, s.shade, .45); ed = s.shade2; s.g('transform="translate(%g %g) rotate(%g) scale(%g %g)"' % (x, y, rot, k*e, k)); back = kind in ('cup', 'flat')
+        n = len(s.o); sk = s.skin; mid = mix(sk, s.glow, .45); ed = s.crease; s.g('transform="translate(%g %g) rotate(%g) scale(%g %g)"' % (x, y, rot, k*e, k)); back = kind in ('cup', 'flat')
         if kind == 'heart':                                   # thumb and forefinger crossed
             F = [([(2, -38), (2, -23)], 11.4), ([(-8, -36), (-7, -22)], 11), ([(-17, -31), (-14, -19)], 10), ([(13, -32), (14, -52), (3, -68)], 11), ([(15, -8), (22, -30), (17, -50), (24, -66)], 11.2)]
         else: F = s.HAND[kind]
         def fing(pts, w):
-            d = 'M%.1f %.1f' % pts[0]+smooth(pts); s.path(d, stroke=ed, sw=w+2.6); s.path(d, stroke=s.lin([(0, sk), (1, mix(sk, s.shade, .28))], 0, -90, 0, 0, True), sw=w)
+            d = 'M%.1f %.1f' % pts[0]+smooth(pts); s.path(d, stroke=ed, sw=w+2.6); s.path(d, stroke=s.lin([(0, sk), (1, mix(sk, s.glow, .28))], 0, -90, 0, 0, True), sw=w)
         palm = 'M -13 12 C -16 0 -22 -10 -21 -26 C -21 -36 -16 -40 -8 -42 C 0 -44 12 -43 18 -37 C 21 -28 20 -14 14 -2 L 13 12 Z'
         def pal(): s.path(palm, ed, extra='stroke="%s" stroke-width="2.4"' % ed); s.path(palm, s.lin([(0, sk), (1, mid)], 0, -44, 0, 12, True))
         up = [f for f in F if min(q[1] for q in f[0]) < -50]; low = [f for f in F if f not in up]
@@ -1001,6 +1002,7 @@ class Scene(Body):
         if kind == 'heart':
             c = s.p['rim'][0]; a = math.radians(rot); hx, hy = x+(k*e*14)*math.cos(a)+96*k*math.sin(a), y+k*e*14*math.sin(a)-96*k*math.cos(a)
             s.path(mp('M 0 9 C -13 0 -11 -10 -5 -9 C -2 -9 0 -6 0 -4 C 0 -6 2 -9 5 -9 C 11 -10 13 0 0 9 Z', lambda u, v: (hx+u*1.5, hy+v*1.5)), mix(c, '#FFFFFF', .15))
+        s.hands.append(range(n, len(s.o)))
     def raised(s, kind, x, y, rot=0, e=1, thumb=1, k=1.22, ex=None):
         """Forearm from the lower edge to a hand at x, y; e = side of the picture."""
         a = math.radians(rot); wx, wy = x-math.sin(a)*6, y+math.cos(a)*8; ex = ex if ex is not None else x+e*46+math.sin(-a)*60
@@ -1034,7 +1036,7 @@ class Scene(Body):
         d = 'M %g 584 C %g 602 %g 602 %g 584 L %g 660 L %g 660 Z' % (x-126, x-60, x+60, x+126, x+108, x-108); s.path(d, s.lin([(0, '#D89A56'), (1, '#8A5230')])); s.clip(d); s.path(''.join('M%g %gq60 18 120 18t120 -18' % (x-120, y) for y in range(606, 660, 15)), stroke='#5A3020', sw=3, op=.5); s.path(''.join('M%g 590v70' % (x-112+i*16) for i in range(15)), stroke='#FFE0A8', sw=5, op=.28); s.end(); s.path('M %g 584 C %g 602 %g 602 %g 584' % (x-128, x-60, x+60, x+128), stroke='#F0BE7A', sw=10)
         for m in (-1, 1):
             X = x+m*102; s.path('M%g 600C%g 566 %g 566 %g 588L%g 612Z' % (X+m*34, X+m*34, X-m*10, X-m*26, X-m*18), s.skin)
-            for i in range(4): d = 'M%.1f %.1fl%d 21' % (X+m*(21-i*13.4), 584+i*1.8-(i in (1, 2))*2, -m*3); s.path(d, stroke=mix(s.skin, s.shade2, .75), sw=15.6); s.path(d, stroke=s.lin([(0, s.skin), (1, mix(s.skin, s.shade, .5))], 0, 570, 0, 620, True), sw=13.4)
+            for i in range(4): d = 'M%.1f %.1fl%d 21' % (X+m*(21-i*13.4), 584+i*1.8-(i in (1, 2))*2, -m*3); s.path(d, stroke=mix(s.skin, s.crease, .75), sw=15.6); s.path(d, stroke=s.lin([(0, s.skin), (1, mix(s.skin, s.glow, .5))], 0, 570, 0, 620, True), sw=13.4)
         s.end()
     def crossed(s, e=1):
         """Arms crossed: far forearm first, its hand under the other arm, near hand on the sleeve."""
@@ -1053,7 +1055,7 @@ class Scene(Body):
             if k == 'point': s.raised('point', 226+e*(138+dx), 452+dy, e*6, e, -e)
             if k == 'aim': s.raised('point', 226+e*(118+dx), 506+dy, e*58, e, -e, ex=226+e*60)
             if k == 'thumb':
-                x, y = 226+e*(134+dx), 476+dy; s.forearm(x+e*8, y+34, x+e*44, 664, 21, 37); d = 'M-9 -8C-12 -24 -10 -40 -5 -57'; s.fist(x, y, e*6, -e, 1.16, '<path d="%s" fill="none" stroke="%s" stroke-width="19"/><path d="%s" fill="none" stroke="%s" stroke-width="16.5"/>' % (d, s.shade2, d, s.skin), 0)
+                x, y = 226+e*(134+dx), 476+dy; s.forearm(x+e*8, y+34, x+e*44, 664, 21, 37); d = 'M-9 -8C-12 -24 -10 -40 -5 -57'; s.fist(x, y, e*6, -e, 1.16, '<path d="%s" fill="none" stroke="%s" stroke-width="19"/><path d="%s" fill="none" stroke="%s" stroke-width="16.5"/>' % (d, s.crease, d, s.skin), 0)
             if k == 'heart': s.raised('heart', 226+e*(126+dx), 486+dy, -e*4, e, -e)
             if k == 'ear': s.raised('cup', 226+e*(126+dx), 300+dy, -e*14, e, 1 if e < 0 else -1, 1.16, 226+e*206)
             if k == 'salute': s.raised('flat', 226+e*(142+dx), 226+dy, -e*46, e, 1 if e < 0 else -1, 1.12, 226+e*214)
@@ -1074,7 +1076,8 @@ class Portrait(Scene):
         super().__init__(p)
         s.ta = math.radians(p.get('turn', 0)); s.na = math.radians(p.get('nod', 0)); s.skin = SKIN[p['skin']]; s.dark = p['skin'] in ('brown', 'deep', 'ebony')
         s.shade = mix(s.skin, '#4A1650' if s.dark else '#A83A78', .34 if s.dark else .31); s.deep = mix(s.skin, '#3A0E35', .62); s.shade2 = mix(s.skin, '#4E1450', .55)
-        s.f = p['face']; s.bands = []; o = p['outfit']; nk = p.get('neck'); s.cl = []
+        s.glow, s.crease = (s.shade, s.shade2) if s.dark else (mix(s.skin, '#D0603C', .30), mix(s.skin, '#7A2C34', .50))      # hands are warmer than the shade of a face, or pale ones look blue
+        s.f = p['face']; s.bands = []; s.hands = []; o = p['outfit']; nk = p.get('neck'); s.cl = []
         s.bare = o in ('halter', 'vest', 'tube', 'tank', 'gown', 'tee', 'apron', 'crop') or (o == 'silk' and nk in ('halter', 'tube')) or (o == 'overall' and bool(p.get('cut')))
         s.cutw = o in ('off', 'tube', 'halter', 'gown', 'tank') or (o == 'silk' and nk in ('off', 'halter', 'tube')); s.slv = p['cols'][1 if o in ('harness', 'overall', 'carto', 'cape') or (o == 'sweat' and p.get('raglan')) else 0]
         s.masc = p.get('m', 0); s.lip = ('#B8525E' if s.masc else '#D3122E') if p.get('film') else p.get('lip') or mix(s.skin, '#C22A4F', .32 if s.masc else .60); s.hair = p['hair']; s.sw = p.get('sw', 152 if s.masc else 138)
@@ -1092,7 +1095,7 @@ class Portrait(Scene):
     def breath(s):
         if not s.p.get('breath'): return
         x, y = 226+1.24*s.P(0, 66)[0], 322; e = 1 if s.ta > 0 else -1
-        for dx, dy, q, o in ((84, 6, 13, .5), (104, -2, 21, .5), (130, -14, 27, .42), (160, -36, 22, .3), (112, 15, 16, .35)): s.ell(x+e*dx, y+dy, q*1.5, q, s.rad([(0, '#fff', o), (.6, '#fff', o*.7), (1, '#fff', 0)]))
+        for dx, dy, q, o in ((34, 2, 7, .6), (52, -2, 11, .6), (76, -10, 16, .55), (104, -24, 21, .5), (130, -46, 24, .4), (146, -76, 19, .26)): s.ell(x+e*dx, y+dy, q*1.4, q, s.rad([(0, '#fff', o), (.5, '#fff', o*.7), (1, '#fff', 0)]))
     def svg(s, w=W, h=H):
         return '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="%d" height="%d" viewBox="0 0 %d %d"><defs>%s</defs>%s</svg>' % (w, h, W, H, ''.join(s.defs), ''.join(s.o))
 

@@ -85,7 +85,7 @@ class Head(Art):
         for e in BOTH:
             x, y = s.P(e*(f.apart+11), f.level+29); red = p.get('blush', '#E0225E' if s.dark else '#FF3F68'); a = f.flush*(.20 if s.masc else .34)*(.8 if s.dark else 1)*(.25 if p.get('film') else 1)
             s.ell(x, y, 24, 15, s.rad([(0, red, a), (1, red, 0)]))
-            if f.hollow: x, y = s.P(e*(c+j-26)*.5, (f.mouth[1]+24)*.5); s.ell(x, y, 25, 13, s.rad([(0, s.shade2, .30*f.hollow), (.45, s.shade2, .22*f.hollow), (1, s.shade2, 0)]), 1, 'transform="rotate(%g %.1f %.1f)"' % (e*-42, x, y))
+            if f.hollow: x, y = s.P(e*(c+j-22)*.5, (f.mouth[1]+26)*.5); s.soft(x, y, 34, 15, e*-48, s.shade2 if s.dark else mix(s.shade, s.deep, .2), (.5 if s.dark else .55)*f.hollow)
             if f.deep: x, y = s.P(e*(f.apart-5), f.level-11); s.ell(x, y, 27, 19, s.rad([(0, s.shade2, .42*f.deep), (.5, s.shade2, .3*f.deep), (1, s.shade2, 0)]))
         l, r = p['rim']; s.path(s.facepath, stroke=s.lin([(0, l, .75), (.16, l, 0), (.86, r, 0), (1, r, .95)], 0, 0, 1, 0), sw=9); s.end()
         if f.cleft: s.path(F('M 0 %g C -1.5 %g 1 %g 0 %g' % (low-14, low-10, low-7, low-2), 4), stroke=s.shade2, sw=2, op=.5)

@@ -77,7 +77,8 @@ class Live:
         if p.get('glasses') == 'dark': p.pop('glasses')
         act = ACTS[s.theme]; p.update(act[s.i % len(act)]); p.setdefault('hand', 1 if p.get('turn', 0) > 0 else -1); p.update(FIX.get(name, {})); p.update(over)
         p.update(id='v' + s.who[:4], who=p['who'], rim=(s.left, s.right), breath=s.theme == 'northern-stage')
-        a = cp.Portrait(p).draw(False); change = lit(s.tint, s.shade); s.defs = [cp.HEX.sub(change, t) for t in a.defs]; s.figure = cp.HEX.sub(change, ''.join(a.o))
+        a = cp.Portrait(p).draw(False); change = lit(s.tint, s.shade); s.defs = [cp.HEX.sub(change, t) for t in a.defs]; lit_up = lambda parts: cp.HEX.sub(change, ''.join(parts))
+        hands = {i for part in a.hands for i in part}; s.figure = lit_up(t for i, t in enumerate(a.o) if i not in hands); s.hands = lit_up([a.o[0], *(a.o[i] for i in sorted(hands)), '</g>'])
         p['breath'] = 0; bare = cp.Portrait(p).draw(False) if s.theme == 'northern-stage' else a
         s.edge = outline('<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="452" height="636"><defs>%s</defs>%s</svg>' % (''.join(bare.defs), ''.join(bare.o)), .8)
 
@@ -86,11 +87,11 @@ class Live:
         return ''.join('<path d="%s" stroke="%s" stroke-width="%d" opacity="%.3f"/>' % (s.edge, s.left if w > 30 else s.right, w, o * a) for w, o in ((76, .016), (67, .018), (58, .02), (50, .022), (42, .025), (35, .028), (28, .03), (21, .034), (15, .04), (9, .055), (4, .1)))
 
     def person(s):
-        """The figure with a warm and a cold side and a dark foot."""
+        """The figure with a warm and a cold side and a dark foot; hands speak, so they stay in the light like the face."""
         l = '<linearGradient id="%s" x1="%g" y1="%g" x2="%g" y2="%g" gradientUnits="userSpaceOnUse">%s</linearGradient>'; st = '<stop offset="%g" stop-color="%s" stop-opacity="%g"/>'
         defs = ''.join(s.defs) + '<clipPath id="EDGE"><path d="%s"/></clipPath>' % s.edge
-        defs += l % ('SIDE', 70, 0, 392, 90, st % (0, s.left, .46) + st % (.30, s.left, .0) + st % (.66, s.shade, 0) + st % (1, s.shade, .5)) + l % ('FOOT', 0, 400, 0, 636, st % (0, s.shade, 0) + st % (1, dark(s.shade, .25), .52))
-        return defs, s.figure + '<g clip-path="url(#EDGE)"><rect width="452" height="636" fill="url(#SIDE)"/><rect y="380" width="452" height="256" fill="url(#FOOT)"/></g>'
+        defs += l % ('SIDE', 70, 0, 392, 90, st % (0, s.left, .46) + st % (.30, s.left, .0) + st % (.66, s.shade, 0) + st % (1, s.shade, .5)) + l % ('FOOT', 0, 440, 0, 636, st % (0, s.shade, 0) + st % (1, dark(s.shade, .25), .52))
+        return defs, s.figure + '<g clip-path="url(#EDGE)"><rect width="452" height="636" fill="url(#SIDE)"/></g>' + s.hands + '<rect y="380" width="452" height="256" fill="url(#FOOT)" clip-path="url(#EDGE)"/>'
 
 
 FIX = {}                                                      # live pictures that need a hand of their own
@@ -299,12 +300,12 @@ def emblem(name):
 # ---------------------------------------------------------------- autographs
 # Every letter is the way of a pen: x to the right, y up from the line (1 = height of an "a"); strokes after the first are set down anew.
 PEN = {
-    'a': '6,9 2,9.5 1,4 3.5,.5 6.8,5 7.4,9 7.6,2 10,.3', 'b': '2,10 4.2,20 2.6,21 1.4,12 1.8,1 5,.5 6.2,6 4,8.5 6.2,7.2 9,7', 'c': '5.5,8.5 3,10 .6,5 2.8,.2 7.5,2',
+    'a': '6,9 2,9.5 1,4 3.5,.5 6.8,5 7.4,9 7.6,2 10,.3', 'b': '2,10 4.2,20 2.6,21 1.4,12 1.8,1 5,.5 6.2,6 4,8.5 6.2,7.2 9,7', 'c': '-.6,1 .2,1.6|6.2,7.4 4.4,9.8 1.4,7.6 1.2,2.4 3.6,.2 8.2,1.8',
     'd': '6,9 2,9.5 .6,4 3.4,.4 6.8,6 8.6,21 8,10 8.2,1.5 10.5,.3', 'e': '2,4 5,7.5 3.6,10 1,6 2.6,.4 7,1.8', 'f': '3,10 5.5,21 3.6,21.5 2.6,10 2,-8 .4,-10 1.2,-4 6,2.5',
     'g': '6,9 2,9.5 .8,4 3.6,.8 6.6,6 7,9 6.2,-5 3,-10.5 1,-7.5 5,-2 9.5,2.5', 'h': '2.2,11 4.4,21 2.8,21.5 1.8,10 1.4,.2 3,7 6,9.5 7,5 7.4,.5 10,1.2', 'i': '2,9.5 2.2,2 4.5,.3|2.8,14.5 2.9,14.8',
     'k': '2.2,11 4.4,21 2.8,21.5 1.6,9 1.4,.2 2.6,5 6.2,9.5 3,5.5 7,.6 9.5,1.5', 'l': '2,8 5,19.5 3.4,22 1.6,12 2.4,.8 5.5,1', 'm': '1,9 1.2,.5 3,8 5,9 5.2,.8 7,8 9.2,8.8 9.4,1.5 12,.5', 'n': '1,9 1.2,.5 3.4,8.2 5.8,8.8 6,1.5 8.5,.5',
-    'o': '5,9.5 1.4,8.5 .8,2.5 4,.3 6.6,4.5 5,9.2 6.2,7.8 9,8', 'p': '1.2,9.5 1.4,-9 1.4,2 3.4,9 6.6,8 6.2,2 3,.5 9,1', 'q': '6,9 2,9.5 .8,4 3.6,.8 6.6,6 7,9 6.8,-9 8,-7 10,1', 'r': '1.2,10 3,8.2 5,9 4.2,2 7,.4', 's': '3,10 4.2,5 3.4,.6 .5,1 4.5,.5 7.5,1.5',
-    't': '2.6,18 2,6 2.6,.6 6,1|-1.5,13 7.5,14.4', 'u': '1,9.2 1,2.5 3.2,.3 5.8,4 6,9.2 6.2,2 8.6,.4', 'v': '.8,9.5 2.8,.4 5.5,9 7,8 9,8.2', 'w': '.6,9.5 2,.5 4.4,8.5 5.8,.5 8.4,9.2 11,8', 'x': '1.5,9.5 7,.5|8.5,9.5 .8,.3|9.5,1 10.5,3', 'y': '1,9.2 1.4,2.5 3.8,1 6.2,9 5,-6 2,-10.5 .8,-7 5,-2 9,2', 'z': '.8,9 5.8,9.5 1.2,.5 5,.8 8.5,2',
+    'o': '5,9.5 1.4,8.5 .8,2.5 4,.3 6.6,4.5 5,9.2 6.2,7.8 9,8', 'p': '1.2,9.5 1.4,-9 1.4,2 3.4,9 6.6,8 6.2,2 3,.5 9,1', 'q': '6,9 2,9.5 .8,4 3.6,.8 6.6,6 7,9 6.8,-9 8,-7 10,1', 'r': '1.8,11.8 2.6,8.6 5.4,8.8 4.4,2 7,.4', 's': '3,10 4.2,5 3.4,.6 .5,1 4.5,.5 7.5,1.5',
+    't': '2.6,18 2,6 2.6,.6 6,1|-1.5,13 7.5,14.4', 'u': '1,9.2 1,2.5 3.2,.3 5.8,4 6,9.2 6.2,2 8.6,.4', 'v': '.8,9.5 2.8,.4 5.5,9 7,8 9,8.2', 'w': '.6,9.5 2,.5 4.4,8.5 5.8,.5 8.4,9.2 11,8', 'x': '1.5,9.5 7,.5|8.5,9.5 .8,.3|9.5,1 10.5,3', 'y': '1,9.2 1.4,2.5 3.8,1 6.2,9 5,-6 2,-10.5 .8,-7 5,-2 9,2', 'z': '-.4,.6 .2,1|.4,8.4 3,9.4 6.4,9 3.6,4.6 .6,.6 3.6,1.2 8,.6',
     'B': '1.5,20 0,0|-3,17 4,25 11,20 4,12.5 12,8 7,-.5 1,1 14,2', 'C': '12,18 9,24 1,17 1,4 7,-.5 13,4', 'D': '3,21 2.5,1 0,2 7,-.5 14,9 10,22 1,24 -3,19|14,2 15,1', 'E': '11,20 6,24 2,18 7.5,12.5 1,8 3,0 12,3', 'F': '5,21 3.5,1 0,1|-2,22 6,21.5 16,25|1,12 8,12.8 9.5,13|10,2 10.3,2', 'H': '1,22 2.5,10 0,-1|-2,10 6,12 12.5,25 10.5,2 14,1',
     'I': '0,20 5,23 10,22.5|6,22.6 4.8,10 4.2,1 0,.5 4,-.5 9,1.5', 'J': '1,22 12,24 9,8 6,-9 1,-10 2,-4 13,3', 'K': '3,23 1,-.5|13,24 3,11 7,6 13,0 16,1', 'L': '9,19 7,25 3.5,16 3,2 -1,.5 3,3.5 13,0', 'M': '0,-1 3,22 7.5,5 12.5,24 14,1 16.5,1', 'N': '0,-1 2.5,22 10,0 13,25|13,9 14,8',
     'O': '8,23 1,18 1,5 7,0 13,9 11,21 6,22 15,19|15,8 15.4,8', 'P': '3.5,20 2,-1|-2,16 4,25 12.5,21 10,12 3.5,11|12,2 12.4,2', 'Q': '9,22 2,21 0,8 5,0 12,7 11,20 7,23|5,5 13,-3.5 17,-1', 'R': '3,20 1.5,-.5|-2,16 4,25 12,21 9,13 3.5,11.5 8,5 13,.2 16,1.5', 'S': '11,20 7.4,24.5 2.6,19.5 6.6,12.5 9.6,6 5,-.4 -1,3|11,2 11.3,2', 'T': '-2,20.5 6,23.4 18,23|7.6,23 6,10 5.4,-.4|11,4 11.3,4', 'V': '-1,21 2,22 6,0 13,25|12,6 12.4,6',
@@ -329,7 +330,7 @@ def sign(who, w=300, h=120):
     (a, b), way = now[-1], r.randrange(5)
     if way == 0: now += [(a + 7, b + 3), (a + 16, b + 9)]
     if way == 1: now += [(a + 6, b - 2), (a - x * .3, -7), (x * .05, -9), (x * .5, -11), (x + 4, -7)]
-    if way == 2: now += [(a + 5, b + 3), (a + 9, b), (a + 14, b + 2.6), (a + 19, b - .4), (a + 27, b + 2)]
+    if way == 2: now += [(a + 8, b + .4), (a + 18, b - 3.4), (a + 31, b + 1.6)]
     if way == 3: now += [(a + 8, b - 4), (a + 2, -9), (a - x * .55, -8), (a - x * .6, -5), (a + 8, -11)]
     if way == 4: now += [(a + 12, b + 1)]; lines.append([(x * .25, -8), (x * .6, -10), (x + 8, -6)])
     lines.append(now); lines = [[(a + b * lean, -b - a * rise) for a, b in L] for L in lines if len(L) > 1]; S = [spline(L, 8) for L in lines]; X, Y = [p[0] for L in S for p in L], [p[1] for L in S for p in L]

@@ -716,8 +716,10 @@ def h_points():
     return o+''.join(P('M%g %gC%g %g %g %g %g %g' % (x, 146, x, 176, x+20, 180, x+30, 196), stroke=CYAN, sw=4, ex='stroke-dasharray="1 9"') for x in (80, 160, 246))+gauge(36, 206, 326, .82, 'url(#g-neonc)', 26)+gift(416, 222, 1.35, PINK)+glow(318, 219, 40, '#fff', .7)
 def h_equip(): return room(PINK, CYAN, 480, 270)+at(96, -6, 1.2, ''.join(kb.slotS(14+i*74, 132, .68, 'comet') for i in range(3))+small(14, 132, 'wrenna', 'A', 3, None, .68)+small(88, 132, 'emeric', 'B', 4, None, .68)+ring(162, 132, 62.6, 88.4, 7)+P('M150 60C170 66 186 80 192 104', stroke='#D9F6FF', sw=4, ex='stroke-dasharray="1 9"')+at(128, 14, 1, glow(40, 56, 80, GOLD, .7)+small(0, 0, 'kitsel', 'S', 4, None, .78), 12))
 def four(th, c, lit):
+    """Four cards side by side, each in its theme; light joins them when it is the same one. Its colour is no grade's."""
     o = room(*(c if lit else (VIOLET, CYAN)), 240, 270)+(glow(120, 135, 150, c[0], .85) if lit else '')
-    for i, w in enumerate(('saffira', 'rook', 'oriah', 'lucan')): x, y = 34+i % 2*92, 20+i//2*120; k = (PINK, CYAN, GOLD, GREEN)[i] if not lit else c[0]; i_ = small(0, 0, w, 'A', 0, None, .86, th[i]); o += at(x, y, 1, i_+''.join(R(-q, -q, 79+2*q, 112+2*q, 8+q, 'none', 'stroke="%s" stroke-width="%g" opacity="%g"' % (k, s, a)) for q, s, a in (((4, 12, .3),) if lit else ())+((1, 5, 1),)))
+    for i, w in enumerate(('saffira', 'rook', 'oriah', 'lucan')):
+        o += at(34+i % 2*92, 20+i//2*120, 1, (''.join(R(-q, -q, 79+2*q, 112+2*q, 8+q, 'none', 'stroke="#FFFFFF" stroke-width="%g" opacity="%g"' % (s, a)) for q, s, a in ((5, 14, .22), (3, 7, .9))) if lit else '')+small(0, 0, w, 'A', 0, None, .86, th[i]))
     return o
 def h_from(): return four((0, 1, 2, 3), None, False)
 def h_to(): return four((1, 1, 1, 1), (PINK, VIOLET), True)+at(120, 135, 1, E(0, 0, 27, fill=INK)+E(0, 0, 23, fill='url(#g-primary)')+ic('spark', -15, -15, 30, '#fff'))

@@ -100,6 +100,9 @@ class Art:
         s.raw('<path d="%s" fill="%s"%s%s%s/>' % (d, fill, s.alpha(op, fill != 'none', stroke or 'stroke=' in extra), '' if not stroke else ' stroke="%s" stroke-width="%g" stroke-linecap="round" stroke-linejoin="round"' % (stroke, sw), ' '+extra if extra else ''))
     def ell(s, x, y, rx, ry=None, fill='#fff', op=1, extra=''):
         s.raw('<ellipse cx="%.1f" cy="%.1f" rx="%.1f" ry="%.1f" fill="%s"%s %s/>' % (x, y, rx, ry or rx, fill, s.alpha(op, fill != 'none', 'stroke=' in extra), extra))
+    def soft(s, x, y, rx, ry, rot, c, a):
+        """A turned spot that fades from its middle: measured in its own space, since librsvg stretches others over its upright box."""
+        s.g('transform="translate(%.1f %.1f) rotate(%g) scale(%.2f 1)"' % (x, y, rot, rx/ry)); s.ell(0, 0, ry, fill=s.rad([(0, c, a), (.35, c, a*.78), (.7, c, a*.25), (1, c, 0)], 0, 0, ry, True)); s.end()
     def clip(s, d):
         i = s.uid(); s.defs.append('<clipPath id="%s"><path d="%s"/></clipPath>' % (i, d)); s.raw('<g clip-path="url(#%s)">' % i)
     def g(s, t=''): s.raw('<g%s>' % (' '+t if t else ''))

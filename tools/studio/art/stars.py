@@ -61,19 +61,24 @@ class Moment:
         return '<use href="#RIM" stroke="%s" stroke-width="%d" clip-path="url(#EDGE)"/>' % (paint, width)
 
     def close(s):
-        """S: near, half in the light and half in the dark; seven bars of light stand behind."""
-        lin, way = s.art.lin, s.way; warm = s.left if way > 0 else s.right
+        """S: near, in full light; seven bright bars stand behind, and the air glitters."""
+        lin, rad, r, way = s.art.lin, s.art.rad, s.r, s.way; warm, cool = (s.left, s.right) if way > 0 else (s.right, s.left)
         bars = ''.join('M%d 640L%d %d' % (x, x+(640-y)*.25, y) for x, y in zip(range(-74, 440, 78), (-20, 60, 170, 300, 170, 60, -20)))
-        body, shine = lin([(0, warm), (.35, s.tone), (1, s.deep)], 0, 20, 0, 600, True), lin([(0, '#FFFFFF'), (.5, warm, 0)], 0, 20, 0, 600, True)
-        dusk = mix(mix(mix(s.deep, s.tone, .3), '#5A48D8', .55), '#FFFFFF', .34 if s.art.dark else .08)
-        shade = lin([(0, '#FFFFFF'), (.32, mix(dusk, '#FFFFFF', .42)), (1, dusk)], 226-way*10, 236, 226+way*130, 270, True)
+        beam = lin([(0, '#FFFFFF'), (.4, mix(warm, '#FFFFFF', .45)), (1, s.tone)], 0, 20, 0, 600, True)
+        dusk = mix(mix(s.tone, cool, .5), '#FFFFFF', .62 if s.art.dark else .5)
+        shade = lin([(0, '#FFFFFF'), (.55, '#FFFFFF'), (1, dusk)], 226-way*120, 200, 226+way*190, 300, True)
+        dust = ''.join('M%d %dh0' % (r.choice((r.uniform(8, 110), r.uniform(342, 444))), r.uniform(20, 560)) for i in range(26))
+        glints = ''.join(star(x if way > 0 else 452-x, y, q, q*.16, 4) for x, y, q in ((52, 70, 34), (404, 130, 22), (28, 300, 18), (418, 330, 28), (376, 40, 13), (96, 24, 12)))
         return ''.join((
-            s.fill(lin([(0, mix(s.deep, s.tone, .45)), (.6, s.deep), (1, s.night)])),
-            '<g style="stroke-linecap:butt"><path d="%s" stroke="%s" stroke-width="42" opacity=".9"/>' % (bars, body),
-            '<path d="%s" stroke="%s" stroke-width="5" transform="translate(-19 0)" opacity=".8"/></g>' % (bars, shine),
-            '<g transform="translate(%d 264) rotate(%d) scale(1.34) translate(-226 -242)"><use href="#FIG"/>' % (226-way*4, way*7),
+            s.fill(lin([(0, mix(s.tone, '#FFFFFF', .18)), (.6, s.tone), (1, mix(s.deep, s.tone, .4))])),
+            '<g style="stroke-linecap:butt"><path d="%s" stroke="%s" stroke-width="42" opacity=".85"/></g>' % (bars, beam),
+            s.fill(rad([(0, s.heart), (.4, s.heart, .7), (.7, mix(warm, s.heart, .5), .25), (1, warm, 0)], 226, 236, 300, True)),
+            '<path d="%s" stroke="%s" stroke-width="15" opacity=".3"/><path d="%s" stroke="#FFFFFF" stroke-width="5"/>' % (dust, warm, dust),
+            '<g transform="translate(%d 264) rotate(%d) scale(1.34) translate(-226 -242)">' % (226-way*4, way*7),
+            *('<use href="#RIM" stroke="%s" stroke-width="%d" opacity="%g"/>' % q for q in ((warm, 44, .16), (s.heart, 26, .3), ('#FFFFFF', 9, .95))), '<use href="#FIG"/>',
             s.fill(shade, ' clip-path="url(#EDGE)" style="mix-blend-mode:multiply"'), s.rim(s.left, s.right, 9),
-            '<use href="#ARM" transform="translate(%s"/></g>' % ('530 96) scale(-1 1)' if way > 0 else '-78 96)'), s.foot()))
+            '<use href="#ARM" transform="translate(%s"/></g>' % ('530 96) scale(-1 1)' if way > 0 else '-78 96)'),
+            '<path d="%s" fill="#FFFFFF"/>' % glints, s.foot()))
 
     def finale(s):
         """R: the stage bursts open, both hands are up."""
