@@ -2,6 +2,7 @@
 
 Each method of Place below the line "places" paints one. They share the light of the stage: aurora, beams, glows, water.
 """
+
 import importlib.util, math, os, sys
 
 sys.dont_write_bytecode = True
@@ -9,686 +10,2923 @@ from folders import STUDIO
 
 
 def load(name):
-    spec = importlib.util.spec_from_file_location(name.replace('-', '_'), os.path.join(STUDIO, name + '.py'))
+    spec = importlib.util.spec_from_file_location(name.replace("-", "_"), os.path.join(STUDIO, name + ".py"))
     module = importlib.util.module_from_spec(spec)
     spec.loader.exec_module(module)
     return module
 
 
-cp = load('card-portraits')
+cp = load("card-portraits")
 mix, star, smooth, spline, mp = cp.mix, cp.star, cp.smooth, cp.spline, cp.mp
-INK, W, H = '#0B0A1C', 1136, 640
-lift = lambda c, t: mix(c, '#FFFFFF', t)
+INK, W, H = "#0B0A1C", 1136, 640
+lift = lambda c, t: mix(c, "#FFFFFF", t)
 dark = lambda c, t: mix(c, INK, t)
 BUTT = 'style="stroke-linecap:butt"'
-DUSK = dict(aurora='#1E2A8A', orchard='#4A1A86', velvet='#5A1040', comet='#2A2A92', lantern='#5A2048')    # what white turns to when a place is darkened
-DIM = 'style="mix-blend-mode:multiply"'                        # darkens without the grey veil of plain Ink
+DUSK = dict(
+    aurora="#1E2A8A", orchard="#4A1A86", velvet="#5A1040", comet="#2A2A92", lantern="#5A2048"
+)  # what white turns to when a place is darkened
+DIM = 'style="mix-blend-mode:multiply"'  # darkens without the grey veil of plain Ink
 
 
 class Place(cp.Scene):
     def __init__(s, name, group):
         light = cp.GROUP[group]
-        super().__init__(dict(id='p' + name.replace('-', ''), group=group, rim=light['rim'], cols=('#fff', '#fff', light['a'])))
-        getattr(s, name.replace('-', '_'))()
+        super().__init__(
+            dict(id="p" + name.replace("-", ""), group=group, rim=light["rim"], cols=("#fff", "#fff", light["a"]))
+        )
+        getattr(s, name.replace("-", "_"))()
 
     def svg(s):
-        return cp.pack('<svg xmlns="http://www.w3.org/2000/svg" width="1136" height="640" viewBox="0 0 1136 640"><defs>%s</defs>%s</svg>' % (''.join(s.defs), ''.join(s.o)))
+        return cp.pack(
+            '<svg xmlns="http://www.w3.org/2000/svg" width="1136" height="640" viewBox="0 0 1136 640"><defs>%s</defs>%s</svg>'
+            % ("".join(s.defs), "".join(s.o))
+        )
 
     # ------------------------------------------------------------ light
-    def rect(s, x, y, w, h, fill, op=1, rx=0, extra=''):
-        s.raw('<rect x="%g" y="%g" width="%g" height="%g" fill="%s"%s%s %s/>' % (x, y, w, h, fill, ' rx="%g"' % rx if rx else '', '' if op == 1 else ' opacity="%g"' % op, extra))
+    def rect(s, x, y, w, h, fill, op=1, rx=0, extra=""):
+        s.raw(
+            '<rect x="%g" y="%g" width="%g" height="%g" fill="%s"%s%s %s/>'
+            % (x, y, w, h, fill, ' rx="%g"' % rx if rx else "", "" if op == 1 else ' opacity="%g"' % op, extra)
+        )
 
     def sky(s, *colours, y=0, h=H):
-        s.rect(0, y, W, h, s.lin([c if isinstance(c, tuple) else (i / (len(colours) - 1), c) for i, c in enumerate(colours)]))
+        s.rect(
+            0,
+            y,
+            W,
+            h,
+            s.lin([c if isinstance(c, tuple) else (i / (len(colours) - 1), c) for i, c in enumerate(colours)]),
+        )
 
-    def pool(s, x, y, rx, ry, c, a=.5):
+    def pool(s, x, y, rx, ry, c, a=0.5):
         """A soft flat glow."""
-        s.ell(x, y, rx, ry, s.rad([(0, c, a), (.45, c, a * .42), (1, c, 0)]))
+        s.ell(x, y, rx, ry, s.rad([(0, c, a), (0.45, c, a * 0.42), (1, c, 0)]))
 
-    def mist(s, y, h, c, a=.5):
-        s.rect(0, y, W, h, s.lin([(0, c, 0), (.5, c, a), (1, c, 0)]))
+    def mist(s, y, h, c, a=0.5):
+        s.rect(0, y, W, h, s.lin([(0, c, 0), (0.5, c, a), (1, c, 0)]))
 
     def aurora(s, pts, h, c, op=1, seed=0):
         """A curtain of light that stands on the curve: a pale cloth, rays of different height, a bright hem."""
-        P = [p for p in spline(pts, 14) if -20 < p[0] < W + 20]; top, foot = min(y for x, y in P) - h, max(y for x, y in P); up = lambda a: s.lin([(0, c, 0), (.5, c, a * .3), (1, lift(c, .25), a)], 0, round(top), 0, round(foot), True)
-        s.path('M%.0f %.0f' % pts[0] + smooth(pts) + 'L%.0f %.0f' % (pts[-1][0], pts[-1][1] - h) + smooth([(x, y - h) for x, y in pts[::-1]]) + 'Z', up(.62), op)
-        for n, w, a in ((3, 17, .30), (2, 8, .34), (2, 4, .42)): s.path(''.join('M%.0f %.0fv-%.0f' % (x + s.r.uniform(-5, 5), y, h * s.r.uniform(.45, 1.25)) for x, y in P[seed % 3::n]), stroke=up(a), sw=w, op=op, extra=BUTT)
-        d = 'M%.0f %.0f' % pts[0] + smooth(pts); s.path(d, stroke=c, sw=13, op=.22 * op); s.path(d, stroke=lift(c, .6), sw=2.6, op=.8 * op)
+        P = [p for p in spline(pts, 14) if -20 < p[0] < W + 20]
+        top, foot = min(y for x, y in P) - h, max(y for x, y in P)
+        up = lambda a: s.lin([(0, c, 0), (0.5, c, a * 0.3), (1, lift(c, 0.25), a)], 0, round(top), 0, round(foot), True)
+        s.path(
+            "M%.0f %.0f" % pts[0]
+            + smooth(pts)
+            + "L%.0f %.0f" % (pts[-1][0], pts[-1][1] - h)
+            + smooth([(x, y - h) for x, y in pts[::-1]])
+            + "Z",
+            up(0.62),
+            op,
+        )
+        for n, w, a in ((3, 17, 0.30), (2, 8, 0.34), (2, 4, 0.42)):
+            s.path(
+                "".join(
+                    "M%.0f %.0fv-%.0f" % (x + s.r.uniform(-5, 5), y, h * s.r.uniform(0.45, 1.25))
+                    for x, y in P[seed % 3 :: n]
+                ),
+                stroke=up(a),
+                sw=w,
+                op=op,
+                extra=BUTT,
+            )
+        d = "M%.0f %.0f" % pts[0] + smooth(pts)
+        s.path(d, stroke=c, sw=13, op=0.22 * op)
+        s.path(d, stroke=lift(c, 0.6), sw=2.6, op=0.8 * op)
 
-    def beam(s, x0, y0, x1, y1, w0, w1, c, a=.5):
+    def beam(s, x0, y0, x1, y1, w0, w1, c, a=0.5):
         """A cone of light from a lamp; w0, w1 = half widths at its ends."""
-        l = math.hypot(x1 - x0, y1 - y0); nx, ny = -(y1 - y0) / l, (x1 - x0) / l
-        s.path('M%.0f %.0fL%.0f %.0fL%.0f %.0fL%.0f %.0fZ' % (x0 + nx * w0, y0 + ny * w0, x1 + nx * w1, y1 + ny * w1, x1 - nx * w1, y1 - ny * w1, x0 - nx * w0, y0 - ny * w0),
-               s.lin([(0, c, a), (.5, c, a * .35), (1, c, 0)], round(x0), round(y0), round(x1), round(y1), True))
+        l = math.hypot(x1 - x0, y1 - y0)
+        nx, ny = -(y1 - y0) / l, (x1 - x0) / l
+        s.path(
+            "M%.0f %.0fL%.0f %.0fL%.0f %.0fL%.0f %.0fZ"
+            % (
+                x0 + nx * w0,
+                y0 + ny * w0,
+                x1 + nx * w1,
+                y1 + ny * w1,
+                x1 - nx * w1,
+                y1 - ny * w1,
+                x0 - nx * w0,
+                y0 - ny * w0,
+            ),
+            s.lin([(0, c, a), (0.5, c, a * 0.35), (1, c, 0)], round(x0), round(y0), round(x1), round(y1), True),
+        )
 
-    def glint(s, x, y, q, c='#FFFFFF', a=.6):
-        s.halo(x, y, q * 3.4, c, a); s.path(star(x, y, q, q * .17, 4), lift(c, .75))
+    def glint(s, x, y, q, c="#FFFFFF", a=0.6):
+        s.halo(x, y, q * 3.4, c, a)
+        s.path(star(x, y, q, q * 0.17, 4), lift(c, 0.75))
 
     def line(s, d, c, sw, a=1):
         """A tube of light: wide and faint, then narrow and bright."""
-        s.path(d, stroke=c, sw=sw * 6, op=.10 * a); s.path(d, stroke=c, sw=sw * 3, op=.22 * a); s.path(d, stroke=lift(c, .55), sw=sw, op=a)
+        s.path(d, stroke=c, sw=sw * 6, op=0.10 * a)
+        s.path(d, stroke=c, sw=sw * 3, op=0.22 * a)
+        s.path(d, stroke=lift(c, 0.55), sw=sw, op=a)
 
-    def ripples(s, y0, y1, n, c='#FFFFFF', op=.3, x0=0, x1=W, sw=2.2):
+    def ripples(s, y0, y1, n, c="#FFFFFF", op=0.3, x0=0, x1=W, sw=2.2):
         """Short strokes on water, longer and wider apart towards the viewer."""
-        o = ''
+        o = ""
         for i in range(n):
-            t = s.r.random() ** 1.4; w = 8 + 90 * t * s.r.uniform(.5, 1); o += 'M%d %dh%d' % (s.r.uniform(x0 - w / 2, x1 - w / 2), y0 + (y1 - y0) * t, w)
+            t = s.r.random() ** 1.4
+            w = 8 + 90 * t * s.r.uniform(0.5, 1)
+            o += "M%d %dh%d" % (s.r.uniform(x0 - w / 2, x1 - w / 2), y0 + (y1 - y0) * t, w)
         s.path(o, stroke=c, sw=sw, op=op)
 
-    def shimmer(s, x, y0, y1, w, c, op=.7, n=14):
+    def shimmer(s, x, y0, y1, w, c, op=0.7, n=14):
         """Reflection of a light on the water below it."""
-        o = ''
+        o = ""
         for i in range(n):
-            t = (i + .5) / n; q = w * (.35 + t * .9) * s.r.uniform(.4, 1); o += 'M%.0f %.0fh%.0f' % (x - q / 2 + s.r.uniform(-.2, .2) * w, y0 + (y1 - y0) * t ** 1.3, q)
+            t = (i + 0.5) / n
+            q = w * (0.35 + t * 0.9) * s.r.uniform(0.4, 1)
+            o += "M%.0f %.0fh%.0f" % (x - q / 2 + s.r.uniform(-0.2, 0.2) * w, y0 + (y1 - y0) * t**1.3, q)
         s.path(o, stroke=c, sw=2.6, op=op)
 
     def peaks(s, pts, c, lit, shade, foot=660):
         """Mountains with one lit and one dark side; every second point is a summit."""
-        s.path('M-20 %dL' % foot + 'L'.join('%g %g' % p for p in pts) + 'L1156 %dZ' % foot, c)
-        L = R = ''
+        s.path("M-20 %dL" % foot + "L".join("%g %g" % p for p in pts) + "L1156 %dZ" % foot, c)
+        L = R = ""
         for i in range(1, len(pts) - 1, 2):
-            (a, b), (x, y), (u, v) = pts[i - 1:i + 2]; k = x + (s.r.random() - .5) * 24; m = max(b, v) + 26
-            L += 'M%.0f %.0fL%.0f %.0fL%.0f %.0fL%.0f %.0fZ' % (x, y, x + (a - x) * .62, y + (b - y) * .62, (x * 2 + a) / 3, y + (m - y) * .55, k, m)
-            R += 'M%.0f %.0fL%.0f %.0fL%.0f %.0fL%.0f %.0fZ' % (x, y, u, v, (x + u) / 2, m, k, m)
-        s.path(R, shade, .75); s.path(L, lit, .8)
+            (a, b), (x, y), (u, v) = pts[i - 1 : i + 2]
+            k = x + (s.r.random() - 0.5) * 24
+            m = max(b, v) + 26
+            L += "M%.0f %.0fL%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (
+                x,
+                y,
+                x + (a - x) * 0.62,
+                y + (b - y) * 0.62,
+                (x * 2 + a) / 3,
+                y + (m - y) * 0.55,
+                k,
+                m,
+            )
+            R += "M%.0f %.0fL%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (x, y, u, v, (x + u) / 2, m, k, m)
+        s.path(R, shade, 0.75)
+        s.path(L, lit, 0.8)
 
     def pines(s, xs, c, op=1):
         """xs = (x, foot, height)."""
-        F = ((0, -1), (.15, -.64), (.08, -.64), (.22, -.3), (.12, -.3), (.3, 0), (-.3, 0), (-.12, -.3), (-.22, -.3), (-.08, -.64), (-.15, -.64))
-        s.path(''.join('M' + 'L'.join('%.0f %.0f' % (x + u * h, y + v * h) for u, v in F) + 'Z' for x, y, h in xs), c, op)
+        F = (
+            (0, -1),
+            (0.15, -0.64),
+            (0.08, -0.64),
+            (0.22, -0.3),
+            (0.12, -0.3),
+            (0.3, 0),
+            (-0.3, 0),
+            (-0.12, -0.3),
+            (-0.22, -0.3),
+            (-0.08, -0.64),
+            (-0.15, -0.64),
+        )
+        s.path(
+            "".join("M" + "L".join("%.0f %.0f" % (x + u * h, y + v * h) for u, v in F) + "Z" for x, y, h in xs), c, op
+        )
 
     def bokeh(s, n, c, r0, r1, op, box=(0, 0, W, H)):
         for i in range(n):
-            x, y, q = s.r.uniform(box[0], box[2]), s.r.uniform(box[1], box[3]), s.r.uniform(r0, r1); k = c if isinstance(c, str) else s.r.choice(c); s.ell(x, y, q, fill=k, op=round(op * s.r.uniform(.5, 1), 2))
+            x, y, q = s.r.uniform(box[0], box[2]), s.r.uniform(box[1], box[3]), s.r.uniform(r0, r1)
+            k = c if isinstance(c, str) else s.r.choice(c)
+            s.ell(x, y, q, fill=k, op=round(op * s.r.uniform(0.5, 1), 2))
 
-    def vignette(s, a=.6, c=INK, cy=.42):
-        s.rect(0, 0, W, H, s.rad([(0, c, 0), (.55, c, a * .12), (1, c, a)], .5, cy, .72), extra=DIM)
+    def vignette(s, a=0.6, c=INK, cy=0.42):
+        s.rect(0, 0, W, H, s.rad([(0, c, 0), (0.55, c, a * 0.12), (1, c, a)], 0.5, cy, 0.72), extra=DIM)
 
-    def quiet(s, a=.5, edge=.14, c=INK):
+    def quiet(s, a=0.5, edge=0.14, c=INK):
         """Darkness in the middle, where the lanes and panels lie."""
-        s.rect(0, 0, W, H, s.lin([(0, c, edge), (.24, c, a * .62), (.42, c, a), (.58, c, a), (.76, c, a * .62), (1, c, edge)], 0, 0, 1, 0), extra=DIM)
+        s.rect(
+            0,
+            0,
+            W,
+            H,
+            s.lin(
+                [(0, c, edge), (0.24, c, a * 0.62), (0.42, c, a), (0.58, c, a), (0.76, c, a * 0.62), (1, c, edge)],
+                0,
+                0,
+                1,
+                0,
+            ),
+            extra=DIM,
+        )
 
     # ------------------------------------------------------------ things
-    def lamp(s, x, y, q, c='#FFB04A', rope=0):
+    def lamp(s, x, y, q, c="#FFB04A", rope=0):
         """A round paper lantern."""
-        if rope: s.path('M%g %gV%g' % (x, rope, y - q), stroke=c, sw=1.4, op=.45)
-        s.halo(x, y, q * 2.9, c, .55)
-        s.path('M%.1f %.1fh%.1fc%.1f %.1f %.1f %.1f 0 %.1fh-%.1fc-%.1f -%.1f -%.1f -%.1f 0 -%.1fz' % (x - q * .45, y - q, q * .9, q * .78, q * .5, q * .78, q * 1.5, q * 2, q * .9, q * .78, q * .5, q * .78, q * 1.5, q * 2), s.lin([(0, mix(c, '#FF5A30', .6)), (.45, lift(c, .62)), (1, mix(c, '#FF5A30', .5))]))
-        s.path('M%.1f %.1fv%.1fM%.1f %.1fc%.1f %.1f %.1f %.1f 0 %.1fM%.1f %.1fc%.1f %.1f %.1f %.1f 0 %.1f' % (x, y - q, q * 2, x - q * .2, y - q, -q * .42, q * .5, -q * .42, q * 1.5, q * 2, x + q * .2, y - q, q * .42, q * .5, q * .42, q * 1.5, q * 2), stroke=mix(c, '#8A2A1E', .6), sw=max(.8, q * .05), op=.5)
-        s.path('M%.1f %.1fh%.1fM%.1f %.1fh%.1f' % (x - q * .38, y - q, q * .76, x - q * .38, y + q, q * .76), stroke='#3A1420', sw=q * .2)
+        if rope:
+            s.path("M%g %gV%g" % (x, rope, y - q), stroke=c, sw=1.4, op=0.45)
+        s.halo(x, y, q * 2.9, c, 0.55)
+        s.path(
+            "M%.1f %.1fh%.1fc%.1f %.1f %.1f %.1f 0 %.1fh-%.1fc-%.1f -%.1f -%.1f -%.1f 0 -%.1fz"
+            % (
+                x - q * 0.45,
+                y - q,
+                q * 0.9,
+                q * 0.78,
+                q * 0.5,
+                q * 0.78,
+                q * 1.5,
+                q * 2,
+                q * 0.9,
+                q * 0.78,
+                q * 0.5,
+                q * 0.78,
+                q * 1.5,
+                q * 2,
+            ),
+            s.lin([(0, mix(c, "#FF5A30", 0.6)), (0.45, lift(c, 0.62)), (1, mix(c, "#FF5A30", 0.5))]),
+        )
+        s.path(
+            "M%.1f %.1fv%.1fM%.1f %.1fc%.1f %.1f %.1f %.1f 0 %.1fM%.1f %.1fc%.1f %.1f %.1f %.1f 0 %.1f"
+            % (
+                x,
+                y - q,
+                q * 2,
+                x - q * 0.2,
+                y - q,
+                -q * 0.42,
+                q * 0.5,
+                -q * 0.42,
+                q * 1.5,
+                q * 2,
+                x + q * 0.2,
+                y - q,
+                q * 0.42,
+                q * 0.5,
+                q * 0.42,
+                q * 1.5,
+                q * 2,
+            ),
+            stroke=mix(c, "#8A2A1E", 0.6),
+            sw=max(0.8, q * 0.05),
+            op=0.5,
+        )
+        s.path(
+            "M%.1f %.1fh%.1fM%.1f %.1fh%.1f" % (x - q * 0.38, y - q, q * 0.76, x - q * 0.38, y + q, q * 0.76),
+            stroke="#3A1420",
+            sw=q * 0.2,
+        )
 
-    def float_lamp(s, x, y, q, c='#FFB04A', face=0):
+    def float_lamp(s, x, y, q, c="#FFB04A", face=0):
         """A paper lamp on the water, with its reflection; face = the shadow of somebody on the paper."""
-        s.halo(x, y, 50 * q, c, .6); s.shimmer(x, y + 14 * q, y + 64 * q, 34 * q, lift(c, .35), .5, 8)
-        s.path('M%.1f %.1fh%.1fl%.1f %.1fh%.1fz' % (x - 13 * q, y - 24 * q, 26 * q, 4 * q, 32 * q, -34 * q), s.lin([(0, mix(c, '#FF6A3D', .35)), (.6, lift(c, .7)), (1, lift(c, .35))]))
-        if face: k = mix(c, '#8A2A1E', .6); s.ell(x, y - 9 * q, 5.2 * q, 6.4 * q, k, .55); s.path('M%.1f %.1fc%.1f %.1f %.1f %.1f %.1f 0z' % (x - 11 * q, y + 8 * q, 2 * q, -12 * q, 20 * q, -12 * q, 22 * q), k, .55)
-        s.path('M%.1f %.1fh%.1f' % (x - 19 * q, y + 9 * q, 38 * q), stroke='#4A1E30', sw=4 * q)
+        s.halo(x, y, 50 * q, c, 0.6)
+        s.shimmer(x, y + 14 * q, y + 64 * q, 34 * q, lift(c, 0.35), 0.5, 8)
+        s.path(
+            "M%.1f %.1fh%.1fl%.1f %.1fh%.1fz" % (x - 13 * q, y - 24 * q, 26 * q, 4 * q, 32 * q, -34 * q),
+            s.lin([(0, mix(c, "#FF6A3D", 0.35)), (0.6, lift(c, 0.7)), (1, lift(c, 0.35))]),
+        )
+        if face:
+            k = mix(c, "#8A2A1E", 0.6)
+            s.ell(x, y - 9 * q, 5.2 * q, 6.4 * q, k, 0.55)
+            s.path(
+                "M%.1f %.1fc%.1f %.1f %.1f %.1f %.1f 0z"
+                % (x - 11 * q, y + 8 * q, 2 * q, -12 * q, 20 * q, -12 * q, 22 * q),
+                k,
+                0.55,
+            )
+        s.path("M%.1f %.1fh%.1f" % (x - 19 * q, y + 9 * q, 38 * q), stroke="#4A1E30", sw=4 * q)
 
-    def plane(s, x, y, q, t, c='#FFFFFF', shade='#6A86D8'):
-        t = math.radians(t); F = lambda u, v: (x + (u * math.cos(t) - v * math.sin(t)) * q / 20, y + (u * math.sin(t) + v * math.cos(t)) * q / 20)
-        s.path(mp('M 24 0 L -20 -18 L -10 -2 Z', F), c); s.path(mp('M 24 0 L -10 -2 L -14 8 Z', F), shade); s.path(mp('M 24 0 L -14 8 L -20 18 Z', F), mix(c, shade, .3))
+    def plane(s, x, y, q, t, c="#FFFFFF", shade="#6A86D8"):
+        t = math.radians(t)
+        F = lambda u, v: (
+            x + (u * math.cos(t) - v * math.sin(t)) * q / 20,
+            y + (u * math.sin(t) + v * math.cos(t)) * q / 20,
+        )
+        s.path(mp("M 24 0 L -20 -18 L -10 -2 Z", F), c)
+        s.path(mp("M 24 0 L -10 -2 L -14 8 Z", F), shade)
+        s.path(mp("M 24 0 L -14 8 L -20 18 Z", F), mix(c, shade, 0.3))
 
-    def letter(s, x, y, q, t, c='#FFF6E6', seal='#FF7A4A'):
+    def letter(s, x, y, q, t, c="#FFF6E6", seal="#FF7A4A"):
         s.g('transform="translate(%g %g) rotate(%g) scale(%g)"' % (x, y, t, q))
-        s.raw('<path d="M-40 -27H40V27H-40Z" fill="%s"/><path d="M-40 27L-8 -2H8L40 27Z" fill="%s"/><path d="M-40 -27L0 7L40 -27Z" fill="%s"/><path d="M-40 -27L0 7L40 -27M-40 27L-11 -3M40 27L11 -3" fill="none" stroke="#C8926A" stroke-width="2"/><circle cy="4" r="7.5" fill="%s"/>' % (c, mix(c, '#C8926A', .18), mix(c, '#FFFFFF', .5), seal)); s.end()
+        s.raw(
+            '<path d="M-40 -27H40V27H-40Z" fill="%s"/><path d="M-40 27L-8 -2H8L40 27Z" fill="%s"/><path d="M-40 -27L0 7L40 -27Z" fill="%s"/><path d="M-40 -27L0 7L40 -27M-40 27L-11 -3M40 27L11 -3" fill="none" stroke="#C8926A" stroke-width="2"/><circle cy="4" r="7.5" fill="%s"/>'
+            % (c, mix(c, "#C8926A", 0.18), mix(c, "#FFFFFF", 0.5), seal)
+        )
+        s.end()
 
-    def cloud(s, x, y, q, m=1, c=('#8FB0F5', '#FFC8A0', '#5C8BFF', '#FFFFFF'), base='#FFFDF8', op=1):
+    def cloud(s, x, y, q, m=1, c=("#8FB0F5", "#FFC8A0", "#5C8BFF", "#FFFFFF"), base="#FFFDF8", op=1):
         """A cloud folded from paper."""
-        V = [(-70, 22), (-58, -6), (-32, -16), (-18, -40), (12, -46), (34, -28), (56, -26), (74, 4), (70, 24), (0, 30)]; C = ((-24, 6), (26, 0)); F = lambda p: (x + m * p[0] * q, y + p[1] * q); s.g('opacity="%g"' % op) if op < 1 else None
-        s.path('M' + 'L'.join('%.0f %.0f' % F(v) for v in V) + 'Z', base); T = {}
-        for i, (u, v, w) in enumerate(((0, 1, 0), (1, 2, 0), (2, 3, 0), (3, 4, 1), (4, 5, 1), (5, 6, 1), (6, 7, 1), (7, 8, 1), (8, 9, 1), (9, 0, 0))): T[c[(i * 3 + i // 4) % 4]] = T.get(c[(i * 3 + i // 4) % 4], '') + 'M%.0f %.0fL%.0f %.0fL%.0f %.0fZ' % (*F(V[u]), *F(V[v]), *F(C[w]))
-        for k, d in T.items(): s.path(d, k, .45)
-        if op < 1: s.end()
+        V = [(-70, 22), (-58, -6), (-32, -16), (-18, -40), (12, -46), (34, -28), (56, -26), (74, 4), (70, 24), (0, 30)]
+        C = ((-24, 6), (26, 0))
+        F = lambda p: (x + m * p[0] * q, y + p[1] * q)
+        s.g('opacity="%g"' % op) if op < 1 else None
+        s.path("M" + "L".join("%.0f %.0f" % F(v) for v in V) + "Z", base)
+        T = {}
+        for i, (u, v, w) in enumerate(
+            (
+                (0, 1, 0),
+                (1, 2, 0),
+                (2, 3, 0),
+                (3, 4, 1),
+                (4, 5, 1),
+                (5, 6, 1),
+                (6, 7, 1),
+                (7, 8, 1),
+                (8, 9, 1),
+                (9, 0, 0),
+            )
+        ):
+            T[c[(i * 3 + i // 4) % 4]] = T.get(c[(i * 3 + i // 4) % 4], "") + "M%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (
+                *F(V[u]),
+                *F(V[v]),
+                *F(C[w]),
+            )
+        for k, d in T.items():
+            s.path(d, k, 0.45)
+        if op < 1:
+            s.end()
 
-    def houses(s, hs, y, c, lights, op=.8, x=-10, w=84, chance=.42):
+    def houses(s, hs, y, c, lights, op=0.8, x=-10, w=84, chance=0.42):
         """A row of houses with lit windows; hs = heights."""
-        d = ''; L = {}
+        d = ""
+        L = {}
         for i, h in enumerate(hs):
-            d += 'M%d %dh%dV660h-%dz' % (x, y - h, w, w); k = lights[i % len(lights)]
-            if h > 46: L[k] = L.get(k, '') + ''.join('M%d %dh0' % (x + 14 + u * 14, v) for v in range(int(y - h) + 18, y + 40, 20) for u in range((w - 14) // 14) if s.r.random() < chance)
+            d += "M%d %dh%dV660h-%dz" % (x, y - h, w, w)
+            k = lights[i % len(lights)]
+            if h > 46:
+                L[k] = L.get(k, "") + "".join(
+                    "M%d %dh0" % (x + 14 + u * 14, v)
+                    for v in range(int(y - h) + 18, y + 40, 20)
+                    for u in range((w - 14) // 14)
+                    if s.r.random() < chance
+                )
             x += w - 1
         s.path(d, c)
-        for k, d in L.items(): s.path(d, stroke=k, sw=6.5, op=op)
+        for k, d in L.items():
+            s.path(d, stroke=k, sw=6.5, op=op)
 
-    def bulbs(s, pts, c='#FFE9A0', step=3, q=12, wire='#170A30'):
+    def bulbs(s, pts, c="#FFE9A0", step=3, q=12, wire="#170A30"):
         """Light bulbs on a sagging wire."""
-        sp = spline(pts, 10)[1::step]; s.path('M%g %g' % pts[0] + smooth(pts), stroke=wire, sw=2.6); d = ''.join('M%.0f %.0fh0' % (x, y + q * .7) for x, y in sp); s.path(d, stroke=c, sw=q * 3, op=.12); s.path(d, stroke=c, sw=q * 1.8, op=.2); s.path(d, stroke=lift(c, .4), sw=q)
+        sp = spline(pts, 10)[1::step]
+        s.path("M%g %g" % pts[0] + smooth(pts), stroke=wire, sw=2.6)
+        d = "".join("M%.0f %.0fh0" % (x, y + q * 0.7) for x, y in sp)
+        s.path(d, stroke=c, sw=q * 3, op=0.12)
+        s.path(d, stroke=c, sw=q * 1.8, op=0.2)
+        s.path(d, stroke=lift(c, 0.4), sw=q)
 
-    def folds(s, x0, x1, n, y0, y1, c, lit=.5, pull=0):
+    def folds(s, x0, x1, n, y0, y1, c, lit=0.5, pull=0):
         """Curtain folds from x0 to x1; pull = how far their foot is drawn aside."""
-        w = (x1 - x0) / n; f = s.lin([(0, dark(c, .62)), (.3, lift(c, .12 * lit * 2)), (.5, c), (1, dark(c, .7))], 0, 0, 1, 0)
+        w = (x1 - x0) / n
+        f = s.lin([(0, dark(c, 0.62)), (0.3, lift(c, 0.12 * lit * 2)), (0.5, c), (1, dark(c, 0.7))], 0, 0, 1, 0)
         for i in range(n):
-            x = x0 + i * w; k = pull * (i + .5) / n; o = 6 * math.sin(i * 2.1); s.path('M%.0f %.0fC%.0f %.0f %.0f %.0f %.0f %.0fL%.0f %.0fC%.0f %.0f %.0f %.0f %.0f %.0fZ' % (x, y0, x + o, y0 + (y1 - y0) * .4, x - k * .5 - o, y0 + (y1 - y0) * .7, x - k, y1, x + w + 1 - k, y1, x + w + 1 - k * .5 - o, y0 + (y1 - y0) * .7, x + w + 1 + o, y0 + (y1 - y0) * .4, x + w + 1, y0), f)
+            x = x0 + i * w
+            k = pull * (i + 0.5) / n
+            o = 6 * math.sin(i * 2.1)
+            s.path(
+                "M%.0f %.0fC%.0f %.0f %.0f %.0f %.0f %.0fL%.0f %.0fC%.0f %.0f %.0f %.0f %.0f %.0fZ"
+                % (
+                    x,
+                    y0,
+                    x + o,
+                    y0 + (y1 - y0) * 0.4,
+                    x - k * 0.5 - o,
+                    y0 + (y1 - y0) * 0.7,
+                    x - k,
+                    y1,
+                    x + w + 1 - k,
+                    y1,
+                    x + w + 1 - k * 0.5 - o,
+                    y0 + (y1 - y0) * 0.7,
+                    x + w + 1 + o,
+                    y0 + (y1 - y0) * 0.4,
+                    x + w + 1,
+                    y0,
+                ),
+                f,
+            )
 
-    def boards(s, y, c0, c1, vx=568, vy=200, op=.3, gap=86):
+    def boards(s, y, c0, c1, vx=568, vy=200, op=0.3, gap=86):
         """A wooden floor that runs to the vanishing point."""
-        s.rect(0, y, W, H - y, s.lin([(0, c0), (1, c1)])); s.path(''.join('M%.0f %dL%.0f 640' % (vx + (x - vx) * (y - vy) / (640 - vy), y, x) for x in range(-1100, 2300, gap)), stroke=INK, sw=1.6, op=op)
+        s.rect(0, y, W, H - y, s.lin([(0, c0), (1, c1)]))
+        s.path(
+            "".join(
+                "M%.0f %dL%.0f 640" % (vx + (x - vx) * (y - vy) / (640 - vy), y, x) for x in range(-1100, 2300, gap)
+            ),
+            stroke=INK,
+            sw=1.6,
+            op=op,
+        )
 
     # ============================================================ places: live themes
     def northern_stage(s):
         """Green light drifts behind the singers while their breath turns to clouds."""
-        s.sky('#020B22', '#05283F', '#0C5A66', '#4FB8A8', '#BFF3DC', h=480); s.spray(120, 2.2, op=.8, box=(0, 0, 1136, 320)); s.spray(24, 4.2, '#D8FFF2', .9, (0, 0, 1136, 240))
-        s.aurora([(-60, 330), (90, 250), (250, 310), (430, 230), (600, 290), (760, 215), (900, 300), (1050, 235), (1200, 320)], 290, '#2FE0A8', .95); s.aurora([(-60, 190), (120, 250), (330, 170), (560, 210), (800, 150), (1000, 225), (1200, 160)], 150, '#7A6BFF', .6, 3)
-        s.peaks([(-20, 430), (70, 350), (170, 412), (260, 330), (372, 424), (470, 386), (568, 430), (680, 380), (790, 426), (900, 322), (1010, 416), (1084, 356), (1156, 424)], '#1F6A80', '#BFF3E4', '#124458', 500); s.mist(380, 110, '#CFFFEF', .4)
-        s.pines([(18, 500, 130), (74, 508, 96), (124, 500, 70), (176, 504, 50), (1120, 504, 140), (1066, 508, 100), (1014, 502, 74), (958, 504, 52)], '#062A38')
-        s.sky('#BFEFE8', '#5FB0B8', '#0E3A52', y=486, h=154); s.path('M-20 486H1156V494C800 510 336 510 -20 494Z', '#F2FFFB')
-        s.path('M-60 660C-60 560 250 528 568 528S1196 560 1196 660Z', '#08263A'); s.path('M-60 648C-60 552 250 520 568 520S1196 552 1196 648Z', s.lin([(0, '#E6FFF8'), (.16, '#7FCFC8'), (1, '#155066')])); s.line('M-60 648C-60 552 250 520 568 520S1196 552 1196 648', '#4BE3C0', 4)
-        for x, q in ((70, 1), (250, .7), (886, .7), (1066, 1)):
-            m = 1 if x < 568 else -1; y = 560 if q == 1 else 534; s.beam(x, y - 40 * q, x + m * 150, -60, 9 * q, 80, '#BFFFE9', .55); s.path('M%g %gl%g %gh%gl%g %gz' % (x - 11 * q, y - 46 * q, 5 * q, 46 * q, 12 * q, 5 * q, -46 * q), '#0A2C40'); s.ell(x, y - 46 * q, 12 * q, 5 * q, '#F2FFFB'); s.halo(x, y - 46 * q, 44 * q, '#9BFFE0', .7)
-        for x, y, q in ((330, 380, 60), (404, 356, 40), (800, 372, 58), (742, 350, 38), (60, 440, 70), (1090, 430, 76)): s.pool(x, y, q * 1.7, q, '#FFFFFF', .3)
+        s.sky("#020B22", "#05283F", "#0C5A66", "#4FB8A8", "#BFF3DC", h=480)
+        s.spray(120, 2.2, op=0.8, box=(0, 0, 1136, 320))
+        s.spray(24, 4.2, "#D8FFF2", 0.9, (0, 0, 1136, 240))
+        s.aurora(
+            [
+                (-60, 330),
+                (90, 250),
+                (250, 310),
+                (430, 230),
+                (600, 290),
+                (760, 215),
+                (900, 300),
+                (1050, 235),
+                (1200, 320),
+            ],
+            290,
+            "#2FE0A8",
+            0.95,
+        )
+        s.aurora(
+            [(-60, 190), (120, 250), (330, 170), (560, 210), (800, 150), (1000, 225), (1200, 160)],
+            150,
+            "#7A6BFF",
+            0.6,
+            3,
+        )
+        s.peaks(
+            [
+                (-20, 430),
+                (70, 350),
+                (170, 412),
+                (260, 330),
+                (372, 424),
+                (470, 386),
+                (568, 430),
+                (680, 380),
+                (790, 426),
+                (900, 322),
+                (1010, 416),
+                (1084, 356),
+                (1156, 424),
+            ],
+            "#1F6A80",
+            "#BFF3E4",
+            "#124458",
+            500,
+        )
+        s.mist(380, 110, "#CFFFEF", 0.4)
+        s.pines(
+            [
+                (18, 500, 130),
+                (74, 508, 96),
+                (124, 500, 70),
+                (176, 504, 50),
+                (1120, 504, 140),
+                (1066, 508, 100),
+                (1014, 502, 74),
+                (958, 504, 52),
+            ],
+            "#062A38",
+        )
+        s.sky("#BFEFE8", "#5FB0B8", "#0E3A52", y=486, h=154)
+        s.path("M-20 486H1156V494C800 510 336 510 -20 494Z", "#F2FFFB")
+        s.path("M-60 660C-60 560 250 528 568 528S1196 560 1196 660Z", "#08263A")
+        s.path(
+            "M-60 648C-60 552 250 520 568 520S1196 552 1196 648Z",
+            s.lin([(0, "#E6FFF8"), (0.16, "#7FCFC8"), (1, "#155066")]),
+        )
+        s.line("M-60 648C-60 552 250 520 568 520S1196 552 1196 648", "#4BE3C0", 4)
+        for x, q in ((70, 1), (250, 0.7), (886, 0.7), (1066, 1)):
+            m = 1 if x < 568 else -1
+            y = 560 if q == 1 else 534
+            s.beam(x, y - 40 * q, x + m * 150, -60, 9 * q, 80, "#BFFFE9", 0.55)
+            s.path(
+                "M%g %gl%g %gh%gl%g %gz" % (x - 11 * q, y - 46 * q, 5 * q, 46 * q, 12 * q, 5 * q, -46 * q), "#0A2C40"
+            )
+            s.ell(x, y - 46 * q, 12 * q, 5 * q, "#F2FFFB")
+            s.halo(x, y - 46 * q, 44 * q, "#9BFFE0", 0.7)
+        for x, y, q in ((330, 380, 60), (404, 356, 40), (800, 372, 58), (742, 350, 38), (60, 440, 70), (1090, 430, 76)):
+            s.pool(x, y, q * 1.7, q, "#FFFFFF", 0.3)
 
     def drifting_ice(s):
         """The stage floats away, and everyone sings on."""
-        s.sky('#0C0A36', '#2C1F7A', '#7A4AC8', '#FF9AC8', '#FFD8C8', h=400); s.spray(90, 2.2, op=.8, box=(0, 0, 1136, 260)); s.spray(16, 4.4, '#F0DCFF', .9, (0, 0, 1136, 200))
-        s.halo(820, 300, 300, '#FFD0E0', .8); s.ell(820, 300, 44, fill='#FFF3EC')
-        for y, c, o in ((150, '#FF9AD0', .35), (216, '#B08AFF', .4), (268, '#FFC0D0', .4)): s.path('M-20 %dC160 %d 240 %d 420 %dS760 %d 1156 %dL1156 %dC760 %d 600 %d 420 %dS120 %d -20 %dZ' % (y, y - 26, y + 10, y - 4, y - 34, y - 10, y - 2, y - 18, y + 12, y + 8, y + 6, y + 12), c, o)
-        s.peaks([(-20, 388), (60, 352), (150, 386), (240, 362), (330, 392), (470, 376), (600, 394), (1156, 396)], '#8A6AD0', '#FFC8DC', '#6A4AB8', 410); s.path(''.join('M%d 389h0' % x for x in (118, 132, 150, 176, 190, 214, 262, 280)), stroke='#FFE9A0', sw=5)
-        s.sky('#FFB8CC', '#9A6AD8', '#3A2A96', '#150F4A', y=394, h=246); s.ripples(398, 630, 150, '#FFE3F0', .4); s.shimmer(820, 400, 640, 150, '#FFF3EC', .75, 34)
-        for x, y, q, m in ((70, 440, 1.5, 1), (1080, 452, 1.7, -1), (300, 430, .8, -1), (950, 424, .6, 1), (500, 420, .5, 1)):   # icebergs
-            F = lambda u, v: (x + m * u * q, y + v * q); s.path(mp('M -70 8 L -52 -40 L -30 -62 L -8 -96 L 16 -70 L 30 -76 L 62 -20 L 78 8 Z', F), '#C8C0FF'); s.path(mp('M -8 -96 L 16 -70 L 8 8 L -70 8 L -52 -40 L -30 -62 Z', F), '#F6F0FF'); s.path(mp('M -8 -96 L -30 -62 L -22 8 L 8 8 Z', F), '#FFD0E4', .7); s.path(mp('M 30 -76 L 62 -20 L 40 8 L 78 8 Z', F), '#7A6AD8', .7)
-            s.path(mp('M -70 8 L 78 8 L 50 34 L -44 34 Z', F), '#E8DCFF', .28)
-        s.path('M-40 660L30 592L190 566L420 556L700 560L930 552L1090 580L1180 660Z', '#8A7AE0'); s.path('M-40 640L30 576L190 550L420 540L700 544L930 536L1090 564L1180 640Z', s.lin([(0, '#FFFFFF'), (.5, '#D8CCFF'), (1, '#8F7AE0')])); s.path('M190 550L260 640H120ZM700 544L640 640H820ZM930 536L1000 640H1090Z', '#FFFFFF', .3)
-        s.line('M30 576L190 550L420 540L700 544L930 536L1090 564', '#B06BFF', 3.4); s.spray(18, 7, '#FFFFFF', .9, (60, 540, 1080, 560))
-        for x, y in ((-6, 470), (1142, 470)): s.beam(x, y, 568, 60, 8, 70, '#E8D0FF', .35)
+        s.sky("#0C0A36", "#2C1F7A", "#7A4AC8", "#FF9AC8", "#FFD8C8", h=400)
+        s.spray(90, 2.2, op=0.8, box=(0, 0, 1136, 260))
+        s.spray(16, 4.4, "#F0DCFF", 0.9, (0, 0, 1136, 200))
+        s.halo(820, 300, 300, "#FFD0E0", 0.8)
+        s.ell(820, 300, 44, fill="#FFF3EC")
+        for y, c, o in ((150, "#FF9AD0", 0.35), (216, "#B08AFF", 0.4), (268, "#FFC0D0", 0.4)):
+            s.path(
+                "M-20 %dC160 %d 240 %d 420 %dS760 %d 1156 %dL1156 %dC760 %d 600 %d 420 %dS120 %d -20 %dZ"
+                % (y, y - 26, y + 10, y - 4, y - 34, y - 10, y - 2, y - 18, y + 12, y + 8, y + 6, y + 12),
+                c,
+                o,
+            )
+        s.peaks(
+            [(-20, 388), (60, 352), (150, 386), (240, 362), (330, 392), (470, 376), (600, 394), (1156, 396)],
+            "#8A6AD0",
+            "#FFC8DC",
+            "#6A4AB8",
+            410,
+        )
+        s.path("".join("M%d 389h0" % x for x in (118, 132, 150, 176, 190, 214, 262, 280)), stroke="#FFE9A0", sw=5)
+        s.sky("#FFB8CC", "#9A6AD8", "#3A2A96", "#150F4A", y=394, h=246)
+        s.ripples(398, 630, 150, "#FFE3F0", 0.4)
+        s.shimmer(820, 400, 640, 150, "#FFF3EC", 0.75, 34)
+        for x, y, q, m in (
+            (70, 440, 1.5, 1),
+            (1080, 452, 1.7, -1),
+            (300, 430, 0.8, -1),
+            (950, 424, 0.6, 1),
+            (500, 420, 0.5, 1),
+        ):  # icebergs
+            F = lambda u, v: (x + m * u * q, y + v * q)
+            s.path(mp("M -70 8 L -52 -40 L -30 -62 L -8 -96 L 16 -70 L 30 -76 L 62 -20 L 78 8 Z", F), "#C8C0FF")
+            s.path(mp("M -8 -96 L 16 -70 L 8 8 L -70 8 L -52 -40 L -30 -62 Z", F), "#F6F0FF")
+            s.path(mp("M -8 -96 L -30 -62 L -22 8 L 8 8 Z", F), "#FFD0E4", 0.7)
+            s.path(mp("M 30 -76 L 62 -20 L 40 8 L 78 8 Z", F), "#7A6AD8", 0.7)
+            s.path(mp("M -70 8 L 78 8 L 50 34 L -44 34 Z", F), "#E8DCFF", 0.28)
+        s.path("M-40 660L30 592L190 566L420 556L700 560L930 552L1090 580L1180 660Z", "#8A7AE0")
+        s.path(
+            "M-40 640L30 576L190 550L420 540L700 544L930 536L1090 564L1180 640Z",
+            s.lin([(0, "#FFFFFF"), (0.5, "#D8CCFF"), (1, "#8F7AE0")]),
+        )
+        s.path("M190 550L260 640H120ZM700 544L640 640H820ZM930 536L1000 640H1090Z", "#FFFFFF", 0.3)
+        s.line("M30 576L190 550L420 540L700 544L930 536L1090 564", "#B06BFF", 3.4)
+        s.spray(18, 7, "#FFFFFF", 0.9, (60, 540, 1080, 560))
+        for x, y in ((-6, 470), (1142, 470)):
+            s.beam(x, y, 568, 60, 8, 70, "#E8D0FF", 0.35)
 
     def nine_lights(s):
         """One star lights up for every line they sing."""
-        s.sky('#01061E', '#061A4A', '#0E4A8E', '#35A8D8', '#BFF0FF', h=470); s.spray(150, 2, op=.7, box=(0, 0, 1136, 340)); s.spray(30, 3.6, '#CFF3FF', .8, (0, 0, 1136, 300))
-        s.aurora([(-60, 280), (160, 350), (360, 290), (568, 360), (780, 290), (980, 345), (1200, 270)], 170, '#2A7AE8', .7)
-        N = [(58, 236), (164, 150), (286, 92), (424, 56), (568, 44), (712, 56), (850, 92), (972, 150), (1078, 236)]; s.path('M' + 'L'.join('%g %g' % q for q in N), stroke='#BFF0FF', sw=1.6, op=.45)
+        s.sky("#01061E", "#061A4A", "#0E4A8E", "#35A8D8", "#BFF0FF", h=470)
+        s.spray(150, 2, op=0.7, box=(0, 0, 1136, 340))
+        s.spray(30, 3.6, "#CFF3FF", 0.8, (0, 0, 1136, 300))
+        s.aurora(
+            [(-60, 280), (160, 350), (360, 290), (568, 360), (780, 290), (980, 345), (1200, 270)], 170, "#2A7AE8", 0.7
+        )
+        N = [(58, 236), (164, 150), (286, 92), (424, 56), (568, 44), (712, 56), (850, 92), (972, 150), (1078, 236)]
+        s.path("M" + "L".join("%g %g" % q for q in N), stroke="#BFF0FF", sw=1.6, op=0.45)
         for i, (x, y) in enumerate(N):
-            q = (1, .9, .95, .8, .7, .8, .95, .9, 1)[i]; s.rect(x - 20 * q, y, 40 * q, 470 - y, s.lin([(0, '#9BEBFF', .5 * q), (1, '#35D0FF', 0)])); s.rect(x - 5 * q, y, 10 * q, 470 - y, s.lin([(0, '#FFFFFF', .8 * q), (1, '#BFF0FF', .05)])); s.glint(x, y, 30 * q, '#7FE6FF', .9)
-        s.peaks([(-20, 440), (80, 372), (190, 436), (300, 386), (420, 440), (568, 410), (700, 442), (830, 384), (940, 436), (1060, 366), (1156, 430)], '#2A6AB0', '#D8F6FF', '#184A8A', 480); s.mist(400, 100, '#DFF8FF', .45)
-        s.sky('#D8F6FF', '#6ABCE0', '#1A4A8E', '#08163E', y=466, h=174)
-        for x, y in N: s.shimmer(x + (x - 568) * .06, 474, 640, 30, '#FFFFFF', .55, 13)
-        s.path('M-20 660V600C200 560 420 610 568 590S940 556 1156 604V660Z', '#E9FAFF', .95); s.path('M-20 660V626C200 590 420 640 568 616S940 586 1156 632V660Z', '#8FC8E8', .8)
-        s.pines([(30, 606, 120), (90, 596, 84), (1112, 610, 130), (1046, 594, 90)], '#0B2A5A')
+            q = (1, 0.9, 0.95, 0.8, 0.7, 0.8, 0.95, 0.9, 1)[i]
+            s.rect(x - 20 * q, y, 40 * q, 470 - y, s.lin([(0, "#9BEBFF", 0.5 * q), (1, "#35D0FF", 0)]))
+            s.rect(x - 5 * q, y, 10 * q, 470 - y, s.lin([(0, "#FFFFFF", 0.8 * q), (1, "#BFF0FF", 0.05)]))
+            s.glint(x, y, 30 * q, "#7FE6FF", 0.9)
+        s.peaks(
+            [
+                (-20, 440),
+                (80, 372),
+                (190, 436),
+                (300, 386),
+                (420, 440),
+                (568, 410),
+                (700, 442),
+                (830, 384),
+                (940, 436),
+                (1060, 366),
+                (1156, 430),
+            ],
+            "#2A6AB0",
+            "#D8F6FF",
+            "#184A8A",
+            480,
+        )
+        s.mist(400, 100, "#DFF8FF", 0.45)
+        s.sky("#D8F6FF", "#6ABCE0", "#1A4A8E", "#08163E", y=466, h=174)
+        for x, y in N:
+            s.shimmer(x + (x - 568) * 0.06, 474, 640, 30, "#FFFFFF", 0.55, 13)
+        s.path("M-20 660V600C200 560 420 610 568 590S940 556 1156 604V660Z", "#E9FAFF", 0.95)
+        s.path("M-20 660V626C200 590 420 640 568 616S940 586 1156 632V660Z", "#8FC8E8", 0.8)
+        s.pines([(30, 606, 120), (90, 596, 84), (1112, 610, 130), (1046, 594, 90)], "#0B2A5A")
 
     def neon_rain(s):
         """Pink drops fall upward whenever the chorus begins."""
-        s.sky('#0D0730', '#3A1470', '#A8247E', '#FF6FA8', h=470); s.pool(568, 420, 520, 260, '#FF9AC8', .7)
-        s.houses((230, 170, 250, 140, 190, 110, 90, 100, 130, 180, 150, 240, 180, 220), 470, '#5A1F86', ('#FF8AC0', '#7FE6FF', '#FFD84A'), .5); s.mist(330, 160, '#FF8AC8', .4)
-        for m in (1, -1):                                     # two house fronts with their signs
+        s.sky("#0D0730", "#3A1470", "#A8247E", "#FF6FA8", h=470)
+        s.pool(568, 420, 520, 260, "#FF9AC8", 0.7)
+        s.houses(
+            (230, 170, 250, 140, 190, 110, 90, 100, 130, 180, 150, 240, 180, 220),
+            470,
+            "#5A1F86",
+            ("#FF8AC0", "#7FE6FF", "#FFD84A"),
+            0.5,
+        )
+        s.mist(330, 160, "#FF8AC8", 0.4)
+        for m in (1, -1):  # two house fronts with their signs
             X = lambda x: x if m > 0 else W - x
-            s.path('M%g -10L%g -10L%g 130L%g 470L%g 660L%g 660Z' % (X(-10), X(236), X(236), X(236), X(150), X(-10)), '#1A0B40'); s.path('M%g -10L%g -10L%g 470L%g 500Z' % (X(236), X(300), X(300), X(236)), '#2E1258')
-            s.path(''.join('M%g %gh0M%g %gh0' % (X(254), y, X(282), y) for y in range(30, 460, 40)), stroke='#FFD84A', sw=10, op=.55)
-            s.path(''.join('M%g %gH%g' % (X(-10), y, X(236)) for y in range(18, 470, 18)), stroke='#3A1C6A', sw=2, op=.6); s.path('M%g 470V412H%gV470M%g 470V424H%gV470' % (X(30), X(110), X(136), X(210)), '#5A1F86'); s.path('M%g 410Q%g 392 %g 410V420H%gZ' % (X(14), X(70), X(126), X(14)), '#FF4F9A')
+            s.path(
+                "M%g -10L%g -10L%g 130L%g 470L%g 660L%g 660Z" % (X(-10), X(236), X(236), X(236), X(150), X(-10)),
+                "#1A0B40",
+            )
+            s.path("M%g -10L%g -10L%g 470L%g 500Z" % (X(236), X(300), X(300), X(236)), "#2E1258")
+            s.path(
+                "".join("M%g %gh0M%g %gh0" % (X(254), y, X(282), y) for y in range(30, 460, 40)),
+                stroke="#FFD84A",
+                sw=10,
+                op=0.55,
+            )
+            s.path(
+                "".join("M%g %gH%g" % (X(-10), y, X(236)) for y in range(18, 470, 18)), stroke="#3A1C6A", sw=2, op=0.6
+            )
+            s.path("M%g 470V412H%gV470M%g 470V424H%gV470" % (X(30), X(110), X(136), X(210)), "#5A1F86")
+            s.path("M%g 410Q%g 392 %g 410V420H%gZ" % (X(14), X(70), X(126), X(14)), "#FF4F9A")
         L = s.line
-        L('M60 92C96 92 108 130 84 152C62 172 24 160 22 128C20 104 40 92 60 92M60 92C56 76 66 64 84 64', '#C6F24A', 4); L('M124 60H206V140H124ZM138 76H192M138 92H180M138 108H192M138 124H170', '#35D0FF', 3); L('M40 230L64 206L88 230V300H40ZM110 214H212M110 236H190M110 258H204', '#FF4F9A', 4); L('M24 372H200L216 388L200 404H24Z', '#FFC94A', 4)
-        L('M1076 70C1040 92 1040 148 1076 170C1112 148 1112 92 1076 70ZM1076 70V170M1048 120H1104', '#FF4F9A', 4); L('M940 64H1012V150H940ZM976 64V150M940 107H1012', '#C6F24A', 3); L('M930 220C954 196 984 196 1008 220S1062 244 1086 220M930 246C954 222 984 222 1008 246S1062 270 1086 246', '#35D0FF', 4); L('M1112 330H946L930 346L946 362H1112', '#FFC94A', 4)
-        s.sky('#8A2A86', '#3A1468', '#0D0730', y=466, h=174)
-        for x, c in ((60, '#C6F24A'), (160, '#35D0FF'), (110, '#FF4F9A'), (250, '#FFC94A'), (1070, '#FF4F9A'), (980, '#C6F24A'), (1020, '#35D0FF'), (900, '#FFC94A'), (470, '#FF9AC8'), (660, '#FF9AC8')): s.shimmer(x, 476, 640, 74, c, .65, 18)
-        s.ripples(474, 640, 60, '#FFC0E0', .3)
-        d = ''; D = ''
-        for i in range(74):                                   # drops: round above, pointed below
-            x, y = s.r.uniform(0, W), s.r.uniform(0, 620); q = s.r.choice((3, 4, 6, 8)); d += 'M%.0f %.0fc-%g -%g -%g -%g 0 -%gs%g %g 0 %gz' % (x, y, q * .6, q, q, q * 2.4, q * 2.6, q, q * 1.6, q * 2.6); D += 'M%.0f %.0fv%.0f' % (x, y + 3, q * 5)
-        s.path(D, stroke='#FF8AC8', sw=1.8, op=.55); s.path(d, '#FFD0E8', .95)
+        L("M60 92C96 92 108 130 84 152C62 172 24 160 22 128C20 104 40 92 60 92M60 92C56 76 66 64 84 64", "#C6F24A", 4)
+        L("M124 60H206V140H124ZM138 76H192M138 92H180M138 108H192M138 124H170", "#35D0FF", 3)
+        L("M40 230L64 206L88 230V300H40ZM110 214H212M110 236H190M110 258H204", "#FF4F9A", 4)
+        L("M24 372H200L216 388L200 404H24Z", "#FFC94A", 4)
+        L("M1076 70C1040 92 1040 148 1076 170C1112 148 1112 92 1076 70ZM1076 70V170M1048 120H1104", "#FF4F9A", 4)
+        L("M940 64H1012V150H940ZM976 64V150M940 107H1012", "#C6F24A", 3)
+        L(
+            "M930 220C954 196 984 196 1008 220S1062 244 1086 220M930 246C954 222 984 222 1008 246S1062 270 1086 246",
+            "#35D0FF",
+            4,
+        )
+        L("M1112 330H946L930 346L946 362H1112", "#FFC94A", 4)
+        s.sky("#8A2A86", "#3A1468", "#0D0730", y=466, h=174)
+        for x, c in (
+            (60, "#C6F24A"),
+            (160, "#35D0FF"),
+            (110, "#FF4F9A"),
+            (250, "#FFC94A"),
+            (1070, "#FF4F9A"),
+            (980, "#C6F24A"),
+            (1020, "#35D0FF"),
+            (900, "#FFC94A"),
+            (470, "#FF9AC8"),
+            (660, "#FF9AC8"),
+        ):
+            s.shimmer(x, 476, 640, 74, c, 0.65, 18)
+        s.ripples(474, 640, 60, "#FFC0E0", 0.3)
+        d = ""
+        D = ""
+        for i in range(74):  # drops: round above, pointed below
+            x, y = s.r.uniform(0, W), s.r.uniform(0, 620)
+            q = s.r.choice((3, 4, 6, 8))
+            d += "M%.0f %.0fc-%g -%g -%g -%g 0 -%gs%g %g 0 %gz" % (
+                x,
+                y,
+                q * 0.6,
+                q,
+                q,
+                q * 2.4,
+                q * 2.6,
+                q,
+                q * 1.6,
+                q * 2.6,
+            )
+            D += "M%.0f %.0fv%.0f" % (x, y + 3, q * 5)
+        s.path(D, stroke="#FF8AC8", sw=1.8, op=0.55)
+        s.path(d, "#FFD0E8", 0.95)
 
     def rooftop_picnic(s):
         """Lemonade, a small speaker and the best view in town."""
-        s.sky('#3A2A8A', '#A84A9A', '#FF8A7A', '#FFC86A', '#FFF0B0', h=480); s.halo(300, 392, 360, '#FFF3B0', .9); s.ell(300, 392, 54, fill='#FFFCE0'); s.spray(40, 2.4, op=.8, box=(0, 0, 1136, 130))
-        for y, x, w, c in ((120, 160, 300, '#FFB0A0'), (176, 700, 380, '#FFC0A0'), (236, 60, 260, '#FFE0A8'), (262, 860, 320, '#FFE0A8'), (96, 900, 200, '#D88ACA')): s.path('M%d %dh%dc20 0 20 -16 0 -16h-%dc-10 -18 -60 -18 -70 0h-%dc-24 0 -24 16 0 16z' % (x, y, w, w * .4, w * .45), c, .6)
-        s.houses((90, 130, 70, 150, 110, 60, 50, 60, 100, 140, 90, 160, 120, 140), 470, '#C85A8A', ('#FFF0B0',), .7, chance=.25); s.houses((150, 90, 170, 120, 60, 36, 26, 30, 50, 110, 170, 100, 190, 130), 500, '#6A2A7A', ('#FFE27A', '#FFB08A'), .85, -40)
-        s.path('M120 410V372L150 352L180 372V410M112 380H188', stroke='#3A1A5A', sw=6); s.path('M116 376h68v-30h-68z', '#3A1A5A')
-        s.rect(-5, 492, 1146, 150, s.lin([(0, '#4A2A7A'), (1, '#1E1246')])); s.rect(-5, 484, 1146, 12, '#FFB07A'); s.path(''.join('M%d 496V532' % x for x in range(14, 1136, 36)), stroke='#8A4A8A', sw=4, op=.7); s.path('M-5 532H1141', stroke='#8A4A8A', sw=5)
-        s.bulbs([(-10, 70), (250, 170), (568, 84), (886, 170), (1146, 70)], '#FFE9A0', 3, 12)
-        for x, q in ((60, 1.35), (1070, 1.45), (930, .95), (208, .9)):
-            s.path('M%g 560V%g' % (x, 560 - 110 * q), stroke='#5A2A3A', sw=10); s.path(''.join('M%.0f %.0fh0' % (x + u * q, 440 + (1.2 - q) * 70 + v * q) for u, v in ((-36, 10), (36, 10), (0, -34), (-24, -16), (26, -18), (0, 12))), stroke='#2F8A4A', sw=60 * q); s.path(''.join('M%.0f %.0fh0' % (x + u * q, 432 + (1.2 - q) * 70 + v * q) for u, v in ((-30, 2), (10, -28), (28, 12))), stroke='#6AC85A', sw=26 * q, op=.7); s.path(''.join('M%.0f %.0fh0' % (x + u * q, 446 + (1.2 - q) * 70 + v * q) for u, v in ((-40, 4), (8, -44), (30, 8), (-8, 18), (44, -20))), stroke='#FFE03A', sw=18 * q)
-            s.path('M%g 604L%g 548H%gL%g 604Z' % (x - 24 * q, x - 32 * q, x + 32 * q, x + 24 * q), '#FF6F5A'); s.path('M%g 548H%g' % (x - 33 * q, x + 33 * q), stroke='#FFB08A', sw=8)
-        s.path('M300 660L380 566H760L840 660Z', '#FFF3DC'); s.path('M340 612H800M318 640H820M420 566L352 660M500 566L462 660M580 566V660M660 566L690 660M730 566L800 660', stroke='#FF5F93', sw=11, op=.75)
-        s.path('M404 590v-34c0 -12 34 -12 34 0v34z', '#FFF7B0', .9); s.path('M438 564c16 0 16 18 0 18M400 552h42', stroke='#FFFFFF', sw=4); s.rect(684, 544, 70, 44, '#3A2A8A', 1, 10); s.ell(704, 566, 13, fill='#C6F24A'); s.ell(736, 566, 13, fill='#C6F24A'); s.ell(704, 566, 5, fill='#3A2A8A'); s.ell(736, 566, 5, fill='#3A2A8A')
+        s.sky("#3A2A8A", "#A84A9A", "#FF8A7A", "#FFC86A", "#FFF0B0", h=480)
+        s.halo(300, 392, 360, "#FFF3B0", 0.9)
+        s.ell(300, 392, 54, fill="#FFFCE0")
+        s.spray(40, 2.4, op=0.8, box=(0, 0, 1136, 130))
+        for y, x, w, c in (
+            (120, 160, 300, "#FFB0A0"),
+            (176, 700, 380, "#FFC0A0"),
+            (236, 60, 260, "#FFE0A8"),
+            (262, 860, 320, "#FFE0A8"),
+            (96, 900, 200, "#D88ACA"),
+        ):
+            s.path(
+                "M%d %dh%dc20 0 20 -16 0 -16h-%dc-10 -18 -60 -18 -70 0h-%dc-24 0 -24 16 0 16z"
+                % (x, y, w, w * 0.4, w * 0.45),
+                c,
+                0.6,
+            )
+        s.houses(
+            (90, 130, 70, 150, 110, 60, 50, 60, 100, 140, 90, 160, 120, 140),
+            470,
+            "#C85A8A",
+            ("#FFF0B0",),
+            0.7,
+            chance=0.25,
+        )
+        s.houses(
+            (150, 90, 170, 120, 60, 36, 26, 30, 50, 110, 170, 100, 190, 130),
+            500,
+            "#6A2A7A",
+            ("#FFE27A", "#FFB08A"),
+            0.85,
+            -40,
+        )
+        s.path("M120 410V372L150 352L180 372V410M112 380H188", stroke="#3A1A5A", sw=6)
+        s.path("M116 376h68v-30h-68z", "#3A1A5A")
+        s.rect(-5, 492, 1146, 150, s.lin([(0, "#4A2A7A"), (1, "#1E1246")]))
+        s.rect(-5, 484, 1146, 12, "#FFB07A")
+        s.path("".join("M%d 496V532" % x for x in range(14, 1136, 36)), stroke="#8A4A8A", sw=4, op=0.7)
+        s.path("M-5 532H1141", stroke="#8A4A8A", sw=5)
+        s.bulbs([(-10, 70), (250, 170), (568, 84), (886, 170), (1146, 70)], "#FFE9A0", 3, 12)
+        for x, q in ((60, 1.35), (1070, 1.45), (930, 0.95), (208, 0.9)):
+            s.path("M%g 560V%g" % (x, 560 - 110 * q), stroke="#5A2A3A", sw=10)
+            s.path(
+                "".join(
+                    "M%.0f %.0fh0" % (x + u * q, 440 + (1.2 - q) * 70 + v * q)
+                    for u, v in ((-36, 10), (36, 10), (0, -34), (-24, -16), (26, -18), (0, 12))
+                ),
+                stroke="#2F8A4A",
+                sw=60 * q,
+            )
+            s.path(
+                "".join(
+                    "M%.0f %.0fh0" % (x + u * q, 432 + (1.2 - q) * 70 + v * q)
+                    for u, v in ((-30, 2), (10, -28), (28, 12))
+                ),
+                stroke="#6AC85A",
+                sw=26 * q,
+                op=0.7,
+            )
+            s.path(
+                "".join(
+                    "M%.0f %.0fh0" % (x + u * q, 446 + (1.2 - q) * 70 + v * q)
+                    for u, v in ((-40, 4), (8, -44), (30, 8), (-8, 18), (44, -20))
+                ),
+                stroke="#FFE03A",
+                sw=18 * q,
+            )
+            s.path("M%g 604L%g 548H%gL%g 604Z" % (x - 24 * q, x - 32 * q, x + 32 * q, x + 24 * q), "#FF6F5A")
+            s.path("M%g 548H%g" % (x - 33 * q, x + 33 * q), stroke="#FFB08A", sw=8)
+        s.path("M300 660L380 566H760L840 660Z", "#FFF3DC")
+        s.path(
+            "M340 612H800M318 640H820M420 566L352 660M500 566L462 660M580 566V660M660 566L690 660M730 566L800 660",
+            stroke="#FF5F93",
+            sw=11,
+            op=0.75,
+        )
+        s.path("M404 590v-34c0 -12 34 -12 34 0v34z", "#FFF7B0", 0.9)
+        s.path("M438 564c16 0 16 18 0 18M400 552h42", stroke="#FFFFFF", sw=4)
+        s.rect(684, 544, 70, 44, "#3A2A8A", 1, 10)
+        s.ell(704, 566, 13, fill="#C6F24A")
+        s.ell(736, 566, 13, fill="#C6F24A")
+        s.ell(704, 566, 5, fill="#3A2A8A")
+        s.ell(736, 566, 5, fill="#3A2A8A")
 
     def curtain_rise(s):
         """The curtain opens a hand's width, and someone looks right at you."""
-        s.rect(0, 0, W, H, '#16040F')
-        s.rect(700, 0, 420, 560, s.lin([(0, '#FF9AA8'), (.5, '#FFF0E6'), (1, '#FFC8A8')])); s.folds(-20, 800, 15, -10, 560, '#B01E44', .5, -40); s.folds(1020, 1180, 3, -10, 560, '#B01E44', .6, 20)
-        s.line('M800 -10C806 180 824 360 840 560', '#FF8A9A', 3, .9); s.line('M1020 -10C1016 190 1006 380 1000 560', '#FF8A9A', 3, .9)
-        s.path(''.join('M%d -20C%d 96 %d 96 %d -20Z' % (x, x + 20, x + 120, x + 142) for x in range(-30, 1136, 138)), s.lin([(0, '#5A0E28'), (.8, '#C8324E'), (1, '#FF8A90')])); s.path(''.join('M%d -20C%d 96 %d 96 %d -20' % (x, x + 20, x + 120, x + 142) for x in range(-30, 1136, 138)), stroke='#FFC94A', sw=4.4, op=.85)
-        s.boards(552, '#7A2434', '#1A0612', 568, 300, .4); s.path('M838 552L1002 552L1240 660L520 660Z', s.lin([(0, '#FFF0DC', .95), (1, '#FFB08A', .25)])); s.path('M-10 552H1146', stroke='#FFB0A0', sw=3, op=.6); s.pool(900, 556, 330, 60, '#FFD0B8', .6)
-        s.spray(60, 3, '#FFE9DC', .7, (780, 60, 1060, 540)); s.spray(20, 2.4, '#FF9AA8', .5, (0, 200, 780, 540))
-        for i in range(9): y = s.r.uniform(130, 500); s.rect(s.r.choice((0, 60, 180, 600, 660, 1040)), y, s.r.uniform(40, 150), s.r.choice((3, 5, 8)), s.r.choice(('#FF5D7D', '#6FA8FF', '#FFFFFF')), .5)
+        s.rect(0, 0, W, H, "#16040F")
+        s.rect(700, 0, 420, 560, s.lin([(0, "#FF9AA8"), (0.5, "#FFF0E6"), (1, "#FFC8A8")]))
+        s.folds(-20, 800, 15, -10, 560, "#B01E44", 0.5, -40)
+        s.folds(1020, 1180, 3, -10, 560, "#B01E44", 0.6, 20)
+        s.line("M800 -10C806 180 824 360 840 560", "#FF8A9A", 3, 0.9)
+        s.line("M1020 -10C1016 190 1006 380 1000 560", "#FF8A9A", 3, 0.9)
+        s.path(
+            "".join("M%d -20C%d 96 %d 96 %d -20Z" % (x, x + 20, x + 120, x + 142) for x in range(-30, 1136, 138)),
+            s.lin([(0, "#5A0E28"), (0.8, "#C8324E"), (1, "#FF8A90")]),
+        )
+        s.path(
+            "".join("M%d -20C%d 96 %d 96 %d -20" % (x, x + 20, x + 120, x + 142) for x in range(-30, 1136, 138)),
+            stroke="#FFC94A",
+            sw=4.4,
+            op=0.85,
+        )
+        s.boards(552, "#7A2434", "#1A0612", 568, 300, 0.4)
+        s.path("M838 552L1002 552L1240 660L520 660Z", s.lin([(0, "#FFF0DC", 0.95), (1, "#FFB08A", 0.25)]))
+        s.path("M-10 552H1146", stroke="#FFB0A0", sw=3, op=0.6)
+        s.pool(900, 556, 330, 60, "#FFD0B8", 0.6)
+        s.spray(60, 3, "#FFE9DC", 0.7, (780, 60, 1060, 540))
+        s.spray(20, 2.4, "#FF9AA8", 0.5, (0, 200, 780, 540))
+        for i in range(9):
+            y = s.r.uniform(130, 500)
+            s.rect(
+                s.r.choice((0, 60, 180, 600, 660, 1040)),
+                y,
+                s.r.uniform(40, 150),
+                s.r.choice((3, 5, 8)),
+                s.r.choice(("#FF5D7D", "#6FA8FF", "#FFFFFF")),
+                0.5,
+            )
 
     def between_channels(s):
         """The picture flickers, but the wink gets through."""
-        s.sky('#0A0A2A', '#1C1E5A', '#3A2A7A', '#6A2A6A'); s.pool(568, 300, 640, 360, '#6FA8FF', .5)
-        for y in range(40, 560, 92):                          # more of them further back, asleep
-            for x in range(330, 800, 96): s.rect(x + (y // 92 % 2) * 20, y, 84, 76, '#1A1848', .8, 9); s.rect(x + 7 + (y // 92 % 2) * 20, y + 7, 58, 62, s.r.choice(('#2E3A8A', '#3A2F86', '#4A2A78', '#26306E')), .9, 7)
+        s.sky("#0A0A2A", "#1C1E5A", "#3A2A7A", "#6A2A6A")
+        s.pool(568, 300, 640, 360, "#6FA8FF", 0.5)
+        for y in range(40, 560, 92):  # more of them further back, asleep
+            for x in range(330, 800, 96):
+                s.rect(x + (y // 92 % 2) * 20, y, 84, 76, "#1A1848", 0.8, 9)
+                s.rect(
+                    x + 7 + (y // 92 % 2) * 20,
+                    y + 7,
+                    58,
+                    62,
+                    s.r.choice(("#2E3A8A", "#3A2F86", "#4A2A78", "#26306E")),
+                    0.9,
+                    7,
+                )
+
         def tv(x, y, w, h, k):
-            s.rect(x, y, w, h, s.lin([(0, '#3A3560'), (1, '#17132E')]), 1, 14); X, Y, Q, P = x + 10, y + 10, w - 38, h - 20; c = ('#6FA8FF', '#FF5D7D', '#F5F3FF', '#9B7BFF')[k % 4]; s.halo(X + Q / 2, Y + P / 2, w * .8, c, .35); s.rect(X, Y, Q, P, s.lin([(0, lift(c, .5)), (1, mix(c, '#2A1A6A', .35))]), 1, 12)
-            d = 'M%g %gh%gv%gh-%gz' % (X + 4, Y + 4, Q - 8, P - 8, Q - 8); s.clip(d)
-            if k % 4 == 0: s.path(''.join('M%.0f %.0fh%.0f' % (X + s.r.uniform(0, Q), Y + s.r.uniform(0, P), s.r.uniform(3, 20)) for i in range(36)), stroke='#FFFFFF', sw=3.4, op=.75)
-            if k % 4 == 1: s.path('M%g %gC%g %g %g %g %g %gS%g %g %g %g' % (X, Y + P / 2, X + Q * .2, Y, X + Q * .3, Y, X + Q / 2, Y + P / 2, X + Q * .8, Y + P, X + Q, Y + P / 2), stroke='#FFE3E9', sw=6)
-            if k % 4 == 2: [s.rect(X + i * Q / 6, Y, Q / 6 + 1, P, ('#FF5D7D', '#FFC94A', '#4BE39B', '#35D0FF', '#9B7BFF', '#F5F3FF')[i], .8) for i in range(6)]
-            if k % 4 == 3: s.ell(X + Q / 2, Y + P / 2, P * .34, fill='none', extra='stroke="#FFFFFF" stroke-width="5"'); s.ell(X + Q / 2, Y + P / 2, P * .16, fill='#FFFFFF', op=.8)
-            s.path(''.join('M%g %gh%g' % (X, v, Q) for v in range(int(Y) + 3, int(Y + P), 7)), stroke=INK, sw=2, op=.22); s.end(); s.ell(x + w - 15, y + 26, 6.5, fill='#FFC94A'); s.ell(x + w - 15, y + 48, 6.5, fill='#8A84C0'); s.path('M%g %gh10M%g %gh10M%g %gh10' % (x + w - 20, y + h - 34, x + w - 20, y + h - 26, x + w - 20, y + h - 18), stroke='#8A84C0', sw=2.4)
-        for i, q in enumerate(((-40, 30, 196, 140), (164, 8, 170, 118), (-20, 178, 160, 116), (148, 134, 190, 148), (-50, 302, 210, 150), (168, 290, 156, 112), (-16, 460, 170, 122), (162, 410, 196, 142),
-                               (980, 20, 196, 140), (800, 12, 172, 120), (996, 168, 160, 116), (796, 140, 192, 142), (976, 292, 210, 150), (812, 290, 156, 112), (982, 450, 190, 130), (780, 410, 194, 142))): tv(*q, (i * 3 + i // 4) % 4)
-        s.boards(560, '#2A2058', '#0A0820', 568, 330, .4, 100); s.path('M-10 560H1146', stroke='#6FA8FF', sw=3, op=.6)
-        for x, c in ((80, '#6FA8FF'), (260, '#FF5D7D'), (880, '#9B7BFF'), (1060, '#6FA8FF')): s.pool(x, 596, 190, 30, c, .5)
-        for i in range(20): s.rect(s.r.choice((-20, 60, 240, 300, 700, 790, 960)), s.r.uniform(20, 540), s.r.uniform(60, 210), s.r.choice((3, 5, 9, 13)), s.r.choice(('#FF5D7D', '#6FA8FF', '#FFFFFF')), round(s.r.uniform(.35, .75), 2))
+            s.rect(x, y, w, h, s.lin([(0, "#3A3560"), (1, "#17132E")]), 1, 14)
+            X, Y, Q, P = x + 10, y + 10, w - 38, h - 20
+            c = ("#6FA8FF", "#FF5D7D", "#F5F3FF", "#9B7BFF")[k % 4]
+            s.halo(X + Q / 2, Y + P / 2, w * 0.8, c, 0.35)
+            s.rect(X, Y, Q, P, s.lin([(0, lift(c, 0.5)), (1, mix(c, "#2A1A6A", 0.35))]), 1, 12)
+            d = "M%g %gh%gv%gh-%gz" % (X + 4, Y + 4, Q - 8, P - 8, Q - 8)
+            s.clip(d)
+            if k % 4 == 0:
+                s.path(
+                    "".join(
+                        "M%.0f %.0fh%.0f" % (X + s.r.uniform(0, Q), Y + s.r.uniform(0, P), s.r.uniform(3, 20))
+                        for i in range(36)
+                    ),
+                    stroke="#FFFFFF",
+                    sw=3.4,
+                    op=0.75,
+                )
+            if k % 4 == 1:
+                s.path(
+                    "M%g %gC%g %g %g %g %g %gS%g %g %g %g"
+                    % (
+                        X,
+                        Y + P / 2,
+                        X + Q * 0.2,
+                        Y,
+                        X + Q * 0.3,
+                        Y,
+                        X + Q / 2,
+                        Y + P / 2,
+                        X + Q * 0.8,
+                        Y + P,
+                        X + Q,
+                        Y + P / 2,
+                    ),
+                    stroke="#FFE3E9",
+                    sw=6,
+                )
+            if k % 4 == 2:
+                [
+                    s.rect(
+                        X + i * Q / 6,
+                        Y,
+                        Q / 6 + 1,
+                        P,
+                        ("#FF5D7D", "#FFC94A", "#4BE39B", "#35D0FF", "#9B7BFF", "#F5F3FF")[i],
+                        0.8,
+                    )
+                    for i in range(6)
+                ]
+            if k % 4 == 3:
+                s.ell(X + Q / 2, Y + P / 2, P * 0.34, fill="none", extra='stroke="#FFFFFF" stroke-width="5"')
+                s.ell(X + Q / 2, Y + P / 2, P * 0.16, fill="#FFFFFF", op=0.8)
+            s.path(
+                "".join("M%g %gh%g" % (X, v, Q) for v in range(int(Y) + 3, int(Y + P), 7)), stroke=INK, sw=2, op=0.22
+            )
+            s.end()
+            s.ell(x + w - 15, y + 26, 6.5, fill="#FFC94A")
+            s.ell(x + w - 15, y + 48, 6.5, fill="#8A84C0")
+            s.path(
+                "M%g %gh10M%g %gh10M%g %gh10"
+                % (x + w - 20, y + h - 34, x + w - 20, y + h - 26, x + w - 20, y + h - 18),
+                stroke="#8A84C0",
+                sw=2.4,
+            )
+
+        for i, q in enumerate(
+            (
+                (-40, 30, 196, 140),
+                (164, 8, 170, 118),
+                (-20, 178, 160, 116),
+                (148, 134, 190, 148),
+                (-50, 302, 210, 150),
+                (168, 290, 156, 112),
+                (-16, 460, 170, 122),
+                (162, 410, 196, 142),
+                (980, 20, 196, 140),
+                (800, 12, 172, 120),
+                (996, 168, 160, 116),
+                (796, 140, 192, 142),
+                (976, 292, 210, 150),
+                (812, 290, 156, 112),
+                (982, 450, 190, 130),
+                (780, 410, 194, 142),
+            )
+        ):
+            tv(*q, (i * 3 + i // 4) % 4)
+        s.boards(560, "#2A2058", "#0A0820", 568, 330, 0.4, 100)
+        s.path("M-10 560H1146", stroke="#6FA8FF", sw=3, op=0.6)
+        for x, c in ((80, "#6FA8FF"), (260, "#FF5D7D"), (880, "#9B7BFF"), (1060, "#6FA8FF")):
+            s.pool(x, 596, 190, 30, c, 0.5)
+        for i in range(20):
+            s.rect(
+                s.r.choice((-20, 60, 240, 300, 700, 790, 960)),
+                s.r.uniform(20, 540),
+                s.r.uniform(60, 210),
+                s.r.choice((3, 5, 9, 13)),
+                s.r.choice(("#FF5D7D", "#6FA8FF", "#FFFFFF")),
+                round(s.r.uniform(0.35, 0.75), 2),
+            )
 
     def letters_in_flight(s):
         """Paper planes circle the group and always find their way back."""
-        s.sky('#2A3AA0', '#7A7AE0', '#FFA88A', '#FFD8A0', '#FFF3D8'); s.halo(568, 430, 480, '#FFF6DC', .9); s.ell(568, 430, 60, fill='#FFFDF0', op=.9); s.spray(50, 2.4, op=.8, box=(0, 0, 1136, 170))
-        for x, y, q, m in ((120, 110, 1.7, 1), (330, 60, .9, -1), (1030, 130, 1.9, -1), (800, 70, 1, 1), (260, 290, 1.1, -1), (890, 300, 1.2, 1), (40, 400, 1.5, 1), (1110, 420, 1.6, -1)): s.cloud(x, y, q, m)
-        for d in ('M-10 250C120 170 330 150 420 230S330 360 210 300S120 130 300 110S560 120 690 70S1000 40 1150 90', 'M1150 250C1010 330 820 330 760 250S850 110 960 170S1010 330 880 380S560 360 420 420S120 500 -10 470'): s.path(d, stroke='#FFFFFF', sw=4.4, extra='stroke-dasharray="1 15"', op=.95)
-        for x, y, q, t in ((424, 246, 34, 76), (206, 298, 30, 200), (300, 110, 38, -6), (690, 70, 30, -14), (758, 236, 34, -98), (962, 172, 42, 40), (880, 380, 36, 160), (1090, 262, 30, 150), (120, 208, 30, -28), (420, 420, 26, 170)): s.plane(x, y, q, t)
-        for x, y, q, t in ((60, 250, 1.1, -16), (384, 330, .7, 14), (1066, 330, 1.15, 12), (820, 190, .7, -20), (160, 430, .8, 20), (980, 470, .8, -14)): s.letter(x, y, q, t)
-        for j, (y, c0, c1, c2) in enumerate(((500, '#B0A0F0', '#D0C4FF', '#8A7AD8'), (560, '#FF9A6A', '#FFC49A', '#E8703F'), (612, '#3F55C8', '#5C78F0', '#2A3A9A'))):
-            Q = [(x, y - 60 * (.5 + .5 * math.sin(x / 130 + j * 2.2)) * (1 if i % 2 else .55)) for i, x in enumerate(range(-60, 1260, 110))]; s.path('M-20 660L' + 'L'.join('%.0f %.0f' % q for q in Q) + 'L1156 660Z', c0)
-            for k, c in enumerate((c1, c2)): s.path(''.join('M%.0f %.0fL%.0f %.0fL%.0f 660Z' % (*Q[i], *Q[i + 1], Q[i][0] + 30) for i in range(k, len(Q) - 1, 2)), c, .75)
+        s.sky("#2A3AA0", "#7A7AE0", "#FFA88A", "#FFD8A0", "#FFF3D8")
+        s.halo(568, 430, 480, "#FFF6DC", 0.9)
+        s.ell(568, 430, 60, fill="#FFFDF0", op=0.9)
+        s.spray(50, 2.4, op=0.8, box=(0, 0, 1136, 170))
+        for x, y, q, m in (
+            (120, 110, 1.7, 1),
+            (330, 60, 0.9, -1),
+            (1030, 130, 1.9, -1),
+            (800, 70, 1, 1),
+            (260, 290, 1.1, -1),
+            (890, 300, 1.2, 1),
+            (40, 400, 1.5, 1),
+            (1110, 420, 1.6, -1),
+        ):
+            s.cloud(x, y, q, m)
+        for d in (
+            "M-10 250C120 170 330 150 420 230S330 360 210 300S120 130 300 110S560 120 690 70S1000 40 1150 90",
+            "M1150 250C1010 330 820 330 760 250S850 110 960 170S1010 330 880 380S560 360 420 420S120 500 -10 470",
+        ):
+            s.path(d, stroke="#FFFFFF", sw=4.4, extra='stroke-dasharray="1 15"', op=0.95)
+        for x, y, q, t in (
+            (424, 246, 34, 76),
+            (206, 298, 30, 200),
+            (300, 110, 38, -6),
+            (690, 70, 30, -14),
+            (758, 236, 34, -98),
+            (962, 172, 42, 40),
+            (880, 380, 36, 160),
+            (1090, 262, 30, 150),
+            (120, 208, 30, -28),
+            (420, 420, 26, 170),
+        ):
+            s.plane(x, y, q, t)
+        for x, y, q, t in (
+            (60, 250, 1.1, -16),
+            (384, 330, 0.7, 14),
+            (1066, 330, 1.15, 12),
+            (820, 190, 0.7, -20),
+            (160, 430, 0.8, 20),
+            (980, 470, 0.8, -14),
+        ):
+            s.letter(x, y, q, t)
+        for j, (y, c0, c1, c2) in enumerate(
+            (
+                (500, "#B0A0F0", "#D0C4FF", "#8A7AD8"),
+                (560, "#FF9A6A", "#FFC49A", "#E8703F"),
+                (612, "#3F55C8", "#5C78F0", "#2A3A9A"),
+            )
+        ):
+            Q = [
+                (x, y - 60 * (0.5 + 0.5 * math.sin(x / 130 + j * 2.2)) * (1 if i % 2 else 0.55))
+                for i, x in enumerate(range(-60, 1260, 110))
+            ]
+            s.path("M-20 660L" + "L".join("%.0f %.0f" % q for q in Q) + "L1156 660Z", c0)
+            for k, c in enumerate((c1, c2)):
+                s.path(
+                    "".join(
+                        "M%.0f %.0fL%.0f %.0fL%.0f 660Z" % (*Q[i], *Q[i + 1], Q[i][0] + 30)
+                        for i in range(k, len(Q) - 1, 2)
+                    ),
+                    c,
+                    0.75,
+                )
 
     def desk_lamp_sky(s):
         """Three friends, one lamp and a sky cut out of cardboard."""
-        s.sky('#0C1450', '#1F2F96', '#3A55D0', '#5C7AE8'); s.pool(250, 180, 620, 460, '#FFE0A0', .55)
-        for j, (y, c) in enumerate(((150, '#16216E'), (110, '#1F2F8E'), (72, '#2A3EB0'))):   # layers of cardboard, scalloped
-            s.path('M-20 -20' + ''.join('V%dQ%d %d %d %d' % (y, x + 46, y + 54, x + 92, y) if x < 0 else 'Q%d %d %d %d' % (x + 46, y + 54, x + 92, y) for x in range(-20 - j * 30, 1136, 92)) + 'V-20Z', INK, .28, extra='transform="translate(0 7)"'); s.path('M-20 -20' + ''.join('V%dQ%d %d %d %d' % (y, x + 46, y + 54, x + 92, y) if x < 0 else 'Q%d %d %d %d' % (x + 46, y + 54, x + 92, y) for x in range(-20 - j * 30, 1136, 92)) + 'V-20Z', c)
+        s.sky("#0C1450", "#1F2F96", "#3A55D0", "#5C7AE8")
+        s.pool(250, 180, 620, 460, "#FFE0A0", 0.55)
+        for j, (y, c) in enumerate(
+            ((150, "#16216E"), (110, "#1F2F8E"), (72, "#2A3EB0"))
+        ):  # layers of cardboard, scalloped
+            s.path(
+                "M-20 -20"
+                + "".join(
+                    (
+                        "V%dQ%d %d %d %d" % (y, x + 46, y + 54, x + 92, y)
+                        if x < 0
+                        else "Q%d %d %d %d" % (x + 46, y + 54, x + 92, y)
+                    )
+                    for x in range(-20 - j * 30, 1136, 92)
+                )
+                + "V-20Z",
+                INK,
+                0.28,
+                extra='transform="translate(0 7)"',
+            )
+            s.path(
+                "M-20 -20"
+                + "".join(
+                    (
+                        "V%dQ%d %d %d %d" % (y, x + 46, y + 54, x + 92, y)
+                        if x < 0
+                        else "Q%d %d %d %d" % (x + 46, y + 54, x + 92, y)
+                    )
+                    for x in range(-20 - j * 30, 1136, 92)
+                )
+                + "V-20Z",
+                c,
+            )
+
         def hang(x, y, q, d, c):
-            s.path('M%g -10V%g' % (x, y - q * .8), stroke='#DCE4FF', sw=1.8, op=.6); s.path(mp(d, lambda u, v: (x + u * q / 20 + 6, y + v * q / 20 + 9)), INK, .3); s.path(mp(d, lambda u, v: (x + u * q / 20, y + v * q / 20)), c)
-            s.path(mp(d, lambda u, v: (x + u * q / 20, y + v * q / 20)), stroke='#FFFFFF', sw=2, op=.5)
-        ST = star(0, 0, 22, 10).replace('L', ' L ').replace('M', 'M ').replace('Z', ' Z'); MO = 'M 8 -22 C -14 -20 -26 -4 -20 12 C -14 26 8 28 18 14 C 2 16 -8 6 -6 -6 C -4 -14 2 -20 8 -22 Z'
-        for x, y, q, c in ((60, 300, 30, '#FFD86A'), (130, 190, 22, '#FFF0C0'), (210, 330, 18, '#FFC08A'), (330, 230, 26, '#FFE9A0'), (430, 150, 15, '#FFF0C0'), (700, 160, 16, '#FFF0C0'), (800, 250, 28, '#FFD86A'), (900, 140, 20, '#FFF0C0'), (1090, 260, 32, '#FFE9A0'), (1010, 350, 18, '#FFC08A'), (30, 150, 14, '#FFF0C0'), (1116, 130, 14, '#FFF0C0')): s.halo(x, y, q * 2.4, c, .45); hang(x, y, q, ST, c)
-        s.halo(990, 210, 150, '#FFE9C0', .6); hang(990, 206, 58, MO, '#FFF3D0')
-        for x, y, q, m in ((100, 450, 1.5, 1), (1050, 456, 1.6, -1), (300, 470, .9, 1), (850, 470, .9, -1)): s.cloud(x, y, q, m, ('#B8C8FA', '#FFE0B8', '#8FA8F0', '#FFFFFF'), '#F2F5FF')
-        s.path('M-20 536H1156V660H-20Z', s.lin([(0, '#E8A868'), (.2, '#B8703F'), (1, '#4A2440')])); s.path('M-20 536H1156', stroke='#FFE0B0', sw=5); s.path(''.join('M%d %dh%d' % (s.r.uniform(-60, 1000), y, s.r.uniform(80, 300)) for y in range(552, 640, 9)), stroke='#6A3420', sw=2, op=.35)
-        s.path('M36 540L66 400L190 330', stroke='#2A1A4A', sw=13); s.path('M36 540L66 400L190 330', stroke='#FF7A4A', sw=8); s.ell(66, 400, 11, fill='#FFE0B0'); s.path('M-4 546C-4 526 76 526 76 546Z', '#FF7A4A'); s.beam(214, 352, 420, 640, 30, 250, '#FFF0C0', .75); s.path('M168 326L206 300L268 352L196 384Z', '#FF7A4A'); s.path('M196 384L268 352C270 372 222 396 196 384Z', '#FFFBE0')
-        s.g('transform="translate(930 590) rotate(-18)"'); s.raw('<path d="M-60 -5H50L66 0L50 5H-60Z" fill="#FFD84A"/><path d="M50 -5L66 0L50 5Z" fill="#FFF0D0"/><path d="M-60 -5H-48V5H-60Z" fill="#FF8AA8"/>'); s.end(); s.path(star(1040, 594, 26, 11), '#5C78F0'); s.path(star(1032, 588, 26, 11), '#8FB0FF')
+            s.path("M%g -10V%g" % (x, y - q * 0.8), stroke="#DCE4FF", sw=1.8, op=0.6)
+            s.path(mp(d, lambda u, v: (x + u * q / 20 + 6, y + v * q / 20 + 9)), INK, 0.3)
+            s.path(mp(d, lambda u, v: (x + u * q / 20, y + v * q / 20)), c)
+            s.path(mp(d, lambda u, v: (x + u * q / 20, y + v * q / 20)), stroke="#FFFFFF", sw=2, op=0.5)
+
+        ST = star(0, 0, 22, 10).replace("L", " L ").replace("M", "M ").replace("Z", " Z")
+        MO = "M 8 -22 C -14 -20 -26 -4 -20 12 C -14 26 8 28 18 14 C 2 16 -8 6 -6 -6 C -4 -14 2 -20 8 -22 Z"
+        for x, y, q, c in (
+            (60, 300, 30, "#FFD86A"),
+            (130, 190, 22, "#FFF0C0"),
+            (210, 330, 18, "#FFC08A"),
+            (330, 230, 26, "#FFE9A0"),
+            (430, 150, 15, "#FFF0C0"),
+            (700, 160, 16, "#FFF0C0"),
+            (800, 250, 28, "#FFD86A"),
+            (900, 140, 20, "#FFF0C0"),
+            (1090, 260, 32, "#FFE9A0"),
+            (1010, 350, 18, "#FFC08A"),
+            (30, 150, 14, "#FFF0C0"),
+            (1116, 130, 14, "#FFF0C0"),
+        ):
+            s.halo(x, y, q * 2.4, c, 0.45)
+            hang(x, y, q, ST, c)
+        s.halo(990, 210, 150, "#FFE9C0", 0.6)
+        hang(990, 206, 58, MO, "#FFF3D0")
+        for x, y, q, m in ((100, 450, 1.5, 1), (1050, 456, 1.6, -1), (300, 470, 0.9, 1), (850, 470, 0.9, -1)):
+            s.cloud(x, y, q, m, ("#B8C8FA", "#FFE0B8", "#8FA8F0", "#FFFFFF"), "#F2F5FF")
+        s.path("M-20 536H1156V660H-20Z", s.lin([(0, "#E8A868"), (0.2, "#B8703F"), (1, "#4A2440")]))
+        s.path("M-20 536H1156", stroke="#FFE0B0", sw=5)
+        s.path(
+            "".join("M%d %dh%d" % (s.r.uniform(-60, 1000), y, s.r.uniform(80, 300)) for y in range(552, 640, 9)),
+            stroke="#6A3420",
+            sw=2,
+            op=0.35,
+        )
+        s.path("M36 540L66 400L190 330", stroke="#2A1A4A", sw=13)
+        s.path("M36 540L66 400L190 330", stroke="#FF7A4A", sw=8)
+        s.ell(66, 400, 11, fill="#FFE0B0")
+        s.path("M-4 546C-4 526 76 526 76 546Z", "#FF7A4A")
+        s.beam(214, 352, 420, 640, 30, 250, "#FFF0C0", 0.75)
+        s.path("M168 326L206 300L268 352L196 384Z", "#FF7A4A")
+        s.path("M196 384L268 352C270 372 222 396 196 384Z", "#FFFBE0")
+        s.g('transform="translate(930 590) rotate(-18)"')
+        s.raw(
+            '<path d="M-60 -5H50L66 0L50 5H-60Z" fill="#FFD84A"/><path d="M50 -5L66 0L50 5Z" fill="#FFF0D0"/><path d="M-60 -5H-48V5H-60Z" fill="#FF8AA8"/>'
+        )
+        s.end()
+        s.path(star(1040, 594, 26, 11), "#5C78F0")
+        s.path(star(1032, 588, 26, 11), "#8FB0FF")
 
     def floating_lights(s):
         """Thirteen lights drift past, each with a face you know."""
-        s.sky('#0A0A28', '#2A1A4E', '#8A3A4E', '#F0904A', '#FFD890', h=320); s.spray(80, 2.2, '#FFE9B0', .8, (0, 0, 1136, 190)); s.pool(568, 300, 620, 200, '#FFC870', .8)
-        s.path('M-20 330V250C100 210 180 260 300 262S460 286 568 292S800 280 860 256S1040 210 1156 250V330Z', '#5A2A50'); s.path('M-20 330V286C120 260 240 300 360 304S780 306 900 290S1060 262 1156 290V330Z', '#3A1A40')
-        s.path(''.join('M%d %dh0' % (x, 306 - abs(x - 568) * .03 + s.r.uniform(-6, 4)) for x in range(20, 1130, 26)), stroke='#FFD27A', sw=5, op=.9)
-        s.sky('#FFC07A', '#B8503F', '#4A1E4E', '#0E0A2C', y=314, h=326); s.ripples(318, 640, 110, '#FFD8A0', .35)
-        for x in range(30, 1130, 74): s.shimmer(x, 322, 400, 12, '#FFE0A0', .4, 5)
-        for m in (1, -1):                                     # willows
+        s.sky("#0A0A28", "#2A1A4E", "#8A3A4E", "#F0904A", "#FFD890", h=320)
+        s.spray(80, 2.2, "#FFE9B0", 0.8, (0, 0, 1136, 190))
+        s.pool(568, 300, 620, 200, "#FFC870", 0.8)
+        s.path("M-20 330V250C100 210 180 260 300 262S460 286 568 292S800 280 860 256S1040 210 1156 250V330Z", "#5A2A50")
+        s.path("M-20 330V286C120 260 240 300 360 304S780 306 900 290S1060 262 1156 290V330Z", "#3A1A40")
+        s.path(
+            "".join("M%d %dh0" % (x, 306 - abs(x - 568) * 0.03 + s.r.uniform(-6, 4)) for x in range(20, 1130, 26)),
+            stroke="#FFD27A",
+            sw=5,
+            op=0.9,
+        )
+        s.sky("#FFC07A", "#B8503F", "#4A1E4E", "#0E0A2C", y=314, h=326)
+        s.ripples(318, 640, 110, "#FFD8A0", 0.35)
+        for x in range(30, 1130, 74):
+            s.shimmer(x, 322, 400, 12, "#FFE0A0", 0.4, 5)
+        for m in (1, -1):  # willows
             X = lambda x: x if m > 0 else W - x
-            s.path(''.join('M%.0f -10C%.0f 60 %.0f 120 %.0f %.0f' % (X(x), X(x + 16), X(x - 8), X(x + 10), h) for x, h in ((-4, 300), (16, 250), (38, 280), (60, 210), (84, 236), (106, 170), (130, 190), (152, 120), (178, 130), (202, 70))), stroke='#1A2A3A', sw=7); s.path(''.join('M%.0f -10C%.0f 60 %.0f 120 %.0f %.0f' % (X(x), X(x + 16), X(x - 8), X(x + 10), h) for x, h in ((6, 270), (28, 230), (50, 250), (74, 190), (96, 206), (120, 150), (142, 160), (166, 100))), stroke='#3F6A5A', sw=3.4, op=.9)
-        for x, y, q in ((452, 336, .42), (664, 342, .46), (560, 352, .5), (350, 362, .62), (776, 368, .66), (250, 402, .85), (880, 398, .85), (980, 446, 1.15), (140, 448, 1.15), (330, 500, 1.45), (800, 512, 1.5), (1060, 560, 2), (70, 570, 2)): s.float_lamp(x, y, q, '#FFB850', 1)
+            s.path(
+                "".join(
+                    "M%.0f -10C%.0f 60 %.0f 120 %.0f %.0f" % (X(x), X(x + 16), X(x - 8), X(x + 10), h)
+                    for x, h in (
+                        (-4, 300),
+                        (16, 250),
+                        (38, 280),
+                        (60, 210),
+                        (84, 236),
+                        (106, 170),
+                        (130, 190),
+                        (152, 120),
+                        (178, 130),
+                        (202, 70),
+                    )
+                ),
+                stroke="#1A2A3A",
+                sw=7,
+            )
+            s.path(
+                "".join(
+                    "M%.0f -10C%.0f 60 %.0f 120 %.0f %.0f" % (X(x), X(x + 16), X(x - 8), X(x + 10), h)
+                    for x, h in (
+                        (6, 270),
+                        (28, 230),
+                        (50, 250),
+                        (74, 190),
+                        (96, 206),
+                        (120, 150),
+                        (142, 160),
+                        (166, 100),
+                    )
+                ),
+                stroke="#3F6A5A",
+                sw=3.4,
+                op=0.9,
+            )
+        for x, y, q in (
+            (452, 336, 0.42),
+            (664, 342, 0.46),
+            (560, 352, 0.5),
+            (350, 362, 0.62),
+            (776, 368, 0.66),
+            (250, 402, 0.85),
+            (880, 398, 0.85),
+            (980, 446, 1.15),
+            (140, 448, 1.15),
+            (330, 500, 1.45),
+            (800, 512, 1.5),
+            (1060, 560, 2),
+            (70, 570, 2),
+        ):
+            s.float_lamp(x, y, q, "#FFB850", 1)
 
     def thirteen_bridges(s):
         """On every bridge someone waits to sing the next line."""
-        s.sky('#04202E', '#0E5A62', '#3FB8A8', '#BFF0C8', '#FFF0C0', h=330); s.pool(568, 270, 420, 220, '#FFF6D0', .9); s.spray(50, 2.4, op=.8, box=(0, 0, 1136, 130))
+        s.sky("#04202E", "#0E5A62", "#3FB8A8", "#BFF0C8", "#FFF0C0", h=330)
+        s.pool(568, 270, 420, 220, "#FFF6D0", 0.9)
+        s.spray(50, 2.4, op=0.8, box=(0, 0, 1136, 130))
         for m in (1, -1):
             X = lambda x: x if m > 0 else W - x
-            for x, y, w, c in ((470, 232, 70, '#3F8A86'), (410, 200, 90, '#2F7276'), (330, 160, 110, '#225A62'), (230, 106, 130, '#17444E'), (110, 40, 160, '#0E303C')):
-                s.path('M%g 420V%gH%gV420Z' % (X(x), y, X(x - w - 70)), c); s.path('M%g %gL%g %gL%g %gH%gV%gZ' % (X(x + 16), y + 4, X(x - 6), y - 8, X(x - 34), y - 40, X(x - w - 70), y + 4), mix(c, '#FF8A5A', .32)); s.path(''.join('M%g %gv9' % (X(x - u), v) for v in range(y + 30, 400, 40) for u in (20, 46, 72, 98) if s.r.random() < .62), stroke='#FFD88A', sw=11, op=.85)
-        s.sky('#CFEFC0', '#3FA8A0', '#0F4A58', '#041822', y=330, h=310); s.ripples(334, 640, 90, '#E8FFF0', .32); s.shimmer(568, 334, 640, 130, '#FFF3C0', .6, 22)
-        for m in (1, -1): X = lambda x: x if m > 0 else W - x; s.path('M%g 327H%gV376Z' % (X(568), X(-10)), '#C8A878', .95); s.path('M%g 328L%g 376V398Z' % (X(568), X(-10)), '#123A48'); s.path('M%g 328L%g 376' % (X(568), X(-10)), stroke='#FFE9B8', sw=2.4); s.path(''.join('M%.0f %.0fv%.0f' % (X(568 - w), 330 + w * .085, w * .036) for w in (90, 130, 180, 240, 310, 390, 470)), stroke='#0A2430', sw=2, op=.7)
-        for i in range(13):                                   # far to near, one seen through the other
-            w = 25 * 1.285 ** i; y, h, t = 328 + w * .085, w * .37, max(1.2, w * .014); c = mix('#5FB0A4', '#06202C', i / 12)
-            s.path('M%.0f %.0fQ568 %.0f %.0f %.0fL%.0f %.0fQ568 %.0f %.0f %.0fZ' % (568 - w, y, y - h * 2, 568 + w, y, 568 + w * .93, y + t, y - h * 2 + t * 3.6, 568 - w * .93, y + t), c)
-            s.path('M%.0f %.0fQ568 %.0f %.0f %.0f' % (568 - w, y - t * .8, y - h * 2 - t * .9, 568 + w, y - t * .8), stroke=mix(c, '#FFD88A', .6), sw=round(max(.8, w * .006), 1))
-            for e in (-1, 1): X, Y = 568 + e * w * .5, y - h * .78 - t * 1.6; s.halo(X, Y, max(5, w * .085), '#FFC86A', .85); s.ell(X, Y, max(1.2, w * .011), fill='#FFF6D0')
-        for x, y, q in ((70, 150, 26), (1066, 150, 26), (176, 250, 20), (960, 250, 20), (30, 300, 30), (1106, 300, 30)): s.lamp(x, y, q, '#FFB850', y - q - 40)
-        s.path('M-20 660V560C120 520 220 560 300 660ZM1156 660V560C1016 520 916 560 836 660Z', '#04141E'); s.path('M-20 560C120 520 220 560 300 660M1156 560C1016 520 916 560 836 660', stroke='#3FD0C0', sw=4, op=.7)
+            for x, y, w, c in (
+                (470, 232, 70, "#3F8A86"),
+                (410, 200, 90, "#2F7276"),
+                (330, 160, 110, "#225A62"),
+                (230, 106, 130, "#17444E"),
+                (110, 40, 160, "#0E303C"),
+            ):
+                s.path("M%g 420V%gH%gV420Z" % (X(x), y, X(x - w - 70)), c)
+                s.path(
+                    "M%g %gL%g %gL%g %gH%gV%gZ"
+                    % (X(x + 16), y + 4, X(x - 6), y - 8, X(x - 34), y - 40, X(x - w - 70), y + 4),
+                    mix(c, "#FF8A5A", 0.32),
+                )
+                s.path(
+                    "".join(
+                        "M%g %gv9" % (X(x - u), v)
+                        for v in range(y + 30, 400, 40)
+                        for u in (20, 46, 72, 98)
+                        if s.r.random() < 0.62
+                    ),
+                    stroke="#FFD88A",
+                    sw=11,
+                    op=0.85,
+                )
+        s.sky("#CFEFC0", "#3FA8A0", "#0F4A58", "#041822", y=330, h=310)
+        s.ripples(334, 640, 90, "#E8FFF0", 0.32)
+        s.shimmer(568, 334, 640, 130, "#FFF3C0", 0.6, 22)
+        for m in (1, -1):
+            X = lambda x: x if m > 0 else W - x
+            s.path("M%g 327H%gV376Z" % (X(568), X(-10)), "#C8A878", 0.95)
+            s.path("M%g 328L%g 376V398Z" % (X(568), X(-10)), "#123A48")
+            s.path("M%g 328L%g 376" % (X(568), X(-10)), stroke="#FFE9B8", sw=2.4)
+            s.path(
+                "".join(
+                    "M%.0f %.0fv%.0f" % (X(568 - w), 330 + w * 0.085, w * 0.036)
+                    for w in (90, 130, 180, 240, 310, 390, 470)
+                ),
+                stroke="#0A2430",
+                sw=2,
+                op=0.7,
+            )
+        for i in range(13):  # far to near, one seen through the other
+            w = 25 * 1.285**i
+            y, h, t = 328 + w * 0.085, w * 0.37, max(1.2, w * 0.014)
+            c = mix("#5FB0A4", "#06202C", i / 12)
+            s.path(
+                "M%.0f %.0fQ568 %.0f %.0f %.0fL%.0f %.0fQ568 %.0f %.0f %.0fZ"
+                % (
+                    568 - w,
+                    y,
+                    y - h * 2,
+                    568 + w,
+                    y,
+                    568 + w * 0.93,
+                    y + t,
+                    y - h * 2 + t * 3.6,
+                    568 - w * 0.93,
+                    y + t,
+                ),
+                c,
+            )
+            s.path(
+                "M%.0f %.0fQ568 %.0f %.0f %.0f" % (568 - w, y - t * 0.8, y - h * 2 - t * 0.9, 568 + w, y - t * 0.8),
+                stroke=mix(c, "#FFD88A", 0.6),
+                sw=round(max(0.8, w * 0.006), 1),
+            )
+            for e in (-1, 1):
+                X, Y = 568 + e * w * 0.5, y - h * 0.78 - t * 1.6
+                s.halo(X, Y, max(5, w * 0.085), "#FFC86A", 0.85)
+                s.ell(X, Y, max(1.2, w * 0.011), fill="#FFF6D0")
+        for x, y, q in ((70, 150, 26), (1066, 150, 26), (176, 250, 20), (960, 250, 20), (30, 300, 30), (1106, 300, 30)):
+            s.lamp(x, y, q, "#FFB850", y - q - 40)
+        s.path("M-20 660V560C120 520 220 560 300 660ZM1156 660V560C1016 520 916 560 836 660Z", "#04141E")
+        s.path("M-20 560C120 520 220 560 300 660M1156 560C1016 520 916 560 836 660", stroke="#3FD0C0", sw=4, op=0.7)
 
     def midnight_sparks(s):
         """Sparks write the name of the song in the air for a second."""
-        s.sky('#08061A', '#1E0E34', '#5A1A36', '#C8502E', '#FFA860', h=500); s.spray(60, 2, '#FFE0B0', .7, (0, 0, 1136, 260)); s.pool(568, 490, 700, 200, '#FF8A3A', .7)
-        s.path('M-20 500V420L60 400V372L120 352L180 372V410H250V436H360V450H776V436H880V404H950V366L1010 344L1070 366V396H1156V500Z', '#1A0C28'); s.path(''.join('M%d %dv8' % (x, y) for x, y in ((84, 408), (112, 408), (140, 408), (212, 440), (990, 404), (1018, 404), (1046, 404), (910, 440), (1110, 430), (30, 440))), stroke='#FFC86A', sw=9, op=.85)
-        s.sky('#8A3A2E', '#3A1630', '#0C0618', y=490, h=150); s.ripples(496, 640, 60, '#FFB070', .3)
-        W1 = [(-30, 330), (60, 190), (130, 110), (176, 150), (130, 270), (100, 330), (170, 250), (250, 190), (270, 240), (236, 310), (300, 290), (370, 200), (430, 130), (470, 150), (430, 230)]; W2 = [(1170, 380), (1090, 330), (1020, 200), (1050, 100), (1110, 130), (1070, 240), (980, 330), (900, 340), (880, 270), (930, 220), (970, 270), (920, 370), (820, 380), (740, 260), (700, 150)]
-        for P, c in ((W1, '#FF8A3A'), (W2, '#FFB84A')):       # the pen of light: thin where it began, hot where it is now
+        s.sky("#08061A", "#1E0E34", "#5A1A36", "#C8502E", "#FFA860", h=500)
+        s.spray(60, 2, "#FFE0B0", 0.7, (0, 0, 1136, 260))
+        s.pool(568, 490, 700, 200, "#FF8A3A", 0.7)
+        s.path(
+            "M-20 500V420L60 400V372L120 352L180 372V410H250V436H360V450H776V436H880V404H950V366L1010 344L1070 366V396H1156V500Z",
+            "#1A0C28",
+        )
+        s.path(
+            "".join(
+                "M%d %dv8" % (x, y)
+                for x, y in (
+                    (84, 408),
+                    (112, 408),
+                    (140, 408),
+                    (212, 440),
+                    (990, 404),
+                    (1018, 404),
+                    (1046, 404),
+                    (910, 440),
+                    (1110, 430),
+                    (30, 440),
+                )
+            ),
+            stroke="#FFC86A",
+            sw=9,
+            op=0.85,
+        )
+        s.sky("#8A3A2E", "#3A1630", "#0C0618", y=490, h=150)
+        s.ripples(496, 640, 60, "#FFB070", 0.3)
+        W1 = [
+            (-30, 330),
+            (60, 190),
+            (130, 110),
+            (176, 150),
+            (130, 270),
+            (100, 330),
+            (170, 250),
+            (250, 190),
+            (270, 240),
+            (236, 310),
+            (300, 290),
+            (370, 200),
+            (430, 130),
+            (470, 150),
+            (430, 230),
+        ]
+        W2 = [
+            (1170, 380),
+            (1090, 330),
+            (1020, 200),
+            (1050, 100),
+            (1110, 130),
+            (1070, 240),
+            (980, 330),
+            (900, 340),
+            (880, 270),
+            (930, 220),
+            (970, 270),
+            (920, 370),
+            (820, 380),
+            (740, 260),
+            (700, 150),
+        ]
+        for P, c in ((W1, "#FF8A3A"), (W2, "#FFB84A")):  # the pen of light: thin where it began, hot where it is now
             n = len(P)
             for k, w in ((0, 2.4), (n // 3, 4), (n * 2 // 3, 6)):
-                Q = P[k:]; d = 'M%g %g' % Q[0] + smooth(Q); s.path(d, stroke=c, sw=w * 9, op=.07); s.path(d, stroke=c, sw=w * 3.4, op=.26); s.path(d, stroke='#FFF3D0', sw=w)
-            S = spline(P, 12); o = [''] * 3
+                Q = P[k:]
+                d = "M%g %g" % Q[0] + smooth(Q)
+                s.path(d, stroke=c, sw=w * 9, op=0.07)
+                s.path(d, stroke=c, sw=w * 3.4, op=0.26)
+                s.path(d, stroke="#FFF3D0", sw=w)
+            S = spline(P, 12)
+            o = [""] * 3
             for i, (x, y) in enumerate(S):
                 for j in range(3):
-                    if s.r.random() < .16 + .42 * i / len(S): a, q = s.r.uniform(0, 6.28), s.r.uniform(8, 26 + 44 * i / len(S)); l = s.r.uniform(3, 15); o[j] += 'M%.0f %.0fq%.0f %.0f %.0f %.0f' % (x + q * math.cos(a), y + q * math.sin(a), l * .5 * math.cos(a), l * .5 * math.sin(a), l * math.cos(a), l * math.sin(a) + l * .3)
-            for j, (k, w) in enumerate((('#FFF3D0', 1.6), ('#FFC86A', 2.2), ('#FF7A3A', 2.8))): s.path(o[j], stroke=k, sw=w, op=.9)
-            s.glint(*P[-1], 40, '#FFD890', 1); a = [(t * .7 + s.r.uniform(-.2, .2), s.r.uniform(34, 78)) for t in range(9)]; s.path(''.join('M%.0f %.0fL%.0f %.0f' % (P[-1][0] + 16 * math.cos(t), P[-1][1] + 16 * math.sin(t), P[-1][0] + q * math.cos(t), P[-1][1] + q * math.sin(t)) for t, q in a), stroke='#FFE9B0', sw=2.2, op=.9)
-        for n, w, c, o in ((70, 3, '#FFD08A', .85), (30, 6, '#FF8A3A', .7), (14, 15, '#FF6A2E', .25)): s.spray(n, w, c, o, (0, 80, 1136, 600))
-
+                    if s.r.random() < 0.16 + 0.42 * i / len(S):
+                        a, q = s.r.uniform(0, 6.28), s.r.uniform(8, 26 + 44 * i / len(S))
+                        l = s.r.uniform(3, 15)
+                        o[j] += "M%.0f %.0fq%.0f %.0f %.0f %.0f" % (
+                            x + q * math.cos(a),
+                            y + q * math.sin(a),
+                            l * 0.5 * math.cos(a),
+                            l * 0.5 * math.sin(a),
+                            l * math.cos(a),
+                            l * math.sin(a) + l * 0.3,
+                        )
+            for j, (k, w) in enumerate((("#FFF3D0", 1.6), ("#FFC86A", 2.2), ("#FF7A3A", 2.8))):
+                s.path(o[j], stroke=k, sw=w, op=0.9)
+            s.glint(*P[-1], 40, "#FFD890", 1)
+            a = [(t * 0.7 + s.r.uniform(-0.2, 0.2), s.r.uniform(34, 78)) for t in range(9)]
+            s.path(
+                "".join(
+                    "M%.0f %.0fL%.0f %.0f"
+                    % (
+                        P[-1][0] + 16 * math.cos(t),
+                        P[-1][1] + 16 * math.sin(t),
+                        P[-1][0] + q * math.cos(t),
+                        P[-1][1] + q * math.sin(t),
+                    )
+                    for t, q in a
+                ),
+                stroke="#FFE9B0",
+                sw=2.2,
+                op=0.9,
+            )
+        for n, w, c, o in ((70, 3, "#FFD08A", 0.85), (30, 6, "#FF8A3A", 0.7), (14, 15, "#FF6A2E", 0.25)):
+            s.spray(n, w, c, o, (0, 80, 1136, 600))
 
     # ============================================================ places: songs, darker, for the play screen
-    def night(s, a=.5, edge=.2):
+    def night(s, a=0.5, edge=0.2):
         """About 40 % Ink over a finished place, more where the lanes run."""
-        s.quiet(a + .06, edge * .6, DUSK[s.p['group']]); s.vignette(.2)
+        s.quiet(a + 0.06, edge * 0.6, DUSK[s.p["group"]])
+        s.vignette(0.2)
 
     def piece(s, start):
         """What was drawn since `start`, kept as a part that can be used again."""
-        i = s.uid(); s.defs.append('<g id="%s">%s</g>' % (i, ''.join(s.o[start:]))); del s.o[start:]; return i
+        i = s.uid()
+        s.defs.append('<g id="%s">%s</g>' % (i, "".join(s.o[start:])))
+        del s.o[start:]
+        return i
 
     def cut(s, d, part, x=0, y=0):
-        i = s.uid(); s.defs.append('<clipPath id="%s"><path d="%s"/></clipPath>' % (i, d)); s.raw('<g clip-path="url(#%s)"><use href="#%s" x="%g" y="%g"/></g>' % (i, part, x, y))
+        i = s.uid()
+        s.defs.append('<clipPath id="%s"><path d="%s"/></clipPath>' % (i, d))
+        s.raw('<g clip-path="url(#%s)"><use href="#%s" x="%g" y="%g"/></g>' % (i, part, x, y))
 
     def ninefold(s):
         """Ninefold Sky: nine slices of one night, each a little later than the last."""
-        n = len(s.o); s.rect(-60, -80, 1260, 760, s.lin([(0, '#070B30'), (.35, '#2B2A8C'), (.7, '#0F6E8C'), (1, '#6ADCC8')])); s.spray(130, 2.4, op=.85, box=(0, -40, 1136, 330)); s.spray(20, 5, '#D8F6FF', .9, (0, 0, 1136, 260))
-        s.aurora([(-60, 330), (130, 270), (330, 350), (568, 290), (800, 350), (1000, 265), (1200, 335)], 280, '#4BE3C0', .9); s.aurora([(-60, 210), (160, 260), (400, 190), (620, 240), (860, 180), (1040, 240), (1200, 190)], 170, '#8C6BFF', .8, 2)
-        s.peaks([(-20, 470), (80, 392), (190, 460), (290, 376), (410, 468), (568, 420), (720, 468), (850, 372), (960, 456), (1060, 386), (1156, 462)], '#16307E', '#3F86C8', '#0E2060', 720); sky = s.piece(n)
-        for i, (o, c, a) in enumerate(((0, '#8C6BFF', .22), (-26, '#35D0FF', .1), (14, '#4BE3C0', .2), (-12, '#8C6BFF', .12), (6, '#35D0FF', 0), (-14, '#4BE3C0', .14), (16, '#8C6BFF', .2), (-28, '#35D0FF', .1), (2, '#4BE3C0', .22))):
-            x = -134 + i * 141; d = 'M%d -10H%dL%d 500H%dZ' % (x + 130, x + 268, x + 141, x + 3); s.cut(d, sky, 0, o); s.path(d, c, a) if a else None; s.path('M%d -10L%d 500' % (x + 130, x + 3), stroke='#D8F6FF', sw=2.4, op=.55)
-            X, Y = x + 170 - (150 + abs(i - 4) * 22) * .25, 78 + abs(i - 4) ** 2 * 9; s.glint(X, Y, 20 + (i % 3) * 5, '#9BEBFF', .8)
-        s.sky('#BFF0F0', '#3F8AB8', '#0B1C4A', y=478, h=162); s.ripples(484, 640, 120, '#E8FFFF', .4); s.mist(440, 80, '#CFFFF6', .4)
-        for i in range(9): s.shimmer(60 + i * 127, 484, 640, 46, ('#BFFFF0', '#D8CFFF', '#BFF0FF')[i % 3], .5, 12)
+        n = len(s.o)
+        s.rect(-60, -80, 1260, 760, s.lin([(0, "#070B30"), (0.35, "#2B2A8C"), (0.7, "#0F6E8C"), (1, "#6ADCC8")]))
+        s.spray(130, 2.4, op=0.85, box=(0, -40, 1136, 330))
+        s.spray(20, 5, "#D8F6FF", 0.9, (0, 0, 1136, 260))
+        s.aurora(
+            [(-60, 330), (130, 270), (330, 350), (568, 290), (800, 350), (1000, 265), (1200, 335)], 280, "#4BE3C0", 0.9
+        )
+        s.aurora(
+            [(-60, 210), (160, 260), (400, 190), (620, 240), (860, 180), (1040, 240), (1200, 190)],
+            170,
+            "#8C6BFF",
+            0.8,
+            2,
+        )
+        s.peaks(
+            [
+                (-20, 470),
+                (80, 392),
+                (190, 460),
+                (290, 376),
+                (410, 468),
+                (568, 420),
+                (720, 468),
+                (850, 372),
+                (960, 456),
+                (1060, 386),
+                (1156, 462),
+            ],
+            "#16307E",
+            "#3F86C8",
+            "#0E2060",
+            720,
+        )
+        sky = s.piece(n)
+        for i, (o, c, a) in enumerate(
+            (
+                (0, "#8C6BFF", 0.22),
+                (-26, "#35D0FF", 0.1),
+                (14, "#4BE3C0", 0.2),
+                (-12, "#8C6BFF", 0.12),
+                (6, "#35D0FF", 0),
+                (-14, "#4BE3C0", 0.14),
+                (16, "#8C6BFF", 0.2),
+                (-28, "#35D0FF", 0.1),
+                (2, "#4BE3C0", 0.22),
+            )
+        ):
+            x = -134 + i * 141
+            d = "M%d -10H%dL%d 500H%dZ" % (x + 130, x + 268, x + 141, x + 3)
+            s.cut(d, sky, 0, o)
+            s.path(d, c, a) if a else None
+            s.path("M%d -10L%d 500" % (x + 130, x + 3), stroke="#D8F6FF", sw=2.4, op=0.55)
+            X, Y = x + 170 - (150 + abs(i - 4) * 22) * 0.25, 78 + abs(i - 4) ** 2 * 9
+            s.glint(X, Y, 20 + (i % 3) * 5, "#9BEBFF", 0.8)
+        s.sky("#BFF0F0", "#3F8AB8", "#0B1C4A", y=478, h=162)
+        s.ripples(484, 640, 120, "#E8FFFF", 0.4)
+        s.mist(440, 80, "#CFFFF6", 0.4)
+        for i in range(9):
+            s.shimmer(60 + i * 127, 484, 640, 46, ("#BFFFF0", "#D8CFFF", "#BFF0FF")[i % 3], 0.5, 12)
         s.night()
 
     def polar(s):
         """Polar Heartbeat: a pulse runs over the ice."""
-        s.sky('#03122B', '#07304F', '#0F6E7A', '#3FC8A8', h=420); s.spray(90, 2.4, op=.8, box=(0, 0, 1136, 240))
-        for i, (y, c, h) in enumerate(((150, '#8C6BFF', 150), (230, '#35D0FF', 190), (320, '#4BE3C0', 230))): s.aurora([(x, y + 36 * math.sin(x / 190 + i * 1.7)) for x in range(-80, 1300, 110)], h, c, .75, i)
-        s.peaks([(-20, 404), (60, 350), (150, 398), (260, 336), (370, 404), (568, 384), (760, 404), (880, 330), (990, 398), (1080, 352), (1156, 402)], '#135A74', '#9AF0DC', '#0A3A54', 440)
-        s.sky('#BFFFEC', '#4FB8B8', '#0F4A66', '#06203A', y=408, h=232); s.mist(380, 70, '#DFFFF6', .6)
-        C = [(568 + x * (1 + y * 1.6), 410 + y * 230) for y in (.03, .12, .28, .55, 1.1) for x in (-900, -620, -380, -170, 40, 240, 470, 700, 980)]; s.path(''.join('M%.0f %.0fL%.0f %.0f' % (*C[k], *C[k + 9]) for k in range(36) if s.r.random() < .7) + ''.join('M%.0f %.0fL%.0f %.0f' % (*C[k], C[k + 1][0], C[k + 1][1] + s.r.uniform(-8, 8)) for k in range(44) if k % 9 < 8 and s.r.random() < .6), stroke='#E8FFFA', sw=2.4, op=.5)
-        d = 'M-20 300H70L96 318L122 300H150L172 330L204 150L240 400L268 262L286 300H330C420 300 716 300 806 300L850 300L868 262L896 400L932 150L964 330L986 300H1014L1040 318L1066 300H1156'
-        s.path(d, stroke='#4BE3C0', sw=44, op=.09); s.path(d, stroke='#4BE3C0', sw=20, op=.22); s.path(d, stroke='#BFFFEC', sw=9, op=.5); s.path(d, stroke='#FFFFFF', sw=4.4)
-        s.raw('<g transform="matrix(1 0 0 -.42 0 610)" opacity=".4"><path d="%s" stroke="#BFFFEC" stroke-width="9"/></g>' % d)
-        for x, y in ((204, 150), (932, 150)): s.glint(x, y, 34, '#9BFFE0', .9)
-        s.pines([(24, 470, 120), (76, 460, 80), (1112, 470, 130), (1060, 462, 84)], '#06263A'); s.night(.5, .16)
+        s.sky("#03122B", "#07304F", "#0F6E7A", "#3FC8A8", h=420)
+        s.spray(90, 2.4, op=0.8, box=(0, 0, 1136, 240))
+        for i, (y, c, h) in enumerate(((150, "#8C6BFF", 150), (230, "#35D0FF", 190), (320, "#4BE3C0", 230))):
+            s.aurora([(x, y + 36 * math.sin(x / 190 + i * 1.7)) for x in range(-80, 1300, 110)], h, c, 0.75, i)
+        s.peaks(
+            [
+                (-20, 404),
+                (60, 350),
+                (150, 398),
+                (260, 336),
+                (370, 404),
+                (568, 384),
+                (760, 404),
+                (880, 330),
+                (990, 398),
+                (1080, 352),
+                (1156, 402),
+            ],
+            "#135A74",
+            "#9AF0DC",
+            "#0A3A54",
+            440,
+        )
+        s.sky("#BFFFEC", "#4FB8B8", "#0F4A66", "#06203A", y=408, h=232)
+        s.mist(380, 70, "#DFFFF6", 0.6)
+        C = [
+            (568 + x * (1 + y * 1.6), 410 + y * 230)
+            for y in (0.03, 0.12, 0.28, 0.55, 1.1)
+            for x in (-900, -620, -380, -170, 40, 240, 470, 700, 980)
+        ]
+        s.path(
+            "".join("M%.0f %.0fL%.0f %.0f" % (*C[k], *C[k + 9]) for k in range(36) if s.r.random() < 0.7)
+            + "".join(
+                "M%.0f %.0fL%.0f %.0f" % (*C[k], C[k + 1][0], C[k + 1][1] + s.r.uniform(-8, 8))
+                for k in range(44)
+                if k % 9 < 8 and s.r.random() < 0.6
+            ),
+            stroke="#E8FFFA",
+            sw=2.4,
+            op=0.5,
+        )
+        d = "M-20 300H70L96 318L122 300H150L172 330L204 150L240 400L268 262L286 300H330C420 300 716 300 806 300L850 300L868 262L896 400L932 150L964 330L986 300H1014L1040 318L1066 300H1156"
+        s.path(d, stroke="#4BE3C0", sw=44, op=0.09)
+        s.path(d, stroke="#4BE3C0", sw=20, op=0.22)
+        s.path(d, stroke="#BFFFEC", sw=9, op=0.5)
+        s.path(d, stroke="#FFFFFF", sw=4.4)
+        s.raw(
+            '<g transform="matrix(1 0 0 -.42 0 610)" opacity=".4"><path d="%s" stroke="#BFFFEC" stroke-width="9"/></g>'
+            % d
+        )
+        for x, y in ((204, 150), (932, 150)):
+            s.glint(x, y, 34, "#9BFFE0", 0.9)
+        s.pines([(24, 470, 120), (76, 460, 80), (1112, 470, 130), (1060, 462, 84)], "#06263A")
+        s.night(0.5, 0.16)
 
     def meridian(s):
         """Glass Meridian: a globe of glass stands in the sea."""
-        s.sky('#0B0E3C', '#2A2490', '#5A4AC8', '#4FA0E0', '#BFE6FF', h=450); s.spray(130, 2.2, op=.8, box=(0, 0, 1136, 300)); s.aurora([(-60, 240), (200, 180), (460, 250), (720, 190), (960, 250), (1200, 180)], 170, '#B06BFF', .6)
-        cx, cy, R = 568, 400, 372; s.ell(cx, cy, R, fill=s.rad([(0, '#9BD8FF', .34), (.72, '#7A8CFF', .14), (.93, '#BFE6FF', .34), (1, '#FFFFFF', .6)]))
-        for k in (1, .86, .6, .28): s.ell(cx, cy, R * k, R, 'none', extra='stroke="#DFF3FF" stroke-width="%g" opacity="%g"' % ((5, .9) if k == 1 else (2.4, .55)))
-        for y in (-.62, -.3): q = math.sqrt(1 - y * y) * R; s.ell(cx, cy + y * R, q, q * .13, 'none', extra='stroke="#DFF3FF" stroke-width="2.4" opacity=".5"')
-        s.path('M%g %gC%g %g %g %g %g %g' % (cx - R * .9, cy - 90, cx - R * .8, cy - 220, cx - R * .56, cy - 300, cx - R * .36, cy - 330), stroke='#FFFFFF', sw=13, op=.5); s.ell(cx, cy, R * 1.09, R * 1.09, 'none', extra='stroke="#9BEBFF" stroke-width="1.6" opacity=".6"')
-        for t in range(-170, 0, 17): a = math.radians(t); s.glint(cx + R * 1.09 * math.cos(a), cy + R * 1.09 * math.sin(a), 11, '#BFE6FF', .5)
-        for m, c in ((1, ('#FF9AD0', '#FFC94A', '#4BE3C0', '#35D0FF', '#B06BFF')), (-1, ('#B06BFF', '#35D0FF', '#4BE3C0', '#FFC94A', '#FF9AD0'))):    # light is broken on both sides
-            for i, k in enumerate(c): X = lambda x: cx + m * x; s.path('M%g %gL%g %gL%g %gZ' % (X(R * .98), cy - 60 + i * 7, X(640), 196 + i * 44, X(640), 240 + i * 44), k, .34)
-        s.sky('#BFE6FF', '#5A7AD8', '#1A1F6E', '#0A0C34', y=440, h=200); s.ripples(446, 640, 150, '#E8F6FF', .4); s.raw('<g transform="matrix(1 0 0 -.5 0 660)" opacity=".3"><path d="M196 400C196 195 363 28 568 28S940 195 940 400" stroke="#FFFFFF" stroke-width="8"/></g>')
-        s.shimmer(568, 446, 640, 240, '#FFFFFF', .45, 30); s.night(.46, .16)
+        s.sky("#0B0E3C", "#2A2490", "#5A4AC8", "#4FA0E0", "#BFE6FF", h=450)
+        s.spray(130, 2.2, op=0.8, box=(0, 0, 1136, 300))
+        s.aurora([(-60, 240), (200, 180), (460, 250), (720, 190), (960, 250), (1200, 180)], 170, "#B06BFF", 0.6)
+        cx, cy, R = 568, 400, 372
+        s.ell(
+            cx,
+            cy,
+            R,
+            fill=s.rad([(0, "#9BD8FF", 0.34), (0.72, "#7A8CFF", 0.14), (0.93, "#BFE6FF", 0.34), (1, "#FFFFFF", 0.6)]),
+        )
+        for k in (1, 0.86, 0.6, 0.28):
+            s.ell(
+                cx,
+                cy,
+                R * k,
+                R,
+                "none",
+                extra='stroke="#DFF3FF" stroke-width="%g" opacity="%g"' % ((5, 0.9) if k == 1 else (2.4, 0.55)),
+            )
+        for y in (-0.62, -0.3):
+            q = math.sqrt(1 - y * y) * R
+            s.ell(cx, cy + y * R, q, q * 0.13, "none", extra='stroke="#DFF3FF" stroke-width="2.4" opacity=".5"')
+        s.path(
+            "M%g %gC%g %g %g %g %g %g"
+            % (cx - R * 0.9, cy - 90, cx - R * 0.8, cy - 220, cx - R * 0.56, cy - 300, cx - R * 0.36, cy - 330),
+            stroke="#FFFFFF",
+            sw=13,
+            op=0.5,
+        )
+        s.ell(cx, cy, R * 1.09, R * 1.09, "none", extra='stroke="#9BEBFF" stroke-width="1.6" opacity=".6"')
+        for t in range(-170, 0, 17):
+            a = math.radians(t)
+            s.glint(cx + R * 1.09 * math.cos(a), cy + R * 1.09 * math.sin(a), 11, "#BFE6FF", 0.5)
+        for m, c in (
+            (1, ("#FF9AD0", "#FFC94A", "#4BE3C0", "#35D0FF", "#B06BFF")),
+            (-1, ("#B06BFF", "#35D0FF", "#4BE3C0", "#FFC94A", "#FF9AD0")),
+        ):  # light is broken on both sides
+            for i, k in enumerate(c):
+                X = lambda x: cx + m * x
+                s.path(
+                    "M%g %gL%g %gL%g %gZ" % (X(R * 0.98), cy - 60 + i * 7, X(640), 196 + i * 44, X(640), 240 + i * 44),
+                    k,
+                    0.34,
+                )
+        s.sky("#BFE6FF", "#5A7AD8", "#1A1F6E", "#0A0C34", y=440, h=200)
+        s.ripples(446, 640, 150, "#E8F6FF", 0.4)
+        s.raw(
+            '<g transform="matrix(1 0 0 -.5 0 660)" opacity=".3"><path d="M196 400C196 195 363 28 568 28S940 195 940 400" stroke="#FFFFFF" stroke-width="8"/></g>'
+        )
+        s.shimmer(568, 446, 640, 240, "#FFFFFF", 0.45, 30)
+        s.night(0.46, 0.16)
 
     def sugar(s):
         """Sugar Voltage: candy poles, sweet lightning."""
-        s.sky('#1E0A40', '#6A1A86', '#E0408E', '#FF9AA8', h=480); s.pool(568, 440, 620, 260, '#FFD0C0', .7)
-        for i, (x, y, w) in enumerate(((60, 190, 300), (800, 150, 330), (360, 250, 240), (920, 300, 260), (-40, 330, 260))): s.path(''.join('M%g %gh0' % (x + u * w, y - v * w) for u, v in ((.1, 0), (.28, .07), (.48, .1), (.68, .05), (.88, 0))), stroke=('#FF8AC8', '#C84AA8')[i % 2], sw=w * .3, op=.5)
-        def bolt(x, y, q, c): F = lambda u, v: (x + u * q, y + v * q); d = mp('M 12 -60 L -24 8 L -2 8 L -16 62 L 30 -14 L 6 -14 L 26 -60 Z', F); s.halo(x, y, 84 * q, c, .5); s.path(d, stroke=c, sw=13, op=.3); s.path(d, lift(c, .5)); s.path(d, stroke='#FFFFFF', sw=3)
-        bolt(150, 150, 1.7, '#C6F24A'); bolt(330, 96, .9, '#35D0FF'); bolt(986, 146, 1.8, '#FFD84A'); bolt(808, 92, .9, '#FF8AC8'); bolt(48, 330, .8, '#FF8AC8'); bolt(1092, 336, .9, '#35D0FF')
-        s.houses((60, 90, 50, 80, 60, 40, 34, 30, 40, 56, 90, 60, 100, 70), 470, '#8A2A8E', ('#FFE27A', '#FF8AC0'), .7)
-        s.sky('#FF8AB8', '#8A2A86', '#2A0E50', y=466, h=174); s.path(''.join('M%.0f 466L%.0f 640' % (568 + (x - 568) * .28, x) for x in range(-700, 1900, 118)), stroke='#FFD0E8', sw=2, op=.4); s.path(''.join('M0 %dH1136' % y for y in (472, 482, 498, 524, 564, 622)), stroke='#FFD0E8', sw=2, op=.35)
+        s.sky("#1E0A40", "#6A1A86", "#E0408E", "#FF9AA8", h=480)
+        s.pool(568, 440, 620, 260, "#FFD0C0", 0.7)
+        for i, (x, y, w) in enumerate(
+            ((60, 190, 300), (800, 150, 330), (360, 250, 240), (920, 300, 260), (-40, 330, 260))
+        ):
+            s.path(
+                "".join(
+                    "M%g %gh0" % (x + u * w, y - v * w)
+                    for u, v in ((0.1, 0), (0.28, 0.07), (0.48, 0.1), (0.68, 0.05), (0.88, 0))
+                ),
+                stroke=("#FF8AC8", "#C84AA8")[i % 2],
+                sw=w * 0.3,
+                op=0.5,
+            )
+
+        def bolt(x, y, q, c):
+            F = lambda u, v: (x + u * q, y + v * q)
+            d = mp("M 12 -60 L -24 8 L -2 8 L -16 62 L 30 -14 L 6 -14 L 26 -60 Z", F)
+            s.halo(x, y, 84 * q, c, 0.5)
+            s.path(d, stroke=c, sw=13, op=0.3)
+            s.path(d, lift(c, 0.5))
+            s.path(d, stroke="#FFFFFF", sw=3)
+
+        bolt(150, 150, 1.7, "#C6F24A")
+        bolt(330, 96, 0.9, "#35D0FF")
+        bolt(986, 146, 1.8, "#FFD84A")
+        bolt(808, 92, 0.9, "#FF8AC8")
+        bolt(48, 330, 0.8, "#FF8AC8")
+        bolt(1092, 336, 0.9, "#35D0FF")
+        s.houses((60, 90, 50, 80, 60, 40, 34, 30, 40, 56, 90, 60, 100, 70), 470, "#8A2A8E", ("#FFE27A", "#FF8AC0"), 0.7)
+        s.sky("#FF8AB8", "#8A2A86", "#2A0E50", y=466, h=174)
+        s.path(
+            "".join("M%.0f 466L%.0f 640" % (568 + (x - 568) * 0.28, x) for x in range(-700, 1900, 118)),
+            stroke="#FFD0E8",
+            sw=2,
+            op=0.4,
+        )
+        s.path("".join("M0 %dH1136" % y for y in (472, 482, 498, 524, 564, 622)), stroke="#FFD0E8", sw=2, op=0.35)
         for m in (1, -1):
             P = []
-            for k in (.24, .36, .55, .86, 1.35): x, y, h = 568 + m * 400 * k, 466 + 90 * k, 330 * k; P.append((x, y - h, 13 * k))
-            for j in (-1, 0, 1): s.path('M%.0f %.0f' % (P[0][0] + j * 9 * .24, P[0][1]) + ''.join('Q%.0f %.0f %.0f %.0f' % ((a[0] + b[0]) / 2 + j * b[2], (a[1] + b[1]) / 2 + b[2] * 3.4, b[0] + j * b[2] * 1.7, b[1]) for a, b in zip(P, P[1:])), stroke=('#7FE6FF', '#FFD84A', '#FF9AD0')[j + 1], sw=3, op=.95)
-            for k in (.24, .36, .55, .86, 1.35):
-                x, y, h, w = 568 + m * 400 * k, 466 + 90 * k, 330 * k, 15 * k; s.rect(x - w, y - h, 2 * w, h, '#FFF6FA', 1, w); s.clip('M%.1f %.1fh%.1fv%.1fh-%.1fz' % (x - w, y - h, 2 * w, h, 2 * w)); s.path(''.join('M%.1f %.1fl%.1f -%.1f' % (x - w * 1.4, y - h + j * w * 3 + w, w * 2.8, w * 1.6) for j in range(int(h / w / 3) + 2)), stroke='#FF4F9A', sw=w * 1.15, extra=BUTT); s.end(); s.path('M%.1f %.1fh%.1f' % (x - w * 2, y - h, w * 4), stroke='#5A1F86', sw=w * .7); s.halo(x, y - h - w, w * 5, '#FFE27A', .8); s.ell(x, y - h - w, w * .9, fill='#FFFBE0')
-        s.night(.5, .14)
+            for k in (0.24, 0.36, 0.55, 0.86, 1.35):
+                x, y, h = 568 + m * 400 * k, 466 + 90 * k, 330 * k
+                P.append((x, y - h, 13 * k))
+            for j in (-1, 0, 1):
+                s.path(
+                    "M%.0f %.0f" % (P[0][0] + j * 9 * 0.24, P[0][1])
+                    + "".join(
+                        "Q%.0f %.0f %.0f %.0f"
+                        % ((a[0] + b[0]) / 2 + j * b[2], (a[1] + b[1]) / 2 + b[2] * 3.4, b[0] + j * b[2] * 1.7, b[1])
+                        for a, b in zip(P, P[1:])
+                    ),
+                    stroke=("#7FE6FF", "#FFD84A", "#FF9AD0")[j + 1],
+                    sw=3,
+                    op=0.95,
+                )
+            for k in (0.24, 0.36, 0.55, 0.86, 1.35):
+                x, y, h, w = 568 + m * 400 * k, 466 + 90 * k, 330 * k, 15 * k
+                s.rect(x - w, y - h, 2 * w, h, "#FFF6FA", 1, w)
+                s.clip("M%.1f %.1fh%.1fv%.1fh-%.1fz" % (x - w, y - h, 2 * w, h, 2 * w))
+                s.path(
+                    "".join(
+                        "M%.1f %.1fl%.1f -%.1f" % (x - w * 1.4, y - h + j * w * 3 + w, w * 2.8, w * 1.6)
+                        for j in range(int(h / w / 3) + 2)
+                    ),
+                    stroke="#FF4F9A",
+                    sw=w * 1.15,
+                    extra=BUTT,
+                )
+                s.end()
+                s.path("M%.1f %.1fh%.1f" % (x - w * 2, y - h, w * 4), stroke="#5A1F86", sw=w * 0.7)
+                s.halo(x, y - h - w, w * 5, "#FFE27A", 0.8)
+                s.ell(x, y - h - w, w * 0.9, fill="#FFFBE0")
+        s.night(0.5, 0.14)
 
     def citrus(s):
         """Midnight Citrus: a slice of lime rises over the roofs."""
-        s.sky('#120A3C', '#3A1A7A', '#8A2A9A', '#F05AA8'); s.spray(110, 2.3, op=.8, box=(0, 0, 1136, 300)); cx, cy, R = 568, 262, 214; s.ell(cx, cy, R * 2.1, fill=s.rad([(0, '#C6F24A', .6), (.5, '#C6F24A', .26), (1, '#C6F24A', 0)]))
-        s.ell(cx, cy, R, fill=s.lin([(0, '#D8FF6A'), (1, '#7AC83A')])); s.ell(cx, cy, R * .91, fill='#FBFFD8')
-        for j in range(10): a, b = math.radians(j * 36 + 4), math.radians(j * 36 + 32); m = (a + b) / 2; q = lambda t, d: (cx + d * math.cos(t), cy + d * math.sin(t)); s.path('M%.1f %.1fL%.1f %.1fQ%.1f %.1f %.1f %.1fZ' % (*q(m, 34), *q(a, R * .78), *q(m, R * .95), *q(b, R * .78)), s.rad([(0, '#E6FF8A'), (1, '#A8E03A')], cx, cy, R, True)); s.path('M%.1f %.1fL%.1f %.1f' % (*q(m - .1, R * .4), *q(m - .14, R * .62)), stroke='#FFFFFF', sw=5, op=.6)
-        for x, y, w in ((170, 170, 330), (700, 330, 420), (880, 120, 240), (40, 330, 300)): s.path('M%d %dh%dc24 0 24 -18 0 -18h-%dc-12 -22 -70 -22 -82 0h-%dc-26 0 -26 18 0 18z' % (x, y, w, w * .36, w * .4), '#FFB0DC', .34)
-        s.houses((190, 120, 240, 150, 200, 90, 70, 80, 110, 210, 140, 250, 130, 200), 520, '#5A1F86', ('#FFD84A', '#FF8AC0', '#C6F24A'), .6); s.mist(420, 150, '#FF8AC8', .35); s.houses((110, 170, 90, 140, 60, 40, 24, 20, 40, 70, 150, 90, 180, 120), 590, '#1F0C44', ('#C6F24A', '#FFD84A', '#FF8AC0'), .95, -30)
-        for x, y in ((86, 424), (1046, 414)): s.path('M%d %dV%dM%d %dl-24 -34M%d %dl24 -34' % (x, y, y - 60, x, y, x, y), stroke='#1F0C44', sw=4); s.halo(x, y - 62, 22, '#FF5D7D', .9); s.ell(x, y - 62, 4, fill='#FFD0DA')
-        for x, q in ((30, 1.5), (1112, 1.5), (200, .8), (930, .8)): s.path(''.join('M%.0f %.0fh0' % (x + u * q, 600 + v * q) for u, v in ((-30, 10), (30, 10), (0, -26))), stroke='#1A5A4A', sw=56 * q); s.path(''.join('M%.0f %.0fh0' % (x + u * q, 594 + v * q) for u, v in ((-30, 0), (8, -34), (28, 14), (-8, 16))), stroke='#D8FF6A', sw=15 * q)
-        s.night(.44, .12)
+        s.sky("#120A3C", "#3A1A7A", "#8A2A9A", "#F05AA8")
+        s.spray(110, 2.3, op=0.8, box=(0, 0, 1136, 300))
+        cx, cy, R = 568, 262, 214
+        s.ell(cx, cy, R * 2.1, fill=s.rad([(0, "#C6F24A", 0.6), (0.5, "#C6F24A", 0.26), (1, "#C6F24A", 0)]))
+        s.ell(cx, cy, R, fill=s.lin([(0, "#D8FF6A"), (1, "#7AC83A")]))
+        s.ell(cx, cy, R * 0.91, fill="#FBFFD8")
+        for j in range(10):
+            a, b = math.radians(j * 36 + 4), math.radians(j * 36 + 32)
+            m = (a + b) / 2
+            q = lambda t, d: (cx + d * math.cos(t), cy + d * math.sin(t))
+            s.path(
+                "M%.1f %.1fL%.1f %.1fQ%.1f %.1f %.1f %.1fZ"
+                % (*q(m, 34), *q(a, R * 0.78), *q(m, R * 0.95), *q(b, R * 0.78)),
+                s.rad([(0, "#E6FF8A"), (1, "#A8E03A")], cx, cy, R, True),
+            )
+            s.path(
+                "M%.1f %.1fL%.1f %.1f" % (*q(m - 0.1, R * 0.4), *q(m - 0.14, R * 0.62)), stroke="#FFFFFF", sw=5, op=0.6
+            )
+        for x, y, w in ((170, 170, 330), (700, 330, 420), (880, 120, 240), (40, 330, 300)):
+            s.path(
+                "M%d %dh%dc24 0 24 -18 0 -18h-%dc-12 -22 -70 -22 -82 0h-%dc-26 0 -26 18 0 18z"
+                % (x, y, w, w * 0.36, w * 0.4),
+                "#FFB0DC",
+                0.34,
+            )
+        s.houses(
+            (190, 120, 240, 150, 200, 90, 70, 80, 110, 210, 140, 250, 130, 200),
+            520,
+            "#5A1F86",
+            ("#FFD84A", "#FF8AC0", "#C6F24A"),
+            0.6,
+        )
+        s.mist(420, 150, "#FF8AC8", 0.35)
+        s.houses(
+            (110, 170, 90, 140, 60, 40, 24, 20, 40, 70, 150, 90, 180, 120),
+            590,
+            "#1F0C44",
+            ("#C6F24A", "#FFD84A", "#FF8AC0"),
+            0.95,
+            -30,
+        )
+        for x, y in ((86, 424), (1046, 414)):
+            s.path("M%d %dV%dM%d %dl-24 -34M%d %dl24 -34" % (x, y, y - 60, x, y, x, y), stroke="#1F0C44", sw=4)
+            s.halo(x, y - 62, 22, "#FF5D7D", 0.9)
+            s.ell(x, y - 62, 4, fill="#FFD0DA")
+        for x, q in ((30, 1.5), (1112, 1.5), (200, 0.8), (930, 0.8)):
+            s.path(
+                "".join("M%.0f %.0fh0" % (x + u * q, 600 + v * q) for u, v in ((-30, 10), (30, 10), (0, -26))),
+                stroke="#1A5A4A",
+                sw=56 * q,
+            )
+            s.path(
+                "".join("M%.0f %.0fh0" % (x + u * q, 594 + v * q) for u, v in ((-30, 0), (8, -34), (28, 14), (-8, 16))),
+                stroke="#D8FF6A",
+                sw=15 * q,
+            )
+        s.night(0.44, 0.12)
 
     def bloom(s):
         """Bloom Circuit: flowers that grow from conductor paths."""
-        s.sky('#140A3A', '#3A1470', '#8A1F86', '#E0408E'); s.pool(568, 560, 700, 300, '#FF8AC8', .6); s.path(''.join('M%d 0V640' % x for x in range(28, 1136, 54)) + ''.join('M0 %dH1136' % y for y in range(20, 640, 54)), stroke='#FF8AC8', sw=1.2, op=.13)
-        F = ((96, 190, 66, '#FF4F9A'), (250, 96, 46, '#C6F24A'), (216, 330, 52, '#35D0FF'), (56, 400, 44, '#FFC94A'), (372, 210, 30, '#FF8AC8'), (1034, 176, 70, '#C6F24A'), (884, 90, 44, '#FF4F9A'), (914, 320, 54, '#FFC94A'), (1086, 396, 46, '#35D0FF'), (766, 204, 30, '#7FE6FF'), (340, 440, 34, '#FF4F9A'), (800, 440, 34, '#C6F24A'))
-        for i, (x, y, q, c) in enumerate(F):                  # stems: straight, then 45 degrees, like tracks on a board
-            m = 1 if x < 568 else -1; foot = 568 - m * (70 + i % 6 * 44); k = abs(foot - x); Y = max(y + q, 640 - k - 20); s.line('M%g %gV%gL%g %gV660' % (x, y, Y, foot, min(640, Y + k)), c, 3.2, .9); s.path('M%g %gh%g' % (x, (y + Y) / 2 + 14, m * 26) + 'l%g -18' % (m * 18), stroke=lift(c, .3), sw=3, op=.9); s.ell(x + m * 46, (y + Y) / 2 - 6, 6, fill=lift(c, .6)); s.ell(x, Y, 6.5, fill=lift(c, .6))
+        s.sky("#140A3A", "#3A1470", "#8A1F86", "#E0408E")
+        s.pool(568, 560, 700, 300, "#FF8AC8", 0.6)
+        s.path(
+            "".join("M%d 0V640" % x for x in range(28, 1136, 54))
+            + "".join("M0 %dH1136" % y for y in range(20, 640, 54)),
+            stroke="#FF8AC8",
+            sw=1.2,
+            op=0.13,
+        )
+        F = (
+            (96, 190, 66, "#FF4F9A"),
+            (250, 96, 46, "#C6F24A"),
+            (216, 330, 52, "#35D0FF"),
+            (56, 400, 44, "#FFC94A"),
+            (372, 210, 30, "#FF8AC8"),
+            (1034, 176, 70, "#C6F24A"),
+            (884, 90, 44, "#FF4F9A"),
+            (914, 320, 54, "#FFC94A"),
+            (1086, 396, 46, "#35D0FF"),
+            (766, 204, 30, "#7FE6FF"),
+            (340, 440, 34, "#FF4F9A"),
+            (800, 440, 34, "#C6F24A"),
+        )
+        for i, (x, y, q, c) in enumerate(F):  # stems: straight, then 45 degrees, like tracks on a board
+            m = 1 if x < 568 else -1
+            foot = 568 - m * (70 + i % 6 * 44)
+            k = abs(foot - x)
+            Y = max(y + q, 640 - k - 20)
+            s.line("M%g %gV%gL%g %gV660" % (x, y, Y, foot, min(640, Y + k)), c, 3.2, 0.9)
+            s.path(
+                "M%g %gh%g" % (x, (y + Y) / 2 + 14, m * 26) + "l%g -18" % (m * 18), stroke=lift(c, 0.3), sw=3, op=0.9
+            )
+            s.ell(x + m * 46, (y + Y) / 2 - 6, 6, fill=lift(c, 0.6))
+            s.ell(x, Y, 6.5, fill=lift(c, 0.6))
         for x, y, q, c in F:
-            s.halo(x, y, q * 2.2, c, .5); s.g('transform="translate(%d %d) scale(%g)"' % (x, y, q / 50)); s.path(s.FLOWER, c, .42); s.path(s.FLOWER, stroke=c, sw=round(520 / q, 1), op=.25); s.path(s.FLOWER, stroke=lift(c, .55), sw=round(190 / q, 1)); s.ell(0, 0, 13, fill='#FFFBE0'); s.ell(0, 0, 6, fill=c); s.end()
+            s.halo(x, y, q * 2.2, c, 0.5)
+            s.g('transform="translate(%d %d) scale(%g)"' % (x, y, q / 50))
+            s.path(s.FLOWER, c, 0.42)
+            s.path(s.FLOWER, stroke=c, sw=round(520 / q, 1), op=0.25)
+            s.path(s.FLOWER, stroke=lift(c, 0.55), sw=round(190 / q, 1))
+            s.ell(0, 0, 13, fill="#FFFBE0")
+            s.ell(0, 0, 6, fill=c)
+            s.end()
         for x, y in ((150, 560), (966, 560)):
-            s.rect(x - 74, y - 34, 148, 74, s.lin([(0, '#3A2070'), (1, '#170A38')]), 1, 10, 'stroke="#FF8AC8" stroke-width="2.4"'); s.path(''.join('M%d %dv-12M%d %dv12' % (x - 60 + i * 20, y - 36, x - 60 + i * 20, y + 42) for i in range(7)), stroke='#FFD0E8', sw=5); s.path(star(x, y + 3, 22, 9), '#C6F24A')
-        s.spray(50, 4, '#FFE0F0', .8); s.night(.5, .1)
+            s.rect(
+                x - 74,
+                y - 34,
+                148,
+                74,
+                s.lin([(0, "#3A2070"), (1, "#170A38")]),
+                1,
+                10,
+                'stroke="#FF8AC8" stroke-width="2.4"',
+            )
+            s.path(
+                "".join("M%d %dv-12M%d %dv12" % (x - 60 + i * 20, y - 36, x - 60 + i * 20, y + 42) for i in range(7)),
+                stroke="#FFD0E8",
+                sw=5,
+            )
+            s.path(star(x, y + 3, 22, 9), "#C6F24A")
+        s.spray(50, 4, "#FFE0F0", 0.8)
+        s.night(0.5, 0.1)
 
     def stage_red(s):
-        s.sky('#12061A', '#4A0C2E', '#8E1A3E'); s.beam(568, -60, 568, 620, 60, 420, '#FFE0E4', .6); s.pool(568, 520, 480, 160, '#FF8A9A', .6); s.folds(-20, 380, 8, -10, 560, '#C02A4C', .6, 120); s.folds(756, 1160, 8, -10, 560, '#C02A4C', .6, -120)
+        s.sky("#12061A", "#4A0C2E", "#8E1A3E")
+        s.beam(568, -60, 568, 620, 60, 420, "#FFE0E4", 0.6)
+        s.pool(568, 520, 480, 160, "#FF8A9A", 0.6)
+        s.folds(-20, 380, 8, -10, 560, "#C02A4C", 0.6, 120)
+        s.folds(756, 1160, 8, -10, 560, "#C02A4C", 0.6, -120)
 
     def noise(s):
         """Crimson Noise: the picture slips, row by row."""
-        n = len(s.o); s.rect(-80, 0, 1300, 640, '#1A0818'); s.stage_red(); s.boards(548, '#8A2A3E', '#1A0612', 568, 240, .4)
-        for m in (1, -1):                                     # towers of amplifiers
+        n = len(s.o)
+        s.rect(-80, 0, 1300, 640, "#1A0818")
+        s.stage_red()
+        s.boards(548, "#8A2A3E", "#1A0612", 568, 240, 0.4)
+        for m in (1, -1):  # towers of amplifiers
             for x, y, w, h in ((30, 330, 150, 120), (30, 452, 150, 130), (176, 420, 120, 140)):
-                X = x if m > 0 else W - x - w; s.rect(X, y, w, h, s.lin([(0, '#4A2A40'), (1, '#160A1A')]), 1, 9); s.rect(X + 8, y + 20, w - 16, h - 28, '#0F0712', 1, 6); s.ell(X + w / 2, y + h / 2 + 8, h * .32, fill='#2A1426', extra='stroke="#8A3A5A" stroke-width="4"'); s.ell(X + w / 2, y + h / 2 + 8, h * .12, fill='#FF5D7D'); s.path('M%g %gh%g' % (X + 12, y + 10, w * .4), stroke='#FF9AAA', sw=4)
-        W0 = [(x, 262 + (110 * math.sin(x / 17) * math.exp(-((x - 200) / 130) ** 2) + 110 * math.sin(x / 17) * math.exp(-((x - 936) / 130) ** 2))) for x in range(-80, 1230, 13)]; d = 'M%.0f %.0f' % W0[0] + 'L'.join([''] + ['%.0f %.0f' % q for q in W0[1:]]); s.line(d, '#FF5D7D', 3.4); part = s.piece(n)
+                X = x if m > 0 else W - x - w
+                s.rect(X, y, w, h, s.lin([(0, "#4A2A40"), (1, "#160A1A")]), 1, 9)
+                s.rect(X + 8, y + 20, w - 16, h - 28, "#0F0712", 1, 6)
+                s.ell(X + w / 2, y + h / 2 + 8, h * 0.32, fill="#2A1426", extra='stroke="#8A3A5A" stroke-width="4"')
+                s.ell(X + w / 2, y + h / 2 + 8, h * 0.12, fill="#FF5D7D")
+                s.path("M%g %gh%g" % (X + 12, y + 10, w * 0.4), stroke="#FF9AAA", sw=4)
+        W0 = [
+            (
+                x,
+                262
+                + (
+                    110 * math.sin(x / 17) * math.exp(-(((x - 200) / 130) ** 2))
+                    + 110 * math.sin(x / 17) * math.exp(-(((x - 936) / 130) ** 2))
+                ),
+            )
+            for x in range(-80, 1230, 13)
+        ]
+        d = "M%.0f %.0f" % W0[0] + "L".join([""] + ["%.0f %.0f" % q for q in W0[1:]])
+        s.line(d, "#FF5D7D", 3.4)
+        part = s.piece(n)
         y = 0
-        for h, o in ((70, 0), (26, 46), (64, -8), (18, -70), (74, 0), (30, 60), (56, 10), (14, -90), (66, 0), (28, -44), (80, 6), (20, 64), (94, 0)):
-            s.cut('M0 %dH1136V%dH0Z' % (y, y + h), part, o)
-            if abs(o) > 20: s.rect(0 if o > 0 else 700, y, 436, h, '#FF5D7D', .34); s.rect(120 if o < 0 else 760, y + h - 4, 240, 4, '#FFFFFF', .8); s.rect(300 if o > 0 else 900, y, 130, 5, '#6FA8FF', .9)
+        for h, o in (
+            (70, 0),
+            (26, 46),
+            (64, -8),
+            (18, -70),
+            (74, 0),
+            (30, 60),
+            (56, 10),
+            (14, -90),
+            (66, 0),
+            (28, -44),
+            (80, 6),
+            (20, 64),
+            (94, 0),
+        ):
+            s.cut("M0 %dH1136V%dH0Z" % (y, y + h), part, o)
+            if abs(o) > 20:
+                s.rect(0 if o > 0 else 700, y, 436, h, "#FF5D7D", 0.34)
+                s.rect(120 if o < 0 else 760, y + h - 4, 240, 4, "#FFFFFF", 0.8)
+                s.rect(300 if o > 0 else 900, y, 130, 5, "#6FA8FF", 0.9)
             y += h
-        s.path(''.join('M%d %dh%d' % (s.r.uniform(0, W), s.r.uniform(0, 560), s.r.choice((4, 8, 18))) for i in range(90)), stroke='#FFFFFF', sw=2.6, op=.4); s.night(.5, .12)
+        s.path(
+            "".join("M%d %dh%d" % (s.r.uniform(0, W), s.r.uniform(0, 560), s.r.choice((4, 8, 18))) for i in range(90)),
+            stroke="#FFFFFF",
+            sw=2.6,
+            op=0.4,
+        )
+        s.night(0.5, 0.12)
 
     def hush(s):
         """Hush Frequency: one whisper, rings in the dark."""
-        s.sky('#0C0620', '#2E0F46', '#5A1248', '#8A1E5A'); cx, cy = 568, 270
-        for j in range(15): q = 78 + j * 46; s.ell(cx, cy, q, q * .96, 'none', extra='stroke="%s" stroke-width="%g" opacity="%.2f"' % (mix('#FF8AA8', '#7A6AE8', j / 15), 5 - j * .22, .75 - j * .042))
-        for t, c in ((.5, '#FF5D7D'), (2.2, '#6FA8FF'), (3.6, '#FF5D7D'), (5.1, '#F5F3FF')):
-            for j in (4, 7, 9): q = 78 + j * 46; s.halo(cx + q * math.cos(t + j), cy + q * .96 * math.sin(t + j), 26, c, .8); s.ell(cx + q * math.cos(t + j), cy + q * .96 * math.sin(t + j), 5, fill='#FFF0F4')
-        s.halo(cx, cy, 200, '#FF5D7D', .55); q = 1.05; F = lambda u, v: (cx + (u - 200) * q, cy + (v - 200) * q); L = mp('M 130 200 C 165 168 188 168 200 180 C 212 168 235 168 270 200 C 235 246 165 246 130 200 Z', F); s.line(L, '#FF5D7D', 4.4); s.line(mp('M 130 200 C 170 212 230 212 270 200', F), '#FF5D7D', 3.2)
-        s.folds(-20, 170, 4, -10, 580, '#4A0F3A', .5, 50); s.folds(966, 1160, 4, -10, 580, '#4A0F3A', .5, -50); s.line('M120 -10C124 200 100 400 72 580', '#FF5D7D', 2.4, .7); s.line('M1016 -10C1012 200 1036 400 1064 580', '#FF5D7D', 2.4, .7)
-        s.boards(560, '#4A1440', '#0E0418', 568, 330, .4); s.pool(568, 580, 420, 40, '#FF8AA8', .5)
-        for x, m in ((250, 1), (886, -1)): s.path('M%d 590V%d' % (x, 330), stroke='#C9B8E0', sw=5); s.path('M%d 592h60' % (x - 30), stroke='#C9B8E0', sw=8); s.path('M%d 330l%d -26' % (x, m * 34), stroke='#C9B8E0', sw=5); s.g('transform="translate(%d 296) rotate(%d)"' % (x + m * 46, m * 54)); s.rect(-11, -22, 22, 42, s.lin([(0, '#F5F3FF'), (1, '#7A6A9A')]), 1, 11); s.path('M-10 -8H10M-10 0H10M-10 8H10', stroke='#3A2050', sw=1.8, op=.6); s.end()
-        s.night(.4, .1)
+        s.sky("#0C0620", "#2E0F46", "#5A1248", "#8A1E5A")
+        cx, cy = 568, 270
+        for j in range(15):
+            q = 78 + j * 46
+            s.ell(
+                cx,
+                cy,
+                q,
+                q * 0.96,
+                "none",
+                extra='stroke="%s" stroke-width="%g" opacity="%.2f"'
+                % (mix("#FF8AA8", "#7A6AE8", j / 15), 5 - j * 0.22, 0.75 - j * 0.042),
+            )
+        for t, c in ((0.5, "#FF5D7D"), (2.2, "#6FA8FF"), (3.6, "#FF5D7D"), (5.1, "#F5F3FF")):
+            for j in (4, 7, 9):
+                q = 78 + j * 46
+                s.halo(cx + q * math.cos(t + j), cy + q * 0.96 * math.sin(t + j), 26, c, 0.8)
+                s.ell(cx + q * math.cos(t + j), cy + q * 0.96 * math.sin(t + j), 5, fill="#FFF0F4")
+        s.halo(cx, cy, 200, "#FF5D7D", 0.55)
+        q = 1.05
+        F = lambda u, v: (cx + (u - 200) * q, cy + (v - 200) * q)
+        L = mp("M 130 200 C 165 168 188 168 200 180 C 212 168 235 168 270 200 C 235 246 165 246 130 200 Z", F)
+        s.line(L, "#FF5D7D", 4.4)
+        s.line(mp("M 130 200 C 170 212 230 212 270 200", F), "#FF5D7D", 3.2)
+        s.folds(-20, 170, 4, -10, 580, "#4A0F3A", 0.5, 50)
+        s.folds(966, 1160, 4, -10, 580, "#4A0F3A", 0.5, -50)
+        s.line("M120 -10C124 200 100 400 72 580", "#FF5D7D", 2.4, 0.7)
+        s.line("M1016 -10C1012 200 1036 400 1064 580", "#FF5D7D", 2.4, 0.7)
+        s.boards(560, "#4A1440", "#0E0418", 568, 330, 0.4)
+        s.pool(568, 580, 420, 40, "#FF8AA8", 0.5)
+        for x, m in ((250, 1), (886, -1)):
+            s.path("M%d 590V%d" % (x, 330), stroke="#C9B8E0", sw=5)
+            s.path("M%d 592h60" % (x - 30), stroke="#C9B8E0", sw=8)
+            s.path("M%d 330l%d -26" % (x, m * 34), stroke="#C9B8E0", sw=5)
+            s.g('transform="translate(%d 296) rotate(%d)"' % (x + m * 46, m * 54))
+            s.rect(-11, -22, 22, 42, s.lin([(0, "#F5F3FF"), (1, "#7A6A9A")]), 1, 11)
+            s.path("M-10 -8H10M-10 0H10M-10 8H10", stroke="#3A2050", sw=1.8, op=0.6)
+            s.end()
+        s.night(0.4, 0.1)
 
     def encore(s):
         """Red Seat Encore: the house, seen from the stage."""
-        s.sky('#1A0612', '#5A1028', '#A02438', '#D8604A', h=470); s.pool(568, 120, 520, 240, '#FFC07A', .5)
-        for j, (y, r, c) in enumerate(((66, .62, '#5A1228'), (176, .8, '#74182E'), (296, 1, '#8E1E34'))):       # balconies
-            X = lambda x: 568 + (x - 568) * (1 + j * .14); d = 'M-60 %gC%g %g %g %g 1196 %g' % (y + 70, X(320), y - 34, X(816), y - 34, y + 70); s.path(d + 'V%gC%g %g %g %g -60 %gZ' % (y + 128, X(816), y + 24, X(320), y + 24, y + 128), s.lin([(0, lift(c, .16)), (1, dark(c, .5))])); s.path(d, stroke='#FFC94A', sw=6); s.path(d, stroke='#FFE9B0', sw=2)
-            S = spline([(-60, y + 70), (150, y + 12), (360, y - 14), (568, y - 20), (776, y - 14), (986, y + 12), (1196, y + 70)], 5); s.path(''.join('M%.0f %.0fh0' % (a, b + 34) for a, b in S), stroke='#FFC07A', sw=34, op=.2); s.path(''.join('M%.0f %.0fh0' % (a, b + 34) for a, b in S), stroke='#FFF0C0', sw=11)
-            s.path(''.join('M%.0f %.0fh0' % (a + 16, b - 16) for a, b in spline([(-60, y + 70), (150, y + 12), (360, y - 14), (568, y - 20), (776, y - 14), (986, y + 12), (1196, y + 70)], 7)), stroke='#2A0A1A', sw=24, op=.9)
-        for j in range(6):                                    # rows of red seats, nearer and larger
-            k = .34 * 1.34 ** j; y = 410 + 62 * k * 1.6 + j * 13; w = 62 * k * 1.5; n = int(700 / w) + 1; o = (j % 2) * w / 2; D = ''.join('M%.0f %.0fv-%.0fc0 -%.0f %.0f -%.0f %.0f 0v%.0fz' % (568 + i * w + o - w * .45, y + w, w * .9, w * .5, w * .9, w * .5, w * .9, w * .9) for i in range(-n, n + 1)); s.path(D, s.lin([(0, mix('#FF6A6A', '#8E1E34', .55 - j * .1)), (1, mix('#7A1428', INK, .2))])); s.path(''.join('M%.0f %.0fc0 -%.0f %.0f -%.0f %.0f 0' % (568 + i * w + o - w * .4, y + w * .1, w * .42, w * .8, w * .42, w * .8) for i in range(-n, n + 1)), stroke='#FFB0A0', sw=round(1 + k, 1), op=.6)
-        for x, t in ((150, 420), (986, 716)): s.beam(x, -20, t, 560, 12, 130, '#FFF0D0', .5)
-        P = [(s.r.choice((s.r.uniform(0, 380), s.r.uniform(756, 1136))), s.r.uniform(60, 600)) for i in range(44)]; s.path(''.join('M%.0f %.0fl%.0f %.0f' % (x, y, s.r.choice((-7, 7)), s.r.choice((4, 8))) for x, y in P[::2]), stroke='#FF5D7D', sw=8, op=.95); s.path(''.join('M%.0f %.0fl%.0f %.0f' % (x, y, s.r.choice((-7, 7)), s.r.choice((4, 8))) for x, y in P[1::2]), stroke='#FFE9B0', sw=6, op=.95); s.night(.5, .12)
+        s.sky("#1A0612", "#5A1028", "#A02438", "#D8604A", h=470)
+        s.pool(568, 120, 520, 240, "#FFC07A", 0.5)
+        for j, (y, r, c) in enumerate(((66, 0.62, "#5A1228"), (176, 0.8, "#74182E"), (296, 1, "#8E1E34"))):  # balconies
+            X = lambda x: 568 + (x - 568) * (1 + j * 0.14)
+            d = "M-60 %gC%g %g %g %g 1196 %g" % (y + 70, X(320), y - 34, X(816), y - 34, y + 70)
+            s.path(
+                d + "V%gC%g %g %g %g -60 %gZ" % (y + 128, X(816), y + 24, X(320), y + 24, y + 128),
+                s.lin([(0, lift(c, 0.16)), (1, dark(c, 0.5))]),
+            )
+            s.path(d, stroke="#FFC94A", sw=6)
+            s.path(d, stroke="#FFE9B0", sw=2)
+            S = spline(
+                [
+                    (-60, y + 70),
+                    (150, y + 12),
+                    (360, y - 14),
+                    (568, y - 20),
+                    (776, y - 14),
+                    (986, y + 12),
+                    (1196, y + 70),
+                ],
+                5,
+            )
+            s.path("".join("M%.0f %.0fh0" % (a, b + 34) for a, b in S), stroke="#FFC07A", sw=34, op=0.2)
+            s.path("".join("M%.0f %.0fh0" % (a, b + 34) for a, b in S), stroke="#FFF0C0", sw=11)
+            s.path(
+                "".join(
+                    "M%.0f %.0fh0" % (a + 16, b - 16)
+                    for a, b in spline(
+                        [
+                            (-60, y + 70),
+                            (150, y + 12),
+                            (360, y - 14),
+                            (568, y - 20),
+                            (776, y - 14),
+                            (986, y + 12),
+                            (1196, y + 70),
+                        ],
+                        7,
+                    )
+                ),
+                stroke="#2A0A1A",
+                sw=24,
+                op=0.9,
+            )
+        for j in range(6):  # rows of red seats, nearer and larger
+            k = 0.34 * 1.34**j
+            y = 410 + 62 * k * 1.6 + j * 13
+            w = 62 * k * 1.5
+            n = int(700 / w) + 1
+            o = (j % 2) * w / 2
+            D = "".join(
+                "M%.0f %.0fv-%.0fc0 -%.0f %.0f -%.0f %.0f 0v%.0fz"
+                % (568 + i * w + o - w * 0.45, y + w, w * 0.9, w * 0.5, w * 0.9, w * 0.5, w * 0.9, w * 0.9)
+                for i in range(-n, n + 1)
+            )
+            s.path(D, s.lin([(0, mix("#FF6A6A", "#8E1E34", 0.55 - j * 0.1)), (1, mix("#7A1428", INK, 0.2))]))
+            s.path(
+                "".join(
+                    "M%.0f %.0fc0 -%.0f %.0f -%.0f %.0f 0"
+                    % (568 + i * w + o - w * 0.4, y + w * 0.1, w * 0.42, w * 0.8, w * 0.42, w * 0.8)
+                    for i in range(-n, n + 1)
+                ),
+                stroke="#FFB0A0",
+                sw=round(1 + k, 1),
+                op=0.6,
+            )
+        for x, t in ((150, 420), (986, 716)):
+            s.beam(x, -20, t, 560, 12, 130, "#FFF0D0", 0.5)
+        P = [(s.r.choice((s.r.uniform(0, 380), s.r.uniform(756, 1136))), s.r.uniform(60, 600)) for i in range(44)]
+        s.path(
+            "".join("M%.0f %.0fl%.0f %.0f" % (x, y, s.r.choice((-7, 7)), s.r.choice((4, 8))) for x, y in P[::2]),
+            stroke="#FF5D7D",
+            sw=8,
+            op=0.95,
+        )
+        s.path(
+            "".join("M%.0f %.0fl%.0f %.0f" % (x, y, s.r.choice((-7, 7)), s.r.choice((4, 8))) for x, y in P[1::2]),
+            stroke="#FFE9B0",
+            sw=6,
+            op=0.95,
+        )
+        s.night(0.5, 0.12)
 
     def fold(s):
         """Fold Me a Star: a paper star hangs over paper hills."""
-        s.sky('#16246E', '#2F55C8', '#6A9AF2', '#FFD0A0'); G = [(x * 130 + s.r.uniform(-30, 30), y * 110 + s.r.uniform(-24, 24)) for y in range(-1, 6) for x in range(-1, 11)]
-        for c, k in (('#FFFFFF', 1), (INK, 2)):
-            for a in (.05, .11): s.path(''.join('M%.0f %.0fL%.0f %.0fL%.0f %.0fZ' % (*G[i], *G[i + (1 if k == 1 else 12)], *G[i + 13]) for i in range(71) if i % 12 < 11 and s.r.random() < .5), c, a)
-        def paper_star(x, y, q, rot=0, c=('#FFF8E6', '#FFC08A', '#FF9A5A')):
-            s.halo(x, y, q * 1.9, '#FFE9B0', .6); D = ['', '', '']
+        s.sky("#16246E", "#2F55C8", "#6A9AF2", "#FFD0A0")
+        G = [
+            (x * 130 + s.r.uniform(-30, 30), y * 110 + s.r.uniform(-24, 24))
+            for y in range(-1, 6)
+            for x in range(-1, 11)
+        ]
+        for c, k in (("#FFFFFF", 1), (INK, 2)):
+            for a in (0.05, 0.11):
+                s.path(
+                    "".join(
+                        "M%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (*G[i], *G[i + (1 if k == 1 else 12)], *G[i + 13])
+                        for i in range(71)
+                        if i % 12 < 11 and s.r.random() < 0.5
+                    ),
+                    c,
+                    a,
+                )
+
+        def paper_star(x, y, q, rot=0, c=("#FFF8E6", "#FFC08A", "#FF9A5A")):
+            s.halo(x, y, q * 1.9, "#FFE9B0", 0.6)
+            D = ["", "", ""]
             for j in range(5):
-                t = math.radians(-90 + rot + j * 72); o = (x + q * math.cos(t), y + q * math.sin(t)); L, R = ((x + q * .42 * math.cos(t + k), y + q * .42 * math.sin(t + k)) for k in (-math.radians(36), math.radians(36))); D[0] += 'M%.1f %.1fL%.1f %.1fL%.1f %.1fZ' % (x, y, *o, *L); D[1 + j % 2] += 'M%.1f %.1fL%.1f %.1fL%.1f %.1fZ' % (x, y, *o, *R)
-            for d, k in zip(D, c): s.path(d, k)
-        for dy, w, c in ((0, 40, '#FFE9C4'), (44, 20, '#FF9A4A'), (-36, 14, '#FFFFFF')): s.path('M-20 %gL216 %gL-20 %gZ' % (470 + dy, 196 + dy * .3, 470 + dy + w * 1.6), c, .9)
-        paper_star(226, 186, 150, 8); paper_star(950, 150, 92, -12, ('#E8F0FF', '#9AB8FF', '#6A8CF0')); paper_star(1076, 330, 46, 20); paper_star(800, 76, 34, 4); paper_star(420, 70, 30, 14, ('#E8F0FF', '#9AB8FF', '#6A8CF0')); paper_star(64, 60, 26, 0, ('#E8F0FF', '#9AB8FF', '#6A8CF0'))
-        for x, y, q, m in ((600, 330, 1, 1), (880, 396, 1.3, -1), (420, 400, 1.1, 1)): s.cloud(x, y, q, m)
-        for j, (y, c0, c1, c2) in enumerate(((490, '#8FA8F0', '#C0CEFA', '#6A82D8'), (556, '#FF9A6A', '#FFC49A', '#E8703F'), (612, '#2F4AB8', '#4A6AE0', '#1F3286'))):
-            Q = [(x, y - 84 * (.5 + .5 * math.sin(x / 150 + j * 2.2 + 1)) * (1 if i % 2 else .55)) for i, x in enumerate(range(-60, 1260, 110))]; s.path('M-20 660L' + 'L'.join('%.0f %.0f' % q for q in Q) + 'L1156 660Z', c0)
-            for k, c in enumerate((c1, c2)): s.path(''.join('M%.0f %.0fL%.0f %.0fL%.0f 660Z' % (*Q[i], *Q[i + 1], Q[i][0] + 30) for i in range(k, len(Q) - 1, 2)), c, .75)
-        s.night(.46, .16)
+                t = math.radians(-90 + rot + j * 72)
+                o = (x + q * math.cos(t), y + q * math.sin(t))
+                L, R = (
+                    (x + q * 0.42 * math.cos(t + k), y + q * 0.42 * math.sin(t + k))
+                    for k in (-math.radians(36), math.radians(36))
+                )
+                D[0] += "M%.1f %.1fL%.1f %.1fL%.1f %.1fZ" % (x, y, *o, *L)
+                D[1 + j % 2] += "M%.1f %.1fL%.1f %.1fL%.1f %.1fZ" % (x, y, *o, *R)
+            for d, k in zip(D, c):
+                s.path(d, k)
+
+        for dy, w, c in ((0, 40, "#FFE9C4"), (44, 20, "#FF9A4A"), (-36, 14, "#FFFFFF")):
+            s.path("M-20 %gL216 %gL-20 %gZ" % (470 + dy, 196 + dy * 0.3, 470 + dy + w * 1.6), c, 0.9)
+        paper_star(226, 186, 150, 8)
+        paper_star(950, 150, 92, -12, ("#E8F0FF", "#9AB8FF", "#6A8CF0"))
+        paper_star(1076, 330, 46, 20)
+        paper_star(800, 76, 34, 4)
+        paper_star(420, 70, 30, 14, ("#E8F0FF", "#9AB8FF", "#6A8CF0"))
+        paper_star(64, 60, 26, 0, ("#E8F0FF", "#9AB8FF", "#6A8CF0"))
+        for x, y, q, m in ((600, 330, 1, 1), (880, 396, 1.3, -1), (420, 400, 1.1, 1)):
+            s.cloud(x, y, q, m)
+        for j, (y, c0, c1, c2) in enumerate(
+            (
+                (490, "#8FA8F0", "#C0CEFA", "#6A82D8"),
+                (556, "#FF9A6A", "#FFC49A", "#E8703F"),
+                (612, "#2F4AB8", "#4A6AE0", "#1F3286"),
+            )
+        ):
+            Q = [
+                (x, y - 84 * (0.5 + 0.5 * math.sin(x / 150 + j * 2.2 + 1)) * (1 if i % 2 else 0.55))
+                for i, x in enumerate(range(-60, 1260, 110))
+            ]
+            s.path("M-20 660L" + "L".join("%.0f %.0f" % q for q in Q) + "L1156 660Z", c0)
+            for k, c in enumerate((c1, c2)):
+                s.path(
+                    "".join(
+                        "M%.0f %.0fL%.0f %.0fL%.0f 660Z" % (*Q[i], *Q[i + 1], Q[i][0] + 30)
+                        for i in range(k, len(Q) - 1, 2)
+                    ),
+                    c,
+                    0.75,
+                )
+        s.night(0.46, 0.16)
 
     def tailwind(s):
         """Tailwind Letters: the whole post is in the air."""
-        s.sky('#2A1F6E', '#7A4AB8', '#FF8A7A', '#FFD0A0'); s.halo(250, 500, 420, '#FFF0C8', .8); s.spray(60, 2.4, op=.7, box=(0, 0, 1136, 200))
-        for y, h, c, a in ((430, 60, '#FFE9C4', .5), (330, 90, '#FFB08A', .42), (220, 70, '#FF8A9A', .4), (110, 80, '#9A7AE8', .5), (30, 46, '#6A5AD8', .6)):    # wind, folded in ribbons
-            P = [(x, y + 46 * math.sin(x / 210 + y * .7) - x * .10) for x in range(-80, 1300, 110)]; Q = [(x, v + h * (.4 + .6 * math.sin(x / 330 + y) ** 2)) for x, v in P]; s.path('M%.0f %.0f' % P[0] + smooth(P) + 'L%.0f %.0f' % Q[-1] + smooth(Q[::-1]) + 'Z', c, a); s.path('M%.0f %.0f' % P[0] + smooth(P), stroke='#FFFFFF', sw=3, op=.6)
-        for x, y, q, t in ((120, 250, 1.8, -18), (300, 130, 1.2, 12), (60, 90, 1, -30), (250, 390, 1, 20), (420, 250, .7, -10), (900, 260, 1.3, -22), (1050, 130, 1.9, 10), (780, 120, .9, -8), (1090, 350, 1.1, 24), (720, 300, .6, 16), (960, 410, .8, -12), (40, 430, 1.2, 14)): s.letter(x, y, q, t, seal=('#FF7A4A', '#5C8BFF', '#FF5F93')[int(x) % 3])
-        for x, y, q, t in ((206, 64, 34, -16), (420, 360, 28, -20), (860, 60, 32, -12), (1000, 300, 26, -24), (600, 150, 20, -14), (160, 330, 24, -20)): s.plane(x, y, q, t); a = math.radians(t); s.path('M%.0f %.0fq-60 %.0f -150 %.0f' % (x - q * 1.4 * math.cos(a), y - q * 1.4 * math.sin(a), 40, 30), stroke='#FFFFFF', sw=3.4, extra='stroke-dasharray="1 12"', op=.9)
-        for j, (y, c0, c1) in enumerate(((520, '#A86AC8', '#C88AD8'), (580, '#5A3A9A', '#7A54B8'), (626, '#2A1A5A', '#3F2A7A'))): P = [(x, y - 46 * math.sin(x / 190 + j * 2)) for x in range(-60, 1300, 120)]; s.path('M-60 660L%.0f %.0f' % P[0] + smooth(P) + 'L1260 660Z', s.lin([(0, c1), (.4, c0)])); s.path('M%.0f %.0f' % P[0] + smooth(P), stroke='#FFD8C0', sw=3, op=.5)
-        for x, y in ((86, 480), (1040, 500)): s.path('M%d %dV%d' % (x, y + 90, y), stroke='#2A1A5A', sw=7); s.rect(x - 34, y - 26, 68, 42, '#FF7A4A', 1, 12); s.rect(x - 22, y - 12, 44, 6, '#5A1F3A', 1, 3); s.path('M%d %dv-26h20v12h-20' % (x + 34, y), stroke='#FFE9C4', sw=5)
-        s.night(.5, .14)
+        s.sky("#2A1F6E", "#7A4AB8", "#FF8A7A", "#FFD0A0")
+        s.halo(250, 500, 420, "#FFF0C8", 0.8)
+        s.spray(60, 2.4, op=0.7, box=(0, 0, 1136, 200))
+        for y, h, c, a in (
+            (430, 60, "#FFE9C4", 0.5),
+            (330, 90, "#FFB08A", 0.42),
+            (220, 70, "#FF8A9A", 0.4),
+            (110, 80, "#9A7AE8", 0.5),
+            (30, 46, "#6A5AD8", 0.6),
+        ):  # wind, folded in ribbons
+            P = [(x, y + 46 * math.sin(x / 210 + y * 0.7) - x * 0.10) for x in range(-80, 1300, 110)]
+            Q = [(x, v + h * (0.4 + 0.6 * math.sin(x / 330 + y) ** 2)) for x, v in P]
+            s.path("M%.0f %.0f" % P[0] + smooth(P) + "L%.0f %.0f" % Q[-1] + smooth(Q[::-1]) + "Z", c, a)
+            s.path("M%.0f %.0f" % P[0] + smooth(P), stroke="#FFFFFF", sw=3, op=0.6)
+        for x, y, q, t in (
+            (120, 250, 1.8, -18),
+            (300, 130, 1.2, 12),
+            (60, 90, 1, -30),
+            (250, 390, 1, 20),
+            (420, 250, 0.7, -10),
+            (900, 260, 1.3, -22),
+            (1050, 130, 1.9, 10),
+            (780, 120, 0.9, -8),
+            (1090, 350, 1.1, 24),
+            (720, 300, 0.6, 16),
+            (960, 410, 0.8, -12),
+            (40, 430, 1.2, 14),
+        ):
+            s.letter(x, y, q, t, seal=("#FF7A4A", "#5C8BFF", "#FF5F93")[int(x) % 3])
+        for x, y, q, t in (
+            (206, 64, 34, -16),
+            (420, 360, 28, -20),
+            (860, 60, 32, -12),
+            (1000, 300, 26, -24),
+            (600, 150, 20, -14),
+            (160, 330, 24, -20),
+        ):
+            s.plane(x, y, q, t)
+            a = math.radians(t)
+            s.path(
+                "M%.0f %.0fq-60 %.0f -150 %.0f" % (x - q * 1.4 * math.cos(a), y - q * 1.4 * math.sin(a), 40, 30),
+                stroke="#FFFFFF",
+                sw=3.4,
+                extra='stroke-dasharray="1 12"',
+                op=0.9,
+            )
+        for j, (y, c0, c1) in enumerate(
+            ((520, "#A86AC8", "#C88AD8"), (580, "#5A3A9A", "#7A54B8"), (626, "#2A1A5A", "#3F2A7A"))
+        ):
+            P = [(x, y - 46 * math.sin(x / 190 + j * 2)) for x in range(-60, 1300, 120)]
+            s.path("M-60 660L%.0f %.0f" % P[0] + smooth(P) + "L1260 660Z", s.lin([(0, c1), (0.4, c0)]))
+            s.path("M%.0f %.0f" % P[0] + smooth(P), stroke="#FFD8C0", sw=3, op=0.5)
+        for x, y in ((86, 480), (1040, 500)):
+            s.path("M%d %dV%d" % (x, y + 90, y), stroke="#2A1A5A", sw=7)
+            s.rect(x - 34, y - 26, 68, 42, "#FF7A4A", 1, 12)
+            s.rect(x - 22, y - 12, 44, 6, "#5A1F3A", 1, 3)
+            s.path("M%d %dv-26h20v12h-20" % (x + 34, y), stroke="#FFE9C4", sw=5)
+        s.night(0.5, 0.14)
 
     def thirteen(s):
         """Lantern Thirteen: thirteen lamps, the last one for you."""
-        s.sky('#0C0826', '#3A164A', '#8A3040', '#E8783A'); s.spray(90, 2.2, '#FFE9B0', .8, (0, 0, 1136, 250)); s.pool(568, 470, 680, 240, '#FFB04A', .7)
-        s.path('M-20 480C100 400 220 440 330 452S500 470 568 470S800 462 880 440S1040 400 1156 470V660H-20Z', '#4A1A3E'); s.sky('#FF9A5A', '#8A2E4A', '#1A0C34', y=474, h=166); s.ripples(480, 640, 130, '#FFD8A0', .4)
-        L = ((146, 210, 92), (990, 214, 92), (330, 120, 54), (806, 124, 54), (40, 74, 40), (1096, 78, 40), (250, 366, 46), (886, 370, 46), (56, 420, 50), (1080, 424, 50), (452, 82, 32), (684, 86, 32), (568, 60, 26))
-        for x, y, q in L: s.shimmer(x, 484, 640, q * 1.5, '#FFE0A0', .6, 16)
-        for x, y, q in L: s.lamp(x, y, q, '#FFB84A', -10)
-        for x, y, q in L[:10]: s.path('M%g %gv%g' % (x, y + q * 1.05, q * .5), stroke='#FFC94A', sw=3); s.path('M%g %gv%g' % (x, y + q * 1.4, q * .34), stroke='#E8402E', sw=q * .13)
-        s.spray(50, 3.4, '#FFD890', .8, (0, 200, 1136, 600)); s.night(.5, .1)
+        s.sky("#0C0826", "#3A164A", "#8A3040", "#E8783A")
+        s.spray(90, 2.2, "#FFE9B0", 0.8, (0, 0, 1136, 250))
+        s.pool(568, 470, 680, 240, "#FFB04A", 0.7)
+        s.path("M-20 480C100 400 220 440 330 452S500 470 568 470S800 462 880 440S1040 400 1156 470V660H-20Z", "#4A1A3E")
+        s.sky("#FF9A5A", "#8A2E4A", "#1A0C34", y=474, h=166)
+        s.ripples(480, 640, 130, "#FFD8A0", 0.4)
+        L = (
+            (146, 210, 92),
+            (990, 214, 92),
+            (330, 120, 54),
+            (806, 124, 54),
+            (40, 74, 40),
+            (1096, 78, 40),
+            (250, 366, 46),
+            (886, 370, 46),
+            (56, 420, 50),
+            (1080, 424, 50),
+            (452, 82, 32),
+            (684, 86, 32),
+            (568, 60, 26),
+        )
+        for x, y, q in L:
+            s.shimmer(x, 484, 640, q * 1.5, "#FFE0A0", 0.6, 16)
+        for x, y, q in L:
+            s.lamp(x, y, q, "#FFB84A", -10)
+        for x, y, q in L[:10]:
+            s.path("M%g %gv%g" % (x, y + q * 1.05, q * 0.5), stroke="#FFC94A", sw=3)
+            s.path("M%g %gv%g" % (x, y + q * 1.4, q * 0.34), stroke="#E8402E", sw=q * 0.13)
+        s.spray(50, 3.4, "#FFD890", 0.8, (0, 200, 1136, 600))
+        s.night(0.5, 0.1)
 
     def ember(s):
         """Ember River: a stream of embers between dark banks."""
-        s.sky('#0F1430', '#1F4A5A', '#B8602E', '#FFB05A', h=330); s.spray(70, 2.2, '#FFE9B0', .8, (0, 0, 1136, 170)); s.halo(568, 300, 380, '#FFD890', .9)
-        s.peaks([(-20, 290), (90, 170), (210, 268), (330, 210), (450, 300), (568, 288), (690, 300), (800, 206), (930, 268), (1050, 160), (1156, 280)], '#3A2A4A', '#FF9A5A', '#241A38', 350)
-        s.rect(0, 306, W, 340, s.lin([(0, '#3A1E34'), (1, '#0E0818')]))
-        R = 'M548 306C500 350 640 380 560 430S300 500 330 560S200 620 150 660H1000C960 610 800 590 770 540S820 450 680 410S560 350 590 306Z'; s.path(R, stroke='#FF7A2E', sw=60, op=.12); s.path(R, stroke='#FF7A2E', sw=28, op=.25); s.path(R, s.lin([(0, '#FFF0B0'), (.3, '#FFB04A'), (.7, '#FF6A2E'), (1, '#C8301E')])); s.path(R, stroke='#FFE9A0', sw=4); s.clip(R); s.ripples(310, 650, 130, '#FFF6D0', .7, 200, 950, 4); s.ripples(330, 650, 60, '#A82A1E', .5, 200, 950, 5); s.end()
-        for m in (1, -1):                                     # bare trees, lit from below
+        s.sky("#0F1430", "#1F4A5A", "#B8602E", "#FFB05A", h=330)
+        s.spray(70, 2.2, "#FFE9B0", 0.8, (0, 0, 1136, 170))
+        s.halo(568, 300, 380, "#FFD890", 0.9)
+        s.peaks(
+            [
+                (-20, 290),
+                (90, 170),
+                (210, 268),
+                (330, 210),
+                (450, 300),
+                (568, 288),
+                (690, 300),
+                (800, 206),
+                (930, 268),
+                (1050, 160),
+                (1156, 280),
+            ],
+            "#3A2A4A",
+            "#FF9A5A",
+            "#241A38",
+            350,
+        )
+        s.rect(0, 306, W, 340, s.lin([(0, "#3A1E34"), (1, "#0E0818")]))
+        R = "M548 306C500 350 640 380 560 430S300 500 330 560S200 620 150 660H1000C960 610 800 590 770 540S820 450 680 410S560 350 590 306Z"
+        s.path(R, stroke="#FF7A2E", sw=60, op=0.12)
+        s.path(R, stroke="#FF7A2E", sw=28, op=0.25)
+        s.path(R, s.lin([(0, "#FFF0B0"), (0.3, "#FFB04A"), (0.7, "#FF6A2E"), (1, "#C8301E")]))
+        s.path(R, stroke="#FFE9A0", sw=4)
+        s.clip(R)
+        s.ripples(310, 650, 130, "#FFF6D0", 0.7, 200, 950, 4)
+        s.ripples(330, 650, 60, "#A82A1E", 0.5, 200, 950, 5)
+        s.end()
+        for m in (1, -1):  # bare trees, lit from below
             X = lambda x: x if m > 0 else W - x
-            for x, y, q in ((96, 560, 1.55), (236, 470, 1), (330, 410, .62), (20, 470, 1.05)): T = lambda u, v: '%.0f %.0f' % (X(x + u * q), y - v * q); d = 'M' + T(0, 0) + 'C' + T(6, 60) + ' ' + T(-10, 110) + ' ' + T(2, 170) + 'M' + T(0, 70) + 'L' + T(44, 130) + 'L' + T(52, 180) + 'M' + T(22, 100) + 'L' + T(66, 128) + 'M' + T(-3, 96) + 'L' + T(-40, 146) + 'L' + T(-38, 190) + 'M' + T(-22, 122) + 'L' + T(-60, 140) + 'M' + T(0, 130) + 'L' + T(24, 176); s.path(d, stroke='#140A1E', sw=12 * q); s.path(d, stroke='#FF8A3A', sw=2.4 * q, op=.6, extra='transform="translate(%g 0)"' % (m * 3.4 * q)); s.path(''.join('M' + T(s.r.uniform(-70, 74), s.r.uniform(120, 214)) + 'h0' for i in range(22)), stroke=s.r.choice(('#FF8A3A', '#E8502E')), sw=13 * q, op=.85); s.path(''.join('M' + T(s.r.uniform(-60, 64), s.r.uniform(130, 220)) + 'h0' for i in range(10)), stroke='#FFD07A', sw=8 * q, op=.9)
-        for n, w, c, o in ((110, 3, '#FFD890', .9), (46, 6, '#FF9A3A', .8), (16, 14, '#FF6A2E', .28)): s.spray(n, w, c, o, (0, 60, 1136, 620))
-        s.night(.46, .12)
+            for x, y, q in ((96, 560, 1.55), (236, 470, 1), (330, 410, 0.62), (20, 470, 1.05)):
+                T = lambda u, v: "%.0f %.0f" % (X(x + u * q), y - v * q)
+                d = (
+                    "M"
+                    + T(0, 0)
+                    + "C"
+                    + T(6, 60)
+                    + " "
+                    + T(-10, 110)
+                    + " "
+                    + T(2, 170)
+                    + "M"
+                    + T(0, 70)
+                    + "L"
+                    + T(44, 130)
+                    + "L"
+                    + T(52, 180)
+                    + "M"
+                    + T(22, 100)
+                    + "L"
+                    + T(66, 128)
+                    + "M"
+                    + T(-3, 96)
+                    + "L"
+                    + T(-40, 146)
+                    + "L"
+                    + T(-38, 190)
+                    + "M"
+                    + T(-22, 122)
+                    + "L"
+                    + T(-60, 140)
+                    + "M"
+                    + T(0, 130)
+                    + "L"
+                    + T(24, 176)
+                )
+                s.path(d, stroke="#140A1E", sw=12 * q)
+                s.path(d, stroke="#FF8A3A", sw=2.4 * q, op=0.6, extra='transform="translate(%g 0)"' % (m * 3.4 * q))
+                s.path(
+                    "".join("M" + T(s.r.uniform(-70, 74), s.r.uniform(120, 214)) + "h0" for i in range(22)),
+                    stroke=s.r.choice(("#FF8A3A", "#E8502E")),
+                    sw=13 * q,
+                    op=0.85,
+                )
+                s.path(
+                    "".join("M" + T(s.r.uniform(-60, 64), s.r.uniform(130, 220)) + "h0" for i in range(10)),
+                    stroke="#FFD07A",
+                    sw=8 * q,
+                    op=0.9,
+                )
+        for n, w, c, o in ((110, 3, "#FFD890", 0.9), (46, 6, "#FF9A3A", 0.8), (16, 14, "#FF6A2E", 0.28)):
+            s.spray(n, w, c, o, (0, 60, 1136, 620))
+        s.night(0.46, 0.12)
 
     def quiet_festival(s):
         """Quiet Festival: the guests have gone, the moon stays."""
-        s.sky('#0A1030', '#1E2A5A', '#6A2F5A', '#E87A3A', '#FFC88A', h=500); s.spray(110, 2.2, '#FFF0D0', .8, (0, 0, 1136, 250)); s.halo(568, 210, 330, '#FFE0A0', .8); s.ell(568, 210, 128, fill='#FFF3D0'); s.path('M500 170h0M600 250h0M620 170h0M540 270h0', stroke='#F2D09A', sw=34, op=.5); s.ell(568, 210, 150, fill='none', extra='stroke="#FFE9B0" stroke-width="2" opacity=".6"')
+        s.sky("#0A1030", "#1E2A5A", "#6A2F5A", "#E87A3A", "#FFC88A", h=500)
+        s.spray(110, 2.2, "#FFF0D0", 0.8, (0, 0, 1136, 250))
+        s.halo(568, 210, 330, "#FFE0A0", 0.8)
+        s.ell(568, 210, 128, fill="#FFF3D0")
+        s.path("M500 170h0M600 250h0M620 170h0M540 270h0", stroke="#F2D09A", sw=34, op=0.5)
+        s.ell(568, 210, 150, fill="none", extra='stroke="#FFE9B0" stroke-width="2" opacity=".6"')
         for m in (1, -1):
             X = lambda x: x if m > 0 else W - x
-            for x, y, w, c in ((392, 400, 110, '#4A2450'), (282, 350, 130, '#381A42'), (150, 290, 180, '#241032')):
-                s.path('M%g 660V%gH%gV660Z' % (X(x), y, X(x - w)), c); s.path('M%g %gL%g %gH%gL%g %gZ' % (X(x + 26), y + 8, X(x - 10), y - 54, X(x - w + 10), X(x - w - 26), y + 8), mix(c, '#E8502E', .42)); N = 6; s.path(''.join('M%g %gL%g %gL%g %gL%g %gZ' % (X(x + 26 - (w + 52) * i / N), y + 8, X(x + 26 - (w + 52) * (i + 1) / N), y + 8, X(x - 10 - (w - 20) * (i + 1) / N), y - 54, X(x - 10 - (w - 20) * i / N), y - 54) for i in range(0, N, 2)), '#FFE9C4', .5)
-                s.rect(min(X(x - 14), X(x - w + 14)), y + 26, w - 28, 58, '#120A22', .7, 6); s.path('M%g %gH%g' % (X(x + 8), y + 96, X(x - w - 8)), stroke=mix(c, '#FFB070', .5), sw=10)
+            for x, y, w, c in ((392, 400, 110, "#4A2450"), (282, 350, 130, "#381A42"), (150, 290, 180, "#241032")):
+                s.path("M%g 660V%gH%gV660Z" % (X(x), y, X(x - w)), c)
+                s.path(
+                    "M%g %gL%g %gH%gL%g %gZ"
+                    % (X(x + 26), y + 8, X(x - 10), y - 54, X(x - w + 10), X(x - w - 26), y + 8),
+                    mix(c, "#E8502E", 0.42),
+                )
+                N = 6
+                s.path(
+                    "".join(
+                        "M%g %gL%g %gL%g %gL%g %gZ"
+                        % (
+                            X(x + 26 - (w + 52) * i / N),
+                            y + 8,
+                            X(x + 26 - (w + 52) * (i + 1) / N),
+                            y + 8,
+                            X(x - 10 - (w - 20) * (i + 1) / N),
+                            y - 54,
+                            X(x - 10 - (w - 20) * i / N),
+                            y - 54,
+                        )
+                        for i in range(0, N, 2)
+                    ),
+                    "#FFE9C4",
+                    0.5,
+                )
+                s.rect(min(X(x - 14), X(x - w + 14)), y + 26, w - 28, 58, "#120A22", 0.7, 6)
+                s.path("M%g %gH%g" % (X(x + 8), y + 96, X(x - w - 8)), stroke=mix(c, "#FFB070", 0.5), sw=10)
         for P in ([(-20, 100), (200, 190), (420, 130), (568, 96)], [(568, 96), (716, 130), (936, 190), (1156, 100)]):
-            s.path('M%g %g' % P[0] + smooth(P), stroke='#120A22', sw=2.6); S = spline(P, 5)
-            for i, c in enumerate(('#E8502E', '#FFE9C4', '#3FD0C0', '#FFC94A')): s.path(''.join('M%.0f %.0fh24l-12 26z' % (x - 12, y + 1) for x, y in S[i::4]), c, .9)
-        s.boards(506, '#8A4A4A', '#140A24', 568, 300, .3, 120); s.mist(450, 110, '#FFD8B0', .4); s.pool(568, 540, 360, 40, '#FFE9B0', .6)
-        for x, y, q in ((250, 300, 26), (886, 300, 26), (60, 232, 32), (1076, 232, 32)): s.lamp(x, y, q, '#FFB84A', y - q - 26)
-        s.path(''.join('M%d %dl%d %d' % (s.r.uniform(40, 1100), s.r.uniform(540, 632), s.r.choice((-9, 9)), s.r.choice((2, 5))) for i in range(34)), stroke='#FFC94A', sw=5, op=.6); s.night(.44, .12)
+            s.path("M%g %g" % P[0] + smooth(P), stroke="#120A22", sw=2.6)
+            S = spline(P, 5)
+            for i, c in enumerate(("#E8502E", "#FFE9C4", "#3FD0C0", "#FFC94A")):
+                s.path("".join("M%.0f %.0fh24l-12 26z" % (x - 12, y + 1) for x, y in S[i::4]), c, 0.9)
+        s.boards(506, "#8A4A4A", "#140A24", 568, 300, 0.3, 120)
+        s.mist(450, 110, "#FFD8B0", 0.4)
+        s.pool(568, 540, 360, 40, "#FFE9B0", 0.6)
+        for x, y, q in ((250, 300, 26), (886, 300, 26), (60, 232, 32), (1076, 232, 32)):
+            s.lamp(x, y, q, "#FFB84A", y - q - 26)
+        s.path(
+            "".join(
+                "M%d %dl%d %d" % (s.r.uniform(40, 1100), s.r.uniform(540, 632), s.r.choice((-9, 9)), s.r.choice((2, 5)))
+                for i in range(34)
+            ),
+            stroke="#FFC94A",
+            sw=5,
+            op=0.6,
+        )
+        s.night(0.44, 0.12)
 
     # ============================================================ places: lobby backdrops
     def empty_stage(s):
         """The lights are up, the floor is swept, and the evening is yours."""
-        s.sky('#0E0B24', '#2A1F52', '#5A3A6A', h=500); s.pool(568, 470, 620, 260, '#FFB87A', .55)
-        s.folds(-20, 230, 6, 40, 520, '#3A2A6A', .6, 24); s.folds(906, 1160, 6, 40, 520, '#3A2A6A', .6, -24); s.rect(226, 70, 684, 420, s.lin([(0, '#1A1440'), (1, '#4A3068')]), .55); s.path(''.join('M%d 80V490' % x for x in range(262, 900, 38)), stroke='#8A6AA8', sw=1.6, op=.18)
-        s.boards(500, '#D89A62', '#3A1E40', 568, 250, .32, 74); s.path('M-10 500H1146', stroke='#FFE0B0', sw=3, op=.7); s.pool(568, 556, 480, 60, '#FFF0D0', .65)
-        for x, t in ((118, 250), (296, 380), (476, 520), (660, 616), (840, 756), (1018, 886)): s.beam(x, 92, t, 590, 13, 118, '#FFDCA8', .62)
-        s.path('M-10 40H1146M-10 74H1146', stroke='#4A4478', sw=8); s.path('M-10 74' + ''.join('L%d %d' % (x, 40 if i % 2 else 74) for i, x in enumerate(range(24, 1180, 34), 1)), stroke='#3A3564', sw=5); s.path('M-10 37H1146', stroke='#8A84C0', sw=2, op=.7)
+        s.sky("#0E0B24", "#2A1F52", "#5A3A6A", h=500)
+        s.pool(568, 470, 620, 260, "#FFB87A", 0.55)
+        s.folds(-20, 230, 6, 40, 520, "#3A2A6A", 0.6, 24)
+        s.folds(906, 1160, 6, 40, 520, "#3A2A6A", 0.6, -24)
+        s.rect(226, 70, 684, 420, s.lin([(0, "#1A1440"), (1, "#4A3068")]), 0.55)
+        s.path("".join("M%d 80V490" % x for x in range(262, 900, 38)), stroke="#8A6AA8", sw=1.6, op=0.18)
+        s.boards(500, "#D89A62", "#3A1E40", 568, 250, 0.32, 74)
+        s.path("M-10 500H1146", stroke="#FFE0B0", sw=3, op=0.7)
+        s.pool(568, 556, 480, 60, "#FFF0D0", 0.65)
+        for x, t in ((118, 250), (296, 380), (476, 520), (660, 616), (840, 756), (1018, 886)):
+            s.beam(x, 92, t, 590, 13, 118, "#FFDCA8", 0.62)
+        s.path("M-10 40H1146M-10 74H1146", stroke="#4A4478", sw=8)
+        s.path(
+            "M-10 74" + "".join("L%d %d" % (x, 40 if i % 2 else 74) for i, x in enumerate(range(24, 1180, 34), 1)),
+            stroke="#3A3564",
+            sw=5,
+        )
+        s.path("M-10 37H1146", stroke="#8A84C0", sw=2, op=0.7)
         for x, t in ((118, 14), (296, 9), (476, 4), (660, -4), (840, -9), (1018, -14)):
-            s.g('transform="translate(%d 80) rotate(%d)"' % (x, -t)); s.path('M-5 -8H5V8H-5Z', '#2A2550'); s.path('M-17 6H17L22 40H-22Z', s.lin([(0, '#2A2550'), (1, '#5A54A0')], 0, 0, 1, 0)); s.ell(0, 40, 22, 7, '#FFF6DC'); s.end(); s.halo(x, 118, 70, '#FFE0A8', .8)
-        for x, y in ((430, 566), (706, 566), (568, 606)): s.path('M%d %dl22 12M%d %dl-20 12' % (x - 11, y - 6, x + 10, y - 6), stroke='#7FE6FF', sw=6, op=.8)
-        s.g('transform="translate(1010 520) rotate(9)"'); s.path('M0 0L-14 -190', stroke='#8A5A34', sw=8); s.path('M-30 0H32L40 40C20 34 -20 34 -38 40Z', '#E8B46A'); s.path('M-18 6L-22 34M-4 6V34M12 6L16 34', stroke='#8A5A34', sw=2.4); s.end()
-        s.spray(60, 2.6, '#FFE9C4', .5, (60, 120, 1080, 560)); s.vignette(.45)
+            s.g('transform="translate(%d 80) rotate(%d)"' % (x, -t))
+            s.path("M-5 -8H5V8H-5Z", "#2A2550")
+            s.path("M-17 6H17L22 40H-22Z", s.lin([(0, "#2A2550"), (1, "#5A54A0")], 0, 0, 1, 0))
+            s.ell(0, 40, 22, 7, "#FFF6DC")
+            s.end()
+            s.halo(x, 118, 70, "#FFE0A8", 0.8)
+        for x, y in ((430, 566), (706, 566), (568, 606)):
+            s.path("M%d %dl22 12M%d %dl-20 12" % (x - 11, y - 6, x + 10, y - 6), stroke="#7FE6FF", sw=6, op=0.8)
+        s.g('transform="translate(1010 520) rotate(9)"')
+        s.path("M0 0L-14 -190", stroke="#8A5A34", sw=8)
+        s.path("M-30 0H32L40 40C20 34 -20 34 -38 40Z", "#E8B46A")
+        s.path("M-18 6L-22 34M-4 6V34M12 6L16 34", stroke="#8A5A34", sw=2.4)
+        s.end()
+        s.spray(60, 2.6, "#FFE9C4", 0.5, (60, 120, 1080, 560))
+        s.vignette(0.45)
 
     def tour_bus(s):
         """Inside the tour bus at night: two windows, rain, town lights, a folded jacket."""
-        s.sky('#1A1440', '#2A2058', '#1A1236'); F = []
+        s.sky("#1A1440", "#2A2058", "#1A1236")
+        F = []
         for x0, w in ((52, 490), (594, 490)):
-            d = 'M%d 96C%d 74 %d 66 %d 66H%dC%d 66 %d 74 %d 96V350C%d 372 %d 380 %d 380H%dC%d 380 %d 372 %d 350Z' % (x0, x0, x0 + 8, x0 + 30, x0 + w - 30, x0 + w - 8, x0 + w, x0 + w, x0 + w, x0 + w - 8, x0 + w - 30, x0 + 30, x0 + 8, x0, x0); F.append(d)
-            s.clip(d); s.rect(x0, 60, w, 330, s.lin([(0, '#0A1038'), (.55, '#2A2A7A'), (.85, '#8A3A86'), (1, '#E8788A')])); s.bokeh(16, ('#FFC86A', '#FF8AB8', '#7FE6FF', '#FFE9B0', '#9B7BFF'), 12, 34, .5, (x0, 200, x0 + w, 370)); s.bokeh(16, ('#FFC86A', '#FFE9B0', '#7FE6FF', '#FF8AB8'), 4, 12, .8, (x0, 230, x0 + w, 372))
+            d = "M%d 96C%d 74 %d 66 %d 66H%dC%d 66 %d 74 %d 96V350C%d 372 %d 380 %d 380H%dC%d 380 %d 372 %d 350Z" % (
+                x0,
+                x0,
+                x0 + 8,
+                x0 + 30,
+                x0 + w - 30,
+                x0 + w - 8,
+                x0 + w,
+                x0 + w,
+                x0 + w,
+                x0 + w - 8,
+                x0 + w - 30,
+                x0 + 30,
+                x0 + 8,
+                x0,
+                x0,
+            )
+            F.append(d)
+            s.clip(d)
+            s.rect(x0, 60, w, 330, s.lin([(0, "#0A1038"), (0.55, "#2A2A7A"), (0.85, "#8A3A86"), (1, "#E8788A")]))
+            s.bokeh(16, ("#FFC86A", "#FF8AB8", "#7FE6FF", "#FFE9B0", "#9B7BFF"), 12, 34, 0.5, (x0, 200, x0 + w, 370))
+            s.bokeh(16, ("#FFC86A", "#FFE9B0", "#7FE6FF", "#FF8AB8"), 4, 12, 0.8, (x0, 230, x0 + w, 372))
             x = x0 - 10
-            for h in (120, 170, 90, 200, 140, 110, 190, 100): s.rect(x, 390 - h, 62, h, '#141040', .8); s.path(''.join('M%d %dh0' % (x + 14 + u * 17, v) for v in range(404 - h, 380, 22) for u in range(3) if s.r.random() < .5), stroke=s.r.choice(('#FFD88A', '#FFB0D0')), sw=8, op=.75); x += 66
-            o = t = ''
-            for i in range(46): a, b, q = s.r.uniform(x0, x0 + w), s.r.uniform(70, 380), s.r.uniform(3, 8); o += 'M%.0f %.0fh0' % (a, b); t += 'M%.0f %.0fq%.0f -%.0f %.0f -%.0f' % (a, b, s.r.uniform(-3, 3), q * 3, s.r.uniform(-5, 3), q * s.r.choice((3, 7, 12)))
-            s.path(t, stroke='#CFE0FF', sw=2, op=.35); s.path(o, stroke='#EAF2FF', sw=6.4, op=.7); s.path(o, stroke='#5A6AC0', sw=2.4, op=.8); s.path('M%d 390L%d 60H%dL%d 390Z' % (x0 + 60, x0 + 220, x0 + 300, x0 + 140), '#FFFFFF', .07); s.end()
-        for d in F: s.path(d, stroke='#0E0A26', sw=16); s.path(d, stroke='#5A54A0', sw=4)
-        s.rect(-5, 0, 1146, 36, s.lin([(0, '#3A3070'), (1, '#221A4A')])); s.line('M-10 40H1146', '#FFC07A', 3.4); s.path('M0 412H1136', stroke='#5A54A0', sw=6); s.rect(0, 415, W, 230, s.lin([(0, '#2A2258'), (1, '#120C2E')]))
-        for x, c in ((40, '#7A2A5A'), (318, '#7A2A5A'), (596, '#7A2A5A'), (874, '#7A2A5A')):       # seats, seen from the aisle
-            s.path('M%d 660V470C%d 436 %d 430 %d 430H%dC%d 430 %d 436 %d 470V660Z' % (x, x, x + 14, x + 40, x + 182, x + 208, x + 222, x + 222), s.lin([(0, lift(c, .22)), (.5, c), (1, dark(c, .6))])); s.path('M%d 452C%d 440 %d 438 %d 438H%dC%d 438 %d 440 %d 452' % (x + 14, x + 22, x + 30, x + 44, x + 178, x + 192, x + 200, x + 208), stroke='#FFB0C8', sw=3, op=.7); s.path('M%d 520H%dM%d 660V476M%d 660V476' % (x + 10, x + 212, x + 74, x + 148), stroke=dark(c, .4), sw=3, op=.7); s.rect(x + 52, 426, 118, 44, '#F5E6F0', .9, 14); s.path('M%d 436H%d' % (x + 66, x + 156), stroke='#FFFFFF', sw=3, op=.8)
-        s.g('transform="translate(974 548) rotate(-4)"'); s.path('M-96 -24C-60 -44 60 -44 96 -24L104 30C60 44 -60 44 -104 30Z', s.lin([(0, '#8FE3FF'), (1, '#2A6AB8')])); s.path('M-46 -36L-6 20L-34 24L-66 -30ZM46 -36L6 20L34 24L66 -30Z', '#EAF6FF', .95); s.path('M-34 -38C-16 -26 16 -26 34 -38L6 18H-6Z', '#1E4A8E'); s.path('M0 18V34M-100 10C-84 -2 -74 -2 -62 4M100 10C84 -2 74 -2 62 4', stroke='#0E3A6A', sw=4, op=.6); s.path('M-98 26C-50 38 50 38 98 26', stroke='#FFFFFF', sw=4, op=.5); s.path(star(70, 20, 11, 4.6), '#FFE9A0'); s.end()
-        s.quiet(.34, .0); s.vignette(.5)
+            for h in (120, 170, 90, 200, 140, 110, 190, 100):
+                s.rect(x, 390 - h, 62, h, "#141040", 0.8)
+                s.path(
+                    "".join(
+                        "M%d %dh0" % (x + 14 + u * 17, v)
+                        for v in range(404 - h, 380, 22)
+                        for u in range(3)
+                        if s.r.random() < 0.5
+                    ),
+                    stroke=s.r.choice(("#FFD88A", "#FFB0D0")),
+                    sw=8,
+                    op=0.75,
+                )
+                x += 66
+            o = t = ""
+            for i in range(46):
+                a, b, q = s.r.uniform(x0, x0 + w), s.r.uniform(70, 380), s.r.uniform(3, 8)
+                o += "M%.0f %.0fh0" % (a, b)
+                t += "M%.0f %.0fq%.0f -%.0f %.0f -%.0f" % (
+                    a,
+                    b,
+                    s.r.uniform(-3, 3),
+                    q * 3,
+                    s.r.uniform(-5, 3),
+                    q * s.r.choice((3, 7, 12)),
+                )
+            s.path(t, stroke="#CFE0FF", sw=2, op=0.35)
+            s.path(o, stroke="#EAF2FF", sw=6.4, op=0.7)
+            s.path(o, stroke="#5A6AC0", sw=2.4, op=0.8)
+            s.path("M%d 390L%d 60H%dL%d 390Z" % (x0 + 60, x0 + 220, x0 + 300, x0 + 140), "#FFFFFF", 0.07)
+            s.end()
+        for d in F:
+            s.path(d, stroke="#0E0A26", sw=16)
+            s.path(d, stroke="#5A54A0", sw=4)
+        s.rect(-5, 0, 1146, 36, s.lin([(0, "#3A3070"), (1, "#221A4A")]))
+        s.line("M-10 40H1146", "#FFC07A", 3.4)
+        s.path("M0 412H1136", stroke="#5A54A0", sw=6)
+        s.rect(0, 415, W, 230, s.lin([(0, "#2A2258"), (1, "#120C2E")]))
+        for x, c in (
+            (40, "#7A2A5A"),
+            (318, "#7A2A5A"),
+            (596, "#7A2A5A"),
+            (874, "#7A2A5A"),
+        ):  # seats, seen from the aisle
+            s.path(
+                "M%d 660V470C%d 436 %d 430 %d 430H%dC%d 430 %d 436 %d 470V660Z"
+                % (x, x, x + 14, x + 40, x + 182, x + 208, x + 222, x + 222),
+                s.lin([(0, lift(c, 0.22)), (0.5, c), (1, dark(c, 0.6))]),
+            )
+            s.path(
+                "M%d 452C%d 440 %d 438 %d 438H%dC%d 438 %d 440 %d 452"
+                % (x + 14, x + 22, x + 30, x + 44, x + 178, x + 192, x + 200, x + 208),
+                stroke="#FFB0C8",
+                sw=3,
+                op=0.7,
+            )
+            s.path(
+                "M%d 520H%dM%d 660V476M%d 660V476" % (x + 10, x + 212, x + 74, x + 148),
+                stroke=dark(c, 0.4),
+                sw=3,
+                op=0.7,
+            )
+            s.rect(x + 52, 426, 118, 44, "#F5E6F0", 0.9, 14)
+            s.path("M%d 436H%d" % (x + 66, x + 156), stroke="#FFFFFF", sw=3, op=0.8)
+        s.g('transform="translate(974 548) rotate(-4)"')
+        s.path("M-96 -24C-60 -44 60 -44 96 -24L104 30C60 44 -60 44 -104 30Z", s.lin([(0, "#8FE3FF"), (1, "#2A6AB8")]))
+        s.path("M-46 -36L-6 20L-34 24L-66 -30ZM46 -36L6 20L34 24L66 -30Z", "#EAF6FF", 0.95)
+        s.path("M-34 -38C-16 -26 16 -26 34 -38L6 18H-6Z", "#1E4A8E")
+        s.path("M0 18V34M-100 10C-84 -2 -74 -2 -62 4M100 10C84 -2 74 -2 62 4", stroke="#0E3A6A", sw=4, op=0.6)
+        s.path("M-98 26C-50 38 50 38 98 26", stroke="#FFFFFF", sw=4, op=0.5)
+        s.path(star(70, 20, 11, 4.6), "#FFE9A0")
+        s.end()
+        s.quiet(0.34, 0.0)
+        s.vignette(0.5)
 
     def night_observatory(s):
         """Nine telescopes on a snowy hill, one star."""
-        s.sky('#04082A', '#121C66', '#2A5AA8', '#8AD0E0'); s.spray(170, 2.2, op=.8, box=(0, 0, 1136, 400)); s.spray(26, 4.2, '#D8F0FF', .9, (0, 0, 1136, 330))
-        s.aurora([(-60, 330), (150, 270), (360, 340), (568, 280), (800, 345), (1000, 275), (1200, 340)], 250, '#4BE3C0', .8); s.aurora([(-60, 210), (200, 260), (440, 190), (700, 250), (940, 190), (1200, 250)], 170, '#B06BFF', .7, 2); s.aurora([(-60, 400), (260, 370), (568, 410), (880, 365), (1200, 405)], 130, '#35D0FF', .7, 1)
-        s.glint(568, 92, 66, '#BFF0FF', 1); s.path(star(568, 92, 34, 7, 4, -45), '#FFFFFF', .8)
-        s.peaks([(-20, 480), (80, 420), (180, 474), (290, 412), (400, 480), (568, 452), (730, 482), (850, 414), (960, 474), (1060, 424), (1156, 476)], '#2F5AA0', '#BFE6F6', '#1E3F80', 560)
-        s.path('M-20 660V560C160 470 360 500 568 486S980 470 1156 560V660Z', s.lin([(0, '#F6FCFF'), (.35, '#BFDCF2'), (1, '#4A70B0')])); s.path('M-20 660V606C200 560 380 600 568 586S980 556 1156 610V660Z', '#DCEEFA', .7)
+        s.sky("#04082A", "#121C66", "#2A5AA8", "#8AD0E0")
+        s.spray(170, 2.2, op=0.8, box=(0, 0, 1136, 400))
+        s.spray(26, 4.2, "#D8F0FF", 0.9, (0, 0, 1136, 330))
+        s.aurora(
+            [(-60, 330), (150, 270), (360, 340), (568, 280), (800, 345), (1000, 275), (1200, 340)], 250, "#4BE3C0", 0.8
+        )
+        s.aurora([(-60, 210), (200, 260), (440, 190), (700, 250), (940, 190), (1200, 250)], 170, "#B06BFF", 0.7, 2)
+        s.aurora([(-60, 400), (260, 370), (568, 410), (880, 365), (1200, 405)], 130, "#35D0FF", 0.7, 1)
+        s.glint(568, 92, 66, "#BFF0FF", 1)
+        s.path(star(568, 92, 34, 7, 4, -45), "#FFFFFF", 0.8)
+        s.peaks(
+            [
+                (-20, 480),
+                (80, 420),
+                (180, 474),
+                (290, 412),
+                (400, 480),
+                (568, 452),
+                (730, 482),
+                (850, 414),
+                (960, 474),
+                (1060, 424),
+                (1156, 476),
+            ],
+            "#2F5AA0",
+            "#BFE6F6",
+            "#1E3F80",
+            560,
+        )
+        s.path(
+            "M-20 660V560C160 470 360 500 568 486S980 470 1156 560V660Z",
+            s.lin([(0, "#F6FCFF"), (0.35, "#BFDCF2"), (1, "#4A70B0")]),
+        )
+        s.path("M-20 660V606C200 560 380 600 568 586S980 556 1156 610V660Z", "#DCEEFA", 0.7)
         for i in range(9):
-            u = i - 4; x, q = 568 + u * 122 + (u > 0) * 8 - (u < 0) * 8, .62 + abs(u) * .17; y = 536 + abs(u) * 12; a = math.degrees(math.atan2(92 - (y - 70 * q), 568 - x)) if u else -90
-            s.path('M%.0f %.0fL%.0f %.0fL%.0f %.0fM%.0f %.0fV%.0f' % (x - 26 * q, y + 6, x, y - 62 * q, x + 26 * q, y + 6, x, y - 62 * q, y), stroke='#14204E', sw=5.4 * q); s.pool(x, y + 8, 44 * q, 7 * q, '#2A4A8E', .6)
-            s.g('transform="translate(%.0f %.0f) rotate(%.1f) scale(%.2f)"' % (x, y - 66 * q, a, q)); s.path('M-44 -10H6V10H-44Z', '#2A3A8A'); s.path('M6 -14H62V14H6Z', s.lin([(0, '#F2F6FF'), (.5, '#A8B8E8'), (1, '#4A5AA8')])); s.path('M62 -17V17M6 -14V14', stroke='#FFC94A', sw=5); s.ell(0, 0, 7, fill='#FFC94A'); s.end()
-            X, Y = x + 62 * q * math.cos(math.radians(a)), y - 66 * q + 62 * q * math.sin(math.radians(a)); s.path('M%.0f %.0fL568 92' % (X, Y), stroke='#BFF0FF', sw=1.8, op=.34, extra='stroke-dasharray="2 9"')
-        s.vignette(.3)
+            u = i - 4
+            x, q = 568 + u * 122 + (u > 0) * 8 - (u < 0) * 8, 0.62 + abs(u) * 0.17
+            y = 536 + abs(u) * 12
+            a = math.degrees(math.atan2(92 - (y - 70 * q), 568 - x)) if u else -90
+            s.path(
+                "M%.0f %.0fL%.0f %.0fL%.0f %.0fM%.0f %.0fV%.0f"
+                % (x - 26 * q, y + 6, x, y - 62 * q, x + 26 * q, y + 6, x, y - 62 * q, y),
+                stroke="#14204E",
+                sw=5.4 * q,
+            )
+            s.pool(x, y + 8, 44 * q, 7 * q, "#2A4A8E", 0.6)
+            s.g('transform="translate(%.0f %.0f) rotate(%.1f) scale(%.2f)"' % (x, y - 66 * q, a, q))
+            s.path("M-44 -10H6V10H-44Z", "#2A3A8A")
+            s.path("M6 -14H62V14H6Z", s.lin([(0, "#F2F6FF"), (0.5, "#A8B8E8"), (1, "#4A5AA8")]))
+            s.path("M62 -17V17M6 -14V14", stroke="#FFC94A", sw=5)
+            s.ell(0, 0, 7, fill="#FFC94A")
+            s.end()
+            X, Y = x + 62 * q * math.cos(math.radians(a)), y - 66 * q + 62 * q * math.sin(math.radians(a))
+            s.path("M%.0f %.0fL568 92" % (X, Y), stroke="#BFF0FF", sw=1.8, op=0.34, extra='stroke-dasharray="2 9"')
+        s.vignette(0.3)
 
     def fruit_alley(s):
         """The stalls are closed; lemon, melon and cherry stay awake."""
-        s.sky('#120A3C', '#4A1A80', '#C8408E', '#FFA08A', h=470); s.pool(568, 430, 300, 220, '#FFD0B0', .9); s.spray(50, 2.2, op=.7, box=(380, 0, 760, 200))
+        s.sky("#120A3C", "#4A1A80", "#C8408E", "#FFA08A", h=470)
+        s.pool(568, 430, 300, 220, "#FFD0B0", 0.9)
+        s.spray(50, 2.2, op=0.7, box=(380, 0, 760, 200))
         for m in (1, -1):
             X = lambda x: x if m > 0 else W - x
-            for x0, x1, t0, t1, c in ((-20, 210, -160, 40, '#2A1058'), (210, 344, 40, 156, '#381668'), (344, 432, 156, 232, '#4A1F7A'), (432, 486, 232, 280, '#5F2A88')):    # fronts run to the end of the lane
-                k0, k1 = (568 - x0) / 568, (568 - x1) / 568; Y = lambda k, v: 420 + v * k; s.path('M%g %gL%g %gL%g %gL%g %gZ' % (X(x0), Y(k0, -600), X(x1), Y(k1, -600), X(x1), Y(k1, 130), X(x0), Y(k0, 130)), s.lin([(0, c), (1, mix(c, '#FF5F93', .25))]))
-                a, b = x0 + (x1 - x0) * .08, x0 + (x1 - x0) * .94; ka, kb = (568 - a) / 568, (568 - b) / 568; s.path('M%g %gL%g %gL%g %gL%g %gZ' % (X(a), Y(ka, -110), X(b), Y(kb, -110), X(b), Y(kb, 122), X(a), Y(ka, 122)), '#170A38'); s.path(''.join('M%g %.0fL%g %.0f' % (X(a), Y(ka, v), X(b), Y(kb, v)) for v in range(-96, 120, 15)), stroke='#6A4AA8', sw=round(3.2 * ka, 1), op=.8)
-                N = 6; A = [a - 6 + (b - a + 12) * i / N for i in range(N + 1)]
-                for i in range(N): p, q = A[i], A[i + 1]; kp, kq = (568 - p) / 568, (568 - q) / 568; s.path('M%.1f %.1fL%.1f %.1fL%.1f %.1fQ%.1f %.1f %.1f %.1fZ' % (X(p), Y(kp, -168), X(q), Y(kq, -168), X(q + 20 * kq), Y(kq, -104), X((p + q) / 2 + 20 * kp), Y(kp, -84), X(p + 20 * kp), Y(kp, -104)), ('#FF5F93', '#FFF0E0')[i % 2] if x0 != 210 else ('#C6F24A', '#FFF0E0')[i % 2])
-        s.houses((70, 100, 60), 420, '#7A2A8E', ('#FFE27A',), .8, 486, 56); s.path('M-10 660L486 440H650L1146 660Z', s.lin([(0, '#C85A9A'), (.4, '#4A1F78'), (1, '#140A34')])); s.path('M-10 640L486 436M1146 640L650 436', stroke='#FF9AC8', sw=3, op=.6)
+            for x0, x1, t0, t1, c in (
+                (-20, 210, -160, 40, "#2A1058"),
+                (210, 344, 40, 156, "#381668"),
+                (344, 432, 156, 232, "#4A1F7A"),
+                (432, 486, 232, 280, "#5F2A88"),
+            ):  # fronts run to the end of the lane
+                k0, k1 = (568 - x0) / 568, (568 - x1) / 568
+                Y = lambda k, v: 420 + v * k
+                s.path(
+                    "M%g %gL%g %gL%g %gL%g %gZ"
+                    % (X(x0), Y(k0, -600), X(x1), Y(k1, -600), X(x1), Y(k1, 130), X(x0), Y(k0, 130)),
+                    s.lin([(0, c), (1, mix(c, "#FF5F93", 0.25))]),
+                )
+                a, b = x0 + (x1 - x0) * 0.08, x0 + (x1 - x0) * 0.94
+                ka, kb = (568 - a) / 568, (568 - b) / 568
+                s.path(
+                    "M%g %gL%g %gL%g %gL%g %gZ"
+                    % (X(a), Y(ka, -110), X(b), Y(kb, -110), X(b), Y(kb, 122), X(a), Y(ka, 122)),
+                    "#170A38",
+                )
+                s.path(
+                    "".join("M%g %.0fL%g %.0f" % (X(a), Y(ka, v), X(b), Y(kb, v)) for v in range(-96, 120, 15)),
+                    stroke="#6A4AA8",
+                    sw=round(3.2 * ka, 1),
+                    op=0.8,
+                )
+                N = 6
+                A = [a - 6 + (b - a + 12) * i / N for i in range(N + 1)]
+                for i in range(N):
+                    p, q = A[i], A[i + 1]
+                    kp, kq = (568 - p) / 568, (568 - q) / 568
+                    s.path(
+                        "M%.1f %.1fL%.1f %.1fL%.1f %.1fQ%.1f %.1f %.1f %.1fZ"
+                        % (
+                            X(p),
+                            Y(kp, -168),
+                            X(q),
+                            Y(kq, -168),
+                            X(q + 20 * kq),
+                            Y(kq, -104),
+                            X((p + q) / 2 + 20 * kp),
+                            Y(kp, -84),
+                            X(p + 20 * kp),
+                            Y(kp, -104),
+                        ),
+                        ("#FF5F93", "#FFF0E0")[i % 2] if x0 != 210 else ("#C6F24A", "#FFF0E0")[i % 2],
+                    )
+        s.houses((70, 100, 60), 420, "#7A2A8E", ("#FFE27A",), 0.8, 486, 56)
+        s.path("M-10 660L486 440H650L1146 660Z", s.lin([(0, "#C85A9A"), (0.4, "#4A1F78"), (1, "#140A34")]))
+        s.path("M-10 640L486 436M1146 640L650 436", stroke="#FF9AC8", sw=3, op=0.6)
         L = s.line
-        s.halo(190, 150, 130, '#FFE34A', .5); L('M112 150C128 108 168 92 206 100C240 106 262 130 280 140C268 160 250 192 206 200C166 206 126 190 112 150M206 100V200M140 124L240 178M140 178L240 122', '#FFE34A', 4.4)
-        s.halo(960, 150, 140, '#4BE39B', .5); L('M860 110H1060C1058 184 1014 222 960 222S862 184 860 110ZM884 122C890 176 922 200 960 200S1030 176 1036 122', '#4BE39B', 4.4); s.path('M930 146v10M960 160v10M990 146v10M946 180v8M976 180v8', stroke='#FFD0DA', sw=6)
-        s.halo(380, 270, 80, '#FF4F6A', .5); L('M362 290C350 276 334 280 332 294S346 316 360 308S370 296 362 290C366 260 384 240 410 232C396 250 394 268 400 286C388 278 374 286 376 300S396 318 408 308S412 288 400 286', '#FF5D7D', 3.2); L('M726 250H800M726 268H786M726 286H800', '#35D0FF', 3)
-        for x, c, q in ((190, '#FFE34A', 1.5), (950, '#4BE39B', 1.5), (392, '#FF5D7D', .9), (760, '#35D0FF', .9), (568, '#FFD0B0', 1.6)): s.shimmer(x, 470 if 300 < x < 840 else 540, 640, 110 * q, c, .6, 18)
-        s.ripples(470, 640, 70, '#FFC8E0', .3, 200, 940)
-        for x, y, q in ((70, 590, 1.2), (1066, 592, 1.2), (330, 506, .7), (806, 506, .7)): s.path('M%g %gh%gv%gh-%gz' % (x - 52 * q, y - 24 * q, 104 * q, 52 * q, 104 * q), '#8A4A3A'); s.path('M%g %gh%gM%g %gh%g' % (x - 52 * q, y - 8 * q, 104 * q, x - 52 * q, y + 10 * q, 104 * q), stroke='#3A1A34', sw=4 * q); s.path(''.join('M%.0f %.0fh0' % (x + u * q, y - 30 * q - abs(u) * -.12 * q) for u in (-38, -13, 13, 38)) + 'M%.0f %.0fh0M%.0f %.0fh0' % (x - 24 * q, y - 46 * q, x + 22 * q, y - 46 * q), stroke=('#FFB02E', '#C6F24A')[x > 568], sw=25 * q)
-        s.bulbs([(-10, 40), (280, 110), (568, 50), (856, 110), (1146, 40)], '#FFE9A0', 3, 10); s.vignette(.4)
+        s.halo(190, 150, 130, "#FFE34A", 0.5)
+        L(
+            "M112 150C128 108 168 92 206 100C240 106 262 130 280 140C268 160 250 192 206 200C166 206 126 190 112 150M206 100V200M140 124L240 178M140 178L240 122",
+            "#FFE34A",
+            4.4,
+        )
+        s.halo(960, 150, 140, "#4BE39B", 0.5)
+        L(
+            "M860 110H1060C1058 184 1014 222 960 222S862 184 860 110ZM884 122C890 176 922 200 960 200S1030 176 1036 122",
+            "#4BE39B",
+            4.4,
+        )
+        s.path("M930 146v10M960 160v10M990 146v10M946 180v8M976 180v8", stroke="#FFD0DA", sw=6)
+        s.halo(380, 270, 80, "#FF4F6A", 0.5)
+        L(
+            "M362 290C350 276 334 280 332 294S346 316 360 308S370 296 362 290C366 260 384 240 410 232C396 250 394 268 400 286C388 278 374 286 376 300S396 318 408 308S412 288 400 286",
+            "#FF5D7D",
+            3.2,
+        )
+        L("M726 250H800M726 268H786M726 286H800", "#35D0FF", 3)
+        for x, c, q in (
+            (190, "#FFE34A", 1.5),
+            (950, "#4BE39B", 1.5),
+            (392, "#FF5D7D", 0.9),
+            (760, "#35D0FF", 0.9),
+            (568, "#FFD0B0", 1.6),
+        ):
+            s.shimmer(x, 470 if 300 < x < 840 else 540, 640, 110 * q, c, 0.6, 18)
+        s.ripples(470, 640, 70, "#FFC8E0", 0.3, 200, 940)
+        for x, y, q in ((70, 590, 1.2), (1066, 592, 1.2), (330, 506, 0.7), (806, 506, 0.7)):
+            s.path("M%g %gh%gv%gh-%gz" % (x - 52 * q, y - 24 * q, 104 * q, 52 * q, 104 * q), "#8A4A3A")
+            s.path(
+                "M%g %gh%gM%g %gh%g" % (x - 52 * q, y - 8 * q, 104 * q, x - 52 * q, y + 10 * q, 104 * q),
+                stroke="#3A1A34",
+                sw=4 * q,
+            )
+            s.path(
+                "".join("M%.0f %.0fh0" % (x + u * q, y - 30 * q - abs(u) * -0.12 * q) for u in (-38, -13, 13, 38))
+                + "M%.0f %.0fh0M%.0f %.0fh0" % (x - 24 * q, y - 46 * q, x + 22 * q, y - 46 * q),
+                stroke=("#FFB02E", "#C6F24A")[x > 568],
+                sw=25 * q,
+            )
+        s.bulbs([(-10, 40), (280, 110), (568, 50), (856, 110), (1146, 40)], "#FFE9A0", 3, 10)
+        s.vignette(0.4)
 
     def radio_booth(s):
         """On air: a small red room, a window to the dark theater."""
-        s.sky('#2A0818', '#5A1028', '#3A0A20'); s.path(''.join('M%d %dl26 16l-26 16l-26 -16z' % (x + (y // 32 % 2) * 30, y) for y in range(0, 450, 32) for x in range(0, 1160, 60) if not (236 < x < 880 and 60 < y < 390)), '#8A1E3A', .5); s.pool(930, 260, 460, 380, '#FF7A5A', .6)
-        s.rect(258, 84, 620, 312, '#120410', 1, 14); s.clip('M272 98H864V382H272Z'); s.rect(270, 96, 600, 290, s.lin([(0, '#0C0620'), (1, '#3A1034')])); s.beam(568, 70, 568, 380, 20, 140, '#9AB0FF', .5); s.folds(260, 400, 4, 90, 330, '#5A1030', .5, 20); s.folds(736, 880, 4, 90, 330, '#5A1030', .5, -20)
-        for j in range(3): s.path(''.join('M%d 400v-%dc0 -18 44 -18 44 0v40z' % (x + j % 2 * 26, 50 - j * 15 + 10) for x in range(250, 880, 52)), ('#3A0A22', '#2A0618', '#1A0410')[j], extra='transform="translate(0 %d)"' % (j * 12 - 14))
-        s.path('M300 384L470 96H540L370 384Z', '#FFFFFF', .07); s.end(); s.rect(258, 84, 620, 312, 'none', 1, 14, 'stroke="#8A2A3E" stroke-width="12"'); s.rect(251, 77, 634, 326, 'none', 1, 18, 'stroke="#FF9A8A" stroke-width="2" opacity=".6"')
-        s.rect(476, 22, 184, 42, '#1A0410', 1, 10, 'stroke="#FF5D5D" stroke-width="3"'); s.halo(568, 42, 150, '#FF5D5D', .6); s.path('M512 43h0M540 43h0M568 43h0M596 43h0M624 43h0', stroke='#FF8A7A', sw=17); s.path('M512 43h0M540 43h0M568 43h0M596 43h0M624 43h0', stroke='#FFE9E0', sw=8)
-        s.rect(-5, 470, 1146, 175, s.lin([(0, '#8A3A34'), (.1, '#5A1E28'), (1, '#1A0612')])); s.path('M-10 470H1146', stroke='#FFB08A', sw=5)
-        for x in (40, 300, 560):                              # the desk: faders and lamps
-            s.rect(x, 508, 236, 112, '#240A1A', 1, 10, 'stroke="#8A3A4A" stroke-width="2"'); s.path(''.join('M%d 524v58' % (x + 22 + i * 27) for i in range(8)), stroke='#0C0210', sw=6); s.path(''.join('M%d %dh12' % (x + 16 + i * 27, 534 + (i * 17 + x) % 40) for i in range(8)), stroke='#F5E6F0', sw=8)
-            for c, k in (('#FF5D5D', 0), ('#FFC94A', 1), ('#4BE39B', 2)): s.path(''.join('M%d 602h0' % (x + 22 + i * 27) for i in range(k, 8, 3)), stroke=c, sw=8)
-        s.path('M160 480V420L92 300L250 214', stroke='#120410', sw=15); s.path('M160 480V420L92 300L250 214', stroke='#B8A8C8', sw=7); s.ell(92, 300, 9, fill='#FF5D7D'); s.ell(160, 420, 9, fill='#FF5D7D'); s.g('transform="translate(286 226) rotate(24)"'); s.rect(-24, -50, 48, 96, s.lin([(0, '#F5F3FF'), (.5, '#A898B8'), (1, '#4A3A5A')], 0, 0, 1, 0), 1, 24); s.path('M-22 -28H22M-23 -16H23M-23 -4H23M-23 8H23M-22 20H22', stroke='#2A1030', sw=2.6, op=.6); s.rect(-26, 26, 52, 9, '#FF5D7D', 1, 4); s.path('M-40 -30C-46 -10 -46 10 -40 30M40 -30C46 -10 46 10 40 30', stroke='#B8A8C8', sw=5); s.end()
-        s.path('M1000 470V330', stroke='#FFC94A', sw=8); s.path('M964 470h72', stroke='#FFC94A', sw=12); s.beam(1000, 330, 1000, 520, 60, 170, '#FFE0A0', .75); s.path('M930 336L962 250H1038L1070 336Z', s.lin([(0, '#FF9A5A'), (1, '#FFE9B0')])); s.halo(1000, 320, 210, '#FFC07A', .6); s.path('M928 337H1072', stroke='#FFF6DC', sw=5)
-        s.rect(840, 440, 74, 36, '#F5F3FF', .9, 4); s.path('M850 450h50M850 460h36', stroke='#8A2A4A', sw=3); s.vignette(.5)
+        s.sky("#2A0818", "#5A1028", "#3A0A20")
+        s.path(
+            "".join(
+                "M%d %dl26 16l-26 16l-26 -16z" % (x + (y // 32 % 2) * 30, y)
+                for y in range(0, 450, 32)
+                for x in range(0, 1160, 60)
+                if not (236 < x < 880 and 60 < y < 390)
+            ),
+            "#8A1E3A",
+            0.5,
+        )
+        s.pool(930, 260, 460, 380, "#FF7A5A", 0.6)
+        s.rect(258, 84, 620, 312, "#120410", 1, 14)
+        s.clip("M272 98H864V382H272Z")
+        s.rect(270, 96, 600, 290, s.lin([(0, "#0C0620"), (1, "#3A1034")]))
+        s.beam(568, 70, 568, 380, 20, 140, "#9AB0FF", 0.5)
+        s.folds(260, 400, 4, 90, 330, "#5A1030", 0.5, 20)
+        s.folds(736, 880, 4, 90, 330, "#5A1030", 0.5, -20)
+        for j in range(3):
+            s.path(
+                "".join(
+                    "M%d 400v-%dc0 -18 44 -18 44 0v40z" % (x + j % 2 * 26, 50 - j * 15 + 10)
+                    for x in range(250, 880, 52)
+                ),
+                ("#3A0A22", "#2A0618", "#1A0410")[j],
+                extra='transform="translate(0 %d)"' % (j * 12 - 14),
+            )
+        s.path("M300 384L470 96H540L370 384Z", "#FFFFFF", 0.07)
+        s.end()
+        s.rect(258, 84, 620, 312, "none", 1, 14, 'stroke="#8A2A3E" stroke-width="12"')
+        s.rect(251, 77, 634, 326, "none", 1, 18, 'stroke="#FF9A8A" stroke-width="2" opacity=".6"')
+        s.rect(476, 22, 184, 42, "#1A0410", 1, 10, 'stroke="#FF5D5D" stroke-width="3"')
+        s.halo(568, 42, 150, "#FF5D5D", 0.6)
+        s.path("M512 43h0M540 43h0M568 43h0M596 43h0M624 43h0", stroke="#FF8A7A", sw=17)
+        s.path("M512 43h0M540 43h0M568 43h0M596 43h0M624 43h0", stroke="#FFE9E0", sw=8)
+        s.rect(-5, 470, 1146, 175, s.lin([(0, "#8A3A34"), (0.1, "#5A1E28"), (1, "#1A0612")]))
+        s.path("M-10 470H1146", stroke="#FFB08A", sw=5)
+        for x in (40, 300, 560):  # the desk: faders and lamps
+            s.rect(x, 508, 236, 112, "#240A1A", 1, 10, 'stroke="#8A3A4A" stroke-width="2"')
+            s.path("".join("M%d 524v58" % (x + 22 + i * 27) for i in range(8)), stroke="#0C0210", sw=6)
+            s.path(
+                "".join("M%d %dh12" % (x + 16 + i * 27, 534 + (i * 17 + x) % 40) for i in range(8)),
+                stroke="#F5E6F0",
+                sw=8,
+            )
+            for c, k in (("#FF5D5D", 0), ("#FFC94A", 1), ("#4BE39B", 2)):
+                s.path("".join("M%d 602h0" % (x + 22 + i * 27) for i in range(k, 8, 3)), stroke=c, sw=8)
+        s.path("M160 480V420L92 300L250 214", stroke="#120410", sw=15)
+        s.path("M160 480V420L92 300L250 214", stroke="#B8A8C8", sw=7)
+        s.ell(92, 300, 9, fill="#FF5D7D")
+        s.ell(160, 420, 9, fill="#FF5D7D")
+        s.g('transform="translate(286 226) rotate(24)"')
+        s.rect(-24, -50, 48, 96, s.lin([(0, "#F5F3FF"), (0.5, "#A898B8"), (1, "#4A3A5A")], 0, 0, 1, 0), 1, 24)
+        s.path("M-22 -28H22M-23 -16H23M-23 -4H23M-23 8H23M-22 20H22", stroke="#2A1030", sw=2.6, op=0.6)
+        s.rect(-26, 26, 52, 9, "#FF5D7D", 1, 4)
+        s.path("M-40 -30C-46 -10 -46 10 -40 30M40 -30C46 -10 46 10 40 30", stroke="#B8A8C8", sw=5)
+        s.end()
+        s.path("M1000 470V330", stroke="#FFC94A", sw=8)
+        s.path("M964 470h72", stroke="#FFC94A", sw=12)
+        s.beam(1000, 330, 1000, 520, 60, 170, "#FFE0A0", 0.75)
+        s.path("M930 336L962 250H1038L1070 336Z", s.lin([(0, "#FF9A5A"), (1, "#FFE9B0")]))
+        s.halo(1000, 320, 210, "#FFC07A", 0.6)
+        s.path("M928 337H1072", stroke="#FFF6DC", sw=5)
+        s.rect(840, 440, 74, 36, "#F5F3FF", 0.9, 4)
+        s.path("M850 450h50M850 460h36", stroke="#8A2A4A", sw=3)
+        s.vignette(0.5)
 
     def letter_room(s):
         """A wall of drawers; some letters are still awake."""
-        s.sky('#2A1F5A', '#4A3A8A', '#2F2A6E'); s.pool(880, 330, 520, 380, '#FFC88A', .55); L = []
+        s.sky("#2A1F5A", "#4A3A8A", "#2F2A6E")
+        s.pool(880, 330, 520, 380, "#FFC88A", 0.55)
+        L = []
         for r in range(6):
             for c in range(13):
                 x, y = 14 + c * 86, 18 + r * 74
-                if 4 < c < 8 and 0 < r < 5: continue
-                k = mix('#8A5A6A', '#C88A6A', .2 + .5 * s.r.random()); out = s.r.random() < .17; s.rect(x, y, 80, 67, '#1E1646', 1, 5); 
+                if 4 < c < 8 and 0 < r < 5:
+                    continue
+                k = mix("#8A5A6A", "#C88A6A", 0.2 + 0.5 * s.r.random())
+                out = s.r.random() < 0.17
+                s.rect(x, y, 80, 67, "#1E1646", 1, 5)
                 if out:
-                    s.path('M%d %dl-5 14h90l-5 -14z' % (x, y + 46), '#E0A878'); s.path('M%d %dl%d -%dl30 8l-6 26z' % (x + 12, y + 46, s.r.choice((4, 9)), s.r.choice((30, 24))), '#FFF6E6'); s.path('M%d %dl14 -34l30 12l-10 22z' % (x + 34, y + 46), '#FFE3C0'); s.rect(x - 5, y + 58, 90, 30, mix(k, '#FFD8A8', .3), 1, 4); s.path('M%d %dh14' % (x + 33, y + 74), stroke='#FFE9A0', sw=5)
-                else: s.rect(x + 2, y + 2, 76, 63, k, 1, 4); L.append((x, y))
-        s.path(''.join('M%d %dh72' % (x + 4, y + 4) for x, y in L), stroke='#FFE0C0', sw=2, op=.5); s.path(''.join('M%d %dh20' % (x + 30, y + 24) for x, y in L), stroke='#FFF0DC', sw=13, op=.85); s.path(''.join('M%d %dh14' % (x + 33, y + 46) for x, y in L), stroke='#FFD070', sw=5)
-        s.path('M444 388V190C444 120 692 120 692 190V388Z', '#1A1240'); d = 'M458 376V194C458 138 678 138 678 194V376Z'; s.clip(d); s.rect(450, 120, 240, 260, s.lin([(0, '#0E1650'), (1, '#5C7AE8')])); s.spray(26, 3, op=.9, box=(460, 150, 676, 330)); s.halo(600, 226, 110, '#FFF3D0', .8); s.ell(600, 226, 36, fill='#FFF8E0'); s.cloud(510, 340, .8); s.cloud(640, 366, .7, -1); s.end(); s.path(d + 'M568 150V376M458 262H678', stroke='#E0A878', sw=7)
-        s.beam(568, 200, 500, 560, 100, 210, '#9AB8FF', .22)
-        s.rect(-5, 474, 1146, 170, s.lin([(0, '#E0A068'), (.12, '#A8663E'), (1, '#2A1640')])); s.path('M-10 474H1146', stroke='#FFE0B0', sw=5); s.path(''.join('M%d %dh%d' % (s.r.uniform(-60, 1000), y, s.r.uniform(80, 300)) for y in range(492, 636, 11)), stroke='#5A2E34', sw=2, op=.4)
-        s.path('M930 486L972 366L886 268', stroke='#2A1A4A', sw=14); s.path('M930 486L972 366L886 268', stroke='#5C8BFF', sw=8); s.ell(972, 366, 10, fill='#FFE0B0'); s.path('M886 490C886 470 974 470 974 490Z', '#5C8BFF'); s.beam(860, 292, 760, 560, 40, 210, '#FFF0C0', .7); s.path('M912 254L880 232L806 290L880 322Z', '#5C8BFF'); s.path('M880 322L806 290C802 312 858 336 880 322Z', '#FFFBE0'); s.pool(760, 540, 260, 46, '#FFF0C8', .7)
-        for x, y, q, t in ((690, 536, 1.1, -8), (800, 570, 1.2, 10), (600, 584, 1, 16), (250, 540, 1.1, -12), (150, 590, 1.2, 8)): s.letter(x, y, q, t)
-        s.plane(390, 560, 40, -16); s.path('M1040 520c0 -14 50 -14 50 0l-4 44h-42z', '#2F4AB8'); s.path('M1052 512L1040 450M1066 510V440M1078 512L1094 456', stroke='#FFE9C4', sw=5); s.vignette(.3)
+                    s.path("M%d %dl-5 14h90l-5 -14z" % (x, y + 46), "#E0A878")
+                    s.path(
+                        "M%d %dl%d -%dl30 8l-6 26z" % (x + 12, y + 46, s.r.choice((4, 9)), s.r.choice((30, 24))),
+                        "#FFF6E6",
+                    )
+                    s.path("M%d %dl14 -34l30 12l-10 22z" % (x + 34, y + 46), "#FFE3C0")
+                    s.rect(x - 5, y + 58, 90, 30, mix(k, "#FFD8A8", 0.3), 1, 4)
+                    s.path("M%d %dh14" % (x + 33, y + 74), stroke="#FFE9A0", sw=5)
+                else:
+                    s.rect(x + 2, y + 2, 76, 63, k, 1, 4)
+                    L.append((x, y))
+        s.path("".join("M%d %dh72" % (x + 4, y + 4) for x, y in L), stroke="#FFE0C0", sw=2, op=0.5)
+        s.path("".join("M%d %dh20" % (x + 30, y + 24) for x, y in L), stroke="#FFF0DC", sw=13, op=0.85)
+        s.path("".join("M%d %dh14" % (x + 33, y + 46) for x, y in L), stroke="#FFD070", sw=5)
+        s.path("M444 388V190C444 120 692 120 692 190V388Z", "#1A1240")
+        d = "M458 376V194C458 138 678 138 678 194V376Z"
+        s.clip(d)
+        s.rect(450, 120, 240, 260, s.lin([(0, "#0E1650"), (1, "#5C7AE8")]))
+        s.spray(26, 3, op=0.9, box=(460, 150, 676, 330))
+        s.halo(600, 226, 110, "#FFF3D0", 0.8)
+        s.ell(600, 226, 36, fill="#FFF8E0")
+        s.cloud(510, 340, 0.8)
+        s.cloud(640, 366, 0.7, -1)
+        s.end()
+        s.path(d + "M568 150V376M458 262H678", stroke="#E0A878", sw=7)
+        s.beam(568, 200, 500, 560, 100, 210, "#9AB8FF", 0.22)
+        s.rect(-5, 474, 1146, 170, s.lin([(0, "#E0A068"), (0.12, "#A8663E"), (1, "#2A1640")]))
+        s.path("M-10 474H1146", stroke="#FFE0B0", sw=5)
+        s.path(
+            "".join("M%d %dh%d" % (s.r.uniform(-60, 1000), y, s.r.uniform(80, 300)) for y in range(492, 636, 11)),
+            stroke="#5A2E34",
+            sw=2,
+            op=0.4,
+        )
+        s.path("M930 486L972 366L886 268", stroke="#2A1A4A", sw=14)
+        s.path("M930 486L972 366L886 268", stroke="#5C8BFF", sw=8)
+        s.ell(972, 366, 10, fill="#FFE0B0")
+        s.path("M886 490C886 470 974 470 974 490Z", "#5C8BFF")
+        s.beam(860, 292, 760, 560, 40, 210, "#FFF0C0", 0.7)
+        s.path("M912 254L880 232L806 290L880 322Z", "#5C8BFF")
+        s.path("M880 322L806 290C802 312 858 336 880 322Z", "#FFFBE0")
+        s.pool(760, 540, 260, 46, "#FFF0C8", 0.7)
+        for x, y, q, t in (
+            (690, 536, 1.1, -8),
+            (800, 570, 1.2, 10),
+            (600, 584, 1, 16),
+            (250, 540, 1.1, -12),
+            (150, 590, 1.2, 8),
+        ):
+            s.letter(x, y, q, t)
+        s.plane(390, 560, 40, -16)
+        s.path("M1040 520c0 -14 50 -14 50 0l-4 44h-42z", "#2F4AB8")
+        s.path("M1052 512L1040 450M1066 510V440M1078 512L1094 456", stroke="#FFE9C4", sw=5)
+        s.vignette(0.3)
 
     def lantern_steps(s):
         """Stone steps up a hill, a small light on each."""
-        s.sky('#0E0C30', '#3A1E56', '#A8484A', '#FFA860', h=470); s.spray(110, 2.2, '#FFE9B0', .8, (0, 0, 1136, 250)); s.halo(568, 210, 360, '#FFC87A', .9)
-        s.path('M-20 660V330C120 250 280 300 400 236C470 200 520 190 568 190S666 200 736 236C856 300 1016 250 1156 330V660Z', s.lin([(0, '#5A2A4E'), (1, '#1A0E30')]))
-        s.path('M476 196V92C476 24 660 24 660 92V196H628V100C628 62 508 62 508 100V196Z', s.lin([(0, '#8A4A5A'), (1, '#3A1A3E')])); s.path('M508 196V100C508 62 628 62 628 100V196Z', '#FFE9B0', .75); s.path('M456 84C500 10 636 10 680 84', stroke='#C8503A', sw=13); s.path('M458 78C502 4 634 4 678 78', stroke='#FFB070', sw=3); s.lamp(568, 104, 18, '#FFB84A', 62)
+        s.sky("#0E0C30", "#3A1E56", "#A8484A", "#FFA860", h=470)
+        s.spray(110, 2.2, "#FFE9B0", 0.8, (0, 0, 1136, 250))
+        s.halo(568, 210, 360, "#FFC87A", 0.9)
+        s.path(
+            "M-20 660V330C120 250 280 300 400 236C470 200 520 190 568 190S666 200 736 236C856 300 1016 250 1156 330V660Z",
+            s.lin([(0, "#5A2A4E"), (1, "#1A0E30")]),
+        )
+        s.path(
+            "M476 196V92C476 24 660 24 660 92V196H628V100C628 62 508 62 508 100V196Z",
+            s.lin([(0, "#8A4A5A"), (1, "#3A1A3E")]),
+        )
+        s.path("M508 196V100C508 62 628 62 628 100V196Z", "#FFE9B0", 0.75)
+        s.path("M456 84C500 10 636 10 680 84", stroke="#C8503A", sw=13)
+        s.path("M458 78C502 4 634 4 678 78", stroke="#FFB070", sw=3)
+        s.lamp(568, 104, 18, "#FFB84A", 62)
         n = 15
-        for i in range(n):                                    # far to near
-            t = i / (n - 1); y = 196 + 444 * t ** 1.25; y2 = 196 + 444 * ((i + 1) / (n - 1)) ** 1.25; w = 62 + 300 * t ** 1.15; s.path('M%.0f %.0fH%.0fL%.0f %.0fH%.0fZ' % (568 - w, y, 568 + w, 568 + w + 6 + 12 * t, y2, 568 - w - 6 - 12 * t), s.lin([(0, mix('#E8A070', '#8A5A78', t)), (.4, mix('#8A4A5A', '#4A2A56', t)), (1, mix('#5A2A4A', '#1E1034', t))])); s.path('M%.0f %.0fH%.0f' % (568 - w, y, 568 + w), stroke='#FFD8A8', sw=round(1 + 2.4 * t, 1), op=.75)
+        for i in range(n):  # far to near
+            t = i / (n - 1)
+            y = 196 + 444 * t**1.25
+            y2 = 196 + 444 * ((i + 1) / (n - 1)) ** 1.25
+            w = 62 + 300 * t**1.15
+            s.path(
+                "M%.0f %.0fH%.0fL%.0f %.0fH%.0fZ"
+                % (568 - w, y, 568 + w, 568 + w + 6 + 12 * t, y2, 568 - w - 6 - 12 * t),
+                s.lin(
+                    [
+                        (0, mix("#E8A070", "#8A5A78", t)),
+                        (0.4, mix("#8A4A5A", "#4A2A56", t)),
+                        (1, mix("#5A2A4A", "#1E1034", t)),
+                    ]
+                ),
+            )
+            s.path("M%.0f %.0fH%.0f" % (568 - w, y, 568 + w), stroke="#FFD8A8", sw=round(1 + 2.4 * t, 1), op=0.75)
         for m in (1, -1):
-            for x, y, q in ((330, 300, .8), (222, 330, 1.1), (100, 350, 1.5), (10, 400, 1.9)): s.path(''.join('M%.0f %.0fh0' % (568 + m * (568 - x - u * q), y + v * q) for u, v in ((-40, 20), (40, 20), (0, -26), (-26, -6), (28, -8), (0, 16))), stroke=mix('#2A1E4A', '#4A2450', .5 - q * .2), sw=64 * q); s.path(''.join('M%.0f %.0fh0' % (568 + m * (568 - x - u * q), y + v * q) for u, v in ((-30, -2), (6, -34), (30, 0))), stroke='#B04A5A', sw=30 * q, op=.22)
+            for x, y, q in ((330, 300, 0.8), (222, 330, 1.1), (100, 350, 1.5), (10, 400, 1.9)):
+                s.path(
+                    "".join(
+                        "M%.0f %.0fh0" % (568 + m * (568 - x - u * q), y + v * q)
+                        for u, v in ((-40, 20), (40, 20), (0, -26), (-26, -6), (28, -8), (0, 16))
+                    ),
+                    stroke=mix("#2A1E4A", "#4A2450", 0.5 - q * 0.2),
+                    sw=64 * q,
+                )
+                s.path(
+                    "".join(
+                        "M%.0f %.0fh0" % (568 + m * (568 - x - u * q), y + v * q)
+                        for u, v in ((-30, -2), (6, -34), (30, 0))
+                    ),
+                    stroke="#B04A5A",
+                    sw=30 * q,
+                    op=0.22,
+                )
         for i in range(13):
-            t = i / 12; y = 200 + 420 * t ** 1.25; w = 62 + 300 * ((y - 196) / 444) ** .92 + 20 + 20 * t; m = 1 if i % 2 else -1; q = .34 + 1.1 * t; x = 568 + m * w; s.halo(x, y, 62 * q, '#FFB84A', .75); s.path('M%.1f %.1fh%.1fl%.1f %.1fh%.1fz' % (x - 11 * q, y - 26 * q, 22 * q, 4 * q, 32 * q, -30 * q), s.lin([(0, '#FF8A4A'), (.5, '#FFF3C0'), (1, '#FFB04A')])); s.path('M%.1f %.1fh%.1fM%.1f %.1fh%.1f' % (x - 13 * q, y - 27 * q, 26 * q, x - 17 * q, y + 7 * q, 34 * q), stroke='#3A1420', sw=4 * q)
-        s.spray(46, 3.2, '#FFE0A0', .8, (0, 240, 1136, 620)); s.vignette(.42)
+            t = i / 12
+            y = 200 + 420 * t**1.25
+            w = 62 + 300 * ((y - 196) / 444) ** 0.92 + 20 + 20 * t
+            m = 1 if i % 2 else -1
+            q = 0.34 + 1.1 * t
+            x = 568 + m * w
+            s.halo(x, y, 62 * q, "#FFB84A", 0.75)
+            s.path(
+                "M%.1f %.1fh%.1fl%.1f %.1fh%.1fz" % (x - 11 * q, y - 26 * q, 22 * q, 4 * q, 32 * q, -30 * q),
+                s.lin([(0, "#FF8A4A"), (0.5, "#FFF3C0"), (1, "#FFB04A")]),
+            )
+            s.path(
+                "M%.1f %.1fh%.1fM%.1f %.1fh%.1f" % (x - 13 * q, y - 27 * q, 26 * q, x - 17 * q, y + 7 * q, 34 * q),
+                stroke="#3A1420",
+                sw=4 * q,
+            )
+        s.spray(46, 3.2, "#FFE0A0", 0.8, (0, 240, 1136, 620))
+        s.vignette(0.42)
 
     # ============================================================ places: hidden stages, one open door
     def hall(s, c0, c1, c2, door, floor, through):
         """A dark hall; light of the group falls through one open door."""
-        s.sky(dark(c0, .72), dark(c0, .45), dark(c0, .62), h=470); n = len(s.o); s.pool(568, 300, 520, 360, c1, .42)
-        for m in (1, -1):                                     # pillars and wall lights that sleep
-            for x, w in ((500, 18), (410, 30), (270, 50), (80, 80)): X = 568 + m * x; s.rect(X - w / 2, -10, w, 500, s.lin([(0, dark(c0, .8)), (.5 - m * .32, mix(dark(c0, .5), c1, .34)), (.5 + m * .3, dark(c0, .86))] if m > 0 else [(0, dark(c0, .86)), (.82, mix(dark(c0, .5), c1, .34)), (1, dark(c0, .8))], 0, 0, 1, 0))
-        s.rect(0, 470, W, 170, s.lin([(0, dark(floor, .35)), (1, dark(floor, .85))])); s.path(''.join('M%.0f 470L%.0f 640' % (568 + (x - 568) * .42, x) for x in range(-900, 2100, 130)), stroke=INK, sw=2, op=.35)
-        s.path('M458 470H678L980 660H156Z', s.lin([(0, lift(c1, .6), .95), (.5, c1, .5), (1, c2, .08)])); s.halo(568, 300, 360, c1, .55); s.clip(door); s.rect(380, 60, 376, 420, s.lin([(0, c2), (.5, c1), (1, lift(c1, .75))])); through(); s.end(); s.line(door, c1, 4.4)
-        s.beam(568, 260, 240, 660, 90, 330, lift(c1, .4), .2); s.beam(568, 260, 896, 660, 90, 330, lift(c2, .4), .2); s.spray(90, 2.8, lift(c1, .6), .7, (220, 120, 920, 630)); s.pool(568, 476, 190, 16, '#FFFFFF', .8)
-        s.vignette(.6)
+        s.sky(dark(c0, 0.72), dark(c0, 0.45), dark(c0, 0.62), h=470)
+        n = len(s.o)
+        s.pool(568, 300, 520, 360, c1, 0.42)
+        for m in (1, -1):  # pillars and wall lights that sleep
+            for x, w in ((500, 18), (410, 30), (270, 50), (80, 80)):
+                X = 568 + m * x
+                s.rect(
+                    X - w / 2,
+                    -10,
+                    w,
+                    500,
+                    s.lin(
+                        (
+                            [
+                                (0, dark(c0, 0.8)),
+                                (0.5 - m * 0.32, mix(dark(c0, 0.5), c1, 0.34)),
+                                (0.5 + m * 0.3, dark(c0, 0.86)),
+                            ]
+                            if m > 0
+                            else [(0, dark(c0, 0.86)), (0.82, mix(dark(c0, 0.5), c1, 0.34)), (1, dark(c0, 0.8))]
+                        ),
+                        0,
+                        0,
+                        1,
+                        0,
+                    ),
+                )
+        s.rect(0, 470, W, 170, s.lin([(0, dark(floor, 0.35)), (1, dark(floor, 0.85))]))
+        s.path(
+            "".join("M%.0f 470L%.0f 640" % (568 + (x - 568) * 0.42, x) for x in range(-900, 2100, 130)),
+            stroke=INK,
+            sw=2,
+            op=0.35,
+        )
+        s.path("M458 470H678L980 660H156Z", s.lin([(0, lift(c1, 0.6), 0.95), (0.5, c1, 0.5), (1, c2, 0.08)]))
+        s.halo(568, 300, 360, c1, 0.55)
+        s.clip(door)
+        s.rect(380, 60, 376, 420, s.lin([(0, c2), (0.5, c1), (1, lift(c1, 0.75))]))
+        through()
+        s.end()
+        s.line(door, c1, 4.4)
+        s.beam(568, 260, 240, 660, 90, 330, lift(c1, 0.4), 0.2)
+        s.beam(568, 260, 896, 660, 90, 330, lift(c2, 0.4), 0.2)
+        s.spray(90, 2.8, lift(c1, 0.6), 0.7, (220, 120, 920, 630))
+        s.pool(568, 476, 190, 16, "#FFFFFF", 0.8)
+        s.vignette(0.6)
 
     def hidden_aurora(s):
-        def view(): s.spray(30, 3, op=.9, box=(460, 90, 680, 260)); s.aurora([(400, 290), (480, 250), (568, 300), (650, 250), (740, 290)], 150, '#4BE3C0', 1); s.peaks([(440, 440), (490, 380), (540, 430), (600, 366), (660, 430), (700, 400), (760, 440)], '#3F8AC0', '#FFFFFF', '#2A6AA8', 480); s.glint(568, 150, 34)
-        s.hall('#1B2A6E', '#35D0FF', '#8C6BFF', 'M458 470V240L568 96L678 240V470Z', '#3F6AA8', view)
-        for x, y, h in ((60, 0, 190), (130, 0, 120), (200, 0, 160), (1076, 0, 190), (1006, 0, 120), (936, 0, 160), (300, 0, 80), (836, 0, 80)): s.path('M%d -10H%dL%d %dZ' % (x - 22, x + 22, x, h), s.lin([(0, '#5A8AD8', .7), (1, '#DFF8FF', .9)]))
+        def view():
+            s.spray(30, 3, op=0.9, box=(460, 90, 680, 260))
+            s.aurora([(400, 290), (480, 250), (568, 300), (650, 250), (740, 290)], 150, "#4BE3C0", 1)
+            s.peaks(
+                [(440, 440), (490, 380), (540, 430), (600, 366), (660, 430), (700, 400), (760, 440)],
+                "#3F8AC0",
+                "#FFFFFF",
+                "#2A6AA8",
+                480,
+            )
+            s.glint(568, 150, 34)
+
+        s.hall("#1B2A6E", "#35D0FF", "#8C6BFF", "M458 470V240L568 96L678 240V470Z", "#3F6AA8", view)
+        for x, y, h in (
+            (60, 0, 190),
+            (130, 0, 120),
+            (200, 0, 160),
+            (1076, 0, 190),
+            (1006, 0, 120),
+            (936, 0, 160),
+            (300, 0, 80),
+            (836, 0, 80),
+        ):
+            s.path("M%d -10H%dL%d %dZ" % (x - 22, x + 22, x, h), s.lin([(0, "#5A8AD8", 0.7), (1, "#DFF8FF", 0.9)]))
 
     def hidden_orchard(s):
         def view():
-            s.ell(568, 220, 74, fill='none', extra='stroke="#FFFBD6" stroke-width="6"'); s.path(''.join('M568 220L%.0f %.0f' % (568 + 70 * math.cos(t * .785), 220 + 70 * math.sin(t * .785)) for t in range(8)), stroke='#FFFBD6', sw=4); s.path(''.join('M%d %dh0' % q for q in ((470, 440), (510, 424), (630, 424), (670, 440), (490, 400), (650, 400))), stroke='#2A9A5A', sw=54); s.path('M480 430h0M512 404h0M640 410h0M668 438h0', stroke='#FFE34A', sw=18)
-        s.hall('#4A1470', '#FF5FA8', '#C6F24A', 'M458 470V206C458 60 678 60 678 206V470Z', '#7A2A7A', view)
-        for m in (1, -1): s.path(''.join('M%.0f -10C%.0f %.0f %.0f %.0f %.0f %.0f' % (568 + m * x, 568 + m * (x - 20), h * .4, 568 + m * (x + 24), h * .7, 568 + m * x, h) for x, h in ((540, 260), (480, 150), (400, 210), (330, 110), (270, 70))), stroke='#1A5A4A', sw=6); s.path(''.join('M%.0f %.0fh0M%.0f %.0fh0' % (568 + m * x - 10, h * .5, 568 + m * x + 8, h * .8) for x, h in ((540, 260), (480, 150), (400, 210), (330, 110), (270, 70))), stroke='#3FA86A', sw=26, op=.9); s.path(''.join('M%.0f %.0fh0' % (568 + m * x, h) for x, h in ((540, 260), (480, 150), (400, 210), (330, 110), (270, 70))), stroke='#FFE34A', sw=20)
+            s.ell(568, 220, 74, fill="none", extra='stroke="#FFFBD6" stroke-width="6"')
+            s.path(
+                "".join(
+                    "M568 220L%.0f %.0f" % (568 + 70 * math.cos(t * 0.785), 220 + 70 * math.sin(t * 0.785))
+                    for t in range(8)
+                ),
+                stroke="#FFFBD6",
+                sw=4,
+            )
+            s.path(
+                "".join(
+                    "M%d %dh0" % q for q in ((470, 440), (510, 424), (630, 424), (670, 440), (490, 400), (650, 400))
+                ),
+                stroke="#2A9A5A",
+                sw=54,
+            )
+            s.path("M480 430h0M512 404h0M640 410h0M668 438h0", stroke="#FFE34A", sw=18)
+
+        s.hall("#4A1470", "#FF5FA8", "#C6F24A", "M458 470V206C458 60 678 60 678 206V470Z", "#7A2A7A", view)
+        for m in (1, -1):
+            s.path(
+                "".join(
+                    "M%.0f -10C%.0f %.0f %.0f %.0f %.0f %.0f"
+                    % (568 + m * x, 568 + m * (x - 20), h * 0.4, 568 + m * (x + 24), h * 0.7, 568 + m * x, h)
+                    for x, h in ((540, 260), (480, 150), (400, 210), (330, 110), (270, 70))
+                ),
+                stroke="#1A5A4A",
+                sw=6,
+            )
+            s.path(
+                "".join(
+                    "M%.0f %.0fh0M%.0f %.0fh0" % (568 + m * x - 10, h * 0.5, 568 + m * x + 8, h * 0.8)
+                    for x, h in ((540, 260), (480, 150), (400, 210), (330, 110), (270, 70))
+                ),
+                stroke="#3FA86A",
+                sw=26,
+                op=0.9,
+            )
+            s.path(
+                "".join(
+                    "M%.0f %.0fh0" % (568 + m * x, h)
+                    for x, h in ((540, 260), (480, 150), (400, 210), (330, 110), (270, 70))
+                ),
+                stroke="#FFE34A",
+                sw=20,
+            )
 
     def hidden_velvet(s):
-        def view(): s.folds(450, 530, 3, 80, 480, '#E04A62', .8, 12); s.folds(606, 690, 3, 80, 480, '#E04A62', .8, -12); s.beam(568, 90, 568, 470, 10, 60, '#FFFFFF', .9); s.path('M568 470V330M548 470h40', stroke='#3A0A20', sw=6); s.rect(557, 296, 22, 40, '#3A0A20', 1, 11)
-        s.hall('#5A0E2A', '#FF5D7D', '#6FA8FF', 'M458 470V120H678V470Z', '#7A1E34', view); s.path('M458 470V120L372 92V506Z', s.lin([(0, '#4A1024'), (1, '#C8405A')], 0, 0, 1, 0)); s.path('M678 470V120L764 92V506Z', s.lin([(0, '#C8405A'), (1, '#4A1024')], 0, 0, 1, 0)); s.path('M446 150L386 134V280L446 282ZM446 310L386 314V472L446 450ZM690 150L750 134V280L690 282ZM690 310L750 314V472L690 450Z', '#2A0816', .45); s.ell(446, 300, 7, 9, '#FFC94A'); s.ell(690, 300, 7, 9, '#FFC94A')
-        s.path(''.join('M%d 660v-34c0 -30 66 -30 66 0v34z' % x for x in range(-20, 1140, 78)), '#2A0616'); s.path(''.join('M%d 624c0 -26 58 -26 58 0' % (x + 4) for x in range(-20, 1140, 78)), stroke='#FF6F80', sw=3, op=.5)
+        def view():
+            s.folds(450, 530, 3, 80, 480, "#E04A62", 0.8, 12)
+            s.folds(606, 690, 3, 80, 480, "#E04A62", 0.8, -12)
+            s.beam(568, 90, 568, 470, 10, 60, "#FFFFFF", 0.9)
+            s.path("M568 470V330M548 470h40", stroke="#3A0A20", sw=6)
+            s.rect(557, 296, 22, 40, "#3A0A20", 1, 11)
+
+        s.hall("#5A0E2A", "#FF5D7D", "#6FA8FF", "M458 470V120H678V470Z", "#7A1E34", view)
+        s.path("M458 470V120L372 92V506Z", s.lin([(0, "#4A1024"), (1, "#C8405A")], 0, 0, 1, 0))
+        s.path("M678 470V120L764 92V506Z", s.lin([(0, "#C8405A"), (1, "#4A1024")], 0, 0, 1, 0))
+        s.path(
+            "M446 150L386 134V280L446 282ZM446 310L386 314V472L446 450ZM690 150L750 134V280L690 282ZM690 310L750 314V472L690 450Z",
+            "#2A0816",
+            0.45,
+        )
+        s.ell(446, 300, 7, 9, "#FFC94A")
+        s.ell(690, 300, 7, 9, "#FFC94A")
+        s.path("".join("M%d 660v-34c0 -30 66 -30 66 0v34z" % x for x in range(-20, 1140, 78)), "#2A0616")
+        s.path(
+            "".join("M%d 624c0 -26 58 -26 58 0" % (x + 4) for x in range(-20, 1140, 78)), stroke="#FF6F80", sw=3, op=0.5
+        )
 
     def hidden_comet(s):
-        def view(): s.cloud(500, 400, .8); s.cloud(640, 440, 1, -1); s.plane(560, 230, 40, -24); s.path('M440 330C480 320 510 290 530 250', stroke='#FFFFFF', sw=4, extra='stroke-dasharray="1 12"'); s.spray(20, 3, op=.9, box=(460, 120, 680, 230))
-        s.hall('#2A3A9A', '#FFC08A', '#5C8BFF', 'M440 470L492 130L568 84L644 130L696 470Z', '#7A6AC8', view)
+        def view():
+            s.cloud(500, 400, 0.8)
+            s.cloud(640, 440, 1, -1)
+            s.plane(560, 230, 40, -24)
+            s.path("M440 330C480 320 510 290 530 250", stroke="#FFFFFF", sw=4, extra='stroke-dasharray="1 12"')
+            s.spray(20, 3, op=0.9, box=(460, 120, 680, 230))
+
+        s.hall("#2A3A9A", "#FFC08A", "#5C8BFF", "M440 470L492 130L568 84L644 130L696 470Z", "#7A6AC8", view)
         for m in (1, -1):
-            for x, y, q in ((520, 110, 1), (420, 60, .6), (330, 130, .5), (500, 330, .7), (240, 70, .4)): X = 568 + m * x; s.path('M%.0f -10V%.0f' % (X, y - 26 * q), stroke='#FFE9C4', sw=1.6, op=.5); s.path(star(X, y, 40 * q, 17 * q), mix('#5C78E0', '#FFC08A', .35)); s.path('M%.0f %.0f' % (X, y) + 'L%.0f %.0fL%.0f %.0fZ' % (X, y - 40 * q, X + 10 * q, y - 14 * q), '#FFE9C4', .8)
+            for x, y, q in ((520, 110, 1), (420, 60, 0.6), (330, 130, 0.5), (500, 330, 0.7), (240, 70, 0.4)):
+                X = 568 + m * x
+                s.path("M%.0f -10V%.0f" % (X, y - 26 * q), stroke="#FFE9C4", sw=1.6, op=0.5)
+                s.path(star(X, y, 40 * q, 17 * q), mix("#5C78E0", "#FFC08A", 0.35))
+                s.path(
+                    "M%.0f %.0f" % (X, y) + "L%.0f %.0fL%.0f %.0fZ" % (X, y - 40 * q, X + 10 * q, y - 14 * q),
+                    "#FFE9C4",
+                    0.8,
+                )
 
     def hidden_lantern(s):
-        def view(): s.path('M440 400C500 350 640 350 700 400V480H440Z', '#8A2E3E'); s.float_lamp(520, 440, .8); s.float_lamp(610, 452, 1); [s.lamp(x, y, q) for x, y, q in ((510, 220, 20), (568, 180, 26), (626, 222, 20))]
-        s.hall('#4A1A3A', '#FFB84A', '#FF6A3D', cp.blob(568, 300, 176, 176).replace('Z', '') + 'Z', '#8A4A3A', view)
-        for x, y, q in ((60, 150, 34), (170, 100, 24), (1076, 150, 34), (966, 100, 24), (290, 70, 18), (846, 70, 18)): s.path('M%g -10V%g' % (x, y - q), stroke='#8A4A3A', sw=2); s.path('M%.1f %.1fh%.1fc%.1f %.1f %.1f %.1f 0 %.1fh-%.1fc-%.1f -%.1f -%.1f -%.1f 0 -%.1fz' % (x - q * .45, y - q, q * .9, q * .78, q * .5, q * .78, q * 1.5, q * 2, q * .9, q * .78, q * .5, q * .78, q * 1.5, q * 2), s.lin([(0, '#3A1828'), (.5, '#7A3440'), (1, '#2A1020')])); s.path('M%.1f %.1fv%.1f' % (x, y - q, q * 2), stroke='#FFB070', sw=1.6, op=.5)
+        def view():
+            s.path("M440 400C500 350 640 350 700 400V480H440Z", "#8A2E3E")
+            s.float_lamp(520, 440, 0.8)
+            s.float_lamp(610, 452, 1)
+            [s.lamp(x, y, q) for x, y, q in ((510, 220, 20), (568, 180, 26), (626, 222, 20))]
 
-if __name__ == '__main__':                                    # places.py NAME GROUP > picture.svg
+        s.hall("#4A1A3A", "#FFB84A", "#FF6A3D", cp.blob(568, 300, 176, 176).replace("Z", "") + "Z", "#8A4A3A", view)
+        for x, y, q in ((60, 150, 34), (170, 100, 24), (1076, 150, 34), (966, 100, 24), (290, 70, 18), (846, 70, 18)):
+            s.path("M%g -10V%g" % (x, y - q), stroke="#8A4A3A", sw=2)
+            s.path(
+                "M%.1f %.1fh%.1fc%.1f %.1f %.1f %.1f 0 %.1fh-%.1fc-%.1f -%.1f -%.1f -%.1f 0 -%.1fz"
+                % (
+                    x - q * 0.45,
+                    y - q,
+                    q * 0.9,
+                    q * 0.78,
+                    q * 0.5,
+                    q * 0.78,
+                    q * 1.5,
+                    q * 2,
+                    q * 0.9,
+                    q * 0.78,
+                    q * 0.5,
+                    q * 0.78,
+                    q * 1.5,
+                    q * 2,
+                ),
+                s.lin([(0, "#3A1828"), (0.5, "#7A3440"), (1, "#2A1020")]),
+            )
+            s.path("M%.1f %.1fv%.1f" % (x, y - q, q * 2), stroke="#FFB070", sw=1.6, op=0.5)
+
+
+if __name__ == "__main__":  # places.py NAME GROUP > picture.svg
     print(Place(*sys.argv[1:3]).svg())

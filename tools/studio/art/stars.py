@@ -3,6 +3,7 @@
 One drawing holds both, side by side, and they share the figure. S comes close, leaning into one coloured light; R steps
 back: the stage bursts open behind it, both hands are up, and things of the group's world fly past the lens.
 """
+
 import math
 import random
 
@@ -11,93 +12,252 @@ from pen import INK, mix, star
 
 # theme: the heart of the burst, its colour, the dark around it, the lights from the left and from the right
 GLOW = {
-    'first-light': ('#FFF1D6', '#FF9AA8', '#4A3AB0', '#FFE3B0', '#8FE3FF'), 'midnight-parade': ('#F4F0FF', '#8C7AFF', '#161250', '#E8ECFF', '#35D0FF'),
-    'snowfield-radio': ('#EFFFFB', '#4BE3C0', '#0B3A5C', '#BFFFF0', '#FF7AB0'), 'street-bloom': ('#FFF6D0', '#FF4F9A', '#3A0E66', '#C6F24A', '#35D0FF'),
-    'juice-bar': ('#FFFBD0', '#FF8A3A', '#8A1470', '#FFD84A', '#FF7AB0'), 'greenhouse-disco': ('#FBFFD8', '#7ED957', '#0F4A5A', '#FFE34A', '#FF7AC8'),
-    'static-hearts': ('#FFE9EC', '#FF3D5E', '#3A0620', '#FF8A9A', '#6FA8FF'), 'stage-door': ('#FFF0D0', '#C24A8A', '#1A1040', '#FFD08A', '#6FA8FF'),
-    'silver-matinee': ('#FFFFFF', '#A9A7B8', '#14131C', '#FFFFFF', '#C9C7D8'), 'paper-wings': ('#FFFFFF', '#7AB8FF', '#2A3AB0', '#FFE9C4', '#FFB0A0'),
-    'night-mail': ('#FFF0C8', '#5A6AE8', '#0C1244', '#FFD27A', '#8FB0FF'), 'map-makers': ('#FFF6DC', '#FF9A5A', '#5A2A5A', '#FFE0A0', '#7AD8E0'),
-    'lantern-road': ('#FFF3C4', '#FF7A2E', '#4A0E2E', '#FFC94A', '#FF5A6A'), 'river-market': ('#FFFDE0', '#2FC0B0', '#14306A', '#FFE08A', '#FF7A5A'),
-    'embers-and-silk': ('#FFE6B0', '#E8401E', '#1E0610', '#FFB04A', '#B06BFF'),
-    'aurora': ('#F2FFFC', '#6AC8F0', '#3A3A9A', '#4BE3C0', '#B06BFF'), 'orchard': ('#FDFFE0', '#FF8AC0', '#5A2A9A', '#C6F24A', '#FF4F9A'),
-    'velvet': ('#FFF0F2', '#FF7A90', '#4A1A4A', '#FF5D7D', '#6FA8FF'), 'comet': ('#FFFDF2', '#8FA8FF', '#2F3A9A', '#FFC08A', '#5C8BFF'), 'lantern': ('#FFF8DC', '#FFA860', '#5A2050', '#FFC94A', '#3FD0C0'),
+    "first-light": ("#FFF1D6", "#FF9AA8", "#4A3AB0", "#FFE3B0", "#8FE3FF"),
+    "midnight-parade": ("#F4F0FF", "#8C7AFF", "#161250", "#E8ECFF", "#35D0FF"),
+    "snowfield-radio": ("#EFFFFB", "#4BE3C0", "#0B3A5C", "#BFFFF0", "#FF7AB0"),
+    "street-bloom": ("#FFF6D0", "#FF4F9A", "#3A0E66", "#C6F24A", "#35D0FF"),
+    "juice-bar": ("#FFFBD0", "#FF8A3A", "#8A1470", "#FFD84A", "#FF7AB0"),
+    "greenhouse-disco": ("#FBFFD8", "#7ED957", "#0F4A5A", "#FFE34A", "#FF7AC8"),
+    "static-hearts": ("#FFE9EC", "#FF3D5E", "#3A0620", "#FF8A9A", "#6FA8FF"),
+    "stage-door": ("#FFF0D0", "#C24A8A", "#1A1040", "#FFD08A", "#6FA8FF"),
+    "silver-matinee": ("#FFFFFF", "#A9A7B8", "#14131C", "#FFFFFF", "#C9C7D8"),
+    "paper-wings": ("#FFFFFF", "#7AB8FF", "#2A3AB0", "#FFE9C4", "#FFB0A0"),
+    "night-mail": ("#FFF0C8", "#5A6AE8", "#0C1244", "#FFD27A", "#8FB0FF"),
+    "map-makers": ("#FFF6DC", "#FF9A5A", "#5A2A5A", "#FFE0A0", "#7AD8E0"),
+    "lantern-road": ("#FFF3C4", "#FF7A2E", "#4A0E2E", "#FFC94A", "#FF5A6A"),
+    "river-market": ("#FFFDE0", "#2FC0B0", "#14306A", "#FFE08A", "#FF7A5A"),
+    "embers-and-silk": ("#FFE6B0", "#E8401E", "#1E0610", "#FFB04A", "#B06BFF"),
+    "aurora": ("#F2FFFC", "#6AC8F0", "#3A3A9A", "#4BE3C0", "#B06BFF"),
+    "orchard": ("#FDFFE0", "#FF8AC0", "#5A2A9A", "#C6F24A", "#FF4F9A"),
+    "velvet": ("#FFF0F2", "#FF7A90", "#4A1A4A", "#FF5D7D", "#6FA8FF"),
+    "comet": ("#FFFDF2", "#8FA8FF", "#2F3A9A", "#FFC08A", "#5C8BFF"),
+    "lantern": ("#FFF8DC", "#FFA860", "#5A2050", "#FFC94A", "#3FD0C0"),
 }
-COOL = ('smirk', 'smile', 'smirk', 'grin'), ('soft', 'smile', 'sing', 'open')
-GLAD = ('grin', 'open', 'smile', 'grin'), ('open', 'grin', 'open', 'smile')
-MOOD = dict(norrin=COOL[0], saffira=COOL[0], rook=COOL[0], ismarelle=COOL[0], fenrisa=COOL[0], odalric=COOL[0], ilsabet=COOL[1], hanae=COOL[1], wilmarek=COOL[1], yulienka=COOL[1], emeric=COOL[1], mirovane=COOL[1])
-HANDS = 'open', 'peace', 'heart', 'point'
+COOL = ("smirk", "smile", "smirk", "grin"), ("soft", "smile", "sing", "open")
+GLAD = ("grin", "open", "smile", "grin"), ("open", "grin", "open", "smile")
+MOOD = dict(
+    norrin=COOL[0],
+    saffira=COOL[0],
+    rook=COOL[0],
+    ismarelle=COOL[0],
+    fenrisa=COOL[0],
+    odalric=COOL[0],
+    ilsabet=COOL[1],
+    hanae=COOL[1],
+    wilmarek=COOL[1],
+    yulienka=COOL[1],
+    emeric=COOL[1],
+    mirovane=COOL[1],
+)
+HANDS = "open", "peace", "heart", "point"
 
 
 def flying(k, glow):
     """Something of the group's world, about 100 wide."""
-    a, b, c = glow[0], glow[1], glow[3]; dark = mix(b, INK, .35)
-    if k == 'aurora': return '<path d="%s" fill="%s"/><path d="M0 -50L9 -9L0 0L-9 -9ZM0 50L-9 9L0 0L9 9Z" fill="#FFFFFF"/>' % (star(0, 0, 50, 12, 4), c)
-    if k == 'orchard': return '<circle r="46" fill="%s"/><circle r="39" fill="#FFFBD6"/><path d="%s" fill="%s"/>' % (c, ''.join('M%.0f %.0fL%.0f %.0fL%.0f %.0fZ' % (5*math.cos(t+.52), 5*math.sin(t+.52), 35*math.cos(t+.1), 35*math.sin(t+.1), 35*math.cos(t+.95), 35*math.sin(t+.95)) for t in [i*math.pi/3 for i in range(6)]), b)
-    if k == 'velvet': return '<path d="M0 46C-62 4 -50 -42 -22 -40C-8 -39 0 -28 0 -18C0 -28 8 -39 22 -40C50 -42 62 4 0 46Z" fill="%s"/><path d="M-34 -14C-34 -24 -28 -29 -20 -29" stroke="#FFFFFF" stroke-width="6"/>' % c
-    if k == 'comet': return '<path d="M-56 6L54 -34L-6 40L-14 14Z" fill="#FFFFFF"/><path d="M54 -34L-14 14L-6 40Z" fill="%s"/><path d="M54 -34L-14 14L-20 34L-24 10Z" fill="%s"/>' % (mix(c, '#FFFFFF', .3), mix(b, '#FFFFFF', .35))
-    return '<path d="M-18 -44H18C54 -26 54 26 18 44H-18C-54 26 -54 -26 -18 -44Z" fill="%s"/><path d="M-8 -44H8C24 -26 24 26 8 44H-8C-24 26 -24 -26 -8 -44Z" fill="%s"/><path d="M-20 -47H20M-20 47H20M0 -62V-48M0 50V66" stroke="%s" stroke-width="6"/>' % (b, a, dark)
+    a, b, c = glow[0], glow[1], glow[3]
+    dark = mix(b, INK, 0.35)
+    if k == "aurora":
+        return '<path d="%s" fill="%s"/><path d="M0 -50L9 -9L0 0L-9 -9ZM0 50L-9 9L0 0L9 9Z" fill="#FFFFFF"/>' % (
+            star(0, 0, 50, 12, 4),
+            c,
+        )
+    if k == "orchard":
+        return '<circle r="46" fill="%s"/><circle r="39" fill="#FFFBD6"/><path d="%s" fill="%s"/>' % (
+            c,
+            "".join(
+                "M%.0f %.0fL%.0f %.0fL%.0f %.0fZ"
+                % (
+                    5 * math.cos(t + 0.52),
+                    5 * math.sin(t + 0.52),
+                    35 * math.cos(t + 0.1),
+                    35 * math.sin(t + 0.1),
+                    35 * math.cos(t + 0.95),
+                    35 * math.sin(t + 0.95),
+                )
+                for t in [i * math.pi / 3 for i in range(6)]
+            ),
+            b,
+        )
+    if k == "velvet":
+        return (
+            '<path d="M0 46C-62 4 -50 -42 -22 -40C-8 -39 0 -28 0 -18C0 -28 8 -39 22 -40C50 -42 62 4 0 46Z" fill="%s"/><path d="M-34 -14C-34 -24 -28 -29 -20 -29" stroke="#FFFFFF" stroke-width="6"/>'
+            % c
+        )
+    if k == "comet":
+        return (
+            '<path d="M-56 6L54 -34L-6 40L-14 14Z" fill="#FFFFFF"/><path d="M54 -34L-14 14L-6 40Z" fill="%s"/><path d="M54 -34L-14 14L-20 34L-24 10Z" fill="%s"/>'
+            % (mix(c, "#FFFFFF", 0.3), mix(b, "#FFFFFF", 0.35))
+        )
+    return (
+        '<path d="M-18 -44H18C54 -26 54 26 18 44H-18C-54 26 -54 -26 -18 -44Z" fill="%s"/><path d="M-8 -44H8C24 -26 24 26 8 44H-8C-24 26 -24 -26 -8 -44Z" fill="%s"/><path d="M-20 -47H20M-20 47H20M0 -62V-48M0 50V66" stroke="%s" stroke-width="6"/>'
+        % (b, a, dark)
+    )
 
 
 class Moment:
     """An artist of a theme, turned the other way, with empty hands and another face; way = where they look."""
-    def __init__(s, cp, artist, theme):
-        p = cp.dressed(artist, theme); s.way = way = -1 if p.get('turn', 0) > 0 else 1; s.group = artist['group']
-        number, day = [c['id'] for c in cp.CAST].index(artist['id']), cp.THEMES[s.group].index(theme); s.r = random.Random(artist['id']+theme)
-        for k in ('pose', 'prop', 'closed', 'wink', 'hd', 'breath', 'gaze'): p.pop(k, None)
-        if p.get('glasses') == 'dark': p.pop('glasses')
-        p.update(id='x'+artist['id'][:5], mouth=MOOD.get(artist['id'], GLAD[number % 2])[day % 4], turn=way*17, tilt=-way*7, lean=-way*2, bturn=way*.6, drop=way*5)
-        s.art = a = cp.Portrait(p).draw(False); figure = ''.join(a.o)
-        edge = outline('<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="452" height="636"><defs>%s</defs>%s</svg>' % (''.join(a.defs), figure), 1, 9000)
-        a.o = []; n = len(a.defs); a.raised(HANDS[(number+day) % 4], 390, 300, 14, 1, -1, 1.2, 440); arm = ''.join(a.o)
-        if p.get('film'): arm = cp.HEX.sub(cp.silver, arm); a.defs[n:] = [cp.HEX.sub(cp.silver, t) for t in a.defs[n:]]
-        s.heart, s.tone, s.deep, s.left, s.right = glow = GLOW.get(theme) or GLOW[s.group]; s.night = mix(s.deep, INK, .5)
-        s.defs = '<g id="FIG">%s</g><g id="ARM">%s</g><path id="RIM" d="%s"/><clipPath id="EDGE"><use href="#RIM"/></clipPath><g id="FLY">%s</g>' % (figure, arm, edge, flying(s.group, glow))
 
-    def fill(s, paint, more=''): return '<rect width="452" height="636" fill="%s"%s/>' % (paint, more)
-    def foot(s): return s.fill(s.art.lin([(0, s.night, 0), (1, s.night, .75)], 0, 380, 0, 636, True))         # for the name on the card
+    def __init__(s, cp, artist, theme):
+        p = cp.dressed(artist, theme)
+        s.way = way = -1 if p.get("turn", 0) > 0 else 1
+        s.group = artist["group"]
+        number, day = [c["id"] for c in cp.CAST].index(artist["id"]), cp.THEMES[s.group].index(theme)
+        s.r = random.Random(artist["id"] + theme)
+        for k in ("pose", "prop", "closed", "wink", "hd", "breath", "gaze"):
+            p.pop(k, None)
+        if p.get("glasses") == "dark":
+            p.pop("glasses")
+        p.update(
+            id="x" + artist["id"][:5],
+            mouth=MOOD.get(artist["id"], GLAD[number % 2])[day % 4],
+            turn=way * 17,
+            tilt=-way * 7,
+            lean=-way * 2,
+            bturn=way * 0.6,
+            drop=way * 5,
+        )
+        s.art = a = cp.Portrait(p).draw(False)
+        figure = "".join(a.o)
+        edge = outline(
+            '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="452" height="636"><defs>%s</defs>%s</svg>'
+            % ("".join(a.defs), figure),
+            1,
+            9000,
+        )
+        a.o = []
+        n = len(a.defs)
+        a.raised(HANDS[(number + day) % 4], 390, 300, 14, 1, -1, 1.2, 440)
+        arm = "".join(a.o)
+        if p.get("film"):
+            arm = cp.HEX.sub(cp.silver, arm)
+            a.defs[n:] = [cp.HEX.sub(cp.silver, t) for t in a.defs[n:]]
+        s.heart, s.tone, s.deep, s.left, s.right = glow = GLOW.get(theme) or GLOW[s.group]
+        s.night = mix(s.deep, INK, 0.5)
+        s.defs = (
+            '<g id="FIG">%s</g><g id="ARM">%s</g><path id="RIM" d="%s"/><clipPath id="EDGE"><use href="#RIM"/></clipPath><g id="FLY">%s</g>'
+            % (figure, arm, edge, flying(s.group, glow))
+        )
+
+    def fill(s, paint, more=""):
+        return '<rect width="452" height="636" fill="%s"%s/>' % (paint, more)
+
+    def foot(s):
+        return s.fill(
+            s.art.lin([(0, s.night, 0), (1, s.night, 0.75)], 0, 380, 0, 636, True)
+        )  # for the name on the card
+
     def rim(s, left, right, width):
         """Light along the inside of the figure's edge."""
-        paint = s.art.lin([(0, left), (.3, left, .25), (.5, left, 0), (.5, right, 0), (.7, right, .25), (1, right)], 70, 0, 382, 0, True)
+        paint = s.art.lin(
+            [(0, left), (0.3, left, 0.25), (0.5, left, 0), (0.5, right, 0), (0.7, right, 0.25), (1, right)],
+            70,
+            0,
+            382,
+            0,
+            True,
+        )
         return '<use href="#RIM" stroke="%s" stroke-width="%d" clip-path="url(#EDGE)"/>' % (paint, width)
 
     def close(s):
         """S: near, in full light; seven bright bars stand behind, and the air glitters."""
-        lin, rad, r, way = s.art.lin, s.art.rad, s.r, s.way; warm, cool = (s.left, s.right) if way > 0 else (s.right, s.left)
-        bars = ''.join('M%d 640L%d %d' % (x, x+(640-y)*.25, y) for x, y in zip(range(-74, 440, 78), (-20, 60, 170, 300, 170, 60, -20)))
-        beam = lin([(0, '#FFFFFF'), (.4, mix(warm, '#FFFFFF', .45)), (1, s.tone)], 0, 20, 0, 600, True)
-        dusk = mix(mix(s.tone, cool, .5), '#FFFFFF', .62 if s.art.dark else .5)
-        shade = lin([(0, '#FFFFFF'), (.55, '#FFFFFF'), (1, dusk)], 226-way*120, 200, 226+way*190, 300, True)
-        dust = ''.join('M%d %dh0' % (r.choice((r.uniform(8, 110), r.uniform(342, 444))), r.uniform(20, 560)) for i in range(26))
-        glints = ''.join(star(x if way > 0 else 452-x, y, q, q*.16, 4) for x, y, q in ((52, 70, 34), (404, 130, 22), (28, 300, 18), (418, 330, 28), (376, 40, 13), (96, 24, 12)))
-        return ''.join((
-            s.fill(lin([(0, mix(s.tone, '#FFFFFF', .18)), (.6, s.tone), (1, mix(s.deep, s.tone, .4))])),
-            '<g style="stroke-linecap:butt"><path d="%s" stroke="%s" stroke-width="42" opacity=".85"/></g>' % (bars, beam),
-            s.fill(rad([(0, s.heart), (.4, s.heart, .7), (.7, mix(warm, s.heart, .5), .25), (1, warm, 0)], 226, 236, 300, True)),
-            '<path d="%s" stroke="%s" stroke-width="15" opacity=".3"/><path d="%s" stroke="#FFFFFF" stroke-width="5"/>' % (dust, warm, dust),
-            '<g transform="translate(%d 264) rotate(%d) scale(1.34) translate(-226 -242)">' % (226-way*4, way*7),
-            *('<use href="#RIM" stroke="%s" stroke-width="%d" opacity="%g"/>' % q for q in ((warm, 44, .16), (s.heart, 26, .3), ('#FFFFFF', 9, .95))), '<use href="#FIG"/>',
-            s.fill(shade, ' clip-path="url(#EDGE)" style="mix-blend-mode:multiply"'), s.rim(s.left, s.right, 9),
-            '<use href="#ARM" transform="translate(%s"/></g>' % ('530 96) scale(-1 1)' if way > 0 else '-78 96)'),
-            '<path d="%s" fill="#FFFFFF"/>' % glints, s.foot()))
+        lin, rad, r, way = s.art.lin, s.art.rad, s.r, s.way
+        warm, cool = (s.left, s.right) if way > 0 else (s.right, s.left)
+        bars = "".join(
+            "M%d 640L%d %d" % (x, x + (640 - y) * 0.25, y)
+            for x, y in zip(range(-74, 440, 78), (-20, 60, 170, 300, 170, 60, -20))
+        )
+        beam = lin([(0, "#FFFFFF"), (0.4, mix(warm, "#FFFFFF", 0.45)), (1, s.tone)], 0, 20, 0, 600, True)
+        dusk = mix(mix(s.tone, cool, 0.5), "#FFFFFF", 0.62 if s.art.dark else 0.5)
+        shade = lin([(0, "#FFFFFF"), (0.55, "#FFFFFF"), (1, dusk)], 226 - way * 120, 200, 226 + way * 190, 300, True)
+        dust = "".join(
+            "M%d %dh0" % (r.choice((r.uniform(8, 110), r.uniform(342, 444))), r.uniform(20, 560)) for i in range(26)
+        )
+        glints = "".join(
+            star(x if way > 0 else 452 - x, y, q, q * 0.16, 4)
+            for x, y, q in ((52, 70, 34), (404, 130, 22), (28, 300, 18), (418, 330, 28), (376, 40, 13), (96, 24, 12))
+        )
+        return "".join(
+            (
+                s.fill(lin([(0, mix(s.tone, "#FFFFFF", 0.18)), (0.6, s.tone), (1, mix(s.deep, s.tone, 0.4))])),
+                '<g style="stroke-linecap:butt"><path d="%s" stroke="%s" stroke-width="42" opacity=".85"/></g>'
+                % (bars, beam),
+                s.fill(
+                    rad(
+                        [(0, s.heart), (0.4, s.heart, 0.7), (0.7, mix(warm, s.heart, 0.5), 0.25), (1, warm, 0)],
+                        226,
+                        236,
+                        300,
+                        True,
+                    )
+                ),
+                '<path d="%s" stroke="%s" stroke-width="15" opacity=".3"/><path d="%s" stroke="#FFFFFF" stroke-width="5"/>'
+                % (dust, warm, dust),
+                '<g transform="translate(%d 264) rotate(%d) scale(1.34) translate(-226 -242)">'
+                % (226 - way * 4, way * 7),
+                *(
+                    '<use href="#RIM" stroke="%s" stroke-width="%d" opacity="%g"/>' % q
+                    for q in ((warm, 44, 0.16), (s.heart, 26, 0.3), ("#FFFFFF", 9, 0.95))
+                ),
+                '<use href="#FIG"/>',
+                s.fill(shade, ' clip-path="url(#EDGE)" style="mix-blend-mode:multiply"'),
+                s.rim(s.left, s.right, 9),
+                '<use href="#ARM" transform="translate(%s"/></g>' % ("530 96) scale(-1 1)" if way > 0 else "-78 96)"),
+                '<path d="%s" fill="#FFFFFF"/>' % glints,
+                s.foot(),
+            )
+        )
 
     def finale(s):
         """R: the stage bursts open, both hands are up."""
-        r, way, rad = s.r, s.way, s.art.rad; far = lambda a: '%.0f %.0f' % (226+620*math.cos(a), 236+620*math.sin(a))
-        rays = ''.join('M226 236L%sL%sZ' % (far(a), far(a+w)) for a, w in ((i*math.pi/9+r.uniform(-.05, .05), r.uniform(.10, .22)) for i in range(18)))
-        paper = lambda: ''.join('M%d %dl%d %d' % (r.uniform(0, 452), r.uniform(0, 520), r.choice((-6, 6)), r.choice((4, 8))) for i in range(11))
-        flight = (30, 470, 1.5, -24), (424, 92, 1.05, 20), (420, 520, .9, 40), (34, 60, .62, -10), (330, 34, .42, 12)
-        return ''.join((
-            s.fill(rad([(0, s.heart), (.30, mix(s.heart, s.tone, .6)), (.62, s.tone), (1, s.deep)], 226, 236, 430, True)),
-            '<path d="%s" fill="%s"/>' % (rays, rad([(0, '#FFFFFF', .9), (.5, s.heart, .5), (1, s.heart, .12)], 226, 236, 470, True)),
-            '<circle cx="226" cy="236" r="206" stroke="%s" stroke-width="16" opacity=".4"/><circle cx="226" cy="236" r="206" stroke="#FFFFFF" stroke-width="4"/>' % s.left,
-            *('<path d="%s" stroke="%s" stroke-width="7"/>' % (paper(), c) for c in (s.left, '#FFFFFF', s.right)),
-            '<g transform="translate(226 318) rotate(%d) scale(.97) translate(-226 -300)">' % (-way*3),
-            '<use href="#RIM" stroke="#FFFFFF" stroke-width="26" opacity=".35"/><use href="#RIM" stroke="#FFFFFF" stroke-width="9"/><use href="#FIG"/>', s.rim(s.left, s.right, 12),
-            '<use href="#ARM"/><use href="#ARM" transform="translate(452 0) scale(-1 1)"/></g>', s.foot(),
-            *('<use href="#FLY" transform="translate(%d %d) rotate(%d) scale(%g)"/>' % (x if way > 0 else 452-x, y, a*way+r.randrange(-12, 12), q) for x, y, q, a in flight)))
+        r, way, rad = s.r, s.way, s.art.rad
+        far = lambda a: "%.0f %.0f" % (226 + 620 * math.cos(a), 236 + 620 * math.sin(a))
+        rays = "".join(
+            "M226 236L%sL%sZ" % (far(a), far(a + w))
+            for a, w in ((i * math.pi / 9 + r.uniform(-0.05, 0.05), r.uniform(0.10, 0.22)) for i in range(18))
+        )
+        paper = lambda: "".join(
+            "M%d %dl%d %d" % (r.uniform(0, 452), r.uniform(0, 520), r.choice((-6, 6)), r.choice((4, 8)))
+            for i in range(11)
+        )
+        flight = (30, 470, 1.5, -24), (424, 92, 1.05, 20), (420, 520, 0.9, 40), (34, 60, 0.62, -10), (330, 34, 0.42, 12)
+        return "".join(
+            (
+                s.fill(
+                    rad(
+                        [(0, s.heart), (0.30, mix(s.heart, s.tone, 0.6)), (0.62, s.tone), (1, s.deep)],
+                        226,
+                        236,
+                        430,
+                        True,
+                    )
+                ),
+                '<path d="%s" fill="%s"/>'
+                % (rays, rad([(0, "#FFFFFF", 0.9), (0.5, s.heart, 0.5), (1, s.heart, 0.12)], 226, 236, 470, True)),
+                '<circle cx="226" cy="236" r="206" stroke="%s" stroke-width="16" opacity=".4"/><circle cx="226" cy="236" r="206" stroke="#FFFFFF" stroke-width="4"/>'
+                % s.left,
+                *('<path d="%s" stroke="%s" stroke-width="7"/>' % (paper(), c) for c in (s.left, "#FFFFFF", s.right)),
+                '<g transform="translate(226 318) rotate(%d) scale(.97) translate(-226 -300)">' % (-way * 3),
+                '<use href="#RIM" stroke="#FFFFFF" stroke-width="26" opacity=".35"/><use href="#RIM" stroke="#FFFFFF" stroke-width="9"/><use href="#FIG"/>',
+                s.rim(s.left, s.right, 12),
+                '<use href="#ARM"/><use href="#ARM" transform="translate(452 0) scale(-1 1)"/></g>',
+                s.foot(),
+                *(
+                    '<use href="#FLY" transform="translate(%d %d) rotate(%d) scale(%g)"/>'
+                    % (x if way > 0 else 452 - x, y, a * way + r.randrange(-12, 12), q)
+                    for x, y, q, a in flight
+                ),
+            )
+        )
 
 
 def draw(cp, artist, theme):
     """904 x 636: S on the left, R on the right."""
-    s = Moment(cp, artist, theme); halves = ''.join('<svg x="%d" width="452" height="636" viewBox="0 0 452 636">%s</svg>' % half for half in ((0, s.close()), (452, s.finale())))
-    return cp.pack('<svg xmlns="http://www.w3.org/2000/svg" width="904" height="636" viewBox="0 0 904 636"><defs>%s</defs>%s</svg>' % (''.join(s.art.defs)+s.defs, halves))
+    s = Moment(cp, artist, theme)
+    halves = "".join(
+        '<svg x="%d" width="452" height="636" viewBox="0 0 452 636">%s</svg>' % half
+        for half in ((0, s.close()), (452, s.finale()))
+    )
+    return cp.pack(
+        '<svg xmlns="http://www.w3.org/2000/svg" width="904" height="636" viewBox="0 0 904 636"><defs>%s</defs>%s</svg>'
+        % ("".join(s.art.defs) + s.defs, halves)
+    )

@@ -30,15 +30,17 @@ FULL, WIDE, CARD = (1136, 640, 1920 / 1136), (1136, 640, 1), (452, 636, 1)
 
 # name: seconds, size, what draws it, quality (a lower number is better and larger), kB at most
 FILMS = {
-    "title_24.webm": (12, FULL, partial(Night, 438, (114, 4.8), crowd=574, words=.7), 30, 2000),
+    "title_24.webm": (12, FULL, partial(Night, 438, (114, 4.8), crowd=574, words=0.7), 30, 2000),
     "main_24.webm": (12, FULL, partial(Night, 392, (112, 4.5), flakes=22, calm=2, seed=8), 29, 1200),
     "video/easy.webm": (8, WIDE, partial(Arena, "#35D0FF", "#7FE6FF", "#132A55"), 29, 1200),
     "video/normal.webm": (8, WIDE, partial(Arena, "#9B7BFF", "#FF4F9A", "#2E1A66"), 29, 1200),
     "video/hard.webm": (8, WIDE, partial(Arena, "#FF4F9A", "#FFC94A", "#4A1240", speed=2), 31, 1200),
     "video/star-lobby.webm": (8, FULL, Sky, 29, 1200),
     "video/star-songs.webm": (8, FULL, Seven, 29, 1200),
-    **{f"live-stage/{theme}.mp4": (8, FULL, partial(Stage, theme), 23, 1200)
-       for theme in ("northern-stage", "neon-rain", "curtain-rise", "letters-in-flight", "floating-lights")},
+    **{
+        f"live-stage/{theme}.mp4": (8, FULL, partial(Stage, theme), 23, 1200)
+        for theme in ("northern-stage", "neon-rain", "curtain-rise", "letters-in-flight", "floating-lights")
+    },
     **{f"live-photo/{name}.mp4": (4, CARD, partial(Photo, name), 22, 250) for name in PHOTOS},
 }
 SOUNDS = [f"live-sound/{theme}.ogg" for theme in SONGS]

@@ -83,7 +83,9 @@ def check():
         role, softer = roles[name]
         wrong = "; ".join(faults(role, ROLES[role][0] - softer, m))
         bad += bool(wrong)
-        print(f"{name:38}{role:8}{m['seconds']:7.2f}{m['kB']:7.1f}{m['loud']:7.1f}{m['peak']:7.1f}{m['attack']:11.1f}  {wrong}")
+        print(
+            f"{name:38}{role:8}{m['seconds']:7.2f}{m['kB']:7.1f}{m['loud']:7.1f}{m['peak']:7.1f}{m['attack']:11.1f}  {wrong}"
+        )
     print(f"{len(names)} files, {sum(m['kB'] for m in results) / 1000:.2f} MB, {bad} missing or out of line")
     return bad
 

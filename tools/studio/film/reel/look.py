@@ -1,4 +1,5 @@
 """The drawing programs (../art), for their shapes and colours."""
+
 import importlib.util
 import os
 import sys
