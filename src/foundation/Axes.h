@@ -3,7 +3,7 @@
 #include "foundation/Prelude.h"
 #include "orrery/scene/Transform.h"
 
-/// Changes the named axes of a place or a vector, and leaves the others alone.
+/// Not used by this game. Changes the named axes of a place or a vector, and leaves the others alone.
 namespace Ext::OrreryExtension {
 
 void MultiplyLocalScale(Transform& place, Vec3 by);

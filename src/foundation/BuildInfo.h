@@ -7,7 +7,7 @@
 
 namespace Ext {
 
-/// The stamp of a build that nobody has stamped.
+/// Not used by this game. The stamp of a build that nobody has stamped.
 struct BuildInfo {
     static constexpr std::string_view Date = "UNKNOWN";
     static constexpr int Serial = 0;

@@ -5,8 +5,9 @@
 
 namespace Ext {
 
-/// Recolours groups of parts in one call: `keys="accent accent" … bind="items[0]" … bind="items[1]"`.
-/// A part is whatever has a member "color", such as an image, a text or a sprite, or the one that `properties` names.
+/// Not used by this game. Recolours groups of parts in one call: `keys="accent accent" … bind="items[0]" …
+/// bind="items[1]"`. A part is whatever has a member "color", such as an image, a text or a sprite, or the one that
+/// `properties` names.
 class ChangeColorComponent : public ManagedComponent {
 public:
     Field<std::vector<std::string>> keys{this, "keys"};              // one for each item

@@ -6,7 +6,7 @@
 
 namespace Ext {
 
-/// Gives an image the size of its picture, for code that has just changed that.
+/// Not used by this game. Gives an image the size of its picture, for code that has just changed that.
 class ChangeFileComponent : public ManagedComponent {
 public:
     Bound<Graphic> graphic{this, "graphic"};

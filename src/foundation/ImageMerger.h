@@ -7,7 +7,8 @@
 
 namespace Ext {
 
-/// Puts a block of one picture's pixels onto another's. Only the ends of the two arrays are checked; any thread.
+/// Not used by this game. Puts a block of one picture's pixels onto another's. Only the ends of the two arrays are
+/// checked; any thread.
 class ImageMerger {
 public:
     /// The pixels of a picture, in rows of `width`, and where in it the block begins.

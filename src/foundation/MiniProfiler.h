@@ -7,7 +7,8 @@
 
 namespace Ext {
 
-/// For developers: how long a stretch of code takes in each slice of time, such as a frame. It keeps the slow slices.
+/// Not used by this game. For developers: how long a stretch of code takes in each slice of time, such as a frame. It
+/// keeps the slow slices.
 class MiniProfiler {
 public:
     struct Data {

@@ -8,7 +8,7 @@ namespace Ext {
 
 using Point2f = Vec2;
 
-/// A point of whole numbers. Sums wrap around.
+/// Not used by this game. A point of whole numbers. Sums wrap around.
 struct Point2 {
     int x = 0, y = 0;
 

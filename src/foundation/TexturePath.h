@@ -10,8 +10,8 @@ namespace Ext {
 
 class DownloadPath;
 
-/// Names a picture for a view: a file of the download cache, or else a texture that is in memory.
-/// `DownloadPath::OrNone(path.downloadPath)` tells address, file and version.
+/// Not used by this game. Names a picture for a view: a file of the download cache, or else a texture that is in
+/// memory. `DownloadPath::OrNone(path.downloadPath)` tells address, file and version.
 struct TexturePath {
     TexturePath() = default;
     TexturePath(Ptr<DownloadPath> path, Ptr<Texture> texture = {})

@@ -72,7 +72,7 @@ Ref<Popup> FeaturePopups::OpenMembershipPopup(Delegate<void()> callback) {
 void FeaturePopups::OpenMembershipCompletePopup(const Ref<StorePopup>& store, int product,
                                                 Delegate<void(bool)> callback) {
     StoreControl::GetMembership([store, product, callback](int code) {
-        const Ptr<CardPackYearEntry> pack = code == 1000 ? CardPackYearControl::Find(product) : nullptr;
+        const Ptr<CardPackYearEntry> pack = code == ResponseCode::OK ? CardPackYearControl::Find(product) : nullptr;
         if (!pack) return callback(true);
         const auto params = ViewControl::MakeSimplePopupParam(membershipBought, pack->DisplayName());
         if (!params) return callback(true);

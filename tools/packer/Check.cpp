@@ -10,12 +10,22 @@ namespace packing {
 using namespace orrery;
 using kestrava::TableKind;
 
+/// Whether anything reads the rows of a file with that name.
+static bool IsClaimed(std::string_view sheet) {
+    static constexpr std::string_view lists[] = {"arena-rewards", "arenas",           "bonuses",       "burning-times",
+                                                 "draws",         "enhancing-events", "goods",         "messages",
+                                                 "news",          "notices",          "recipes",       "references",
+                                                 "rival-scores",  "rivals",           "update-notices"};
+    return TableKind::Find(sheet) || std::ranges::count(lists, sheet) > 0;
+}
+
 Check::Check(const World& world, int64_t now) : world_(world), now_(now) {}
 
 Problems Check::Structure() {
     problems_.clear();
     keys_.clear();
     for (const auto& [name, lines] : world_.Sheets()) {
+        if (!lines.empty()) Expect(IsClaimed(name), lines.front(), "no row type and no list is called " + name);
         for (const Line& line : lines) Try([&, &sheet = name] { CheckCells(sheet, line); });
         if (TableKind::Find(name)) CheckColumns(name);
     }

@@ -188,8 +188,9 @@ Ref<Popup> StandardPopups::OpenAssetDataUpdatedPopup(Popup::OnResultCallback cal
 
 Ref<Popup> StandardPopups::OpenLoginRestriction(const NetworkHandler& handle, Popup::OnResultCallback callback) {
     Log::Info("ViewControl - OpenLoginRestriction");
+    const bool isForATime = handle.code() == ResponseCode::LOGIN_RESTRICTION;
     const PopupTexts texts{
-        .icon = 120601001, .title = 40104023, .message = handle.code() == -3011 ? 40104021 : 40104022, .ok = 40104024};
+        .icon = 120601001, .title = 40104023, .message = isForATime ? 40104021 : 40104022, .ok = 40104024};
     const std::string term = handle.result().IsText() ? handle.result().AsText() : handle.result().ToString();
     Params params = texts.ToParams();
     params.message = FormatOrLog(params.message, term.substr(0, term.find('.')));

@@ -105,7 +105,7 @@ void GroupItem::UnequipCard(const Ptr<CardItem>& card, bool isNotifyEvent) {
     if (isNotifyEvent) MainBus::Notify(BusKey::InventoryCardUnequip);
 }
 
-// All fractions are floats, taken from left to right: the server and the other clients round in the same way.
+// All fractions are floats, taken from left to right: the bonus depends on how they round.
 void GroupItem::BonusCheck(int16_t themeCode) {
     OrderedMap<int16_t, int> cardsByTheme;
     for (const Ptr<CardItem>& card : CardItemList)

@@ -78,11 +78,11 @@ void LobbyScene::FetchMissions() { MissionAssist::GetMissionList(Method<&LobbySc
 void LobbyScene::FetchStarPassMissions() { StarPassAssist::GetMissionList(); }
 
 void LobbyScene::OnResetStarPassInfo() {
-    constexpr int noPassRuns = -15001;
     LoadingIndicator::Active();
     StarPassAssist::GetStarPassState([scene = Ref(this)](int code) {
         LoadingIndicator::Complete();
-        if (scene && (code == ResponseCode::OK || code == noPassRuns)) scene->OnOpenMyLobbySetting();
+        if (scene && (code == ResponseCode::OK || code == ResponseCode::NOT_STARPASS_PERIOD))
+            scene->OnOpenMyLobbySetting();
     });
 }
 

@@ -134,17 +134,20 @@ void ArtistPackAssist::OnBought(int code, const Rewards& rewards) {
 }
 
 void ArtistPackAssist::OpenRefusal(int code) {
-    constexpr int alreadyOwned = -6056, noCoins = -6031, noPoints = -6004, noDiamonds = -6001;
+    using enum ResponseCode::Value;
     const auto finishOn = [this](StorePopup::TYPE tab) {
         return Answer([this, tab] {
             Finish();
             if (storePopup_) storePopup_->SetState(tab);
         });
     };
-    if (code == alreadyOwned) Own(ViewControl::OpenLocalePopup(2060, Answer(&ArtistPackAssist::Finish)));
-    else if (code == noCoins) Own(ViewControl::OpenTolvanCoinShortagePopup(Answer(&ArtistPackAssist::Finish)));
-    else if (code == noPoints) Own(ViewControl::OpenRhythmPointShortagePopup(finishOn(StorePopup::TYPE::RhythmPoint)));
-    else if (code == noDiamonds) Own(ViewControl::OpenDiamondShortagePopup(finishOn(StorePopup::TYPE::Diamond)));
+    if (code == ALEADY_HAVE_ARTIST_PACK) Own(ViewControl::OpenLocalePopup(2060, Answer(&ArtistPackAssist::Finish)));
+    else if (code == NOT_ENOUGH_TOLVANCOIN)
+        Own(ViewControl::OpenTolvanCoinShortagePopup(Answer(&ArtistPackAssist::Finish)));
+    else if (code == NOT_ENOUGH_RHYTHM_POINT)
+        Own(ViewControl::OpenRhythmPointShortagePopup(finishOn(StorePopup::TYPE::RhythmPoint)));
+    else if (code == NOT_ENOUGH_DIAMOND)
+        Own(ViewControl::OpenDiamondShortagePopup(finishOn(StorePopup::TYPE::Diamond)));
     else Finish();
 }
 

@@ -9,7 +9,7 @@
 
 namespace Ext {
 
-/// Searching a part of a list, shuffling, and lists of indexes.
+/// Not used by this game. Searching a part of a list, shuffling, and lists of indexes.
 class ArrayExtension {
 public:
     // From `start` to below `end`; -1 when it is not there.

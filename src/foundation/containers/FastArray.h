@@ -7,7 +7,8 @@ namespace Ext {
 /// What becomes of an element that is removed: references let go of their object, values may stay where they are.
 enum class Vacated { Emptied, Kept };
 
-/// A list that allocates only when its store must grow. `Resize` touches no slot: spare ones come back as they were.
+/// Not used by this game. A list that allocates only when its store must grow. `Resize` touches no slot: spare ones
+/// come back as they were.
 template <class T, Vacated vacated = Vacated::Emptied>
 class FastArray : public Slots<T> {
     using Base = Slots<T>;

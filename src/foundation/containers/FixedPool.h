@@ -4,8 +4,8 @@
 
 namespace Ext {
 
-/// At most `Capacity` objects, made once and used again and again: those in use form a list, the others a stack.
-/// An object comes back as it was left.
+/// Not used by this game. At most `Capacity` objects, made once and used again and again: those in use form a list, the
+/// others a stack. An object comes back as it was left.
 template <class T>
 class FixedPool : public Slots<Ptr<T>> {
     using Base = Slots<Ptr<T>>;

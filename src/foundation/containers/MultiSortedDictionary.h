@@ -9,7 +9,8 @@
 
 namespace Ext {
 
-/// Keys in their order, each with its values in the order in which they came. Reading an absent key adds it.
+/// Not used by this game. Keys in their order, each with its values in the order in which they came. Reading an absent
+/// key adds it.
 template <class Key, class Value, class Less = std::less<Key>>
 class MultiSortedDictionary : public std::map<Key, std::vector<Value>, Less> {
 public:

@@ -9,8 +9,9 @@
 
 namespace Ext {
 
-/// What arrays and pools have in common: a store whose first `Count` slots are in use, searched and ordered in place.
-/// An index is bounded by the store, not by the count: owners keep ready-made objects in the spare slots.
+/// Not used by this game. What arrays and pools have in common: a store whose first `Count` slots are in use, searched
+/// and ordered in place. An index is bounded by the store, not by the count: owners keep ready-made objects in the
+/// spare slots.
 template <class T>
 class Slots {
 public:

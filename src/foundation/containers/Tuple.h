@@ -4,7 +4,7 @@
 
 namespace Ext {
 
-/// Two, three or four values that travel together: `Tuple<int, float>{1, 0.5f}._2`.
+/// Not used by this game. Two, three or four values that travel together: `Tuple<int, float>{1, 0.5f}._2`.
 template <class... T>
 struct Tuple;
 

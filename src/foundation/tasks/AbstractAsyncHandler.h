@@ -4,7 +4,7 @@
 
 namespace Ext {
 
-/// Base of long work that reports how far it is, and once how it has ended.
+/// Not used by this game. Base of long work that reports how far it is, and once how it has ended.
 class AbstractAsyncHandler {
 public:
     /// What the work is given, and what it makes: each kind of work derives its own.

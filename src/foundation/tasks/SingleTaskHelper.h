@@ -4,7 +4,8 @@
 
 namespace Ext {
 
-/// Signals of which the newest of a name wins: each earlier one reads as cancelled. For any thread.
+/// Not used by this game. Signals of which the newest of a name wins: each earlier one reads as cancelled. For any
+/// thread.
 class SingleTaskHelper {
 public:
     static Ptr<CancellableSignal> GenerateSignal(const std::string& taskName, std::function<bool()> additional = {});

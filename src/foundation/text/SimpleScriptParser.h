@@ -9,7 +9,8 @@
 
 namespace Ext {
 
-/// Lines of the form `keyword=value`, as the conditions of hidden stages are written. Nothing is trimmed.
+/// Not used by this game. Lines of the form `keyword=value`, as the conditions of hidden stages are written. Nothing is
+/// trimmed.
 class SimpleScriptParser {
 public:
     struct Data {

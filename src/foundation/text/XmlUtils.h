@@ -8,7 +8,8 @@
 
 namespace Ext {
 
-/// Finds the children and attributes of an XML element by their names, whatever namespace they are in.
+/// Not used by this game. Finds the children and attributes of an XML element by their names, whatever namespace they
+/// are in.
 class XmlUtils {
 public:
     static std::vector<pugi::xml_node> GetNodes(pugi::xml_node parent, std::string_view localName) {

@@ -5,7 +5,8 @@
 
 namespace Ext {
 
-/// Takes the placeholder of the input field on its object away as soon as the player selects the field.
+/// Not used by this game. Takes the placeholder of the input field on its object away as soon as the player selects the
+/// field.
 class CaretStick : public ManagedComponent, public SelectHandler {
 public:
     Field<Vec2> padding{this, "padding"};  // moves the caret once; across, the text places it anew

@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// Makes a text stand out on a developer's screen.
+/// Not used by this game. Makes a text stand out on a developer's screen.
 namespace Ext::DebugTintColor {
 
 inline std::string TintOrange(const std::string& text) { return "<color=orange>" + text + "</color>"; }

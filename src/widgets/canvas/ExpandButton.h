@@ -7,7 +7,8 @@
 
 namespace kestrava {
 
-/// A button put together from parts that code chooses: its colour, an icon beside its caption, a price tag.
+/// Not used by this game. A button put together from parts that code chooses: its colour, an icon beside its caption, a
+/// price tag.
 class ExpandButton : public Button {
 public:
     enum class ButtonType { Blue, Gray, Pink, Purple, Cyan, Sky, None };

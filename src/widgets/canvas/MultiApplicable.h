@@ -5,7 +5,7 @@
 
 namespace Ext {
 
-/// Has several prepared states, of which code picks one by number.
+/// Not used by this game. Has several prepared states, of which code picks one by number.
 class MultiApplicable : public ManagedComponent {
 public:
     /// False, with nothing changed, when there is no such state.

@@ -7,7 +7,8 @@
 
 namespace Ext {
 
-/// A row of prepared cells, laid out from the right edge leftwards, that is aligned as a whole in its rectangle.
+/// Not used by this game. A row of prepared cells, laid out from the right edge leftwards, that is aligned as a whole
+/// in its rectangle.
 class AlignedBox : public ManagedComponent {
 public:
     using Needs = Rect;

@@ -6,7 +6,8 @@
 
 namespace Ext {
 
-/// Base of what follows the shape of the screen: when it is built, and whenever the window changes.
+/// Not used by this game. Base of what follows the shape of the screen: when it is built, and whenever the window
+/// changes.
 class EditorResolutionChecker : public Component {
 public:
     virtual void OnScreenChanged() {}

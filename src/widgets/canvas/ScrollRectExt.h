@@ -5,7 +5,8 @@
 
 namespace Ext {
 
-/// A scroll area with limits of its own, that tells when the content has come to rest after a drag.
+/// Not used by this game. A scroll area with limits of its own, that tells when the content has come to rest after a
+/// drag.
 class ScrollRectExt : public ScrollRect {
 public:
     static constexpr float unlimited = 1e9f;

@@ -10,7 +10,7 @@ namespace Ext {
 
 class DownloadPath;
 
-/// An entry of a list: a label behind an icon, which is packed or downloaded.
+/// Not used by this game. An entry of a list: a label behind an icon, which is packed or downloaded.
 class SymbolLabelItem : public ManagedComponent {
 public:
     Optional<Image> image{this, "image"};

@@ -5,7 +5,8 @@
 
 namespace Ext {
 
-/// A line that, with `showLimit`, is cut where its rectangle ends and closed by "..", in its first size and colour.
+/// Not used by this game. A line that, with `showLimit`, is cut where its rectangle ends and closed by "..", in its
+/// first size and colour.
 class TextExt : public Text {
 public:
     Field<bool> showLimit{this, "showLimit"};

@@ -6,7 +6,8 @@
 
 namespace Ext {
 
-/// A section of an accordion: while it is on it is as high as its contents, else only as its head.
+/// Not used by this game. A section of an accordion: while it is on it is as high as its contents, else only as its
+/// head.
 class UIAccordionElement : public Toggle {
 public:
     Field<float> minHeight{this, "minHeight", 18};

@@ -3,7 +3,7 @@
 #include "foundation/Prelude.h"
 #include "orrery/base/Math.h"
 
-/// Two parts of a Vec3 or a Vec4, in the order of the name.
+/// Not used by this game. Two parts of a Vec3 or a Vec4, in the order of the name.
 namespace glint::GlintExtension2D {
 
 template <class Vector>

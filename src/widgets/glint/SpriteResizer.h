@@ -5,7 +5,7 @@
 
 namespace glint {
 
-/// Has the widget beside it fill a rectangle of the canvas whenever it is switched on.
+/// Not used by this game. Has the widget beside it fill a rectangle of the canvas whenever it is switched on.
 class SpriteResizer : public Component {
 public:
     enum class TYPE { Fixed, Expand };  // Expand makes it larger where the screen is wider or taller than the design

@@ -6,7 +6,7 @@ namespace glint {
 
 class UIWidget;
 
-/// Fades the first widget on or below its object, and a mesh on it, from one colour to another.
+/// Not used by this game. Fades the first widget on or below its object, and a mesh on it, from one colour to another.
 class TweenColor : public UITweener {
 public:
     Field<Color> from{this, "from"};

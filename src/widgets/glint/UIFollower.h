@@ -5,7 +5,7 @@
 
 namespace glint {
 
-/// Keeps its object at the local position of another.
+/// Not used by this game. Keeps its object at the local position of another.
 class UIFollower : public Component {
 public:
     using Needs = Transform;

@@ -5,7 +5,7 @@
 
 namespace glint {
 
-/// Runs a factor from 0 to 1 while it is enabled; a derived class makes something of it.
+/// Not used by this game. Runs a factor from 0 to 1 while it is enabled; a derived class makes something of it.
 class UITweener : public IgnoreTimeScale {
 public:
     enum class Method { Linear, EaseIn, EaseOut, EaseInOut, BounceIn, BounceOut };

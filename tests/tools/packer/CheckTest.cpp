@@ -59,9 +59,11 @@ TEST_CASE("each kind of mistake is found, with its file and line") {
         {"texts/labels", 2, "zhTW", "", "no text in zhTW"},
         {"texts/labels", 3, "jaJP", "{7}", "other {places}"},
         {"lists/messages", 3, "subject", "Locale@7777", "no LocaleData 7777"},
-        {"lists/news", 2, "targetLanguage", "1", "not in the language of en"}};
+        {"lists/news", 2, "targetLanguage", "1", "not in the language of en"},
+        {"tables/StoreHouseData", 2, "code", "1", "no row type and no list is called StoreHouseData"}};
 
     const Path project = CopyOfTheWorld();
+    fs::copy(project / "world/tables/StoreHomeData.csv", project / "world/tables/StoreHouseData.csv");
     for (const Mistake& mistake : mistakes) {
         const Path file = project / "world" / (mistake.file + ".csv");
         std::vector<Csv::Row> rows = Csv::Parse(Files::Read(file));

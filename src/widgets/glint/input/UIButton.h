@@ -8,7 +8,7 @@ namespace glint {
 
 class TweenColor;
 
-/// Tints a widget while its object is pressed.
+/// Not used by this game. Tints a widget while its object is pressed.
 class UIButtonColor : public Component, public UIEventReceiver {
 public:
     using Needs = BoxCollider;

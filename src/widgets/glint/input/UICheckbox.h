@@ -6,7 +6,7 @@
 
 namespace glint {
 
-/// On or off by a click. Those with the same `radioButtonRoot` below it allow only one to be on.
+/// Not used by this game. On or off by a click. Those with the same `radioButtonRoot` below it allow only one to be on.
 class UICheckbox : public Component, public UIEventReceiver {
 public:
     /// `Auto` is added when the change did not come from the player.

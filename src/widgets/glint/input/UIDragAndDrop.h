@@ -7,7 +7,8 @@
 
 namespace glint {
 
-/// Lets the player drag an object within a rectangle. Places are in the world, and a size is an object's scale there.
+/// Not used by this game. Lets the player drag an object within a rectangle. Places are in the world, and a size is an
+/// object's scale there.
 class UIDragAndDrop : public Component, public UIEventReceiver {
 public:
     using Needs = Transform;

@@ -7,8 +7,8 @@
 
 namespace glint {
 
-/// A list along x that shows any number of items with a few controls, the children "0", "1" … of one object.
-/// A control that leaves the view gets the index that enters it, and the owner is told to fill it.
+/// Not used by this game. A list along x that shows any number of items with a few controls, the children "0", "1" … of
+/// one object. A control that leaves the view gets the index that enters it, and the owner is told to fill it.
 class UIDraggableCircularPanel : public IgnoreTimeScale, public UIEventReceiver {
 public:
     enum class LIST_ALGORITHM { Limit, LimitSpring, Circular };  // at its ends it stops, springs back, wraps

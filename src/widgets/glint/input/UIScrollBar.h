@@ -4,7 +4,8 @@
 
 namespace glint {
 
-/// A thumb on a track, both with their pivot at the track's beginning. Each can be grabbed when it has a collider.
+/// Not used by this game. A thumb on a track, both with their pivot at the track's beginning. Each can be grabbed when
+/// it has a collider.
 class UIScrollBar : public Component {
 public:
     using Needs = Transform;

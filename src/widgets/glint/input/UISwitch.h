@@ -5,7 +5,7 @@
 
 namespace glint {
 
-/// A checkbox with a knob that glides to its end, and can be tapped or dragged there.
+/// Not used by this game. A checkbox with a knob that glides to its end, and can be tapped or dragged there.
 class UISwitch : public Component {
 public:
     Link<UICheckbox> Chk{this, "Chk"};

@@ -4,7 +4,8 @@
 
 namespace glint {
 
-/// Shows a share of its sprite: from the left, from the bottom, or clockwise; inverted, from the other end.
+/// Not used by this game. Shows a share of its sprite: from the left, from the bottom, or clockwise; inverted, from the
+/// other end.
 class UIFilledSprite : public UISprite {
 public:
     /// The radial ones turn around the lower left corner, the middle of the lower edge, and the centre.

@@ -4,7 +4,8 @@
 
 namespace glint {
 
-/// Shows its sprite on four corners that move freely. After changing any of its fields, call UpdatePoly.
+/// Not used by this game. Shows its sprite on four corners that move freely. After changing any of its fields, call
+/// UpdatePoly.
 class UIPolySprite : public UISprite {
 public:
     // From its centre, in units.

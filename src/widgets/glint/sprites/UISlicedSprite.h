@@ -4,7 +4,7 @@
 
 namespace glint {
 
-/// A sprite whose border keeps its size, however large it is made.
+/// Not used by this game. A sprite whose border keeps its size, however large it is made.
 class UISlicedSprite : public UISprite {
 public:
     void SetFillCenter(bool fill) { Change(slicing_.value.fillCenter, fill); }

@@ -4,7 +4,8 @@
 
 namespace glint {
 
-/// Lets a clip run the sprite on its object through the frames of its atlas, in the order of their names.
+/// Not used by this game. Lets a clip run the sprite on its object through the frames of its atlas, in the order of
+/// their names.
 class UISpriteFrame : public Component {
 public:
     Field<std::string> FramePrefix{this, "FramePrefix"};

@@ -6,7 +6,8 @@
 
 namespace glint {
 
-/// Sprites that are made once, asked for by key in each frame, and switched off when nobody asks.
+/// Not used by this game. Sprites that are made once, asked for by key in each frame, and switched off when nobody
+/// asks.
 class UISpriteSet : public Component {
 public:
     struct SpriteCache {
