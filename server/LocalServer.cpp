@@ -68,7 +68,12 @@ public:
     explicit Service(Options given);
     ~Service() { script.Clear(); }
 
-    int64_t Time() const { return time == realTime ? DateTime::UtcNow().ToUnixMilliseconds() : time.load(); }
+    int64_t Time() const { return ahead + (time == realTime ? DateTime::UtcNow().ToUnixMilliseconds() : time.load()); }
+    int64_t SteadyTime() const {
+        using namespace std::chrono;
+        const auto real = duration_cast<milliseconds>(steady_clock::now().time_since_epoch());
+        return time == realTime ? real.count() : time.load();
+    }
     void Reset();
 
     /// `work` has the database and today's content to itself. It begins again after each password that takes long.
@@ -78,7 +83,7 @@ public:
                 const std::lock_guard lock(mutex_);
                 const int64_t now = Time();  // read once, or midnight could fall between rows and time
                 const std::shared_ptr<const Content> content = ContentAt(now);
-                Context context{database_, *content, random_, passwords, now};
+                Context context{database_, *content, random_, passwords, now, SteadyTime()};
                 return work(context);
             } catch (const Passwords::Pending& pending) {
                 passwords.Finish(pending);
@@ -90,6 +95,7 @@ public:
     const Options options;
     std::string address;
     std::atomic<int64_t> time;
+    std::atomic<int64_t> ahead = 0;  // of that
     Script script;
     std::vector<Letter> letters;  // only while alone
 
@@ -174,6 +180,7 @@ void LocalServer::Service::Reset() {
     if (!firstDatabase_) throw std::logic_error("a server that keeps its players on disk cannot be reset");
     script.Clear();
     time = options.time.value_or(realTime);
+    ahead = 0;
     Alone([this](Context& context) {
         context.database.CopyFrom(*firstDatabase_);
         context.random = firstRandom_;
@@ -312,7 +319,8 @@ bool LocalServer::HoldsAddress(const Path& dataFolder) {
 }
 
 int64_t LocalServer::Time() const { return service_->Time(); }
-void LocalServer::SetTime(int64_t time) { service_->time = time; }
+void LocalServer::SetTime(int64_t time) { service_->time = time - service_->ahead; }
+void LocalServer::SetClockRight(int64_t milliseconds) { service_->ahead += milliseconds; }
 
 void LocalServer::Next(const std::string& name, Mishap mishap) { service_->script.Add(name, std::move(mishap)); }
 bool LocalServer::HasMishaps() const { return service_->script.HasMishaps(); }

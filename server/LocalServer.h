@@ -76,6 +76,8 @@ public:
     int64_t Time() const;
     /// From now on the clock stands at `time`; cheap enough for every frame. A new day brings new tables.
     void SetTime(int64_t time);
+    /// Somebody moves the machine's clock, forwards or backwards. Nothing has lasted any longer for it.
+    void SetClockRight(int64_t milliseconds);
 
     /// `name` is a call, "Store.buyHeadphone", "*" for any call, or any piece of a path: "msd.bin", "/media/songs/",
     /// "/enter/".

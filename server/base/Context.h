@@ -15,6 +15,7 @@ struct Context {
     Random& random;
     Passwords& passwords;
     int64_t now;
+    int64_t steady;  // milliseconds of a clock that nobody sets: for how long something has lasted
     Json pushes = Json::Array();
 
     /// Tells the client something beside the answer.

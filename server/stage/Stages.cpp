@@ -1,5 +1,6 @@
 #include "server/stage/Stages.h"
 
+#include "orrery/base/data/Cipher.h"
 #include "server/base/Deeds.h"
 #include "server/goods/Goods.h"
 #include "server/leagues/StarLeague.h"
@@ -31,6 +32,12 @@ const Database::Step stageSessionTable{"stage sessions", R"(
 )"};
 const Database::Step stageStarts{
     "stage starts", "ALTER TABLE stageSessions ADD COLUMN startedAt INTEGER NOT NULL DEFAULT 0;", "stage sessions"};
+// The client plays the chart that it had at the start, whatever the world has made of it since.
+const Database::Step stageCharts{"stage charts", R"(
+    ALTER TABLE stageSessions ADD COLUMN chart TEXT;                      -- packed, in Base64
+    ALTER TABLE stageSessions ADD COLUMN steadyStart INTEGER NOT NULL DEFAULT 0;
+)",
+                                 "stage starts"};
 
 bool CountsForRecords(StageMode mode) { return mode == StageMode::Weekly || mode == StageMode::Arena; }
 
@@ -45,14 +52,25 @@ bool Fits(const StageResult& result, int notes) {
            unjudged >= 0 && unjudged <= lastNotes && result.combo <= result.Hits();
 }
 
-/// Nobody reaches the last note before its time. A clock that was set back meanwhile proves nothing.
+/// Nobody reaches the last note before its time.
 bool HasLasted(const Chart& chart, int64_t milliseconds) {
     constexpr double slack = 0.95;
-    return milliseconds < 0 || double(milliseconds) >= chart.TickToSec(chart.events.back().tick) * 1000 * slack;
+    return double(milliseconds) >= chart.TickToSec(chart.events.back().tick) * 1000 * slack;
 }
 
-/// No deck keeps a player alive who hits less.
-bool Survives(const StageResult& result, int notes) { return result.Hits() * 4 >= notes; }
+/// Whether the misses can cost less than a whole life and all that the hits have healed, with the strongest card there
+/// is on stage all the time. A long note is lost once, however many of its pieces are missed.
+bool Survives(const Content& content, const Chart& chart, Difficult difficulty, const StageResult& result) {
+    const auto rule = [&](GameConfig easy) { return content.Number(GameConfig(int(easy) + 10 * int(difficulty))); };
+    const double energy = std::ranges::max(content.All<CardBalanceData>(), {}, &CardBalanceData::maxEnergy).maxEnergy;
+    const double cost = std::max(1., rule(LIFE_EASY_PENALTY) * (1 - rule(LIFE_EASY_CARD_PENALTY) * energy * 0.1));
+    const double healing = rule(LIFE_EASY_RECOVER) * (1 + rule(LIFE_EASY_CARD_RECOVER) * energy * 0.5);
+    const double healed = healing * (result.good * content.Number(LIFE_JUDGEMENT_GOOD) +
+                                     result.perfect * content.Number(LIFE_JUDGEMENT_PERFECT) +
+                                     result.stellar * content.Number(LIFE_JUDGEMENT_SPERFECT));
+    const int losses = result.miss - (chart.PlayNoteCount() - chart.TouchCount());
+    return losses * cost <= content.Number(LIFE_GAUGE) + healed;
+}
 
 /// With the best card on stage all the time, the highest fever, the best deck bonus, and every anniversary at once.
 double HighestScore(const Content& content, const MusicData& song, Difficult difficulty, const StageResult& result,
@@ -140,10 +158,12 @@ void Stages::PayStarFee(int playsToday) {
 int64_t Stages::Open(const MusicData& song, Difficult difficulty, StageMode mode, int day) {
     const bool isChallenge = CountsForRecords(mode) && Challenges(player_).Try(song, difficulty);
     if (!song.isHidden) context_.database.Run("DELETE FROM stageSessions WHERE owner = ?", {player_.Id()});
+    const std::string chart = context_.content.ChartAt(ChartOf(song, difficulty)).Pack();
     return context_.database.Insert(
-        "INSERT INTO stageSessions (owner, musicID, difficulty, mode, day, isChallenge, startedAt) "
-        "VALUES (?, ?, ?, ?, ?, ?, ?)",
-        {player_.Id(), song.code, difficulty, mode, day, isChallenge, context_.now});
+        "INSERT INTO stageSessions (owner, musicID, difficulty, mode, day, isChallenge, startedAt, steadyStart, chart) "
+        "VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)",
+        {player_.Id(), song.code, difficulty, mode, day, isChallenge, context_.now, context_.steady,
+         Base64::Encode(chart)});
 }
 
 Stages::Session Stages::FindOpen(int64_t id, StageMode mode) const {
@@ -153,14 +173,18 @@ Stages::Session Stages::FindOpen(int64_t id, StageMode mode) const {
     Require(row["rhythmPoints"].IsNull(), Code::ALREADY_PROCEEDED_TRANSACTION);
     const auto difficulty = Difficult(row["difficulty"].AsInt());
     const MusicData& song = SongToPlay(row["musicID"].AsInt(), difficulty);
+    // Either clock will do: the one may have been set right meanwhile, and the other begins anew with the machine.
+    const int64_t lasted =
+        std::max(context_.now - row["startedAt"].AsLong(), context_.steady - row["steadyStart"].AsLong());
     return {id,
             song,
             difficulty,
             mode,
             row["day"].AsInt(),
             FromJson<bool>(row["isChallenge"]),
-            row["startedAt"].AsLong(),
-            context_.content.ChartAt(ChartOf(song, difficulty))};
+            lasted,
+            row["chart"].IsNull() ? context_.content.ChartAt(ChartOf(song, difficulty))
+                                  : Chart::Unpack(Base64::Decode(row["chart"].AsText()).value())};
 }
 
 Stages::Outcome Stages::Complete(int64_t id, const StageResult& result, StageMode mode) {
@@ -175,7 +199,7 @@ Stages::Outcome Stages::Complete(int64_t id, const StageResult& result, StageMod
 
     Check(session, result);
     const int notes = session.chart.PlayNoteCount();
-    const bool hasSurvived = Survives(result, notes);
+    const bool hasSurvived = Survives(context_.content, session.chart, session.difficulty, result);
     // Until the tutorial is over nobody can lose: such a stage ends well, but is worth next to nothing.
     Require(hasSurvived || !player_.HasFinishedTutorial(), Code::EXCEPT);
     const int points = hasSurvived ? RhythmPoints(context_.content, session.difficulty, result) : 1 + result.Hits();
@@ -196,7 +220,7 @@ Stages::Outcome Stages::Complete(int64_t id, const StageResult& result, StageMod
 void Stages::Check(const Session& session, const StageResult& result) const {
     const Content& content = context_.content;
     const int notes = session.chart.PlayNoteCount();
-    Require(Fits(result, notes) && HasLasted(session.chart, context_.now - session.startedAt), Code::EXCEPT);
+    Require(Fits(result, notes) && HasLasted(session.chart, session.lasted), Code::EXCEPT);
     const int dayBonus =
         session.day > 0 ? StarLeague::Term(content, CommonCodes(int(ROZAVORARU_ADD_SCORE_DAY1) + session.day - 1)) : 0;
     const double highest =

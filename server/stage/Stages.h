@@ -65,8 +65,8 @@ private:
         StageMode mode;
         int day;
         bool isChallenge;
-        int64_t startedAt;
-        Chart chart;
+        int64_t lasted;  // until now, in milliseconds
+        Chart chart;     // with which it began
     };
 
     const MusicData& SongToPlay(int code, Difficult difficulty) const;

@@ -27,6 +27,8 @@ public:
     static inline PerRun<bool> isRefreshAccessToken;  // the next one waits to be applied
     static int assetVersion();                        // of the tables that it holds
     static void SetAssetVersion(int version);
+    /// While this holds, no call fails because those tables are out of date.
+    static inline PerRun<bool> toleratesOldTables;
 
     // Of the stage that was started last.
     static inline PerRun<int> sessionID;

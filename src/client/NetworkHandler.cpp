@@ -23,7 +23,8 @@ WebRequest::Options Envelope(const NetworkHandler::Request& request, const std::
     headers.emplace_back("X-KestRava-API-Version", std::to_string(Client::apiVersion));
     if (!request.clazzVersion.empty()) headers.emplace_back("X-KestRava-Class-Version", request.clazzVersion);
     headers.emplace_back("X-KestRava-Asset-Version", std::to_string(Client::assetVersion()));
-    headers.emplace_back("X-KestRava-Asset-Ignore", request.ignoreAsset ? "true" : "false");
+    const bool ignoresAsset = request.ignoreAsset || Client::toleratesOldTables;
+    headers.emplace_back("X-KestRava-Asset-Ignore", ignoresAsset ? "true" : "false");
     headers.emplace_back("Content-Type", "application/octet-stream");  // else it would pass for a form
     return options;
 }

@@ -7,6 +7,7 @@
 #include "app/view/overlays/TopViewControl.h"
 #include "app/view/popups/Popup.h"
 #include "client/Cipher.h"
+#include "client/Client.h"
 #include "client/NetworkControl.h"
 #include "data/AssetControl.h"
 #include "data/TimeControl.h"
@@ -22,6 +23,7 @@
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/PlatformSignIn.h"
+#include "features/stage/GameControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryExtension.h"
 #include "foundation/text/MakeFileUri.h"
@@ -33,6 +35,13 @@
 namespace kestrava {
 
 static constexpr const char* titleBgAssetKey = "grjiergjfdg";
+
+// A new day brings new tables. What a stage has earned is still the player's, and so is the hidden stage after it.
+static bool IsBetweenStageAndSongs() {
+    const SCENE_TYPE scene = SceneControl::SceneId;
+    return scene == SCENE_TYPE::Ingame || scene == SCENE_TYPE::Result ||
+           (scene == SCENE_TYPE::IngameLoading && GameControl::SelectedHiddenGame);
+}
 
 int SystemControl::TitleBgAsset() { return Preferences::GetInt(titleBgAssetKey); }
 void SystemControl::SetTitleBgAsset(int asset) { Preferences::SetInt(titleBgAssetKey, asset); }
@@ -57,7 +66,10 @@ void SystemControl::Open() {
     VoiceControl::Open();
     NetworkControl::Open();
     SceneControl::Open();
-    SceneControl::ChangingListener = [] { NetworkControl::CheckTimeSync(); };
+    SceneControl::ChangingListener = [] {
+        Client::toleratesOldTables = IsBetweenStageAndSongs();
+        NetworkControl::CheckTimeSync();
+    };
 }
 
 void SystemControl::OpenFramework() {

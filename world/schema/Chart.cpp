@@ -165,4 +165,11 @@ int Chart::TapCount() const {
     return int(std::ranges::count_if(events, isTap));
 }
 
+int Chart::TouchCount() const {
+    const auto isStart = [&](const Event& event) {
+        return IsLane(event.channelId) && (event.property == longStartA || event.property == longStartB);
+    };
+    return TapCount() + int(std::ranges::count_if(events, isStart));
+}
+
 }

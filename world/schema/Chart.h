@@ -58,6 +58,7 @@ struct Chart {
     bool IsLane(int channelId) const;  // one that a chart of this type is played on
     int PlayNoteCount() const;         // taps and pieces of long notes: each is scored once
     int TapCount() const;
+    int TouchCount() const;  // taps and long notes: each is lost once
 
     bool operator==(const Chart&) const = default;
 };

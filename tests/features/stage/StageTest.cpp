@@ -1,6 +1,7 @@
 #include "client/records/StageRecords.h"
 #include "data/DownloadPath.h"
 #include "data/TimeControl.h"
+#include "features/cards/InventoryControl.h"
 #include "features/music/MusicControl.h"
 #include "features/play/IngameView.h"
 #include "features/stage/StageResults.h"
@@ -34,6 +35,26 @@ TEST_CASE("a stage is paid for, played, recorded and rewarded; a rehearsal is on
 
     game.Press(Key::Escape);
     game.tour.WaitForSongs();
+}
+
+TEST_CASE("a song that was paused into another week brings all that it has earned") {
+    OnTour game;
+    game.tour.OpenSongs();
+    const int cards = InventoryControl::CardMapCount(), points = UserControl::RhythmPoint();
+    game.Tap("Play/Start");
+    game.tour.WaitForStage();
+    game.StayAway(5 * 24 * 60);
+    Session::Server().SetClockRight(-60'000);
+    game.Press(Key::Escape);
+    game.WaitUntil([] { return !IngameView::Instance()->IsPaused(); }, "the end of the pause");
+    game.tour.PlayStage();
+    game.tour.WaitForResult();
+    CHECK(UserControl::RhythmPoint() > points);
+    CHECK(InventoryControl::CardMapCount() > cards);
+    CHECK(Session::Server().Requests("CardBook.regist").size() > 0);
+
+    game.Press(Key::Escape);  // the new tables are asked for only now
+    game.tour.GetPastPopups([] { return SceneControl::SceneId == SCENE_TYPE::Title; });
 }
 
 TEST_CASE("a song is unlocked once, and can be played again at once") {

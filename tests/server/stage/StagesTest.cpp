@@ -1,4 +1,11 @@
+#include "orrery/base/data/Cipher.h"
+#include "orrery/base/files/Folders.h"
+#include "server/base/Database.h"
 #include "tests/server/Wire.h"
+#include "world/schema/Chart.h"
+
+using kestrava::Chart;
+using orrery::Base64, orrery::Folders, orrery::Path;
 
 namespace {
 
@@ -72,6 +79,7 @@ TEST_CASE("a result that the chart cannot give is refused") {
     CHECK(Complete(other, stage, best)["code"] == Json(-1000));
     CHECK(wire.Me()["freeRhythmPoint"] == Json(0));
     CHECK(Complete(wire, stage, best)["code"] == Json(1000));
+    CHECK(Complete(wire, Start(wire), {100'000, 110, 0, 0, 36, 1})["code"] == Json(1000));  // with the best of cards
     CHECK(Complete(other, Start(other), {2'000'000, 0, 0, 0, 146, 146})["code"] == Json(1000));  // with R cards
 }
 
@@ -82,6 +90,30 @@ TEST_CASE("a result that comes before the song can be over is refused") {
     server.SetTime(server.Time() - 20'000);
     CHECK(Complete(wire, stage, {400'000, 0, 0, 146, 0, 146})["code"] == Json(-1000));
     CHECK(Complete(wire, stage, {400'000, 0, 0, 146, 0, 146})["code"] == Json(1000));
+
+    const Json other = Start(wire);
+    server.SetClockRight(-60'000);
+    CHECK(Complete(wire, other, {400'000, 0, 0, 146, 0, 146})["code"] == Json(1000));
+}
+
+TEST_CASE("a stage counts by the chart with which it began") {
+    const Path folder = Folders::Home() / "charts";
+    Json stage;
+    {
+        LocalServer server({.dataFolder = folder, .samples = true, .time = LocalServer::testTime});
+        Wire wire(server, Sample::Rich);
+        stage = Start(wire);
+    }
+    serving::Database players(folder / "players.sqlite");
+    const Json kept = players.Value("SELECT chart FROM stageSessions WHERE objectID = ?", {stage});
+    Chart chart = Chart::Unpack(Base64::Decode(kept.AsText()).value());
+    chart.events.resize(chart.events.size() / 2);  // the world's is a longer one by now
+    players.Run("UPDATE stageSessions SET chart = ?", {Base64::Encode(chart.Pack())});
+    const int notes = chart.PlayNoteCount();
+    LocalServer server({.dataFolder = folder, .samples = true, .time = LocalServer::testTime + hour});
+    Wire wire(server, Sample::Rich);
+    CHECK(Complete(wire, stage, {400'000, 0, 0, 146, 0, 146})["code"] == Json(-1000));
+    CHECK(Complete(wire, stage, {400'000, 0, 0, notes, 0, notes})["code"] == Json(1000));
 }
 
 TEST_CASE("headphones are spent at the start, and come back as the client counts them") {
