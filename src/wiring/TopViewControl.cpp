@@ -179,6 +179,7 @@ void TopViewControl::PlayConsumeTicket(int count, int minus, Delegate<void()> ca
 
 int TopViewControl::GetPlayItemCount() const { return UserControl::Headphone(); }
 void TopViewControl::TouchLockEnable(bool enable) { topView_->touchLock->SetActive(enable); }
+bool TopViewControl::IsTouchLocked() const { return topView_->touchLock->IsActive(); }
 void TopViewControl::RefreshHelpButton(bool isShow) { topView_->helpButton->SetActive(isShow); }
 
 void TopViewControl::DayStartTimer() {

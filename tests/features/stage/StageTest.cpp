@@ -2,6 +2,7 @@
 #include "data/DownloadPath.h"
 #include "data/TimeControl.h"
 #include "features/cards/InventoryControl.h"
+#include "features/lobby/LocalNoticeControl.h"
 #include "features/music/MusicControl.h"
 #include "features/play/IngameView.h"
 #include "features/stage/StageResults.h"
@@ -55,6 +56,18 @@ TEST_CASE("a song that was paused into another week brings all that it has earne
 
     game.Press(Key::Escape);  // the new tables are asked for only now
     game.tour.GetPastPopups([] { return SceneControl::SceneId == SCENE_TYPE::Title; });
+}
+
+TEST_CASE("a mission that a song completes is told when its stars have been counted") {
+    OnTour game;
+    game.tour.OpenSongs();
+    game.Tap("Play/Start");
+    game.tour.PlayStage();
+    LocalNoticeControl::AddLocalNotice({}, "Play a song");
+    game.WaitUntil([] { return Tour::IsAt<ResultScene>(ResultScene::STATE::ScoreAnim); }, "the stars");
+    CHECK_FALSE(game.Sees("=Play a song"));
+    game.tour.WaitForResult();
+    game.WaitFor("=Play a song");
 }
 
 TEST_CASE("a song is unlocked once, and can be played again at once") {

@@ -31,6 +31,7 @@ public:
     void PlayConsumeTicket(int count, int minus, Delegate<void()> callback);
     int GetPlayItemCount() const;
     void TouchLockEnable(bool enable);
+    bool IsTouchLocked() const;
     void RefreshHelpButton(bool isShow);
 
     /// Some overlay has announced that it holds touches back.

@@ -2,6 +2,7 @@
 
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/overlays/TopViewControl.h"
 #include "app/view/popups/Popup.h"
 #include "features/lobby/LocalNoticeControl.h"
 #include "features/services/TutorialControl.h"
@@ -24,16 +25,21 @@ bool LocalNotice::MayShow() const {
            TutorialControl::IsCompleted();
 }
 
+// What the scene itself has to show comes first, like the stars of a result: until then the top bar is locked.
+bool LocalNotice::MayBegin() const {
+    const Ref<TopViewControl> topBar = TopViewControl::Instance();
+    return MayShow() && !Popup::IsShown() && !(topBar && topBar->IsTouchLocked());
+}
+
 void LocalNotice::OnUpdate() {
-    if (!playing_ && LocalNoticeControl::IsLocalNotice() && MayShow() && !Popup::IsShown() &&
-        !LoadingIndicator::IsActive())
+    if (!playing_ && LocalNoticeControl::IsLocalNotice() && MayBegin() && !LoadingIndicator::IsActive())
         playing_ = AddTask(this, Play());
 }
 
 Task LocalNotice::Play() {
     co_await Seconds(1);  // those that the same answer completes come together
     const auto notices = LocalNoticeControl::GetNotice();
-    if (notices.empty() || Popup::IsShown() || !MayShow()) co_return;
+    if (notices.empty() || !MayBegin()) co_return;
 
     for (size_t index = 0; index < items.size(); ++index) {
         LocalNoticeItemView& item = *items.at(index);

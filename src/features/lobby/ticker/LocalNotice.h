@@ -33,6 +33,7 @@ public:
 
 private:
     bool MayShow() const;
+    bool MayBegin() const;
     Task Play();
 
     Ref<RunningTask> playing_;
