@@ -7,7 +7,7 @@
 #include "features/play/IngameTuning.h"
 #include "features/player/UserControl.h"
 #include "features/stage/GameControl.h"
-#include "foundation/Setting.h"
+#include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"
 #include "native/SeqSequencer.h"
 #include "orrery/canvas/Layout.h"
@@ -25,9 +25,9 @@ static const Register<IngameView> ingameView{
     },
 };
 
-NoteTiming IngameView::Timing() {
+NoteTiming IngameView::Timing(float calibration) {
     return {NoteTiming::DefaultNoteSyncSec + float(Setting::NoteSync()) * 0.04f,
-            NoteTiming::DefaultCalibrationSec + Setting::Calibration()};
+            NoteTiming::DefaultCalibrationSec + calibration};
 }
 
 JudgementWindows IngameView::ApplyJudgeTimming() {
@@ -127,8 +127,8 @@ void IngameView::Reset() {
     if (stage_) stage_->Reset();
 }
 
-void IngameView::ResyncNotes() {
-    if (stage_) stage_->ResyncNotes(Timing());
+void IngameView::ResyncNotes(float calibration) {
+    if (stage_) stage_->ResyncNotes(Timing(calibration));
 }
 
 void IngameView::OnUpdate() {
@@ -243,6 +243,7 @@ void IngameView::OnClose() {
 }
 
 void IngameView::FinishLesson(EVENT event) {
+    Stop();
     state_ = STATE::Ending;
     PlaySfx(INGAME_SFX::SELECT);
     Fade::Out(Fade::black, 0.6f, {this, [this, event] { DoEvent(event); }}, -10001);

@@ -10,6 +10,7 @@
 #include "features/play/rules/IngameSong.h"
 #include "features/play/rules/IngameStage.h"
 #include "features/play/rules/IngameTouchReader.h"
+#include "foundation/Setting.h"
 #include "orrery/canvas/controls/Button.h"
 #include "orrery/scene/Tasks.h"
 
@@ -39,8 +40,8 @@ public:
     static inline PerRun<bool> IsTutorialNext;
 
     static const Ref<IngameView>& Instance() { return instance_; }
-    /// By the player's settings.
-    static NoteTiming Timing();
+    /// By the player's settings, or with a calibration that is being tried out.
+    static NoteTiming Timing(float calibration = Setting::Calibration());
     static JudgementWindows ApplyJudgeTimming();
 
     /// Takes the record over, which must be complete. The stage then starts by itself.
@@ -56,7 +57,7 @@ public:
     // For the overlays that drive a lesson.
     void GameFireRun();
     void Reset();
-    void ResyncNotes();
+    void ResyncNotes(float calibration);
     void Pause();
     void Resume();
     static Ptr<MiniAudioCS> OpenSfx(INGAME_SFX effect);

@@ -79,6 +79,7 @@ std::optional<float> IngameAutoSync::CalculateTotalSyncSec(std::vector<float> of
 
 void IngameAutoSync::OnBuild() {
     IngameView::IsTutorialNext = false;
+    calibrationBefore_ = Setting::Calibration();
     GameObject& pattern = marker->Object();
     while (syncNotes_.size() < noteCount) syncNotes_.push_back(pattern.Copy(*pattern.Parent()).Get<SyncNote>());
     ShowStep();
@@ -90,7 +91,7 @@ void IngameAutoSync::OnUpdate() {
     switch (state_) {
     case Step0_Initial:
         view->SyncModeOnBackDel = Method<&IngameAutoSync::OnBack>(this);
-        Calibrate(0);
+        TryOut(0);
         return SetState(Step1_CheckYourRhythm);
     case Step1_CheckYourRhythm:
         if (view->State() == IngameView::STATE::ReadyToStart) SetState(Step1_CheckYourRhythmReady);
@@ -131,9 +132,8 @@ void IngameAutoSync::ShowStep() {
     Step8->SetActive(state_ == Step8_Great);
 }
 
-void IngameAutoSync::Calibrate(float seconds) {
-    Setting::SetCalibration(seconds);
-    IngameView::Instance()->ResyncNotes();
+void IngameAutoSync::TryOut(float seconds) {
+    IngameView::Instance()->ResyncNotes(seconds);
     for (const auto& one : syncNotes_) one->Clear(SyncStart);
 }
 
@@ -201,14 +201,15 @@ void IngameAutoSync::OnTouchToStart() {
 
 void IngameAutoSync::OnReplayAndSyncApply() {
     if (!IngameView::Instance()) return;
-    Calibrate(totalSyncSec_);
+    Setting::SetCalibration(totalSyncSec_);
+    TryOut(totalSyncSec_);
     IngameView::Instance()->PlaySfx(INGAME_SFX::SELECT);
     SetState(Step6_SyncPlay);
 }
 
 void IngameAutoSync::OnReset() {
     if (!IngameView::Instance()) return;
-    Calibrate(0);
+    TryOut(0);
     IngameView::Instance()->PlaySfx(INGAME_SFX::CANCEL);
     SetState(Step2_DefaultPlay);
 }
@@ -218,9 +219,10 @@ void IngameAutoSync::OnNext() {
     IngameView::Instance()->FinishLesson(IngameView::EVENT::DeprecatedInterface_ClearAutoSync);
 }
 
+// The last step says that the timing is saved.
 void IngameAutoSync::OnBack() {
-    if (state_ == Step4_1_Nice) OnReplayAndSyncApply();
-    else if (state_ == Step4_2_Bad || state_ == Step8_Great) OnNext();
+    if (state_ != Step8_Great) Setting::SetCalibration(calibrationBefore_);
+    OnNext();
 }
 
 }

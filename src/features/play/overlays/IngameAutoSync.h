@@ -37,7 +37,8 @@ private:
     bool isTimingAppear_ = false;
 };
 
-/// The player taps eight notes by ear, sees how early or late each was, and keeps the offset that follows.
+/// The player taps eight notes by ear, sees how early or late each was, and keeps the offset that follows. Whoever
+/// leaves before that keeps the old one.
 class IngameAutoSync : public NView {
 public:
     enum class STATE {
@@ -77,7 +78,7 @@ public:
 private:
     void SetState(STATE state);
     void ShowStep();
-    void Calibrate(float seconds);
+    void TryOut(float seconds);
     void OnBack();
     void UpdatePlay(IngameView& view);
     void Follow(SyncNote& syncNote, const Note& note, const IngameView& view);
@@ -88,6 +89,7 @@ private:
 
     STATE state_ = STATE::Step0_Initial;
     double stateSince_ = 0;
+    float calibrationBefore_ = 0;
     std::vector<Ref<SyncNote>> syncNotes_;
     float totalSyncSec_ = 0;
     bool hasToldTutorial_ = false;

@@ -350,6 +350,7 @@ TEST_CASE("calibration measures a late player, who is on time from then on") {
     game.Play(1);
     game.Tap("Step4_2/Again");
     game.Play(0.22);
+    CHECK(Setting::Calibration() == -0.1f);
     game.Tap("Step4_1/Apply");
     CHECK(std::abs(Setting::Calibration() - 0.12f) < 0.003f);
 
@@ -364,4 +365,30 @@ TEST_CASE("calibration measures a late player, who is on time from then on") {
     }
     game.Tap("Step8/Finish");
     game.WaitUntil(Platform::IsQuitting);
+}
+
+TEST_CASE("whoever leaves the calibration before its end keeps the old timing") {
+    Concert game;
+    Setting::SetCalibration(-0.1f);
+    game.Open("calibration", "", STATE::ReadyToStart);
+    SUBCASE("before the first note") {}
+    SUBCASE("during the song") {
+        game.Tap("Step1/Start");
+        game.Play(0.22, 3);
+    }
+    SUBCASE("at the result") {
+        game.Tap("Step1/Start");
+        game.Play(0.22);
+        game.WaitFor("Step4_1/Apply");
+    }
+    SUBCASE("while the new one is tried out") {
+        game.Tap("Step1/Start");
+        game.Play(0.22);
+        game.Tap("Step4_1/Apply");
+        game.Play(0.22, 3);
+    }
+    game.Advance(1);  // the fade that it begins with
+    game.Press(Key::Escape);
+    game.WaitUntil(Platform::IsQuitting, "the end");
+    CHECK(Setting::Calibration() == -0.1f);
 }
