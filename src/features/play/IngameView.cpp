@@ -142,9 +142,17 @@ void IngameView::OnUpdate() {
     if (state_ == STATE::Running) UpdateGame(touches);
     else stage_->UpdateEmpty();
 
+    UpdateScreenSaver();
     if (pausePopup->GetActiveType() != IngamePaused::ACTIVE::ACTIVATES) return;
     UserControl::UpdateHeadphone(true);
     pausePopup->RefreshHeadphoneCount(UserControl::Headphone());
+}
+
+// Whoever has left a song standing may have gone for the night.
+void IngameView::UpdateScreenSaver() {
+    const bool isPlaying = stage_ && datas_.LoadedSequencer->IsPlaying();
+    if (std::exchange(wasPlaying_, isPlaying) == isPlaying) return;
+    isPlaying ? SleepTimeoutWrapper::SetNeverSleep() : SleepTimeoutWrapper::SetSystemSetting();
 }
 
 void IngameView::GameReady() {

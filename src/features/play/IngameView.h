@@ -107,6 +107,7 @@ private:
     void GameStart();
     void OnDelayTime();
     void UpdateGame(std::span<const TouchReport> touches);
+    void UpdateScreenSaver();
     void OnSound(INGAME_SFX effect);
     void OnLifeLost();
     void Stop();
@@ -136,6 +137,7 @@ private:
     Ref<RunningTask> reopening_;
     std::vector<Voice> voices_;  // those that the player's voice pack has
     STATE state_ = STATE::Waiting;
+    bool wasPlaying_ = true;
     double startsAt_ = 0;
     bool isChallengeMission_ = false;
     bool isPaused_ = false, isSuspended_ = false, isUnfocused_ = false, isLifeLost_ = false, isGameOver_ = false;

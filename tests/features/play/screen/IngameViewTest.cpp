@@ -392,3 +392,15 @@ TEST_CASE("whoever leaves the calibration before its end keeps the old timing") 
     game.WaitUntil(Platform::IsQuitting, "the end");
     CHECK(Setting::Calibration() == -0.1f);
 }
+
+TEST_CASE("the screen may sleep while a song stands still") {
+    Concert game;
+    game.Open("ember-river", "easy");
+    CHECK_FALSE(Platform::IsScreenSaverAllowed());
+    game.Press(Key::Escape);
+    game.Advance(16);
+    CHECK(Platform::IsScreenSaverAllowed());
+    game.Press(Key::Escape);
+    game.Advance(3.5f);
+    CHECK_FALSE(Platform::IsScreenSaverAllowed());
+}
