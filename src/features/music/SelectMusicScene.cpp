@@ -187,7 +187,7 @@ void SelectMusicScene::ChooseSong() {
         return std::ranges::count(songs, code, &MusicEntry::Code) > 0;
     };
     if (GameControl::UriMusicType != GameControl::URI_MUSIC_TYPE::None) FollowLink();
-    else if (isListed(missionSong)) GameControl::SetSelectedMusicCode(missionSong);
+    else if (isListed(missionSong) && !SceneControl::IsReopened) GameControl::SetSelectedMusicCode(missionSong);
     else if (!isListed(GameControl::SelectedMusicCode())) SelectFirstMusic();
     UpdateSlots();
 }

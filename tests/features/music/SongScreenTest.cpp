@@ -187,7 +187,7 @@ TEST_CASE("what the song screen leaves out is still there for the others") {
     CHECK(CardBookControl::FavoriteGroups() == pinned);
 }
 
-TEST_CASE("neither a switch of the settings nor a calibration chooses another song") {
+TEST_CASE("neither the settings nor a calibration choose another song") {
     OnTour game;
     game.tour.OpenSongs();
     game.Press(Key::Right);
@@ -195,6 +195,8 @@ TEST_CASE("neither a switch of the settings nor a calibration chooses another so
     game.Advance(1);
     const int16_t chosen = GameControl::SelectedMusicCode();
     SettingChoices::Choose(SettingItem::MusicInfo, 1 - SettingChoices::Of(SettingItem::MusicInfo));
+    CHECK(GameControl::SelectedMusicCode() == chosen);
+    game.tour.OpenSongs();  // as graphics and language do
     CHECK(GameControl::SelectedMusicCode() == chosen);
 
     GameControl::PlayMode = GameControl::PLAYMODE_TYPE::AutoSync;
