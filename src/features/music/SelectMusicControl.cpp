@@ -11,13 +11,11 @@ namespace {
 
 using Slot = SelectMusicControl::Slot;
 
-constexpr int16_t soloGroupType = 0, bandGroupType = 1;
-
 bool PassesFilter(const MusicEntry& music, MusicSortType order) {
     using enum MusicSortType;
     switch (order) {
-    case FILTER_SOLO: return !music.Group || music.Group->model->groupType != bandGroupType;
-    case FILTER_GROUP: return !music.Group || music.Group->model->groupType != soloGroupType;
+    case FILTER_SOLO: return !music.Group || music.Group->GroupType() != GROUP_TYPE::GROUP;
+    case FILTER_GROUP: return !music.Group || music.Group->GroupType() != GROUP_TYPE::SOLO;
     case FILTER_MY_OFTEN_PLAY: return music.IndexMyOftenPlay != -1;
     case FILTER_BONUS: return music.IsAnniversary();
     case FILTER_ACHIEVEMENT: return music.IsAchievement();
