@@ -136,9 +136,9 @@ void ChangeGroupAssist::ShowEntry(const Level& level, int index, GameObject& ite
     if (!entry) return ChangeGroupPopup::ShowAllGroups(item, selectGroupCode_ == -1);
     ChangeGroupPopup::ShowGroup(item, *entry, entry->Covers(selectGroupCode_));
     ChangeGroupPopup::FaceOf(item).UpdateNew(offer_.isProfile && HoldsForAny(*entry, HasNewProfile));
-    const bool isFavorite =
-        HoldsForAny(*entry, [](int code) { return GroupControl::FavoriteList.contains(int16_t(code)); });
-    item.Get<Button>()->interactable = !offer_.onlyFavorites || isFavorite;
+    // The heart belongs to the label, whose folder lists the songs of all its groups.
+    const Ptr<GroupItem> folder = InventoryControl::GetMajorGroupItem(entry->Group->Code());
+    item.Get<Button>()->interactable = !offer_.onlyFavorites || folder->IsFavorite();
 }
 
 void ChangeGroupAssist::OnClicked(const Level& level, int index) {

@@ -10,6 +10,7 @@
 #include "features/player/UserPrefs.h"
 #include "features/services/HelpAssist.h"
 #include "features/shared/goods/ArtistPackView.h"
+#include "features/signin/LoginControl.h"
 #include "features/store/ArtistPackAssist.h"
 #include "features/store/StoreAssist.h"
 #include "orrery/canvas/Canvas.h"
@@ -180,7 +181,7 @@ TEST_CASE("a label leads to its groups and back, and the answer says whether the
     const auto tile = [](int group) { return "=" + GroupControl::Find(group)->ProfileGroupName(); };
     const std::string label = "=" + MajorGroupControl::Find(101)->Name();
 
-    Answers<bool, int> same, member, all;
+    Answers<bool, int> same, member, all, loved;
     ChangeGroupAssist::Open(ofFour, same, false);
     game.Tap(label);
     game.Tap("Popup_SelectSubGroup/Close");
@@ -197,6 +198,13 @@ TEST_CASE("a label leads to its groups and back, and the answer says whether the
     ChangeGroupAssist::Open(true, 12, all);
     game.Tap("Tiles/0");
     CHECK(game.Await(all) == std::tuple(true, -1));
+
+    LoginControl::SetIsFavoriteSort(true);
+    GroupControl::AddFavoriteGroup(11, false);  // the label's heart
+    ChangeGroupAssist::Open(-1, loved, true);
+    game.Tap(label);
+    game.Tap(tile(12));
+    CHECK(game.Await(loved) == std::tuple(true, 12));
     game.WaitUntil([] { return Popup::OpenCount() == 0; });
 }
 
