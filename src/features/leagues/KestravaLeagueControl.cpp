@@ -33,7 +33,8 @@ Ptr<Ranking> StarRowOf(const Ptr<RankInfo>& entry) {
 
 }
 
-KestravaLeagueControl::OfADay::OfADay() : RemainingTime(LeagueControl::RemainingTime()) {}
+KestravaLeagueControl::OfADay::OfADay()
+    : FetchedAt(TimeControl::CurrentTime()), RemainingTime(LeagueControl::RemainingTime()) {}
 
 bool KestravaLeagueControl::OfADay::IsExpired() const {
     return RemainingTime.Days() != LeagueControl::RemainingTime().Days() ||

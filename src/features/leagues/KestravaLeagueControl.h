@@ -17,7 +17,8 @@ public:
         OfADay();
         bool IsExpired() const;
 
-        const TimeSpan RemainingTime;  // of the week, when it was fetched
+        const DateTime FetchedAt;
+        const TimeSpan RemainingTime;  // of the week, at that time
     };
 
     class RankData : public OfADay {

@@ -94,7 +94,7 @@ void LeagueControl::Forget() {
     Close();
     LeagueClass = 0;
     class_ = nullptr;
-    EndTime = {};
+    EndTime = FetchedAt = {};
     LastLeagueAverage.clear();
     MyRanking = nullptr;
 }
@@ -124,6 +124,7 @@ void LeagueControl::GetRank(Callback callback) {
     LeagueWeekly::getRank([callback](const NetworkHandler& handle, Ptr<LeagueWeeklyInfo> info) {
         if (!info) return callback(FailureCode(handle));
         Open(*info);
+        FetchedAt = TimeControl::CurrentTime();
         MainBus::Notify(BusKey::UserLeague);
         MainBus::Notify(BusKey::UserEmblem);
         RankBus::Notify(BusKey::LeagueRankRefresh, MyRank());

@@ -59,6 +59,7 @@ public:
 
     static inline PerRun<int> LeagueClass;
     static inline PerRun<DateTime> EndTime;
+    static inline PerRun<DateTime> FetchedAt;
     static inline PerRun<std::vector<int>> LastLeagueAverage;
     static inline PerRun<RankingRows> RankingList;  // by place
     static inline PerRun<Ptr<Ranking>> MyRanking;   // outlasts a group that lacks the player

@@ -87,7 +87,7 @@ private:
     void SetStateTutorial();
     void SetStateMessage();
     void SetStateLeagueReward();
-    void FetchStarRank();
+    void RenewStandings();
     void SetStateRozaVoraruReward();
     void OpenStarRewardReceiptPopup(const Rewards& rewards);
     void SetStateAttendance();

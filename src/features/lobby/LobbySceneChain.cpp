@@ -20,6 +20,7 @@
 #include "features/goods/store/StoreControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
+#include "features/leagues/Standings.h"
 #include "features/leagues/weekly/LeagueRewardAssist.h"
 #include "features/lobby/LobbyView.h"
 #include "features/lobby/MessageAssist.h"
@@ -54,7 +55,7 @@ const LobbyScene::Step LobbyScene::chain[]{
     {&LobbyScene::SetStateTutorial, STATE::Tutorial, true},
     {&LobbyScene::SetStateMessage, STATE::Message},
     {&LobbyScene::SetStateLeagueReward, STATE::LeagueReward, true},
-    {&LobbyScene::FetchStarRank},
+    {&LobbyScene::RenewStandings},
     {&LobbyScene::SetStateRozaVoraruReward, STATE::StarReward, true},
     {&LobbyScene::SetStateAttendance, STATE::Attendance, true},
     {&LobbyScene::SetStateMembershipReward, STATE::MembershipReward, true},
@@ -139,10 +140,9 @@ void LobbyScene::SetStateLeagueReward() {
         InStep([this] { RunStep(size_t(std::ranges::find(chain, STATE::LoadingData, &Step::state) - chain)); }));
 }
 
-void LobbyScene::FetchStarRank() {
-    if (KestravaLeagueControl::Rank && !KestravaLeagueControl::Rank->IsExpired()) return Next();
+void LobbyScene::RenewStandings() {
     LoadingIndicator::Active();
-    KestravaLeagueControl::GetRank(InStep([this] {
+    Standings::Renew(InStep([this] {
         LoadingIndicator::Complete();
         Next();
     }));

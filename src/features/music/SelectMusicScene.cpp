@@ -9,6 +9,7 @@
 #include "features/cards/InventoryControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/RecordControl.h"
+#include "features/leagues/Standings.h"
 #include "features/leagues/records/MyRecordInfoAssist.h"
 #include "features/leagues/weekly/LeagueAssist.h"
 #include "features/music/FavoriteControl.h"
@@ -60,8 +61,8 @@ void SelectMusicScene::OnOpen() {
     Subscribe();
     sceneView->startLabel->Refresh();
     sceneView->RefreshAprilFoolButtonsState();
-    sceneView->leagueRankIconNumber->text =
-        LeagueControl::MyRanking ? LeagueControl::PlaceText(LeagueControl::MyRank()) : "";
+    ShowPlaces();
+    Standings::Renew(Method<&SelectMusicScene::ShowPlaces>(this));
     sceneView->Hide();
     LoadingIndicator::Complete();
     Fade::Close();
@@ -72,6 +73,12 @@ void SelectMusicScene::OnOpen() {
 
     SetState(STATE::TakeHeadphone);
     TakeHeadphoneAssist::Open(Method<&SelectMusicScene::SetStateHelp>(this));
+}
+
+void SelectMusicScene::ShowPlaces() {
+    sceneView->leagueRankIconNumber->text =
+        LeagueControl::MyRanking ? LeagueControl::PlaceText(LeagueControl::MyRank()) : "";
+    if (sceneView->leagueView) sceneView->leagueView->Refresh();
 }
 
 void SelectMusicScene::BindEvents() {

@@ -70,6 +70,7 @@ private:
     // Opening, and the choice (SelectMusicScene.cpp).
     void BindEvents();
     void Subscribe();
+    void ShowPlaces();  // in the leagues
     void OnFavoritesLoaded(int code);
     /// By itself: what a link has named, the mission's, the last one, or the first.
     void ChooseSong();

@@ -1,3 +1,5 @@
+#include "app/frame/DirectStart.h"
+#include "app/frame/SceneControl.h"
 #include "features/events/MissionAssist.h"
 #include "features/events/StarPassAssist.h"
 #include "features/leagues/LeagueControl.h"
@@ -9,6 +11,7 @@
 #include "features/music/MusicControl.h"
 #include "features/music/select/SelectMusicView.h"
 #include "features/player/UserControl.h"
+#include "features/services/HelpAssist.h"
 #include "features/shared/ranks/RankingItem.h"
 #include "features/stage/GameControl.h"
 #include "features/stage/HiddenGameControl.h"
@@ -111,6 +114,29 @@ TEST_CASE("the league, the missions and the pass answer once when they are left"
     CHECK(Popup::OpenCount() == 0);
 }
 
+TEST_CASE("league, songs and lobby open with the standings of now: others have played since") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    HelpAssist::SetCompleted(HelpControl::STATE::Music, true);
+    const auto scores = [] {
+        int64_t sum = 0;
+        for (const Ptr<Ranking>& row : LeagueControl::RankingList) sum += row->Score;
+        return sum;
+    };
+    const Delegate<void()> ways[]{
+        [] { LeagueAssist::Open(LeagueAssist::TYPE::WeeklyLeague); },
+        [] { SceneControl::OpenScene(SCENE_TYPE::SelectMusic); },
+        [] { SceneControl::OpenScene(SCENE_TYPE::Lobby); },
+    };
+    for (const auto& open : ways) {
+        const int64_t before = scores();
+        Session::Server().SetTime(Session::Server().Time() + 3 * 3'600'000);
+        game.Advance(11);  // what has only just come would not be fetched again
+        DirectStart::IsQuietLobby = true;
+        open();
+        game.WaitUntil([&] { return scores() > before; }, "the others' songs");
+    }
+}
+
 TEST_CASE("the pages of the star league and the arena lead on to what can be played") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     int answers = 0;
@@ -171,6 +197,7 @@ TEST_CASE("in a new week a song overtakes rivals, and both sides count the headp
 
     game.tour.OpenSongs();
     game.PlayToTheResult();
+    LeagueControl::MyRanking->Rank = 0;  // the place of before: that others have passed since, nobody has told
     game.Press(Key::Escape);
     game.WaitFor("Popup_League_Ranking_Reversal/Ok");
     game.Advance(2);  // until the rows have changed places

@@ -3,6 +3,7 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupHead.h"
 #include "features/leagues/LeagueControl.h"
+#include "features/leagues/Standings.h"
 #include "features/leagues/star/RozaVoraruRewardAssist.h"
 #include "features/leagues/weekly/LeagueRewardInfoAssist.h"
 #include "features/leagues/weekly/UserInfoAssist.h"
@@ -14,6 +15,11 @@ namespace kestrava {
 
 void LeagueAssist::Prepare(TYPE type) {
     type_ = type;
+    ShowLoading();
+    Standings::Renew(Answer(&LeagueAssist::LoadFaces));
+}
+
+void LeagueAssist::LoadFaces() {
     AssetControl::PathList paths;
     for (const Ptr<Ranking>& row : LeagueControl::RankingList) row->ExtractProfilePath(paths);
     if (LeagueControl::MyRanking) LeagueControl::MyRanking->ExtractAlbumPath(paths);

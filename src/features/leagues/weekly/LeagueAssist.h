@@ -14,6 +14,7 @@ public:
 
 private:
     void Prepare(TYPE type);
+    void LoadFaces();
     void OpenLeaguePopup();
     void OnHelp();
     void OnReward();

@@ -4,6 +4,7 @@
 #include "features/leagues/RecordControl.h"
 #include "features/shared/ViewData.h"
 #include "features/shared/ranks/RankingItem.h"
+#include "foundation/BusKeys.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -22,15 +23,21 @@ void LeaguePopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
     help->SetActive(params.isHelpActive);
-    leagueClass->ShowClass(LeagueControl::LeagueClass);
-    timeLeft->CountDownTo(LeagueControl::EndTime);
     monthlyAchievement->text = Format("{0:N0}", std::max(RecordControl::AchievementMusicCount(), 0));
     standings->Show<GameObject>(LeagueControl::RankingList.size(), Method<&LeaguePopup::ShowRow>(this));
     standings->JumpTo(LeagueControl::MyRank() - 3);
     records->ShowRecords(LeagueControl::MyRanking, params.onWeeklyLeagueRecord);
+    tabs.at(size_t(params.type))->SetOn(true);
+    MainBus::Add(BusKey::UserLeague, Method<&LeaguePopup::Refresh>(this));  // a row leads to whom it names
+}
+
+void LeaguePopup::OnRefresh() {
+    Popup::OnRefresh();
+    leagueClass->ShowClass(LeagueControl::LeagueClass);
+    timeLeft->CountDownTo(LeagueControl::EndTime);
+    standings->Refresh();
     starPlace->Refresh();
     starTimeLeft->CountDownTo(LeagueControl::EndTime);  // both weeks end together
-    tabs.at(size_t(params.type))->SetOn(true);
 }
 
 void LeaguePopup::OnTab() {

@@ -43,6 +43,7 @@ public:
 
 protected:
     void OnBuildContents() override;
+    void OnRefresh() override;
 
 private:
     void ShowRow(GameObject& cell, int place);

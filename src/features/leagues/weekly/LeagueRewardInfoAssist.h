@@ -1,15 +1,21 @@
 #pragma once
 
 #include "app/view/popups/PopupAssist.h"
+#include "features/leagues/Standings.h"
 
 namespace kestrava {
 
-/// Shows what the classes and places of the weekly league pay. The caller learns whether it was closed by OK.
+/// Shows what the classes and places of the weekly league pay, and marks the player's. The caller learns whether it was
+/// closed by OK.
 class LeagueRewardInfoAssist : public PopupAssist<LeagueRewardInfoAssist, bool> {
 public:
-    static void Open(Callback callback) { Start(std::move(callback), &LeagueRewardInfoAssist::OpenInfo); }
+    static void Open(Callback callback) { Start(std::move(callback), &LeagueRewardInfoAssist::Prepare); }
 
 private:
+    void Prepare() {
+        ShowLoading();
+        Standings::Renew(Answer(&LeagueRewardInfoAssist::OpenInfo));
+    }
     void OpenInfo() {
         OpenPopup("Custom/Popup_League_Reward_Info", PopupTexts{.icon = 21700213, .title = 21700208}.ToParams(),
                   &LeagueRewardInfoAssist::OnInfoClosed);

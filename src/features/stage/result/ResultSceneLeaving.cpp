@@ -81,7 +81,8 @@ void ResultScene::SetStateLeave(SCENE_TYPE next) {
 void ResultScene::SetStateLeagueRankingReversal(const Ptr<Ranking>& before) {
     SetState(STATE::LeagueRankingReversal);
     const Ptr<Ranking> mine = LeagueControl::MyRanking;
-    const bool hasRisen = before && mine && mine->Rank < before->Rank;
+    // Whom this song has passed, the server knows: since the place was last fetched, others may have risen too.
+    const bool hasRisen = mine && (whelmCount_ > 0 || (before && mine->Rank < before->Rank));
     const Ptr<Ranking> passed = hasRisen ? LeagueControl::Find(mine->Rank + 1) : nullptr;
     if (!passed || !TutorialControl::IsCompleted()) return SetStateLeagueRankingReward();
 

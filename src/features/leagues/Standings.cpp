@@ -1,0 +1,24 @@
+#include "features/leagues/Standings.h"
+
+#include "data/TimeControl.h"
+#include "features/leagues/KestravaLeagueControl.h"
+#include "features/leagues/LeagueControl.h"
+
+namespace kestrava {
+
+static bool IsFresh(DateTime fetchedAt) {
+    const TimeSpan moment = TimeSpan::FromSeconds(10);  // enough for the way through several screens
+    return TimeControl::CurrentTime() - fetchedAt < moment;
+}
+
+void Standings::Renew(Delegate<void()> done) {
+    const auto renewStars = [done](int) {
+        const Ptr<KestravaLeagueControl::RankData> stars = KestravaLeagueControl::Rank;
+        if (stars && IsFresh(stars->FetchedAt)) return done();
+        KestravaLeagueControl::GetRank([done](int) { done(); });
+    };
+    if (IsFresh(LeagueControl::FetchedAt)) renewStars(0);
+    else LeagueControl::GetRank(renewStars);
+}
+
+}
