@@ -96,9 +96,9 @@ private:
     void SetTolvanAccountEvent();
     void OnTolvanAccount(const TolvanAccountResult& result);
     void SetStateUpdateNotice();
-    void SetStatePopupStore();
     void ShowSingleOffers();  // on the way back from a stage
     void SetStateComebackAttendance();
+    void SetStatePopupStore();
     void SetStateNews();
     void SetStateCollectEvent();
     void SetStateEventMission();
@@ -137,6 +137,7 @@ private:
     bool isAttendanceChanged_ = false;
     bool isReady_ = false;
     bool isClosed_ = false;
+    bool hasOffered_ = false;
     std::array<double, 5> restsUntil_{};  // by watch
 };
 

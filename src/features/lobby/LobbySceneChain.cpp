@@ -61,8 +61,8 @@ const LobbyScene::Step LobbyScene::chain[]{
     {&LobbyScene::SetStateMembershipReward, STATE::MembershipReward, true},
     {&LobbyScene::SetTolvanAccountEvent, {}, true},
     {&LobbyScene::SetStateUpdateNotice, STATE::UpdateNotice, true},
-    {&LobbyScene::SetStatePopupStore, STATE::PopupStore, true},
     {&LobbyScene::ShowSingleOffers, {}, true},
+    {&LobbyScene::SetStatePopupStore, STATE::PopupStore, true},
     {&LobbyScene::SetStateComebackAttendance, STATE::ComebackUser, true},
     {&LobbyScene::SetStateNews, STATE::News},
     {&LobbyScene::SetStateCollectEvent, STATE::CollectEvent},
@@ -234,13 +234,17 @@ void LobbyScene::SetStateUpdateNotice() {
     }));
 }
 
-void LobbyScene::SetStatePopupStore() { PopupListStoreAssist::Open(ThenNext(), true); }
-
 void LobbyScene::ShowSingleOffers() {
     if (!ViewControl::IsEscapeResult) return Next();
     PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
-    PopupStoreAssist::Open(ThenNext());
+    PopupStoreAssist::Open(InStep([this](bool wasShown) {
+        hasOffered_ = wasShown;
+        Next();
+    }));
 }
+
+// The daily shop sells the same packages, and nobody wants to be asked twice.
+void LobbyScene::SetStatePopupStore() { hasOffered_ ? Next() : PopupListStoreAssist::Open(ThenNext(), true); }
 
 void LobbyScene::SetStateComebackAttendance() { ComebackAttendanceAssist::Open(ThenNext()); }
 void LobbyScene::SetStateNews() { NewsControl::GetNewsData(ThenNext()); }

@@ -99,6 +99,19 @@ TEST_CASE("the day's first visit leads through attendance, notices, offers and h
     CheckLobbyIsUsable(game);
 }
 
+TEST_CASE("the way back from a song offers a package once: alone, and from then on in the day's list") {
+    Session game({.player = serving::Sample::Week});
+    const auto offers = [&] {
+        ViewControl::IsEscapeResult = true;
+        EnterLobby(game);
+        Names met = GetPastPopups(game);
+        std::erase_if(met, [](const std::string& name) { return name != "PopupStore" && name != "PopupListStore"; });
+        return met;
+    };
+    CHECK(offers() == Names{"PopupStore"});
+    CHECK(offers() == Names{"PopupListStore"});
+}
+
 TEST_CASE("whichever calls of the chain fail, the player ends in an unlocked lobby or at a usable title") {
     using Troubles = std::vector<std::pair<const char*, serving::Mishap>>;
     const serving::Mishap refused{.code = ResponseCode::NOT_AVAILABLE_PRODUCT};

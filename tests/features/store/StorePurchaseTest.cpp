@@ -210,18 +210,18 @@ TEST_CASE("a single offer is left only after a question, and then counts as show
     Session game({.player = serving::Sample::Week});
     PopupStoreControl::Open();
     PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
-    Answers<> done;
+    Answers<bool> wasShown;
     game.Server().Next("Store.isAvailablePopupStore", {.result = R"({"1":0})"});
-    PopupStoreAssist::Open(done);
-    game.Await(done);  // it is sold out
+    PopupStoreAssist::Open(wasShown);
+    CHECK_FALSE(game.Await(wasShown));  // it is sold out
 
-    PopupStoreAssist::Open(done);
+    PopupStoreAssist::Open(wasShown);
     game.WaitFor("Popup_PopupStore");
     game.Press(Key::Escape);
     for (const char* control :
          {"Popup_PopupStore/Close", "Cancel", "Popup_PopupStore/Close", "Popup_PopupStore_Warning/Ok"})
         game.Tap(control);
-    game.Await(done);
+    CHECK(game.Await(wasShown));
     CHECK(PopupStoreControl::Find(1)->DayCount() == 1);
 }
 

@@ -52,7 +52,7 @@ void PopupStoreAssist::SkipSoldOut() {
     std::vector<Ptr<PopupListStoreEntry>> packages;
     for (const Ptr<PopupStoreEntry>& offer : offers_)
         if (const auto package = PopupListStoreControl::Find(offer->Code())) packages.push_back(package);
-    if (packages.empty()) return Complete();
+    if (packages.empty()) return Complete(false);
     ShowLoading();
     StoreControl::IsAvailablePopupStore(packages, Answer([this](int code) {
         std::erase_if(offers_, [code](const Ptr<PopupStoreEntry>& offer) {
@@ -64,7 +64,7 @@ void PopupStoreAssist::SkipSoldOut() {
 }
 
 void PopupStoreAssist::Next() {
-    if (offers_.empty()) return Complete();
+    if (offers_.empty()) return Complete(hasShown_);
     LoadPictures({offers_.front()->ProductImagePath()}, &PopupStoreAssist::OpenPopupStorePopup);
 }
 
@@ -104,6 +104,7 @@ void PopupStoreAssist::OnOfferClosed() {
     offer.SetDayCount(offer.DayCount() + 1);
     offer.ActionCount = 0;
     offers_.pop_front();
+    hasShown_ = true;
     Next();
 }
 
