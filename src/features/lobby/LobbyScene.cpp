@@ -7,6 +7,7 @@
 #include "app/view/overlays/TopViewControl.h"
 #include "client/NetworkControl.h"
 #include "client/commands/Lobby.h"
+#include "data/TimeControl.h"
 #include "data/VideoControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
@@ -76,6 +77,7 @@ void ShowLatestEvent(LobbyEventButton& tile) {
 
 void LobbyScene::OnOpen() {
     constexpr int songsThisMonth = 100102013;
+    openedAt_ = TimeControl::CurrentTime();
     VideoControl::Instance()->Open(SCENE_TYPE::Lobby);
     Capabilities.insert("topView");
     BgmPlayer::PlaySingle(AssetSounds::BGM_MAIN);

@@ -2,6 +2,7 @@
 
 #include "app/frame/Scene.h"
 #include "client/records/Reward.h"
+#include "orrery/base/time/DateTime.h"
 
 #include <array>
 
@@ -97,8 +98,8 @@ private:
     void OnTolvanAccount(const TolvanAccountResult& result);
     void SetStateUpdateNotice();
     void ShowSingleOffers();  // on the way back from a stage
-    void SetStateComebackAttendance();
     void SetStatePopupStore();
+    void SetStateComebackAttendance();
     void SetStateNews();
     void SetStateCollectEvent();
     void SetStateEventMission();
@@ -132,12 +133,13 @@ private:
     Ref<LobbyView> sceneView_;
     std::vector<Ptr<NewsEntry>> news_;  // the pages of the strip; others make the shared lists anew
     std::vector<Delegate<void()>> unsubscribe_;
+    DateTime openedAt_;
     size_t step_ = 0;
     bool isQuiet_ = false;
     bool isAttendanceChanged_ = false;
+    bool hasOffered_ = false;
     bool isReady_ = false;
     bool isClosed_ = false;
-    bool hasOffered_ = false;
     std::array<double, 5> restsUntil_{};  // by watch
 };
 

@@ -67,6 +67,7 @@ void LobbyScene::OnUpdate() {
     if (!isReady_ || !IsIdle() || Client::isWork()) return;
     if (const auto link = std::exchange(URLSchemeReceiver::Instance()->received, {}))
         return UriExecuteControl::OpenUri(*link);
+    if (!TimeControl::IsToday(openedAt_)) return LeaveFor(SCENE_TYPE::Lobby);  // a new day brings gifts and offers
     for (size_t index = 0; index < watches.size(); ++index) {
         if (Time::Now() < restsUntil_[index] || !watches[index].isDue()) continue;
         restsUntil_[index] = Time::Now() + pause;

@@ -112,6 +112,14 @@ TEST_CASE("the way back from a song offers a package once: alone, and from then 
     CHECK(offers() == Names{"PopupListStore"});
 }
 
+TEST_CASE("a lobby that is left open over midnight greets the new day") {
+    Session::Server().SetTime(Session::Server().Time() + 12 * 3'600'000 - 60'000);
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.WaitUntil([&] { return game.Sees("Popup_Attendance"); }, "the new day's reward", 90);
+    GetPastPopups(game);
+    CheckLobbyIsUsable(game);
+}
+
 TEST_CASE("whichever calls of the chain fail, the player ends in an unlocked lobby or at a usable title") {
     using Troubles = std::vector<std::pair<const char*, serving::Mishap>>;
     const serving::Mishap refused{.code = ResponseCode::NOT_AVAILABLE_PRODUCT};
