@@ -48,6 +48,12 @@ void OpenCalendar(Easel& easel) {
 
 const Sample attendanceSamples[] = {
     {"Custom/Popup_Attendance", OpenCalendar},
+    {"Custom/Popup_Attendance#longest month",
+     [](Easel& easel) {
+    OpenCalendar(easel);
+    easel.pilot.WaitFor("Popup_Attendance").Get<AttendancePopup>()->monthText->text =
+        TimeControl::MonthName(DateTime(2025, 9, 1));
+}},
     {"Widgets/CalendarItemView",
      [](Easel& easel) {
     OpenCalendar(easel);
