@@ -9,10 +9,37 @@ dressed() puts them together. stars.py draws the pictures of S and R cards.
 Only paths, ellipses, gradients, clip paths, dashes and opacity are used (no filters, no bitmaps), so the same
 recipe runs on any 2D canvas. Standard library only.
 """
-import math, os, random, re, subprocess, sys
+import math
+import os
+import random
+import re
+import subprocess
+import sys
 
 from faces import FACES, Head
-from pen import INK, SKIN, TOK, Art, blob, flip, lock, lum, mix, mp, rgb, ring, side, slim, smooth, spline, star, turned
+from pen import (
+    INK,
+    SKIN,
+    TOK,
+    Art,
+    blob,
+    exact,
+    flip,
+    lock,
+    lum,
+    mix,
+    mp,
+    rgb,
+    ring,
+    rounded,
+    side,
+    slim,
+    smooth,
+    spline,
+    star,
+    turned,
+    xy,
+)
 
 W, H = 452, 636  # portrait canvas = large card photo (226 x 318) at 2x
 # ----------------------------------------------------------------- compact SVG text
@@ -34,7 +61,7 @@ def tight(d):
         lambda n: (
             ("-" if n < 0 else "")
             + (str(abs(n) // 10) if abs(n) >= 10 or not n else "")
-            + (".%d" % (abs(n) % 10) if n % 10 else "")
+            + (f".{abs(n) % 10}" if n % 10 else "")
         )
         or "0"
     )
@@ -87,7 +114,8 @@ def tight(d):
             cmd = "l" if r else "L"
         elif c in "LHV":
             if D[0] == 0 == D[1]:
-                put("h", [0]) if (lc is None) else None
+                if lc is None:
+                    put("h", [0])
             elif D[1] == 0:
                 put("h", D[:1])
             elif D[0] == 0:
@@ -102,7 +130,10 @@ def tight(d):
                 put("c", D)
             lc = ("C", A[2], A[3])
         elif c == "S":
-            put("s", D) if lc and lc[0] == "C" else put("c", [0, 0] + D)
+            if lc and lc[0] == "C":
+                put("s", D)
+            else:
+                put("c", [0, 0] + D)
             lc = ("C", A[0], A[1])
         elif c == "Q":
             put("q", D)
@@ -117,15 +148,15 @@ def tight(d):
 
 def pack(t):
     """Same picture, about a third of the text: shared outlines become <use>, short ids, common attributes on the root."""
-    t = re.sub(r' d="([^"]+)"', lambda m: ' d="%s"' % tight(m[1]), t)
+    t = re.sub(r' d="([^"]+)"', lambda m: f' d="{tight(m[1])}"', t)
     t = t.replace(' stroke-linecap="round"', "").replace(' stroke-linejoin="round"', "").replace(' fill="none"', "")
     t = re.sub(
         r' (cx|cy|rx|ry|r|x|y|x1|y1|x2|y2|width|height|stroke-width)="(-?\d+\.\d\d+)"',
-        lambda m: ' %s="%g"' % (m[1], round(float(m[2]), 1 if abs(float(m[2])) >= 1 else 2)),
+        lambda m: f' {m[1]}="{round(float(m[2]), 1 if abs(float(m[2])) >= 1 else 2):g}"',
         t,
     )
     t = re.sub(
-        r'(?<=["\s])(-?\d+\.\d\d+)(?=["\s,)])', lambda m: "%g" % round(float(m[1]), 2 if abs(float(m[1])) < 3 else 1), t
+        r'(?<=["\s])(-?\d+\.\d\d+)(?=["\s,)])', lambda m: f"{round(float(m[1]), 2 if abs(float(m[1])) < 3 else 1):g}", t
     )
     t = re.sub(r'#([0-9A-Fa-f])\1([0-9A-Fa-f])\2([0-9A-Fa-f])\3(?=")', r"#\1\2\3", t)
     t = re.sub(r'#[0-9A-F]{6}(?=")', lambda m: m[0].lower(), t)
@@ -153,18 +184,18 @@ def pack(t):
         return m[0]
 
     t = re.sub(r'<clipPath id="(\w+)">(.*?)</clipPath>', cp, t)
-    t = re.sub(r'clip-path="url\(#(\w+)\)"', lambda m: 'clip-path="url(#%s)"' % C.get(m[1], m[1]), t)
+    t = re.sub(r'clip-path="url\(#(\w+)\)"', lambda m: f'clip-path="url(#{C.get(m[1], m[1])})"', t)
     t = re.sub(
         r'<g clip-path="(url\(#\w+\))">(<path [^>]*/>)</g>',
-        lambda m: m[2][:-2] + ' clip-path="%s"/>' % m[1] if "clip-path" not in m[2] else m[0],
+        lambda m: m[2][:-2] + f' clip-path="{m[1]}"/>' if "clip-path" not in m[2] else m[0],
         t,
     )
     N = {}
     for d in re.findall(r'<path d="([^"]+)"', t):
         N[d] = N.get(d, 0) + 1
-    U = {d: "U%d" % i for i, (d, n) in enumerate(N.items()) if n > 1 and len(d) > 46}
-    t = re.sub(r'<path d="([^"]+)"', lambda m: '<use href="#%s"' % U[m[1]] if m[1] in U else m[0], t)
-    defs = "".join('<path id="%s" d="%s"/>' % (i, d) for d, i in U.items())
+    U = {d: f"U{i}" for i, (d, n) in enumerate(N.items()) if n > 1 and len(d) > 46}
+    t = re.sub(r'<path d="([^"]+)"', lambda m: f'<use href="#{U[m[1]]}"' if m[1] in U else m[0], t)
+    defs = "".join(f'<path id="{i}" d="{d}"/>' for d, i in U.items())
     t = t.replace("<defs>", "<defs>" + defs, 1)
     ids = {}
     for i in re.findall(r'#(\w+)\)|href="#(\w+)"', t):
@@ -173,10 +204,10 @@ def pack(t):
     al = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ"
     S = {}
     for j, i in enumerate(sorted(ids, key=lambda i: -ids[i])):
-        S[i] = al[j] if j < 52 else al[(j - 52) // 52 % 52] + al[(j - 52) % 52] if j < 52 + 2704 else "z%d" % j
-    t = re.sub(r' id="(\w+)"', lambda m: ' id="%s"' % S[m[1]] if m[1] in S else "", t)
-    t = re.sub(r"url\(#(\w+)\)", lambda m: "url(#%s)" % S[m[1]], t)
-    t = re.sub(r'href="#(\w+)"', lambda m: 'href="#%s"' % S[m[1]], t)
+        S[i] = al[j] if j < 52 else al[(j - 52) // 52 % 52] + al[(j - 52) % 52] if j < 52 + 2704 else f"z{j}"
+    t = re.sub(r' id="(\w+)"', lambda m: f' id="{S[m[1]]}"' if m[1] in S else "", t)
+    t = re.sub(r"url\(#(\w+)\)", lambda m: f"url(#{S[m[1]]})", t)
+    t = re.sub(r'href="#(\w+)"', lambda m: f'href="#{S[m[1]]}"', t)
     return t.replace("<svg ", '<svg fill="none" stroke-linecap="round" stroke-linejoin="round" ', 1)
 
 
@@ -225,41 +256,37 @@ class Hair(Head):
             D.append(
                 mp(pts, f)
                 if isinstance(pts, str) and w >= 0
-                else pts
-                if w < 0
-                else mp(lock(pts, w, root, tip, peak), f)
+                else (pts if w < 0 else mp(lock(pts, w, root, tip, peak), f))
             )
         if cast:  # shadow of the fringe on the face
             s.clip(s.facepath)
-            s.g('transform="translate(4 9)" opacity=".42" fill="%s"' % s.shade2)
+            s.g(f'transform="translate(4 9)" opacity=".42" fill="{s.shade2}"')
             for d, q in zip(D, s.Q):
                 if q[1] >= 0:
-                    s.raw('<path d="%s"/>' % d)
+                    s.raw(f'<path d="{d}"/>')
             s.end()
             s.end()
         edge = mix(s.hair, INK, 0.60)
-        s.g('stroke="%s" stroke-width="1.1" stroke-opacity=".36"' % edge)
+        s.g(f'stroke="{edge}" stroke-width="1.1" stroke-opacity=".36"')
         for d, (pts, w, tone, sh, root, tip, peak) in zip(D, s.Q):
             if w < 0:
-                s.raw(
-                    '<path d="%s" fill="none" stroke="%s" stroke-width="%.1f" stroke-opacity="1"/>' % (d, s.T[tone], -w)
-                )
+                s.raw(f'<path d="{d}" fill="none" stroke="{s.T[tone]}" stroke-width="{-w:.1f}" stroke-opacity="1"/>')
                 continue
             if not w:
-                s.raw('<path d="%s" fill="%s" stroke="none"/>' % (d, s.T[tone]))
+                s.raw(f'<path d="{d}" fill="{s.T[tone]}" stroke="none"/>')
                 if sh:
                     s.g('stroke-opacity="1"')
                     s.rim(d, sh, 0.85, 0.20)
                     s.end()
                 continue
-            s.raw('<path d="%s" fill="%s"/>' % (d, s.T[tone]))
+            s.raw(f'<path d="{d}" fill="{s.T[tone]}"/>')
             if sh:
-                s.raw('<path d="%s" fill="%s" stroke="none"/>' % (d, s.ring))
+                s.raw(f'<path d="{d}" fill="{s.ring}" stroke="none"/>')
             if sh > 1:  # a few crisp strands of light
                 sp = spline(pts, 12)
                 s.raw(
-                    '<path d="%s" fill="%s" stroke="none" opacity=".75"/>'
-                    % (mp(lock(sp[len(sp) // 5 : len(sp) * 3 // 5 : 4], 1.5, 0, 0, 0.4), f), s.sheen)
+                    f'<path d="{mp(lock(sp[len(sp) // 5 : len(sp) * 3 // 5 : 4], 1.5, 0, 0, 0.4), f)}" '
+                    f'fill="{s.sheen}" stroke="none" opacity=".75"/>'
                 )
         s.end()
         s.Q = []
@@ -304,7 +331,7 @@ class Hair(Head):
                 (96, Y - 30),
             ]
             s.mass(
-                "M0 -131" + smooth(half) + "L-%g %g" % half[-1] + smooth([(-x, y) for x, y in half][::-1]) + "Z", 3, 0
+                "M0 -131" + smooth(half) + f"L-{exact(half[-1])}" + smooth([(-x, y) for x, y in half][::-1]) + "Z", 3, 0
             )
             for g in B:
                 hk([(g * 50, -30), (g * 66, 60), (g * 58, 140), (g * 70, Y - 10)], 26, 1, 0, 0.6, 0, 0.6)
@@ -609,17 +636,8 @@ class Hair(Head):
             s.mass(blob(x, y, q, q * 0.94), (1, 1, 0, 0, 1, 1, 0, 0, 0, 1, 1, 0, 1, 0, 0, 1)[i % 16])
             s.Q.append(
                 (
-                    "M%.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1f"
-                    % (
-                        x - q * 0.6,
-                        y + q * 0.1,
-                        x - q * 0.5,
-                        y - q * 0.7,
-                        x + q * 0.4,
-                        y - q * 0.8,
-                        x + q * 0.6,
-                        y - q * 0.05,
-                    ),
+                    f"M{x - q * 0.6:.1f} {y + q * 0.1:.1f}"
+                    f"C{x - q * 0.5:.1f} {y - q * 0.7:.1f} {x + q * 0.4:.1f} {y - q * 0.8:.1f} {x + q * 0.6:.1f} {y - q * 0.05:.1f}",
                     -q * 0.2,
                     2,
                     0,
@@ -630,8 +648,8 @@ class Hair(Head):
             )
             s.Q.append(
                 (
-                    "M%.1f %.1fQ%.1f %.1f %.1f %.1f"
-                    % (x - q * 0.35, y + q * 0.5, x + q * 0.4, y + q * 0.75, x + q * 0.68, y + q * 0.25),
+                    f"M{x - q * 0.35:.1f} {y + q * 0.5:.1f}"
+                    f"Q{x + q * 0.4:.1f} {y + q * 0.75:.1f} {x + q * 0.68:.1f} {y + q * 0.25:.1f}",
                     -q * 0.14,
                     3,
                     0,
@@ -648,7 +666,7 @@ class Hair(Head):
             d = math.sqrt((i + 0.5) / n) * 0.94
             u, v = x + math.cos(a) * rx * d, y + math.sin(a) * ry * d
             q = 7 + 2 * math.sin(i * 3)
-            o[i % 3 == 0] += "M%.0f %.0fq%.0f -%.0f %.0f 0" % (u - q, v + q * 0.4, q, q * 1.7, q * 2)
+            o[i % 3 == 0] += f"M{u - q:.0f} {v + q * 0.4:.0f}q{q:.0f} -{q * 1.7:.0f} {q * 2:.0f} 0"
         s.Q.append((o[0], -3.2, 3, 0, 0, 0, 0))
         s.Q.append((o[1], -3.6, 5, 0, 0, 0, 0))
 
@@ -858,12 +876,17 @@ class Hair(Head):
             s.curls(C)
         if k == "afro":
             mass(
-                "M -80 -2 C -98 -46 -86 -96 -42 -116 C -10 -128 30 -128 58 -110 C 90 -86 96 -42 80 -2 C 78 -20 74 -34 67 -46 C 58 -54 60 -62 50 -64 C 44 -76 32 -72 26 -78 C 16 -86 6 -78 -2 -82 C -12 -86 -20 -78 -28 -78 C -40 -78 -42 -68 -52 -64 C -62 -60 -60 -52 -67 -46 C -74 -34 -78 -20 -80 -2 Z",
+                "M -80 -2 C -98 -46 -86 -96 -42 -116 C -10 -128 30 -128 58 -110 C 90 -86 96 -42 80 -2 "
+                "C 78 -20 74 -34 67 -46 C 58 -54 60 -62 50 -64 C 44 -76 32 -72 26 -78 C 16 -86 6 -78 -2 -82 "
+                "C -12 -86 -20 -78 -28 -78 C -40 -78 -42 -68 -52 -64 C -62 -60 -60 -52 -67 -46 "
+                "C -74 -34 -78 -20 -80 -2 Z",
                 1,
             )
         if k == "buzz":
             mass(
-                "M -75 -6 C -83 -54 -73 -104 -37 -121 C -12 -129 12 -129 37 -121 C 73 -104 83 -54 75 -6 C 73 -28 70 -44 61 -57 C 44 -76 24 -81 0 -81 C -24 -81 -44 -76 -61 -57 C -70 -44 -73 -28 -75 -6 Z",
+                "M -75 -6 C -83 -54 -73 -104 -37 -121 C -12 -129 12 -129 37 -121 C 73 -104 83 -54 75 -6 "
+                "C 73 -28 70 -44 61 -57 C 44 -76 24 -81 0 -81 C -24 -81 -44 -76 -61 -57 "
+                "C -70 -44 -73 -28 -75 -6 Z",
                 0,
                 5,
             )
@@ -903,19 +926,26 @@ class Hair(Head):
         # --- second set
         if k == "hitop":  # tall, flat on top, close at the sides
             mass(
-                "M -75 -6 C -84 -50 -80 -90 -68 -108 C -30 -120 30 -120 68 -108 C 80 -90 84 -50 75 -6 C 73 -28 70 -44 61 -57 C 44 -76 24 -81 0 -81 C -24 -81 -44 -76 -61 -57 C -70 -44 -73 -28 -75 -6 Z",
+                "M -75 -6 C -84 -50 -80 -90 -68 -108 C -30 -120 30 -120 68 -108 C 80 -90 84 -50 75 -6 "
+                "C 73 -28 70 -44 61 -57 C 44 -76 24 -81 0 -81 C -24 -81 -44 -76 -61 -57 "
+                "C -70 -44 -73 -28 -75 -6 Z",
                 1,
                 4,
             )
             mass(
-                "M -66 -62 C -78 -84 -84 -124 -82 -156 C -78 -168 -66 -170 -54 -170 C -20 -176 24 -176 56 -170 C 70 -169 80 -166 82 -154 C 84 -122 78 -84 66 -62 C 58 -72 50 -70 44 -76 C 34 -80 24 -78 14 -82 C 4 -80 -8 -83 -18 -80 C -28 -80 -36 -74 -46 -75 C -54 -70 -60 -70 -66 -62 Z",
+                "M -66 -62 C -78 -84 -84 -124 -82 -156 C -78 -168 -66 -170 -54 -170 "
+                "C -20 -176 24 -176 56 -170 C 70 -169 80 -166 82 -154 C 84 -122 78 -84 66 -62 "
+                "C 58 -72 50 -70 44 -76 C 34 -80 24 -78 14 -82 C 4 -80 -8 -83 -18 -80 "
+                "C -28 -80 -36 -74 -46 -75 C -54 -70 -60 -70 -66 -62 Z",
                 0,
                 7,
             )
             s.coils(0, -124, 74, 44, 42)
         if k == "mohawk":  # shaved sides, a crest of curls
             mass(
-                "M -75 -6 C -83 -54 -73 -104 -37 -121 C -12 -129 12 -129 37 -121 C 73 -104 83 -54 75 -6 C 73 -28 70 -44 61 -57 C 44 -76 24 -81 0 -81 C -24 -81 -44 -76 -61 -57 C -70 -44 -73 -28 -75 -6 Z",
+                "M -75 -6 C -83 -54 -73 -104 -37 -121 C -12 -129 12 -129 37 -121 C 73 -104 83 -54 75 -6 "
+                "C 73 -28 70 -44 61 -57 C 44 -76 24 -81 0 -81 C -24 -81 -44 -76 -61 -57 "
+                "C -70 -44 -73 -28 -75 -6 Z",
                 3,
                 4,
             )
@@ -1042,7 +1072,7 @@ class Hair(Head):
         for k in k.split():
             big = k in ("docker", "beanie") and s.p.get("front") in ("fall", "curtain", "wispy", "swept")
             if big:
-                s.g('transform="translate(%g 0) scale(1.07 1.03)"' % (s.ta * 8))
+                s.g(f'transform="translate({s.ta * 8:g} 0) scale(1.07 1.03)"')
             s.wear(k, c, ac, e, l, r, B_)
             if big:
                 s.end()
@@ -1053,23 +1083,27 @@ class Hair(Head):
             d = "M -89 -60 C -98 -116 -54 -156 0 -156 C 54 -156 98 -116 89 -60 C 40 -82 -40 -82 -89 -60 Z"
             s.path(d, G(c))
             s.rim(d, 7)
-            d = "M -93 -46 C -97 -62 -95 -78 -89 -84 C -40 -106 40 -106 89 -84 C 95 -78 97 -62 93 -46 C 40 -70 -40 -70 -93 -46 Z"
+            d = (
+                "M -93 -46 C -97 -62 -95 -78 -89 -84 C -40 -106 40 -106 89 -84 C 95 -78 97 -62 93 -46 "
+                "C 40 -70 -40 -70 -93 -46 Z"
+            )
             s.path(d, G(mix(c, "#FFFFFF", 0.10)))
             s.rim(d, 6)
             for i in range(-8, 9):
                 s.path(
-                    "M%g %gL%g %g" % (i * 10.4, -95 + abs(i) ** 1.9 * 0.28, i * 10.8, -67 + abs(i) ** 1.9 * 0.34),
+                    f"M{i * 10.4:g} {-95 + abs(i) ** 1.9 * 0.28:g}L{i * 10.8:g} {-67 + abs(i) ** 1.9 * 0.34:g}",
                     stroke=INK,
                     sw=1.5,
                     op=0.28,
                 )
             s.raw(
-                '<rect x="%g" y="-93" width="34" height="20" rx="4" fill="%s" transform="rotate(%g %g -84)"/>'
-                % (e * 34 - 17, ac, e * 7, e * 34)
+                f'<rect x="{e * 34 - 17:g}" y="-93" width="34" height="20" rx="4" fill="{ac}" '
+                f'transform="rotate({e * 7:g} {e * 34:g} -84)"/>'
             )
         if k == "beret":
             d = mp(
-                "M -88 -80 C -104 -120 -68 -160 -6 -162 C 60 -164 114 -130 108 -92 C 102 -70 60 -86 0 -90 C -40 -92 -74 -78 -88 -80 Z",
+                "M -88 -80 C -104 -120 -68 -160 -6 -162 C 60 -164 114 -130 108 -92 C 102 -70 60 -86 0 -90 "
+                "C -40 -92 -74 -78 -88 -80 Z",
                 lambda x, y: (x * e, y),
             )
             s.path(d, G(c))
@@ -1078,11 +1112,17 @@ class Hair(Head):
             s.path(mp("M -80 -82 C -50 -98 50 -98 92 -84", lambda x, y: (x * e, y)), stroke=mix(c, INK, 0.5), sw=6)
             s.path(star(-e * 52, -106, 9, 4, 4), mix(ac, "#FFFFFF", 0.3))
         if k == "bucket":
-            d = "M -84 -66 C -90 -112 -66 -152 -40 -156 C -14 -160 14 -160 40 -156 C 66 -152 90 -112 84 -66 C 40 -84 -40 -84 -84 -66 Z"
+            d = (
+                "M -84 -66 C -90 -112 -66 -152 -40 -156 C -14 -160 14 -160 40 -156 C 66 -152 90 -112 84 -66 "
+                "C 40 -84 -40 -84 -84 -66 Z"
+            )
             s.path(d, G(c))
             s.rim(d, 7)
             s.path("M -46 -152 C -20 -144 20 -144 46 -152", stroke=INK, sw=1.8, op=0.35)
-            d = "M -82 -74 C -40 -94 40 -94 82 -74 C 104 -58 120 -40 122 -26 C 70 -56 -70 -56 -122 -26 C -120 -40 -104 -58 -82 -74 Z"
+            d = (
+                "M -82 -74 C -40 -94 40 -94 82 -74 C 104 -58 120 -40 122 -26 C 70 -56 -70 -56 -122 -26 "
+                "C -120 -40 -104 -58 -82 -74 Z"
+            )
             s.path(d, G(mix(c, INK, 0.16)))
             s.rim(d, 6)
             s.path("M -114 -32 C -66 -62 66 -62 114 -32", stroke=ac, sw=2.6)
@@ -1095,7 +1135,7 @@ class Hair(Head):
         gl = mix(ac, "#FFFFFF", 0.35)
 
         def em(y, q=1):
-            s.g('transform="translate(0 %g) scale(%g)"' % (y, q))
+            s.g(f'transform="translate(0 {y:g}) scale({q:g})"')
             s.raw(
                 EMBLEM[s.p["group"]].replace(
                     "currentColor",
@@ -1108,12 +1148,15 @@ class Hair(Head):
             d = "M -84 -80 C -92 -130 -52 -152 0 -152 C 52 -152 92 -130 84 -80 C 40 -102 -40 -102 -84 -80 Z"
             s.path(d, G(c))
             s.rim(d, 6)
-            d = "M -88 -68 C -92 -84 -90 -98 -84 -104 C -40 -126 40 -126 84 -104 C 90 -98 92 -84 88 -68 C 40 -92 -40 -92 -88 -68 Z"
+            d = (
+                "M -88 -68 C -92 -84 -90 -98 -84 -104 C -40 -126 40 -126 84 -104 C 90 -98 92 -84 88 -68 "
+                "C 40 -92 -40 -92 -88 -68 Z"
+            )
             s.path(d, G(hi))
             s.rim(d, 6)
             s.path(
                 "".join(
-                    "M%g %gL%g %g" % (i * 11, -114 + i * i * 0.34, i * 11.4, -86 + i * i * 0.36) for i in range(-7, 8)
+                    f"M{i * 11:g} {-114 + i * i * 0.34:g}L{i * 11.4:g} {-86 + i * i * 0.36:g}" for i in range(-7, 8)
                 ),
                 stroke=INK,
                 sw=1.6,
@@ -1131,7 +1174,10 @@ class Hair(Head):
             )
             s.ell(0, -156, 7, 4, ac)
             em(-112, 0.95)
-            d = "M -84 -72 C -40 -96 40 -96 84 -72 C 96 -58 98 -44 88 -36 C 44 -62 -44 -62 -88 -36 C -98 -44 -96 -58 -84 -72 Z"
+            d = (
+                "M -84 -72 C -40 -96 40 -96 84 -72 C 96 -58 98 -44 88 -36 C 44 -62 -44 -62 -88 -36 "
+                "C -98 -44 -96 -58 -84 -72 Z"
+            )
             s.path(d, G(mix(c, ac, 0.35) if s.p.get("hat2") is None else s.p["hat2"]))
             s.rim(d, 6)
             s.path("M -86 -46 C -44 -70 44 -70 86 -46", stroke="#fff", sw=1.4, op=0.35)
@@ -1143,7 +1189,10 @@ class Hair(Head):
             d = "M -92 -94 C -50 -112 50 -112 92 -94 L 87 -68 C 45 -88 -45 -88 -87 -68 Z"
             s.path(d, ac)
             s.path("M -87 -70 C -45 -90 45 -90 87 -70", stroke=mix(ac, INK, 0.5), sw=2.4)
-            d = "M -80 -74 C -42 -92 42 -92 80 -74 C 84 -58 76 -46 64 -42 C 32 -60 -32 -60 -64 -42 C -76 -46 -84 -58 -80 -74 Z"
+            d = (
+                "M -80 -74 C -42 -92 42 -92 80 -74 C 84 -58 76 -46 64 -42 C 32 -60 -32 -60 -64 -42 "
+                "C -76 -46 -84 -58 -80 -74 Z"
+            )
             s.path(d, s.lin([(0, "#4A4474"), (0.4, "#1D1836"), (1, "#120D26")]))
             s.path("M -66 -62 C -34 -76 20 -78 50 -70", stroke="#fff", sw=3, op=0.4)
             s.path("M-17 -130H17V-106L0 -97L-17 -106Z", gl)
@@ -1158,24 +1207,34 @@ class Hair(Head):
             s.path("M -76 -146 C -40 -164 40 -164 76 -146 L 77 -136 C 40 -154 -40 -154 -77 -136 Z", gl)
             s.path("M -80 -116 C -50 -92 50 -92 80 -116 M -80 -108 C -50 -80 50 -80 80 -108", stroke=gl, sw=2.6)
             em(-122, 1.05)
-            d = "M -82 -78 C -42 -98 42 -98 82 -78 C 86 -62 78 -50 66 -46 C 32 -64 -32 -64 -66 -46 C -78 -50 -86 -62 -82 -78 Z"
+            d = (
+                "M -82 -78 C -42 -98 42 -98 82 -78 C 86 -62 78 -50 66 -46 C 32 -64 -32 -64 -66 -46 "
+                "C -78 -50 -86 -62 -82 -78 Z"
+            )
             s.path(d, s.lin([(0, "#5A5488"), (0.4, "#1D1836"), (1, "#120D26")]))
             s.path("M -68 -66 C -34 -80 20 -82 52 -74", stroke="#fff", sw=3, op=0.45)
         if k == "visor":
             d = "M -89 -70 C -58 -122 58 -122 89 -70 L 86 -52 C 52 -98 -52 -98 -86 -52 Z"
             s.path(d, G(c))
             s.rim(d, 5)
-            d = "M -84 -62 C -40 -100 40 -100 84 -62 C 100 -46 104 -34 96 -24 C 50 -58 -50 -58 -96 -24 C -104 -34 -100 -46 -84 -62 Z"
+            d = (
+                "M -84 -62 C -40 -100 40 -100 84 -62 C 100 -46 104 -34 96 -24 C 50 -58 -50 -58 -96 -24 "
+                "C -104 -34 -100 -46 -84 -62 Z"
+            )
             s.path(d, s.lin([(0, mix(ac, "#FFFFFF", 0.3), 0.9), (1, ac, 0.55)]))
             s.path("M -94 -26 C -50 -60 50 -60 94 -26", stroke=mix(ac, "#FFFFFF", 0.6), sw=2.6)
         if k in ("straw", "fedora"):
             W = 150 if k == "straw" else 122
-            d = "M -74 -76 C -80 -130 -62 -154 -34 -152 C -14 -160 14 -160 34 -152 C 62 -154 80 -130 74 -76 C 40 -92 -40 -92 -74 -76 Z"
+            d = (
+                "M -74 -76 C -80 -130 -62 -154 -34 -152 C -14 -160 14 -160 34 -152 C 62 -154 80 -130 74 -76 "
+                "C 40 -92 -40 -92 -74 -76 Z"
+            )
             s.path(d, G(c))
             s.rim(d, 7)
             if k == "straw":
                 s.path(
-                    "M -72 -110 C -40 -124 40 -124 72 -110 M -70 -126 C -40 -140 40 -140 70 -126 M -56 -142 C -30 -150 30 -150 56 -142",
+                    "M -72 -110 C -40 -124 40 -124 72 -110 M -70 -126 C -40 -140 40 -140 70 -126 M -56 -142 "
+                    "C -30 -150 30 -150 56 -142",
                     stroke=INK,
                     sw=1.4,
                     op=0.22,
@@ -1184,38 +1243,34 @@ class Hair(Head):
                 s.path("M -30 -152 C -16 -138 16 -138 30 -152", stroke=INK, sw=2.4, op=0.5)
             s.path("M -77 -98 C -40 -114 40 -114 77 -98 L 76 -76 C 40 -94 -40 -94 -76 -76 Z", ac)
             d = (
-                "M -%g -62 C -%g -84 -80 -92 -72 -84 C -40 -98 40 -98 72 -84 C 80 -92 %g -84 %g -62 C %g -44 60 -62 0 -62 C -60 -62 -%g -44 -%g -62 Z"
-                % (W, W - 22, W - 22, W, W - 22, W - 22, W)
+                f"M -{W:g} -62 C -{W - 22:g} -84 -80 -92 -72 -84 C -40 -98 40 -98 72 -84 "
+                f"C 80 -92 {W - 22:g} -84 {W:g} -62 C {W - 22:g} -44 60 -62 0 -62 "
+                f"C -60 -62 -{W - 22:g} -44 -{W:g} -62 Z"
             )
             s.path(d, G(hi))
             s.rim(d, 6)
-            s.path("M -%g -58 C -60 -72 60 -72 %g -58" % (W - 14, W - 14), stroke=INK, sw=1.5, op=0.25)
+            s.path(f"M -{W - 14:g} -58 C -60 -72 60 -72 {W - 14:g} -58", stroke=INK, sw=1.5, op=0.25)
         if k == "headwrap":
             for x, y, a, b, q in ((-22, -152, 30, 20, -28), (24, -156, 32, 21, 22), (2, -146, 20, 17, 0)):
-                s.raw('<g transform="rotate(%g %g %g)">' % (q, x, y))
+                s.raw(f'<g transform="rotate({q:g} {x:g} {y:g})">')
                 s.path(blob(x, y, a, b), G(c if q else hi))
                 s.path(
-                    "M%g %gC%g %g %g %g %g %g"
-                    % (
-                        x - a * 0.7,
-                        y + b * 0.2,
-                        x - a * 0.3,
-                        y - b * 0.5,
-                        x + a * 0.3,
-                        y - b * 0.5,
-                        x + a * 0.7,
-                        y + b * 0.2,
-                    ),
+                    f"M{x - a * 0.7:g} {y + b * 0.2:g}"
+                    f"C{x - a * 0.3:g} {y - b * 0.5:g} {x + a * 0.3:g} {y - b * 0.5:g} {x + a * 0.7:g} {y + b * 0.2:g}",
                     stroke=ac,
                     sw=2.4,
                     op=0.8,
                 )
                 s.end()
-            d = "M -88 -34 C -102 -96 -66 -144 0 -146 C 66 -144 102 -96 88 -34 C 74 -74 40 -92 0 -92 C -40 -92 -74 -74 -88 -34 Z"
+            d = (
+                "M -88 -34 C -102 -96 -66 -144 0 -146 C 66 -144 102 -96 88 -34 C 74 -74 40 -92 0 -92 "
+                "C -40 -92 -74 -74 -88 -34 Z"
+            )
             s.path(d, G(c))
             s.clip(d)
             s.path(
-                "M -96 -50 C -70 -110 -20 -128 6 -146 M 96 -50 C 70 -110 20 -128 -6 -146 M -80 -100 C -50 -128 -20 -138 0 -146 M 80 -100 C 50 -128 20 -138 0 -146",
+                "M -96 -50 C -70 -110 -20 -128 6 -146 M 96 -50 C 70 -110 20 -128 -6 -146 M -80 -100 "
+                "C -50 -128 -20 -138 0 -146 M 80 -100 C 50 -128 20 -138 0 -146",
                 stroke=dk,
                 sw=2.2,
                 op=0.6,
@@ -1230,7 +1285,10 @@ class Hair(Head):
             s.end()
             s.rim(d, 7)
         if k == "muffs":
-            d = "M -95 -14 C -104 -106 -54 -148 0 -148 C 54 -148 104 -106 95 -14 L 87 -16 C 92 -94 48 -135 0 -135 C -48 -135 -92 -94 -87 -16 Z"
+            d = (
+                "M -95 -14 C -104 -106 -54 -148 0 -148 C 54 -148 104 -106 95 -14 L 87 -16 "
+                "C 92 -94 48 -135 0 -135 C -48 -135 -92 -94 -87 -16 Z"
+            )
             s.path(d, G(hi))
             s.rim(d, 4)
             for g in B_:
@@ -1239,13 +1297,14 @@ class Hair(Head):
                 s.path(blob(x, -4, 18, 26), "none", 1, mix(c, "#FFFFFF", 0.35), 15, 'stroke-dasharray="0 10"')
                 s.ell(x, -4, 15, 22, mix(c, "#FFFFFF", 0.55))
         if k == "kerchief":
-            d = "M -89 -52 C -98 -116 -54 -142 0 -142 C 54 -142 98 -116 89 -52 C 60 -92 30 -102 0 -102 C -30 -102 -60 -92 -89 -52 Z"
+            d = (
+                "M -89 -52 C -98 -116 -54 -142 0 -142 C 54 -142 98 -116 89 -52 C 60 -92 30 -102 0 -102 "
+                "C -30 -102 -60 -92 -89 -52 Z"
+            )
             s.path(d, G(c))
             s.clip(d)
             s.path(
-                "".join(
-                    "M%d %dh0" % (x + (y // 14 % 2) * 10, y) for y in range(-140, -50, 14) for x in range(-100, 104, 20)
-                ),
+                "".join(f"M{x + (y // 14 % 2) * 10} {y}h0" for y in range(-140, -50, 14) for x in range(-100, 104, 20)),
                 stroke=gl,
                 sw=5.5,
             )
@@ -1267,23 +1326,17 @@ class Hair(Head):
             s.plait([(-82, -34), (-80, -76), (-48, -112), (0, -124), (48, -112), (80, -76), (82, -34)], 15)
             s.flush()
         if k == "pencil":
-            s.path("M%g -36L%g -4L%g 2L%g -32Z" % (e * 58, e * 106, e * 102, e * 54), ac)
-            s.path("M%g -4L%g 2L%g 5Z" % (e * 106, e * 102, e * 113), "#FFE3C0")
+            s.path(f"M{e * 58:g} -36L{e * 106:g} -4L{e * 102:g} 2L{e * 54:g} -32Z", ac)
+            s.path(f"M{e * 106:g} -4L{e * 102:g} 2L{e * 113:g} 5Z", "#FFE3C0")
         if k == "lemon":
             x, y = e * 66, -88
             s.ell(x, y, 19, fill="#FFE34A")
             s.ell(x, y, 15, fill="#FFFBD6")
             s.path(
                 "".join(
-                    "M%.1f %.1fL%.1f %.1fL%.1f %.1fZ"
-                    % (
-                        x + 2 * math.cos(t + 0.5),
-                        y + 2 * math.sin(t + 0.5),
-                        x + 13 * math.cos(t + 0.12),
-                        y + 13 * math.sin(t + 0.12),
-                        x + 13 * math.cos(t + 0.92),
-                        y + 13 * math.sin(t + 0.92),
-                    )
+                    f"M{x + 2 * math.cos(t + 0.5):.1f} {y + 2 * math.sin(t + 0.5):.1f}"
+                    f"L{x + 13 * math.cos(t + 0.12):.1f} {y + 13 * math.sin(t + 0.12):.1f}"
+                    f"L{x + 13 * math.cos(t + 0.92):.1f} {y + 13 * math.sin(t + 0.92):.1f}Z"
                     for t in [i * math.pi / 3 for i in range(6)]
                 ),
                 "#FFD12E",
@@ -1291,9 +1344,7 @@ class Hair(Head):
         if k == "feather":
             x = e * 56
             s.path(lock([(x, -92), (x + e * 26, -130), (x + e * 20, -172), (x - e * 12, -184)], 13, 0.2, 0, 0.6), G(hi))
-            s.path(
-                "M%g -92C%g -130 %g -160 %g -180" % (x, x + e * 26, x + e * 24, x - e * 6), stroke=dk, sw=1.6, op=0.5
-            )
+            s.path(f"M{x:g} -92C{x + e * 26:g} -130 {x + e * 24:g} -160 {x - e * 6:g} -180", stroke=dk, sw=1.6, op=0.5)
             s.ell(x, -92, 12, 11, gl)
             s.ell(x, -92, 6, 5.5, c)
         if k == "goggles":
@@ -1301,34 +1352,39 @@ class Hair(Head):
             for g in B_:
                 s.ell(g * 31, -92, 26, 20, ac)
                 s.ell(g * 31, -92, 20, 14.5, s.lin([(0, "#FFFFFF"), (0.4, s.p["rim"][g > 0]), (1, dk)], 0, 0, 1, 1))
-                s.path("M%g -98L%g -102" % (g * 31 - 10, g * 31 + 2), stroke="#fff", sw=3, op=0.8)
+                s.path(f"M{g * 31 - 10:g} -98L{g * 31 + 2:g} -102", stroke="#fff", sw=3, op=0.8)
         if k == "band":
             d = "M -90 -66 C -58 -120 58 -120 90 -66 L 88 -50 C 54 -100 -54 -100 -88 -50 Z"
             s.path(d, G(c))
             s.rim(d, 5)
         if k == "phones":
-            d = "M -95 -14 C -104 -106 -54 -148 0 -148 C 54 -148 104 -106 95 -14 L 87 -16 C 92 -94 48 -135 0 -135 C -48 -135 -92 -94 -87 -16 Z"
+            d = (
+                "M -95 -14 C -104 -106 -54 -148 0 -148 C 54 -148 104 -106 95 -14 L 87 -16 "
+                "C 92 -94 48 -135 0 -135 C -48 -135 -92 -94 -87 -16 Z"
+            )
             s.path(d, G("#EDEFFF"))
             s.rim(d, 4)
             for g in (-1, 1):
                 x = g * 88 - s.ta * 12
                 s.raw(
-                    '<rect x="%.1f" y="-34" width="34" height="62" rx="17" fill="%s"/><rect x="%.1f" y="-26" width="20" height="46" rx="10" fill="%s"/><rect x="%.1f" y="-18" width="6" height="30" rx="3" fill="#fff" opacity=".55"/>'
-                    % (x - 17, "#EDEFFF", x - 10, ac, x - 6)
+                    f'<rect x="{x - 17:.1f}" y="-34" width="34" height="62" rx="17" fill="{"#EDEFFF"}"/>'
+                    f'<rect x="{x - 10:.1f}" y="-26" width="20" height="46" rx="10" fill="{ac}"/>'
+                    f'<rect x="{x - 6:.1f}" y="-18" width="6" height="30" rx="3" fill="#fff" opacity=".55"/>'
                 )
         if k == "bow":
             x, y = e * 60, -112
             s.path(
-                "M%g %gL%g %gL%g %gZM%g %gL%g %gL%g %gZ"
-                % (x, y, x - 34, y - 22, x - 32, y + 18, x, y, x + 34, y - 18, x + 30, y + 22),
+                f"M{x:g} {y:g}L{x - 34:g} {y - 22:g}L{x - 32:g} {y + 18:g}ZM{x:g} {y:g}L{x + 34:g} {y - 18:g}"
+                f"L{x + 30:g} {y + 22:g}Z",
                 ac,
             )
             s.ell(x, y, 8, 9, mix(ac, INK, 0.3))
         if k == "clips":
             for i in range(2):
                 s.raw(
-                    '<rect x="%g" y="%g" width="32" height="7" rx="3.5" fill="%s" transform="rotate(%g %g %g)"/>'
-                    % (-e * 70 - 16, -66 + i * 15, (mix(ac, "#FFFFFF", 0.3), "#fff")[i], -e * 62, -e * 70, -66 + i * 15)
+                    f'<rect x="{-e * 70 - 16:g}" y="{-66 + i * 15:g}" width="32" height="7" rx="3.5" '
+                    f'fill="{(mix(ac, "#FFFFFF", 0.3), "#fff")[i]}" '
+                    f'transform="rotate({-e * 62:g} {-e * 70:g} {-66 + i * 15:g})"/>'
                 )
         if k == "flower":
             x, y = e * 68, -84
@@ -1341,12 +1397,13 @@ class Hair(Head):
                     9,
                     ac,
                     1,
-                    'transform="rotate(%g %g %g)"' % (math.degrees(a), x + 13 * math.cos(a), y + 13 * math.sin(a)),
+                    f'transform="rotate({math.degrees(a):g} {x + 13 * math.cos(a):g} {y + 13 * math.sin(a):g})"',
                 )
             s.ell(x, y, 6, fill="#FFF3C4")
         if k == "tiara":
             s.path(
-                "M -62 -86 C -40 -108 40 -108 62 -86 L 55 -90 L 44 -114 L 29 -99 L 0 -131 L -29 -99 L -44 -114 L -55 -90 Z",
+                "M -62 -86 C -40 -108 40 -108 62 -86 L 55 -90 L 44 -114 L 29 -99 L 0 -131 L -29 -99 "
+                "L -44 -114 L -55 -90 Z",
                 mix(ac, "#FFFFFF", 0.35),
             )
             s.ell(0, -110, 4.5, 6, l)
@@ -1357,23 +1414,9 @@ class Hair(Head):
         h = s.p.get("bloom", (ac, s.p["rim"][1]))
         h = h[int(x) % 2]
         s.path(
-            "M%g %gC%g %g %g %g %g %gC%g %g %g %g %g %gZ"
-            % (
-                x,
-                y,
-                x + 8 * q,
-                y - 22 * q,
-                x + 24 * q,
-                y - 20 * q,
-                x + 26 * q,
-                y - 10 * q,
-                x + 20 * q,
-                y,
-                x + 8 * q,
-                y + 2 * q,
-                x,
-                y,
-            ),
+            f"M{x:g} {y:g}"
+            f"C{x + 8 * q:g} {y - 22 * q:g} {x + 24 * q:g} {y - 20 * q:g} {x + 26 * q:g} {y - 10 * q:g}"
+            f"C{x + 20 * q:g} {y:g} {x + 8 * q:g} {y + 2 * q:g} {x:g} {y:g}Z",
             "#3FA86A",
         )
         if k == "lemons":
@@ -1382,7 +1425,7 @@ class Hair(Head):
         else:
             s.path(
                 "".join(
-                    "M%.1f %.1fh0" % (x + 8 * q * math.cos(i * 1.2566), y + 8 * q * math.sin(i * 1.2566))
+                    f"M{x + 8 * q * math.cos(i * 1.2566):.1f} {y + 8 * q * math.sin(i * 1.2566):.1f}h0"
                     for i in range(5)
                 ),
                 stroke=h,
@@ -1398,7 +1441,7 @@ def puff(cx, cy, rx, ry, n):
     for i in range(n):
         a, b = p[i], p[(i + 1) % n]
         mx, my = (a[0] + b[0]) / 2 - cx, (a[1] + b[1]) / 2 - cy
-        o += ("M%.1f %.1f" % a if i == 0 else "") + "Q%.1f %.1f %.1f %.1f" % (cx + mx * 1.18, cy + my * 1.18, *b)
+        o += (f"M{xy(a)}" if i == 0 else "") + f"Q{cx + mx * 1.18:.1f} {cy + my * 1.18:.1f} {xy(b)}"
     return o + "Z"
 
 
@@ -1467,7 +1510,7 @@ class Body(Hair):
             h = n[neck] + trap + arm + hip
         R = [s.B(*q) for q in h]
         L = [s.B(-x, y) for x, y in h][::-1]
-        return "M%.1f %.1f" % R[0] + smooth(R) + "L%.1f %.1f" % L[0] + smooth(L) + "Z"
+        return f"M{xy(R[0])}" + smooth(R) + f"L{xy(L[0])}" + smooth(L) + "Z"
 
     def arm(s, e, puff=0, top=8, end=0):
         """Sleeve outline; end = y of a short sleeve's hem."""
@@ -1493,7 +1536,7 @@ class Body(Hair):
             i = cut(i[::-1], end - 8)[::-1]
         P = [s.B(e * x, y) for x, y in o]
         I = [s.B(e * x, y) for x, y in i]
-        return "M%.1f %.1f" % P[0] + smooth(P) + "L%.1f %.1f" % I[0] + smooth(I) + "Z"
+        return f"M{xy(P[0])}" + smooth(P) + f"L{xy(I[0])}" + smooth(I) + "Z"
 
     def skin_body(s):
         n = 30 if not s.masc else 37
@@ -1513,9 +1556,7 @@ class Body(Hair):
                     ),
                 )
                 s.clip(d)
-                s.path(
-                    s.M("M %g 60 L %g 110 L %g 210 L %g 210 Z" % (w - 44, w - 28, w - 12, w - 60), e), s.shade2, 0.35
-                )
+                s.path(s.M(f"M {w - 44:g} 60 L {w - 28:g} 110 L {w - 12:g} 210 L {w - 60:g} 210 Z", e), s.shade2, 0.35)
                 s.end()
                 s.rim(d, 6, 0.85, 0.4, e)
         bare = s.cutw
@@ -1527,11 +1568,11 @@ class Body(Hair):
         P = [s.B(*q) for q in half]
         L = [s.B(-x, y) for x, y in half][::-1]
         s.path(
-            "M%.1f %.1f" % P[0] + smooth(P) + "L%.1f %.1f" % L[0] + smooth(L) + "Z",
+            f"M{xy(P[0])}" + smooth(P) + f"L{xy(L[0])}" + smooth(L) + "Z",
             s.lin([(0, s.skin), (0.55, s.skin), (1, s.shade)], -w, 0, w, 0, True),
         )
         s.path(
-            s.M("M -%g -80 L %g -80 L %g -34 C %g -16 26 4 2 6 C -14 2 -30 -18 -%g -44 Z" % (n, n, n + 1, n + 2, n)),
+            s.M(f"M -{n:g} -80 L {n:g} -80 L {n + 1:g} -34 C {n + 2:g} -16 26 4 2 6 C -14 2 -30 -18 -{n:g} -44 Z"),
             s.shade2,
             0.60,
         )  # shadow of the chin
@@ -1555,23 +1596,9 @@ class Body(Hair):
             for a, q in ((104, 15), (140, 19), (176, 13)):
                 s.path(
                     s.M(
-                        "M %g %g C %g %g %g %g %g %g C %g %g %g %g %g %g Z"
-                        % (
-                            w - 52,
-                            a - q,
-                            w - 30,
-                            a - q * 0.2,
-                            w - 16,
-                            a + 4,
-                            w + 4 + puff * 0.6,
-                            a + 7,
-                            w - 14,
-                            a + 10,
-                            w - 34,
-                            a + q * 0.7,
-                            w - 52,
-                            a + q * 0.4,
-                        ),
+                        f"M {w - 52:g} {a - q:g} "
+                        f"C {w - 30:g} {a - q * 0.2:g} {w - 16:g} {a + 4:g} {w + 4 + puff * 0.6:g} {a + 7:g} "
+                        f"C {w - 14:g} {a + 10:g} {w - 34:g} {a + q * 0.7:g} {w - 52:g} {a + q * 0.4:g} Z",
                         e,
                     ),
                     K,
@@ -1579,8 +1606,8 @@ class Body(Hair):
                 )
             s.path(
                 s.M(
-                    "M %g 40 L %g 92 L %g 210 L %g 210 C %g 170 %g 130 %g 60 Z"
-                    % (w - 54, w - 50, w - 60, w - 14, w - 18, w - 24, w - 30),
+                    f"M {w - 54:g} 40 L {w - 50:g} 92 L {w - 60:g} 210 L {w - 14:g} 210 "
+                    f"C {w - 18:g} 170 {w - 24:g} 130 {w - 30:g} 60 Z",
                     e,
                 ),
                 K,
@@ -1594,16 +1621,17 @@ class Body(Hair):
         w = s.sw
         for e in (-1, 1):
             D = s.M(
-                "M 40 -22 C 62 -8 84 1 %g 8 C %g 34 %g 66 %g 96 C %g 130 %g 170 %g 206 L %g 206 C %g 140 %g 80 %g 20 Z"
-                % (w - 25, w - 25, w - 31, w - 33, w - 39, w - 44, w - 38, b, b - 2, a + 8, a),
+                f"M 40 -22 C 62 -8 84 1 {w - 25:g} 8 C {w - 25:g} 34 {w - 31:g} 66 {w - 33:g} 96 "
+                f"C {w - 39:g} 130 {w - 44:g} 170 {w - 38:g} 206 L {b:g} 206 "
+                f"C {b - 2:g} 140 {a + 8:g} 80 {a:g} 20 Z",
                 e,
             )
             s.cloth(D, c)
             s.clip(D)
             s.path(
                 s.M(
-                    "M %g 96 C 84 116 68 126 52 128 C 68 136 88 132 %g 114 Z M %g 146 C 84 168 70 176 54 178 C 74 186 90 178 %g 162 Z"
-                    % (w - 32, w - 34, w - 38, w - 42),
+                    f"M {w - 32:g} 96 C 84 116 68 126 52 128 C 68 136 88 132 {w - 34:g} 114 Z "
+                    f"M {w - 38:g} 146 C 84 168 70 176 54 178 C 74 186 90 178 {w - 42:g} 162 Z",
                     e,
                 ),
                 "#4A3E9A" if lum(c) > 0.62 else INK,
@@ -1632,7 +1660,7 @@ class Body(Hair):
                 s.pc("M 27 -36 C 38 -32 48 -24 54 -13 C 52 6 46 24 37 40 C 29 30 28 4 25 -18 Z", dk, e)
                 for i in range(6):
                     s.path(
-                        M("M %g %g L %g %g" % (30 + i * 1.6, -26 + i * 10, 50 - i * 1.4, -20 + i * 9.6), e),
+                        M(f"M {30 + i * 1.6:g} {-26 + i * 10:g} L {50 - i * 1.4:g} {-20 + i * 9.6:g}", e),
                         stroke=c1,
                         sw=1.6,
                         op=0.7,
@@ -1641,7 +1669,7 @@ class Body(Hair):
                 D = s.arm(e, 8)
                 s.clip(D)
                 s.path(
-                    M("M %g 74 L %g 86 M %g 86 L %g 98" % (w - 46, w + 30, w - 46, w + 30), e), stroke=ac, sw=5, op=0.95
+                    M(f"M {w - 46:g} 74 L {w + 30:g} 86 M {w - 46:g} 86 L {w + 30:g} 98", e), stroke=ac, sw=5, op=0.95
                 )
                 s.end()
         if k == "blazer":
@@ -1654,7 +1682,8 @@ class Body(Hair):
             s.fronts(c1, 14, 20)
             for e in B:
                 D = s.pc(
-                    "M 36 -26 C 43 -20 47 -16 51 -9 C 52 10 58 26 76 38 L 60 48 L 69 57 C 56 92 38 124 16 146 C 14 96 22 30 36 -26 Z",
+                    "M 36 -26 C 43 -20 47 -16 51 -9 C 52 10 58 26 76 38 L 60 48 L 69 57 "
+                    "C 56 92 38 124 16 146 C 14 96 22 30 36 -26 Z",
                     lt,
                     e,
                 )
@@ -1684,9 +1713,7 @@ class Body(Hair):
                 s.path(M("M 47 74 C 40 116 34 160 31 206", e), stroke="#C9CCE6", sw=3.2)
                 D = s.arm(e, 4)
                 s.clip(D)
-                s.path(
-                    M("M %g 10 L %g 44 M %g 10 L %g 44" % (w - 44, w + 8, w - 56, w - 4), e), stroke=ac, sw=3, op=0.95
-                )
+                s.path(M(f"M {w - 44:g} 10 L {w + 8:g} 44 M {w - 56:g} 10 L {w - 4:g} 44", e), stroke=ac, sw=3, op=0.95)
                 s.end()
             s.path(M("M 60 142 L 88 132"), stroke="#C9CCE6", sw=3.2)
         if k == "stage":
@@ -1697,30 +1724,30 @@ class Body(Hair):
             s.path(M("M -2 -4 L -2 206"), stroke=dk, sw=2)
             for i in range(5):
                 y = 24 + i * 38
-                s.path(M("M -48 %g C -24 %g 24 %g 48 %g" % (y - 8, y + 3, y + 3, y - 8)), stroke=ac, sw=4.5)
+                s.path(M(f"M -48 {y - 8:g} C -24 {y + 3:g} 24 {y + 3:g} 48 {y - 8:g}"), stroke=ac, sw=4.5)
                 for x, yy, q in ((-48, y - 8, 5.6), (48, y - 8, 5.6), (0, y, 4)):
                     s.ell(*s.B(x, yy), q, fill=gl)
             for e in B:
                 s.pc(
-                    "M %g -2 C %g -6 %g 6 %g 30 C %g 25 %g 20 %g 16 Z"
-                    % (w - 54, w - 26, w + 6, w + 13, w - 14, w - 34, w - 56),
+                    f"M {w - 54:g} -2 C {w - 26:g} -6 {w + 6:g} 6 {w + 13:g} 30 "
+                    f"C {w - 14:g} 25 {w - 34:g} 20 {w - 56:g} 16 Z",
                     ac,
                     e,
                 )
                 for i in range(7):
                     s.path(
-                        M("M %g %g L %g %g" % (w - 44 + i * 9, 18 + i * 2, w - 44 + i * 9.4, 36 + i * 2.2), e),
+                        M(f"M {w - 44 + i * 9:g} {18 + i * 2:g} L {w - 44 + i * 9.4:g} {36 + i * 2.2:g}", e),
                         stroke=gl,
                         sw=3,
                     )
-            s.path(M("M %g 14 C 50 62 0 92 -50 92" % (w - 38)), stroke=gl, sw=3.2)
-            s.path(M("M %g 18 C 54 80 0 112 -50 96" % (w - 38)), stroke=ac, sw=2.4)
+            s.path(M(f"M {w - 38:g} 14 C 50 62 0 92 -50 92"), stroke=gl, sw=3.2)
+            s.path(M(f"M {w - 38:g} 18 C 54 80 0 112 -50 96"), stroke=ac, sw=2.4)
         if k == "harness":
             s.sleeves(c2, 0)
             s.path(s.torso("high"), s.fab(c2))
             for i in range(3):
                 s.path(
-                    M("M -37 %g C -14 %g 14 %g 37 %g" % (-32 + i * 8, -23 + i * 8, -23 + i * 8, -32 + i * 8)),
+                    M(f"M -37 {-32 + i * 8:g} C -14 {-23 + i * 8:g} 14 {-23 + i * 8:g} 37 {-32 + i * 8:g}"),
                     stroke=INK,
                     sw=1.4,
                     op=0.35,
@@ -1733,8 +1760,8 @@ class Body(Hair):
             s.path(M("M -42 106 C -14 116 14 116 42 106"), stroke=c1, sw=12)
             x = s.B(0, 0)[0]
             s.raw(
-                '<rect x="%.1f" y="101" width="24" height="22" rx="5" fill="%s" stroke="%s" stroke-width="4"/>'
-                % (x - 12, c1, gl)
+                f'<rect x="{x - 12:.1f}" y="101" width="24" height="22" rx="5" fill="{c1}" stroke="{gl}" '
+                'stroke-width="4"/>'
             )
         if k == "off":
             s.sleeves(c1, 12, 58)
@@ -1743,17 +1770,8 @@ class Body(Hair):
             for x in range(-6, 7):
                 s.path(
                     M(
-                        "M %g %g C %g %g %g %g %g %g"
-                        % (
-                            x * 21,
-                            54 - x * x * 0.62,
-                            x * 21 + 2,
-                            62 - x * x * 0.5,
-                            x * 21 + 2,
-                            70 - x * x * 0.4,
-                            x * 21.6,
-                            80 - x * x * 0.35,
-                        )
+                        f"M {x * 21:g} {54 - x * x * 0.62:g} "
+                        f"C {x * 21 + 2:g} {62 - x * x * 0.5:g} {x * 21 + 2:g} {70 - x * x * 0.4:g} {x * 21.6:g} {80 - x * x * 0.35:g}"
                     ),
                     stroke=INK,
                     sw=1.6,
@@ -1763,12 +1781,12 @@ class Body(Hair):
             s.cloth(s.torso("halter"), c1)
             s.neon("M -31 -26 C -20 0 -10 8 0 8 C 10 8 20 0 31 -26", ac, 2)
             for e in B:
-                s.neon("M 38 -22 C 44 10 60 50 %g 86" % (w - 38), ac, 1.7, e)
+                s.neon(f"M 38 -22 C 44 10 60 50 {w - 38:g} 86", ac, 1.7, e)
             for i in range(4):
                 s.path(
                     M(
-                        "M -%g %g C -20 %g 20 %g %g %g"
-                        % (w - 50, 96 + i * 30, 112 + i * 30, 112 + i * 30, w - 50, 96 + i * 30)
+                        f"M -{w - 50:g} {96 + i * 30:g} "
+                        f"C -20 {112 + i * 30:g} 20 {112 + i * 30:g} {w - 50:g} {96 + i * 30:g}"
                     ),
                     stroke=lt,
                     sw=2.4,
@@ -1777,7 +1795,7 @@ class Body(Hair):
             s.path(star(*s.B(0, 44), 9, 3.6, 4), gl)
         if k == "tube":
             s.cloth(s.torso("tube"), c1)
-            s.neon("M -%g 74 C -70 60 -30 56 0 66 C 30 56 70 60 %g 74" % (w - 37, w - 37), ac, 2)
+            s.neon(f"M -{w - 37:g} 74 C -70 60 -30 56 0 66 C 30 56 70 60 {w - 37:g} 74", ac, 2)
             s.path(M("M 0 70 L 0 206"), stroke=lt, sw=2, op=0.5)
             for e in B:
                 s.path(M("M 54 4 C 52 24 52 40 50 60", e), stroke=ac, sw=4)
@@ -1792,10 +1810,10 @@ class Body(Hair):
                 s.path(M("M 34 -34 C 48 -32 58 -24 62 -10", e), stroke="#fff", sw=4, op=0.3)
                 for y in (46, 88, 130, 172):
                     s.path(
-                        M("M 37 %g C 60 %g 84 %g %g %g" % (y, y + 9, y + 8, w - 36, y - 4), e), stroke=dk, sw=3, op=0.8
+                        M(f"M 37 {y:g} C 60 {y + 9:g} 84 {y + 8:g} {w - 36:g} {y - 4:g}", e), stroke=dk, sw=3, op=0.8
                     )
                     s.path(
-                        M("M 44 %g C 60 %g 80 %g %g %g" % (y + 9, y + 16, y + 15, w - 42, y + 6), e),
+                        M(f"M 44 {y + 9:g} C 60 {y + 16:g} 80 {y + 15:g} {w - 42:g} {y + 6:g}", e),
                         stroke="#fff",
                         sw=3.6,
                         op=0.24,
@@ -1804,8 +1822,7 @@ class Body(Hair):
                 for y in (46, 88, 130, 172):
                     s.path(
                         M(
-                            "M %g %g C %g %g %g %g %g %g"
-                            % (w - 36, y + 2, w - 16, y + 8, w + 10, y + 8, w + 44, y - 2),
+                            f"M {w - 36:g} {y + 2:g} C {w - 16:g} {y + 8:g} {w + 10:g} {y + 8:g} {w + 44:g} {y - 2:g}",
                             e,
                         ),
                         stroke=dk,
@@ -1814,8 +1831,8 @@ class Body(Hair):
                     )
                     s.path(
                         M(
-                            "M %g %g C %g %g %g %g %g %g"
-                            % (w - 22, y + 14, w - 8, y + 17, w + 6, y + 17, w + 18, y + 12),
+                            f"M {w - 22:g} {y + 14:g} "
+                            f"C {w - 8:g} {y + 17:g} {w + 6:g} {y + 17:g} {w + 18:g} {y + 12:g}",
                             e,
                         ),
                         stroke="#fff",
@@ -1830,8 +1847,9 @@ class Body(Hair):
             for e in (1, -1):
                 s.cl.append(
                     s.pc(
-                        "M 34 -30 C 60 -10 90 1 %g 8 C %g 34 %g 70 %g 96 C %g 130 %g 170 %g 206 L -40 206 C -40 170 -36 146 -30 124 C -2 98 26 40 34 -30 Z"
-                        % (w - 25, w - 25, w - 31, w - 33, w - 39, w - 44, w - 38),
+                        f"M 34 -30 C 60 -10 90 1 {w - 25:g} 8 C {w - 25:g} 34 {w - 31:g} 70 {w - 33:g} 96 "
+                        f"C {w - 39:g} 130 {w - 44:g} 170 {w - 38:g} 206 L -40 206 C -40 170 -36 146 -30 124 "
+                        "C -2 98 26 40 34 -30 Z",
                         c1,
                         e,
                     )
@@ -1840,8 +1858,8 @@ class Body(Hair):
                 s.cl = []
                 s.pc("M 28 -40 C 24 26 2 84 -66 150 L -66 182 C 12 118 42 38 48 -20 Z", ac, e)
                 s.path(M("M 37 -28 C 32 32 8 92 -66 165", e), stroke=gl, sw=2, op=0.9)
-            s.pc("M -%g 158 C -40 172 40 172 %g 158 L %g 206 L -%g 206 Z" % (w - 46, w - 46, w - 40, w - 40), c2)
-            s.neon("M -%g 160 C -40 174 40 174 %g 160" % (w - 46, w - 46), ac, 1.8)
+            s.pc(f"M -{w - 46:g} 158 C -40 172 40 172 {w - 46:g} 158 L {w - 40:g} 206 L -{w - 40:g} 206 Z", c2)
+            s.neon(f"M -{w - 46:g} 160 C -40 174 40 174 {w - 46:g} 160", ac, 1.8)
             s.emblem(58, 92, 18, gl)
         if k == "track":
             s.sleeves(c1, 7)
@@ -1855,15 +1873,15 @@ class Body(Hair):
                 for i, c in enumerate((c2, ac)):
                     s.path(
                         M(
-                            "M %g 0 C %g 10 %g 40 %g 210"
-                            % (w - 44 + i * 9, w - 20 + i * 9, w - 14 + i * 9, w - 12 + i * 9),
+                            f"M {w - 44 + i * 9:g} 0 C {w - 20 + i * 9:g} 10 {w - 14 + i * 9:g} "
+                            f"40 {w - 12 + i * 9:g} 210",
                             e,
                         ),
                         stroke=c,
                         sw=6,
                     )
                 s.end()
-                s.path(M("M 46 -10 C 70 4 88 12 %g 14" % (w - 32), e), stroke=ac, sw=4)
+                s.path(M(f"M 46 -10 C 70 4 88 12 {w - 32:g} 14", e), stroke=ac, sw=4)
             s.emblem(-52, 72, 17, gl)
         if k == "shirt":
             s.sleeves(c1, 6)
@@ -1916,14 +1934,15 @@ class Body(Hair):
                     )
                 else:
                     D = s.pc(
-                        "M 33 -40 C 50 -32 62 -20 66 -4 L 96 36 L 70 46 L 78 60 C 62 100 40 130 10 150 C 14 104 18 20 33 -40 Z",
+                        "M 33 -40 C 50 -32 62 -20 66 -4 L 96 36 L 70 46 L 78 60 C 62 100 40 130 10 150 "
+                        "C 14 104 18 20 33 -40 Z",
                         lt,
                         e,
                     )
                     s.path(D, stroke=dk, sw=1.5, op=0.6)
                     s.path(M("M 78 60 C 62 100 40 130 12 148", e), stroke=ac, sw=2.6, op=0.9)
                     if p.get("epau"):
-                        D = s.pc("M 62 -6 L %g 6 L %g 26 L 66 10 Z" % (w - 22, w - 18), lt, e)
+                        D = s.pc(f"M 62 -6 L {w - 22:g} 6 L {w - 18:g} 26 L 66 10 Z", lt, e)
                         s.path(D, stroke=dk, sw=1.3, op=0.6)
                         s.ell(*s.B(e * 72, 3), 3.4, fill=gl)
         if k == "knit":  # thick jumper with a pattern round the yoke
@@ -1931,8 +1950,8 @@ class Body(Hair):
             s.cloth(s.torso("crew"), c1)
             s.crew(lt, 15)
             i = s.uid()
-            s.defs.append('<clipPath id="%s">%s</clipPath>' % (i, "".join('<path d="%s"/>' % turned(d) for d in s.cl)))
-            s.raw('<g clip-path="url(#%s)">' % i)
+            s.defs.append('<clipPath id="%s">%s</clipPath>' % (i, "".join(f'<path d="{turned(d)}"/>' for d in s.cl)))
+            s.raw(f'<g clip-path="url(#{i})">')
             for y, c, q, da in (
                 (50, c2, 9, ""),
                 (66, ac, 8, "0 16"),
@@ -1941,13 +1960,13 @@ class Body(Hair):
                 (94, ac, 3, "0 12"),
             ):
                 s.path(
-                    M("M -%g %g C -70 %g 70 %g %g %g" % (w + 20, y - 8, y + 16, y + 16, w + 20, y - 8)),
+                    M(f"M -{w + 20:g} {y - 8:g} C -70 {y + 16:g} 70 {y + 16:g} {w + 20:g} {y - 8:g}"),
                     stroke=c,
                     sw=q,
                     op=0.9,
-                    extra='stroke-dasharray="%s"' % da if da else "",
+                    extra=f'stroke-dasharray="{da}"' if da else "",
                 )
-            s.path("".join("M%g 106L%g 206" % (x, x) for x in range(-156, 160, 24)), stroke=dk, sw=2, op=0.2)
+            s.path("".join(f"M{x:g} 106L{x:g} 206" for x in range(-156, 160, 24)), stroke=dk, sw=2, op=0.2)
             s.end()
         if k in ("tee", "apron", "crop"):
             s.short(c1, p.get("cut", 92))
@@ -1962,8 +1981,8 @@ class Body(Hair):
                     s.path(M("M 44 -8 C 50 20 52 36 50 56", e), stroke=c2, sw=11)
                     s.ell(*s.B(e * 50, 56), 5, fill=gl)
                 D = s.pc(
-                    "M -56 48 C -20 56 20 56 56 48 C 58 80 66 104 %g 124 L %g 206 L -%g 206 L -%g 124 C -66 104 -58 80 -56 48 Z"
-                    % (w - 46, w - 44, w - 44, w - 46),
+                    f"M -56 48 C -20 56 20 56 56 48 C 58 80 66 104 {w - 46:g} 124 L {w - 44:g} 206 "
+                    f"L -{w - 44:g} 206 L -{w - 46:g} 124 C -66 104 -58 80 -56 48 Z",
                     c2,
                 )
                 s.path(D, stroke=ac, sw=2.6)
@@ -1986,7 +2005,7 @@ class Body(Hair):
             if p.get("raglan"):
                 s.clip(s.torso("crew"))
                 for e in B:
-                    s.pc("M 38 -40 L %g -40 L %g 98 L %g 98 C 84 70 58 20 38 -24 Z" % (w, w, w - 30), c2, e)
+                    s.pc(f"M 38 -40 L {w:g} -40 L {w:g} 98 L {w - 30:g} 98 C 84 70 58 20 38 -24 Z", c2, e)
                 s.end()
             s.crew(lt, 13)
             if p.get("zip"):
@@ -1996,7 +2015,10 @@ class Body(Hair):
             else:
                 s.motif(0, 96, 36, gl)
         if k == "overall":  # dungarees over a striped or plain shirt
-            s.short(c2, 96) if p.get("cut") else s.sleeves(c2, 8)
+            if p.get("cut"):
+                s.short(c2, 96)
+            else:
+                s.sleeves(c2, 8)
             s.cloth(s.torso("crew"), c2)
             s.crew(mix(c2, "#FFFFFF", 0.3), 8)
             s.printed()
@@ -2004,8 +2026,8 @@ class Body(Hair):
             for e in B:
                 s.path(M("M 60 -4 C 64 24 60 44 52 62", e), stroke=c1, sw=16)
             D = s.pc(
-                "M -58 58 L 58 58 L 62 104 C 70 118 90 126 %g 128 L %g 206 L -%g 206 L -%g 128 C -90 126 -70 118 -62 104 Z"
-                % (w - 40, w - 40, w - 40, w - 40),
+                f"M -58 58 L 58 58 L 62 104 C 70 118 90 126 {w - 40:g} 128 L {w - 40:g} 206 L -{w - 40:g} 206 "
+                f"L -{w - 40:g} 128 C -90 126 -70 118 -62 104 Z",
                 c1,
             )
             s.path(D, stroke=gl, sw=1.8, op=0.8, extra='stroke-dasharray="6 5"')
@@ -2048,15 +2070,15 @@ class Body(Hair):
                     (N[8], N[9], C[0]),
                     (N[9], N[0], C[0]),
                 ]
-                S = s.M("M" + "L".join("%g %g" % q for q in N) + "Z", e)
+                S = s.M("M" + "L".join(f"{exact(q)}" for q in N) + "Z", e)
                 s.path(S, s.fab(c1))
                 for i, q in enumerate(T):
                     s.path(
-                        s.M("M%g %gL%g %gL%g %gZ" % (*q[0], *q[1], *q[2]), e),
+                        s.M(f"M{exact(q[0])}L{exact(q[1])}L{exact(q[2])}Z", e),
                         ("#FFFFFF", INK, ac)[(i + (e > 0)) % 3],
                         (0.34, 0.13, 0.26)[(i + (e > 0)) % 3],
                     )
-                s.path(s.M("M" + "L".join("%g %g" % q for q in N[:6]), e), stroke=gl, sw=2, op=0.8)
+                s.path(s.M("M" + "L".join(f"{exact(q)}" for q in N[:6]), e), stroke=gl, sw=2, op=0.8)
                 s.path(s.M("M 20 -44 L 50 -52 L 66 -20 L 34 8 Z", e), mix(c1, "#FFFFFF", 0.3))
                 s.path(s.M("M 20 -44 L 50 -52 L 34 8 Z", e), INK, 0.12)
             s.path(mp("M0 -16L15 0L0 18L-15 0Z", lambda x, y: (s.B(x, y + 14))), ac)
@@ -2071,15 +2093,15 @@ class Body(Hair):
                 D = s.pc("M 50 84 L 98 78 L 96 100 L 52 106 Z", lt, e)
                 s.path(D, stroke=dk, sw=1.3, op=0.6)
                 s.ell(*s.B(e * 74, 96), 3.6, fill=gl)
-                s.path(M("M %g 148 L %g 154" % (w - 36, w + 16), e), stroke=ac, sw=5)
+                s.path(M(f"M {w - 36:g} 148 L {w + 16:g} 154", e), stroke=ac, sw=5)
             s.pc("M -26 2 L 0 22 L 26 2 L 30 14 L 8 34 L 18 74 L 0 66 L -18 74 L -8 34 L -30 14 Z", ac)
             s.ell(*s.B(0, 26), 8, 9, mix(ac, INK, 0.25))
             for y in (96, 132, 168):
                 s.ell(*s.B(6, y), 4.6, fill=gl)
-            s.path(M("M %g -2 C 40 60 -30 130 -%g 196" % (w - 56, w - 40)), stroke="#5A2A24", sw=17)
-            s.path(M("M %g -2 C 40 60 -30 130 -%g 196" % (w - 56, w - 40)), stroke="#D88A52", sw=13)
+            s.path(M(f"M {w - 56:g} -2 C 40 60 -30 130 -{w - 40:g} 196"), stroke="#5A2A24", sw=17)
+            s.path(M(f"M {w - 56:g} -2 C 40 60 -30 130 -{w - 40:g} 196"), stroke="#D88A52", sw=13)
             s.path(
-                M("M %g -2 C 40 60 -30 130 -%g 196" % (w - 56, w - 40)),
+                M(f"M {w - 56:g} -2 C 40 60 -30 130 -{w - 40:g} 196"),
                 stroke="#FFE3B8",
                 sw=1.4,
                 op=0.8,
@@ -2098,7 +2120,7 @@ class Body(Hair):
                 D = s.pc("M 56 94 L 96 88 L 94 128 L 58 134 Z", lt, e)
                 s.path(D, stroke=dk, sw=1.4, op=0.6)
             for i, c in enumerate((ac, "#FFFFFF", "#FF7A4A")):
-                s.path(M("M %g 108 L %g 72" % (64 + i * 10, 62 + i * 11)), stroke=c, sw=5.5)
+                s.path(M(f"M {64 + i * 10:g} 108 L {62 + i * 11:g} 72"), stroke=c, sw=5.5)
             for y in (146, 176):
                 s.ell(*s.B(0, y), 4, fill=gl)
         if k == "robe":  # long open robe with wide bands over a dark under-robe
@@ -2109,7 +2131,8 @@ class Body(Hair):
             s.printed()
             for e in B:
                 D = s.pc(
-                    "M 30 -42 C 46 -36 54 -24 56 -10 C 58 40 56 120 54 206 L 26 206 C 28 120 30 60 26 20 C 24 0 26 -20 30 -42 Z",
+                    "M 30 -42 C 46 -36 54 -24 56 -10 C 58 40 56 120 54 206 L 26 206 C 28 120 30 60 26 20 "
+                    "C 24 0 26 -20 30 -42 Z",
                     ac,
                     e,
                 )
@@ -2118,8 +2141,8 @@ class Body(Hair):
                     M("M 43 -22 C 46 40 43 120 41 206", e), stroke=c1, sw=7, op=0.85, extra='stroke-dasharray="0 17"'
                 )
             s.clip(s.torso("crew"))
-            s.path(M("M -%g 170 C -40 184 40 184 %g 170" % (w, w)), stroke=mix(c1, INK, 0.5), sw=24)
-            s.path(M("M -%g 158 C -40 172 40 172 %g 158" % (w, w)), stroke=ac, sw=3)
+            s.path(M(f"M -{w:g} 170 C -40 184 40 184 {w:g} 170"), stroke=mix(c1, INK, 0.5), sw=24)
+            s.path(M(f"M -{w:g} 158 C -40 172 40 172 {w:g} 158"), stroke=ac, sw=3)
             s.end()
             s.cl = []
         if k == "mantle":  # short shoulder cape with tassels over a fitted robe
@@ -2128,17 +2151,17 @@ class Body(Hair):
             s.printed()
             s.cl = []
             D = s.pc(
-                "M -38 -30 C -70 -12 -%g 0 -%g 34 C -%g 60 -%g 70 -%g 78 C -60 112 60 112 %g 78 C %g 70 %g 60 %g 34 C %g 0 70 -12 38 -30 C 20 -12 -20 -12 -38 -30 Z"
-                % (w - 20, w + 6, w + 12, w + 10, w + 4, w + 4, w + 10, w + 12, w + 6, w - 20),
+                f"M -38 -30 C -70 -12 -{w - 20:g} 0 -{w + 6:g} 34 "
+                f"C -{w + 12:g} 60 -{w + 10:g} 70 -{w + 4:g} 78 C -60 112 60 112 {w + 4:g} 78 "
+                f"C {w + 10:g} 70 {w + 12:g} 60 {w + 6:g} 34 C {w - 20:g} 0 70 -12 38 -30 "
+                "C 20 -12 -20 -12 -38 -30 Z",
                 c2,
             )
-            s.path(M("M -%g 78 C -60 112 60 112 %g 78" % (w + 4, w + 4)), stroke=ac, sw=6)
-            s.path(
-                M("M -%g 60 C -56 92 56 92 %g 60" % (w + 8, w + 8)), stroke=gl, sw=3, extra='stroke-dasharray="0 12"'
-            )
+            s.path(M(f"M -{w + 4:g} 78 C -60 112 60 112 {w + 4:g} 78"), stroke=ac, sw=6)
+            s.path(M(f"M -{w + 8:g} 60 C -56 92 56 92 {w + 8:g} 60"), stroke=gl, sw=3, extra='stroke-dasharray="0 12"')
             s.path(
                 "".join(
-                    "M%.1f %.1fL%.1f %.1f" % (*s.B(x, 104 - x * x * 0.0012), *s.B(x, 122 - x * x * 0.0012))
+                    f"M{xy(s.B(x, 104 - x * x * 0.0012))}L{xy(s.B(x, 122 - x * x * 0.0012))}"
                     for x in range(-132, 136, 12)
                 ),
                 stroke=gl,
@@ -2158,17 +2181,17 @@ class Body(Hair):
             low = nk in ("off", "tube", "halter")
             s.clip(s.torso(nk, 0))
             hem = (
-                "M %g 76 C 60 110 10 124 -60 152 C -90 160 -%g 160 -%g 146" % (w - 20, w, w + 6)
+                f"M {w - 20:g} 76 C 60 110 10 124 -60 152 C -90 160 -{w:g} 160 -{w + 6:g} 146"
                 if low
-                else "M %g -8 C 70 30 20 90 -60 112 C -90 120 -%g 120 -%g 104" % (w - 48, w, w + 6)
+                else f"M {w - 48:g} -8 C 70 30 20 90 -60 112 C -90 120 -{w:g} 120 -{w + 6:g} 104"
             )
             s.path(
                 M(
                     hem
                     + (
-                        " L -%g 104 C -60 110 0 90 %g 50 Z" % (w + 6, w - 20)
+                        f" L -{w + 6:g} 104 C -60 110 0 90 {w - 20:g} 50 Z"
                         if low
-                        else " L -%g 56 C -60 70 0 40 34 -24 Z" % (w + 6)
+                        else f" L -{w + 6:g} 56 C -60 70 0 40 34 -24 Z"
                     ),
                     g,
                 ),
@@ -2184,8 +2207,8 @@ class Body(Hair):
             for q in (0, 1):
                 s.path(
                     M(
-                        "M %g %g C 40 %g -20 %g -70 %g"
-                        % (w - 46 - q * 16, 118 + q * 26, 140 + q * 24, 168 + q * 18, 206 + q * 12),
+                        f"M {w - 46 - q * 16:g} {118 + q * 26:g} "
+                        f"C 40 {140 + q * 24:g} -20 {168 + q * 18:g} -70 {206 + q * 12:g}",
                         g,
                     ),
                     stroke=lt,
@@ -2200,7 +2223,7 @@ class Body(Hair):
             if nk == "halter":
                 s.neon("M -31 -26 C -20 0 -10 8 0 8 C 10 8 20 0 31 -26", ac, 2)
             if nk == "tube":
-                s.neon("M -%g 74 C -70 60 -30 56 0 66 C 30 56 70 60 %g 74" % (w - 37, w - 37), ac, 2)
+                s.neon(f"M -{w - 37:g} 74 C -70 60 -30 56 0 66 C 30 56 70 60 {w - 37:g} 74", ac, 2)
             if nk == "high":
                 s.pc("M -38 -40 C -14 -28 14 -28 38 -40 L 42 -12 C 14 2 -14 2 -42 -12 Z", lt)
                 s.neon("M -38 -39 C -14 -27 14 -27 38 -39", ac, 1.8)
@@ -2215,17 +2238,17 @@ class Body(Hair):
             for i in range(5):
                 s.path(
                     M(
-                        "M -%g %g C -30 %g 30 %g %g %g"
-                        % (w - 30, 78 + i * 26, 92 + i * 30, 72 + i * 22, w - 30, 92 + i * 28)
+                        f"M -{w - 30:g} {78 + i * 26:g} "
+                        f"C -30 {92 + i * 30:g} 30 {72 + i * 22:g} {w - 30:g} {92 + i * 28:g}"
                     ),
                     stroke=lt if i % 2 else dk,
                     sw=3,
                     op=0.5,
                 )
             s.end()
-            s.path(M("M -%g 74 C -70 60 -30 56 0 66 C 30 56 70 60 %g 74" % (w - 37, w - 37)), stroke=gl, sw=4)
+            s.path(M(f"M -{w - 37:g} 74 C -70 60 -30 56 0 66 C 30 56 70 60 {w - 37:g} 74"), stroke=gl, sw=4)
             s.path(
-                M("M -%g 74 C -70 60 -30 56 0 66 C 30 56 70 60 %g 74" % (w - 37, w - 37)),
+                M(f"M -{w - 37:g} 74 C -70 60 -30 56 0 66 C 30 56 70 60 {w - 37:g} 74"),
                 stroke="#fff",
                 sw=5,
                 extra='stroke-dasharray="0 14"',
@@ -2258,8 +2281,8 @@ class Body(Hair):
         if not k or not s.cl:
             return
         i = s.uid()
-        s.defs.append('<clipPath id="%s">%s</clipPath>' % (i, "".join('<path d="%s"/>' % turned(d) for d in s.cl)))
-        s.raw('<g clip-path="url(#%s)">' % i)
+        s.defs.append('<clipPath id="%s">%s</clipPath>' % (i, "".join(f'<path d="{turned(d)}"/>' for d in s.cl)))
+        s.raw(f'<g clip-path="url(#{i})">')
         s.pattern(k)
         s.end()
 
@@ -2269,9 +2292,7 @@ class Body(Hair):
         gl = mix(ac, "#FFFFFF", 0.45)
         pa = s.p.get("pc", (ac, s.p["rim"][1], "#FFFFFF"))
         r = random.Random(s.p.get("who", s.p["id"]) + k)
-        D = lambda st, a, b: "".join(
-            "M%d %dh%d" % (x0 + (j % 2) * a, y, x1 - x0) for j, y in enumerate(range(y0, y1, b))
-        )
+        D = lambda st, a, b: "".join(f"M{x0 + (j % 2) * a} {y}h{x1 - x0}" for j, y in enumerate(range(y0, y1, b)))
         if k == "sequin":
             for c, sw, da, op, a in (
                 (INK, 7.4, "0 8", 0.20, 4),
@@ -2280,22 +2301,22 @@ class Body(Hair):
                 ("#FFFFFF", 5, "0 56", 0.95, 21),
                 (pa[1], 5.4, "0 40", 0.7, 17),
             ):
-                s.path(D(0, a, 8), stroke=c, sw=sw, op=op, extra='stroke-dasharray="%s"' % da)
+                s.path(D(0, a, 8), stroke=c, sw=sw, op=op, extra=f'stroke-dasharray="{da}"')
         if k == "dots":
             s.path(D(0, 11, 19), stroke=pa[0], sw=6, op=0.9, extra='stroke-dasharray="0 22"')
         if k == "stripe":
-            s.path("".join("M%d %dh%d" % (x0, y, x1 - x0) for y in range(y0, y1, 22)), stroke=pa[0], sw=9, op=0.85)
+            s.path("".join(f"M{x0} {y}h{x1 - x0}" for y in range(y0, y1, 22)), stroke=pa[0], sw=9, op=0.85)
         if k == "plaid":
             s.path(
-                "".join("M%d %dh%d" % (x0, y, x1 - x0) for y in range(y0, y1, 36))
-                + "".join("M%d %dv%d" % (x, y0, y1 - y0) for x in range(x0, x1, 36)),
+                "".join(f"M{x0} {y}h{x1 - x0}" for y in range(y0, y1, 36))
+                + "".join(f"M{x} {y0}v{y1 - y0}" for x in range(x0, x1, 36)),
                 stroke=pa[0],
                 sw=11,
                 op=0.38,
             )
             s.path(
-                "".join("M%d %dh%d" % (x0, y + 18, x1 - x0) for y in range(y0, y1, 36))
-                + "".join("M%d %dv%d" % (x + 18, y0, y1 - y0) for x in range(x0, x1, 36)),
+                "".join(f"M{x0} {y + 18}h{x1 - x0}" for y in range(y0, y1, 36))
+                + "".join(f"M{x + 18} {y0}v{y1 - y0}" for x in range(x0, x1, 36)),
                 stroke=pa[2],
                 sw=2,
                 op=0.6,
@@ -2303,7 +2324,7 @@ class Body(Hair):
         if k == "wave":
             s.path(
                 "".join(
-                    "M%d %d" % (x0 - (j % 2) * 14, y) + "q7 -11 14 0t14 0" * ((x1 - x0) // 28 + 1)
+                    f"M{x0 - (j % 2) * 14} {y}" + "q7 -11 14 0t14 0" * ((x1 - x0) // 28 + 1)
                     for j, y in enumerate(range(y0 + 8, y1, 26))
                 ),
                 stroke=pa[0],
@@ -2313,7 +2334,7 @@ class Body(Hair):
         if k == "scale":
             s.path(
                 "".join(
-                    "M%d %d" % (x0 - (j % 2) * 14, y) + "q14 22 28 0" * ((x1 - x0) // 28 + 2)
+                    f"M{x0 - (j % 2) * 14} {y}" + "q14 22 28 0" * ((x1 - x0) // 28 + 2)
                     for j, y in enumerate(range(y0 + 8, y1, 15))
                 ),
                 stroke=pa[0],
@@ -2328,15 +2349,17 @@ class Body(Hair):
             ]
             for n in (0, 1):
                 s.path(
-                    "".join("M%d %dh0m5 4h0m-2 6h0m-6 0h0m-2 -6h0" % (x, y - 5) for x, y in Q[n::2]), stroke=pa[n], sw=8
+                    "".join(f"M{x} {y - 5}h0m5 4h0m-2 6h0m-6 0h0m-2 -6h0" for x, y in Q[n::2]),
+                    stroke=pa[n],
+                    sw=8,
                 )
             s.path("".join("M%d %dh0" % q for q in Q), stroke="#FFF3C4", sw=5)
         if k == "flame":
             for n in (0, 1):
                 s.path(
                     "".join(
-                        "M%d %dq-11 -13 -2 -32q3 11 9 12q1 -9 -1 -15q14 17 4 35z"
-                        % (x0 + (j * 61) % (x1 - x0), y0 + 30 + (j * 47) % (y1 - y0 - 30))
+                        f"M{x0 + (j * 61) % (x1 - x0)} {y0 + 30 + (j * 47) % (y1 - y0 - 30)}"
+                        "q-11 -13 -2 -32q3 11 9 12q1 -9 -1 -15q14 17 4 35z"
                         for j in range(n, (x1 - x0) * (y1 - y0) // 5600, 2)
                     ),
                     pa[n],
@@ -2346,28 +2369,34 @@ class Body(Hair):
             for j, (c, h0, h1, st) in enumerate(((pa[1], 34, 96, 13), (pa[2], 8, 58, 13), (pa[0], -16, 26, 13))):
                 s.path(
                     "".join(
-                        "M%d -60V%d" % (x, r.choice((h0, h0 + 6, h0 + 12, h1, (h0 + h1) // 2)) + abs(x) * 0.12)
+                        f"M{x} -60V{int(r.choice((h0, h0 + 6, h0 + 12, h1, (h0 + h1) // 2)) + abs(x) * 0.12)}"
                         for x in range(x0, x1, st)
                     ),
                     stroke=c,
                     sw=15,
                 )
-            s.path("".join("M%d %dh0" % (r.uniform(x0, x1), r.uniform(70, 200)) for i in range(26)), stroke=pa[1], sw=7)
-            s.path("".join("M%d %dh0" % (r.uniform(x0, x1), r.uniform(50, 200)) for i in range(22)), stroke=pa[0], sw=5)
-            s.path("".join("M%d %dh0" % (r.uniform(x0, x1), r.uniform(60, 200)) for i in range(9)), stroke=pa[2], sw=13)
+            s.path(
+                "".join(f"M{int(r.uniform(x0, x1))} {int(r.uniform(70, 200))}h0" for i in range(26)), stroke=pa[1], sw=7
+            )
+            s.path(
+                "".join(f"M{int(r.uniform(x0, x1))} {int(r.uniform(50, 200))}h0" for i in range(22)), stroke=pa[0], sw=5
+            )
+            s.path(
+                "".join(f"M{int(r.uniform(x0, x1))} {int(r.uniform(60, 200))}h0" for i in range(9)), stroke=pa[2], sw=13
+            )
         if k == "route":
             for e in (-1, 1):
                 x = e * (s.sw - 12)
                 s.path(
-                    "M%g 30C%g 60 %g 80 %g 104S%g 150 %g 200"
-                    % (x - 16 * e, x + 18 * e, x - 22 * e, x + 6 * e, x - 20 * e, x + 8 * e),
+                    f"M{x - 16 * e:g} 30C{x + 18 * e:g} 60 {x - 22 * e:g} 80 {x + 6 * e:g} 104"
+                    f"S{x - 20 * e:g} 150 {x + 8 * e:g} 200",
                     stroke=ac,
                     sw=3.6,
                     extra='stroke-dasharray="8 7"',
                 )
                 s.path(
-                    "M%g 24C%g 40 %g 60 %g 60M%g 120C%g 130 %g 160 %g 176"
-                    % (x - 26 * e, x, x + 4 * e, x + 26 * e, x - 24 * e, x, x + 6 * e, x + 24 * e),
+                    f"M{x - 26 * e:g} 24C{x:g} 40 {x + 4 * e:g} 60 {x + 26 * e:g} 60M{x - 24 * e:g} 120"
+                    f"C{x:g} 130 {x + 6 * e:g} 160 {x + 24 * e:g} 176",
                     stroke=mix(c1, "#FFFFFF", 0.2),
                     sw=2,
                     op=0.7,
@@ -2387,27 +2416,12 @@ class Body(Hair):
     def offband(s, lt, ac):
         w = s.sw
         s.pc(
-            "M -%g 28 C -70 54 70 54 %g 28 C %g 30 %g 46 %g 68 C %g 74 %g 78 %g 78 C 60 92 -60 92 -%g 78 C -%g 78 -%g 74 -%g 68 C -%g 46 -%g 30 -%g 28 Z"
-            % (
-                w - 10,
-                w - 10,
-                w + 2,
-                w + 14,
-                w + 16,
-                w + 12,
-                w + 2,
-                w - 10,
-                w - 10,
-                w + 2,
-                w + 12,
-                w + 16,
-                w + 14,
-                w + 2,
-                w - 10,
-            ),
+            f"M -{w - 10:g} 28 C -70 54 70 54 {w - 10:g} 28 C {w + 2:g} 30 {w + 14:g} 46 {w + 16:g} 68 "
+            f"C {w + 12:g} 74 {w + 2:g} 78 {w - 10:g} 78 C 60 92 -60 92 -{w - 10:g} 78 "
+            f"C -{w + 2:g} 78 -{w + 12:g} 74 -{w + 16:g} 68 C -{w + 14:g} 46 -{w + 2:g} 30 -{w - 10:g} 28 Z",
             lt,
         )
-        s.neon("M -%g 72 C -%g 78 -60 92 0 88 C 60 92 %g 78 %g 72" % (w + 13, w - 10, w - 10, w + 13), ac, 1.9)
+        s.neon(f"M -{w + 13:g} 72 C -{w - 10:g} 78 -60 92 0 88 C 60 92 {w - 10:g} 78 {w + 13:g} 72", ac, 1.9)
 
     def rib(s, c):
         """A soft roll neck."""
@@ -2423,14 +2437,14 @@ class Body(Hair):
             s.clip(d)
             s.path(
                 s.M(
-                    "M %g 40 L %g 92 L %g 210 L %g 210 C %g 170 %g 130 %g 60 Z"
-                    % (w - 54, w - 50, w - 60, w - 14, w - 18, w - 24, w - 30),
+                    f"M {w - 54:g} 40 L {w - 50:g} 92 L {w - 60:g} 210 L {w - 14:g} 210 "
+                    f"C {w - 18:g} 170 {w - 24:g} 130 {w - 30:g} 60 Z",
                     e,
                 ),
                 INK,
                 0.26,
             )
-            s.path(s.M("M %g %g L %g %g" % (w - 50, cut - 11, w + 30, cut - 3), e), stroke=mix(c, "#FFFFFF", 0.3), sw=6)
+            s.path(s.M(f"M {w - 50:g} {cut - 11:g} L {w + 30:g} {cut - 3:g}", e), stroke=mix(c, "#FFFFFF", 0.3), sw=6)
             s.end()
             s.rim(d, 5, 0.8, 0.35, e)
 
@@ -2443,7 +2457,7 @@ class Body(Hair):
         if k == "wing":
             s.path(
                 "".join(
-                    "M%.1f %.1fl0 %g" % (X + i * 12, Y - 22 + abs(i) * 7 - (4 if i == 0 else 0), 40 - abs(i) * 9)
+                    f"M{X + i * 12:.1f} {Y - 22 + abs(i) * 7 - (4 if i == 0 else 0):.1f}l0 {40 - abs(i) * 9:g}"
                     for i in range(-3, 4)
                 ),
                 stroke=c,
@@ -2454,19 +2468,19 @@ class Body(Hair):
             s.path(star(X, Y, r * 0.5, r * 0.22), s.p["cols"][0])
         if k == "stripe":
             s.path(
-                s.M("M -%g %g C -60 %g 60 %g %g %g" % (s.sw - 36, y - 8, y + 8, y + 8, s.sw - 36, y - 8)),
+                s.M(f"M -{s.sw - 36:g} {y - 8:g} C -60 {y + 8:g} 60 {y + 8:g} {s.sw - 36:g} {y - 8:g}"),
                 stroke=c,
                 sw=20,
             )
             s.path(
-                s.M("M -%g %g C -60 %g 60 %g %g %g" % (s.sw - 36, y + 14, y + 30, y + 30, s.sw - 36, y + 14)),
+                s.M(f"M -{s.sw - 36:g} {y + 14:g} C -60 {y + 30:g} 60 {y + 30:g} {s.sw - 36:g} {y + 14:g}"),
                 stroke=s.p["cols"][1],
                 sw=7,
             )
         if k == "bolt":
             s.path(mp("M8 -34L-16 6L0 6L-8 36L18 -8L2 -8Z", lambda u, v: (X + u * r / 30, Y + v * r / 30)), c)
         if k == "note":
-            s.path("M%.1f %.1fl0 -42l26 -8l0 42" % (X - 10, Y + 20), stroke=c, sw=6)
+            s.path(f"M{X - 10:.1f} {Y + 20:.1f}l0 -42l26 -8l0 42", stroke=c, sw=6)
             s.ell(X - 18, Y + 21, 10, 7.5, c)
             s.ell(X + 8, Y + 13, 10, 7.5, c)
         if k == "heart":
@@ -2480,7 +2494,7 @@ class Body(Hair):
 
     def emblem(s, x, y, r, c):
         X, Y = s.B(x, y)
-        s.g('transform="translate(%.1f %.1f) scale(%.3f)"' % (X, Y, r / 20))
+        s.g(f'transform="translate({X:.1f} {Y:.1f}) scale({r / 20:.3f})"')
         s.raw(EMBLEM[s.p["group"]].replace("currentColor", c))
         s.end()
 
@@ -2491,7 +2505,7 @@ class Body(Hair):
         n = 31 if not s.masc else 38
         M = s.M
         if "choker" in k:
-            s.path(M("M -%g -33 C -14 -19 14 -19 %g -33 L %g -23 C 14 -9 -14 -9 -%g -23 Z" % (n, n, n + 1, n + 1)), INK)
+            s.path(M(f"M -{n:g} -33 C -14 -19 14 -19 {n:g} -33 L {n + 1:g} -23 C 14 -9 -14 -9 -{n + 1:g} -23 Z"), INK)
             s.path(star(*s.B(0, -10), 8, 3.2, 4), gl)
         if "chain" in k:
             s.path(M("M -42 -14 C -32 24 -14 42 0 44 C 14 42 32 24 42 -14"), stroke="#E9ECFF", sw=2.8)
@@ -2501,8 +2515,9 @@ class Body(Hair):
             for e in (-1, 1):
                 x, y = s.B(e * 54, 22)
                 s.raw(
-                    '<g transform="translate(%.1f %.1f) rotate(%g)"><rect x="-16" y="-24" width="32" height="50" rx="15" fill="#EDEFFF"/><rect x="-10" y="-17" width="20" height="36" rx="10" fill="%s"/></g>'
-                    % (x, y, e * -16, ac)
+                    f'<g transform="translate({x:.1f} {y:.1f}) rotate({e * -16:g})">'
+                    '<rect x="-16" y="-24" width="32" height="50" rx="15" fill="#EDEFFF"/>'
+                    f'<rect x="-10" y="-17" width="20" height="36" rx="10" fill="{ac}"/></g>'
                 )
         if "bigscarf" in k:  # thick, knitted, up to the chin
             c = s.p.get("scarfc", ac)
@@ -2513,12 +2528,11 @@ class Body(Hair):
             st = mix(c, INK, 0.4)
             s.path(T, s.fab(mix(c, INK, 0.1)))
             s.clip(T)
-            s.path("".join("M-90 %dh200" % y for y in (40, 58, 104, 118)), stroke=mix(c, "#FFFFFF", 0.6), sw=7, op=0.8)
+            s.path("".join(f"M-90 {y}h200" for y in (40, 58, 104, 118)), stroke=mix(c, "#FFFFFF", 0.6), sw=7, op=0.8)
             s.end()
             s.path(
                 "".join(
-                    "M%.1f %.1fl%d 16" % (*s.B((1 if s.ta > 0 else -1) * (28 + i * 8), 132 - i), i % 3 - 1)
-                    for i in range(6)
+                    f"M{xy(s.B((1 if s.ta > 0 else -1) * (28 + i * 8), 132 - i))}l{i % 3 - 1} 16" for i in range(6)
                 ),
                 stroke=mix(c, "#FFFFFF", 0.25),
                 sw=4.4,
@@ -2528,7 +2542,7 @@ class Body(Hair):
             s.path(M("M -70 -24 C -30 -2 30 -2 70 -24 M -72 -2 C -30 22 30 22 72 -2"), stroke=st, sw=2.6, op=0.5)
             s.path(
                 "".join(
-                    M("M %d %g l0 0" % (x, 0)) if 0 else "M%d %dl6 22" % (x, -36 + abs(x) * -0.16 + j * 21)
+                    M(f"M {x} {0:g} l0 0") if 0 else f"M{x} {int(-36 + abs(x) * -0.16 + j * 21)}l6 22"
                     for j in range(3)
                     for x in range(-70, 74, 11)
                 ),
@@ -2564,11 +2578,20 @@ class Body(Hair):
 
 # ----------------------------------------------------------------- groups: colours, mark, background
 EMBLEM = {  # 40 x 40 marks, origin in the centre
-    "aurora": '<path d="M-17 4C-12 -6 -6 -6 0 1C6 8 12 8 17 -2M-17 15C-12 5 -6 5 0 12C6 19 12 19 17 9" fill="none" stroke="currentColor" stroke-width="4.6" stroke-linecap="round"/><path d="M4 -20L6.4 -13.4L13 -11L6.4 -8.6L4 -2L1.6 -8.6L-5 -11L1.6 -13.4Z" fill="currentColor"/>',
-    "orchard": '<path d="M-16 -2H16C15 9 8 16 0 16C-8 16 -15 9 -16 -2ZM0 -1V12M0 -1L-9 8M0 -1L9 8" fill="none" stroke="currentColor" stroke-width="3" stroke-linejoin="round" stroke-linecap="round"/><path d="M-2 -6C-2 -14 5 -18 15 -18C15 -11 9 -6 -2 -6Z" fill="currentColor"/>',
-    "velvet": '<path d="M-18 -16H-7.5L-4 -6H-14.2ZM7.5 -16H18L14.2 -6H4ZM-8.4 -3H1.4L4 4L6.6 -3H16.4L13.3 5H-5.3ZM-11.2 8H5.2L2 17H-8Z" fill="currentColor"/>',
-    "comet": '<path d="M17 -16L2 8L-8 -2L1 -15Z" fill="currentColor"/><path d="M17 -16L2 8L16 0Z" fill="currentColor" opacity=".6"/><path d="M-12 4L-18 18M-5 9L-10 18M-15 -3L-18 4" stroke="currentColor" stroke-width="3.4" fill="none" stroke-linecap="round"/>',
-    "lantern": '<path d="M-7 -12H7C17 -7 17 9 7 14H-7C-17 9 -17 -7 -7 -12Z" fill="currentColor" opacity=".62"/><path d="M-3 -12H3C8 -7 8 9 3 14H-3C-8 9 -8 -7 -3 -12Z" fill="currentColor"/><path d="M0 -19V-14M0 16V20M-6 -13H6M-6 15H6" stroke="currentColor" stroke-width="3.2" fill="none" stroke-linecap="round"/>',
+    "aurora": '<path d="M-17 4C-12 -6 -6 -6 0 1C6 8 12 8 17 -2M-17 15C-12 5 -6 5 0 12'
+    'C6 19 12 19 17 9" fill="none" stroke="currentColor" stroke-width="4.6" stroke-linecap="round"/><path d="'
+    'M4 -20L6.4 -13.4L13 -11L6.4 -8.6L4 -2L1.6 -8.6L-5 -11L1.6 -13.4Z" fill="currentColor"/>',
+    "orchard": '<path d="M-16 -2H16C15 9 8 16 0 16C-8 16 -15 9 -16 -2ZM0 -1V12M0 -1L-9 8M0 -1'
+    'L9 8" fill="none" stroke="currentColor" stroke-width="3" stroke-linejoin="round" '
+    'stroke-linecap="round"/><path d="M-2 -6C-2 -14 5 -18 15 -18C15 -11 9 -6 -2 -6Z" fill="currentColor"/>',
+    "velvet": '<path d="M-18 -16H-7.5L-4 -6H-14.2ZM7.5 -16H18L14.2 -6H4ZM-8.4 -3H1.4L4 4L6.6 -3H16.4L13.3 5'
+    'H-5.3ZM-11.2 8H5.2L2 17H-8Z" fill="currentColor"/>',
+    "comet": '<path d="M17 -16L2 8L-8 -2L1 -15Z" fill="currentColor"/><path d="M17 -16L2 8'
+    'L16 0Z" fill="currentColor" opacity=".6"/><path d="M-12 4L-18 18M-5 9L-10 18M-15 -3'
+    'L-18 4" stroke="currentColor" stroke-width="3.4" fill="none" stroke-linecap="round"/>',
+    "lantern": '<path d="M-7 -12H7C17 -7 17 9 7 14H-7C-17 9 -17 -7 -7 -12Z" fill="currentColor" opacity=".62"/><path d="'
+    'M-3 -12H3C8 -7 8 9 3 14H-3C-8 9 -8 -7 -3 -12Z" fill="currentColor"/><path d="M0 -19V-14M0 16V20M-6 -13H6'
+    'M-6 15H6" stroke="currentColor" stroke-width="3.2" fill="none" stroke-linecap="round"/>',
 }
 GROUP = {  # name, rim light left and right, background ramps (top, middle, bottom), accents
     "aurora": dict(
@@ -2629,8 +2652,8 @@ class Scene(Body):
         a, b = g["a"], g["b"]
         k = p["group"]
         v = -1 if p.get("sky", 0) % 2 else 1
-        s.raw('<rect width="452" height="636" fill="%s"/>' % s.lin([(0, sky[0]), (0.55, sky[1]), (1, sky[2])]))
-        s.g('transform="translate(%d 0) scale(%d 1)"' % (0 if v > 0 else 452, v))
+        s.raw(f'<rect width="452" height="636" fill="{s.lin([(0, sky[0]), (0.55, sky[1]), (1, sky[2])])}"/>')
+        s.g(f'transform="translate({0 if v > 0 else 452} 0) scale({v} 1)"')
         if k == "aurora":
             for i, (y, h, c, op) in enumerate(((210, 210, b, 0.55), (330, 260, a, 0.60), (440, 220, "#35D0FF", 0.50))):
                 P = [
@@ -2638,9 +2661,9 @@ class Scene(Body):
                     for x in range(-20, 480, 40)
                 ]
                 d = (
-                    "M%.1f %.1f" % P[0]
+                    f"M{xy(P[0])}"
                     + smooth(P)
-                    + "L%g %g" % (P[-1][0], P[-1][1] - h)
+                    + f"L{P[-1][0]:g} {P[-1][1] - h:g}"
                     + smooth([(x, q - h) for x, q in P][::-1])
                     + "Z"
                 )
@@ -2650,18 +2673,18 @@ class Scene(Body):
                 for j in range(18):
                     x = r.uniform(0, 452)
                     s.raw(
-                        '<rect x="%.0f" y="%g" width="%.1f" height="%g" fill="%s" opacity="%.2f"/>'
-                        % (x, y - h, r.uniform(3, 12), h + 60, ray, r.uniform(0.08, 0.26))
+                        f'<rect x="{x:.0f}" y="{y - h:g}" width="{r.uniform(3, 12):.1f}" height="{h + 60:g}" '
+                        f'fill="{ray}" opacity="{r.uniform(0.08, 0.26):.2f}"/>'
                     )
                 s.end()
             S = [(40, 120), (78, 70), (130, 44), (186, 30), (244, 28), (302, 40), (352, 66), (392, 108), (418, 160)]
-            s.path("M" + "L".join("%g %g" % q for q in S), stroke="#fff", sw=1.2, op=0.35)
+            s.path("M" + "L".join(f"{exact(q)}" for q in S), stroke="#fff", sw=1.2, op=0.35)
             for i, (x, y) in enumerate(S):
                 s.path(star(x, y, 7 + (i % 3) * 2.5, 1.8, 4), "#fff", 0.95)
         if k == "orchard":
             for i in range(-3, 12):
                 s.path(
-                    "M%g 0L%g 636M%g 636L%g 0" % (i * 70, i * 70 + 220, i * 70, i * 70 + 220), stroke=b, sw=1.4, op=0.16
+                    f"M{i * 70:g} 0L{i * 70 + 220:g} 636M{i * 70:g} 636L{i * 70 + 220:g} 0", stroke=b, sw=1.4, op=0.16
                 )
             cx, cy, R = 226, 226, 184  # a citrus wheel of neon tube behind the head
             for w, op in ((34, 0.12), (18, 0.22), (6, 1)):
@@ -2671,7 +2694,7 @@ class Scene(Body):
                     R,
                     fill="none",
                     op=op,
-                    extra='stroke="%s" stroke-width="%g"' % (mix(b, "#FFFFFF", 0.25 if w == 6 else 0), w),
+                    extra=f'stroke="{mix(b, "#FFFFFF", 0.25 if w == 6 else 0)}" stroke-width="{w:g}"',
                 )
             for i in range(10):
                 t0, t1 = math.radians(i * 36 + 5), math.radians(i * 36 + 31)
@@ -2681,31 +2704,17 @@ class Scene(Body):
                 D = q(tm, 46)
                 M1 = q(t0 + 0.1, R - 17)
                 M2 = q(t1 - 0.1, R - 17)
-                d = "M%.1f %.1fL%.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fZ" % (*D, *A, *M1, *M2, *C)
+                d = f"M{xy(D)}L{xy(A)}C{xy(M1)} {xy(M2)} {xy(C)}Z"
                 s.path(d, b, 0.14)
                 s.path(d, stroke=a, sw=9, op=0.12)
                 s.path(d, stroke=mix(a, "#FFFFFF", 0.2), sw=2.6, op=0.8)
             for x, y, q in ((30, 60, 13), (418, 470, 17), (24, 452, 20), (60, 540, 10), (426, 64, 11), (396, 560, 9)):
                 s.ell(x, y, q * 2.1, fill=s.rad([(0, a, 0.35), (1, a, 0)]))
-                s.ell(x, y, q, fill="none", extra='stroke="%s" stroke-width="3.4"' % mix(a, "#FFFFFF", 0.25))
+                s.ell(x, y, q, fill="none", extra=f'stroke="{mix(a, "#FFFFFF", 0.25)}" stroke-width="3.4"')
                 s.path(
-                    "M%g %gC%g %g %g %g %g %gC%g %g %g %g %g %gZ"
-                    % (
-                        x,
-                        y - q,
-                        x + 2,
-                        y - q * 1.9,
-                        x + q * 0.7,
-                        y - q * 2,
-                        x + q * 1.3,
-                        y - q * 1.9,
-                        x + q * 1.2,
-                        y - q * 1.2,
-                        x + q * 0.5,
-                        y - q,
-                        x,
-                        y - q,
-                    ),
+                    f"M{x:g} {y - q:g}"
+                    f"C{x + 2:g} {y - q * 1.9:g} {x + q * 0.7:g} {y - q * 2:g} {x + q * 1.3:g} {y - q * 1.9:g}"
+                    f"C{x + q * 1.2:g} {y - q * 1.2:g} {x + q * 0.5:g} {y - q:g} {x:g} {y - q:g}Z",
                     mix(a, "#FFFFFF", 0.25),
                 )
         if k == "velvet":
@@ -2713,16 +2722,9 @@ class Scene(Body):
                 x = i * 50 - 20
                 w = 50
                 o = 10 * math.sin(i * 2)
-                d = "M %g 0 L %g 0 C %g 200 %g 420 %g 636 L %g 636 C %g 420 %g 200 %g 0 Z" % (
-                    x,
-                    x + w,
-                    x + w + o,
-                    x + w - o,
-                    x + w,
-                    x,
-                    x - o,
-                    x + o,
-                    x,
+                d = (
+                    f"M {x:g} 0 L {x + w:g} 0 C {x + w + o:g} 200 {x + w - o:g} 420 {x + w:g} 636 L {x:g} 636 "
+                    f"C {x - o:g} 420 {x + o:g} 200 {x:g} 0 Z"
                 )
                 s.path(
                     d,
@@ -2749,13 +2751,14 @@ class Scene(Body):
                 x = r.choice((-10, 300, 250, -40, 330))
                 w = r.uniform(70, 190)
                 s.raw(
-                    '<rect x="%.0f" y="%.0f" width="%.0f" height="%d" fill="%s" opacity="%.2f"/>'
-                    % (x, y, w, h, r.choice((a, b, "#6FA8FF")), r.uniform(0.35, 0.85))
+                    f'<rect x="{x:.0f}" y="{y:.0f}" width="{w:.0f}" height="{h}" '
+                    f'fill="{r.choice((a, b, "#6FA8FF"))}" opacity="{r.uniform(0.35, 0.85):.2f}"/>'
                 )
             for i in range(70):
                 s.raw(
-                    '<rect x="%.0f" y="%.0f" width="%d" height="3" fill="#fff" opacity="%.2f"/>'
-                    % (r.uniform(0, 450), r.uniform(0, 420), r.choice((4, 8, 14)), r.uniform(0.08, 0.35))
+                    f'<rect x="{r.uniform(0, 450):.0f}" y="{r.uniform(0, 420):.0f}" '
+                    f'width="{r.choice((4, 8, 14))}" height="3" fill="#fff" '
+                    f'opacity="{r.uniform(0.08, 0.35):.2f}"/>'
                 )
         if k == "comet":
             G = {
@@ -2766,7 +2769,7 @@ class Scene(Body):
             for (i, j), q in G.items():
                 if (i + 1, j + 1) in G:
                     for t, c in (((q, G[i + 1, j], G[i + 1, j + 1]), "#fff"), ((q, G[i, j + 1], G[i + 1, j + 1]), INK)):
-                        s.path("M%.1f %.1fL%.1f %.1fL%.1f %.1fZ" % (*t[0], *t[1], *t[2]), c, r.uniform(0.03, 0.15))
+                        s.path(f"M{xy(t[0])}L{xy(t[1])}L{xy(t[2])}Z", c, r.uniform(0.03, 0.15))
             for x, y, R, q in (
                 (20, 262, 36, 0),
                 (420, 60, 50, 1),
@@ -2776,15 +2779,15 @@ class Scene(Body):
             ):
                 P = [(x + R * math.cos(q + j * 2.1), y + R * math.sin(q + j * 2.1)) for j in range(3)]
                 m = ((P[0][0] + P[1][0]) / 2, (P[0][1] + P[1][1]) / 2)
-                s.path("M%.1f %.1fL%.1f %.1fL%.1f %.1fZ" % (*P[0], *m, *P[2]), mix(a, b, 0.25), 0.9)
-                s.path("M%.1f %.1fL%.1f %.1fL%.1f %.1fZ" % (*m, *P[1], *P[2]), mix(a, b, 0.65), 0.9)
+                s.path(f"M{xy(P[0])}L{xy(m)}L{xy(P[2])}Z", mix(a, b, 0.25), 0.9)
+                s.path(f"M{xy(m)}L{xy(P[1])}L{xy(P[2])}Z", mix(a, b, 0.65), 0.9)
             for dy, w, c in ((0, 16, a), (20, 9, b), (-19, 6, "#fff")):
-                s.path("M 470 %g L 108 %g L 470 %g Z" % (-26 + dy, 88 + dy * 0.8, -26 + dy + w * 2), c, 0.85)
+                s.path(f"M 470 {-26 + dy:g} L 108 {88 + dy * 0.8:g} L 470 {-26 + dy + w * 2:g} Z", c, 0.85)
             s.path("M 122 92 L 42 122 L 104 52 Z", "#fff")
             s.path("M 122 92 L 42 122 L 84 82 Z", mix(a, b, 0.5))
         if k == "lantern":
             for i in range(-1, 8):
-                s.path("M%g 0V636M0 %gH452" % (i * 64 + 30, i * 90 + 40), stroke=a, sw=1.3, op=0.12)
+                s.path(f"M{i * 64 + 30:g} 0V636M0 {i * 90 + 40:g}H452", stroke=a, sw=1.3, op=0.12)
             L = [
                 (48, 120, 34),
                 (402, 92, 40),
@@ -2801,60 +2804,28 @@ class Scene(Body):
                 (288, 96, 12),
             ]
             for x, y, q in L:
-                s.path("M%g 0V%g" % (x, y - q), stroke=a, sw=1.4, op=0.5)
+                s.path(f"M{x:g} 0V{y - q:g}", stroke=a, sw=1.4, op=0.5)
                 s.ell(x, y, q * 2.6, fill=s.rad([(0, a, 0.50), (0.4, b, 0.22), (1, b, 0)]))
                 s.path(
-                    "M%g %gH%gC%g %g %g %g %g %gH%gC%g %g %g %g %g %gZ"
-                    % (
-                        x - q * 0.45,
-                        y - q,
-                        x + q * 0.45,
-                        x + q * 1.05,
-                        y - q * 0.55,
-                        x + q * 1.05,
-                        y + q * 0.55,
-                        x + q * 0.45,
-                        y + q,
-                        x - q * 0.45,
-                        x - q * 1.05,
-                        y + q * 0.55,
-                        x - q * 1.05,
-                        y - q * 0.55,
-                        x - q * 0.45,
-                        y - q,
-                    ),
+                    f"M{x - q * 0.45:g} {y - q:g}H{x + q * 0.45:g}"
+                    f"C{x + q * 1.05:g} {y - q * 0.55:g} {x + q * 1.05:g} {y + q * 0.55:g} {x + q * 0.45:g} {y + q:g}"
+                    f"H{x - q * 0.45:g}"
+                    f"C{x - q * 1.05:g} {y + q * 0.55:g} {x - q * 1.05:g} {y - q * 0.55:g} {x - q * 0.45:g} {y - q:g}Z",
                     s.lin([(0, b), (0.5, mix(a, "#FFFFFF", 0.35)), (1, b)]),
                 )
                 s.path(
-                    "M%g %gV%gM%g %gC%g %g %g %g %g %gM%g %gC%g %g %g %g %g %g"
-                    % (
-                        x,
-                        y - q,
-                        y + q,
-                        x - q * 0.22,
-                        y - q,
-                        x - q * 0.6,
-                        y - q * 0.4,
-                        x - q * 0.6,
-                        y + q * 0.4,
-                        x - q * 0.22,
-                        y + q,
-                        x + q * 0.22,
-                        y - q,
-                        x + q * 0.6,
-                        y - q * 0.4,
-                        x + q * 0.6,
-                        y + q * 0.4,
-                        x + q * 0.22,
-                        y + q,
-                    ),
+                    f"M{x:g} {y - q:g}V{y + q:g}M{x - q * 0.22:g} {y - q:g}"
+                    f"C{x - q * 0.6:g} {y - q * 0.4:g} {x - q * 0.6:g} {y + q * 0.4:g} {x - q * 0.22:g} {y + q:g}"
+                    f"M{x + q * 0.22:g} {y - q:g}"
+                    f"C{x + q * 0.6:g} {y - q * 0.4:g} {x + q * 0.6:g} {y + q * 0.4:g} {x + q * 0.22:g} {y + q:g}",
                     stroke=mix(b, INK, 0.25),
                     sw=1.4,
                     op=0.55,
                 )
                 s.raw(
-                    '<rect x="%g" y="%g" width="%g" height="%g" rx="2" fill="#3A1420"/><rect x="%g" y="%g" width="%g" height="%g" rx="2" fill="#3A1420"/>'
-                    % (x - q * 0.5, y - q * 1.12, q, q * 0.2, x - q * 0.5, y + q * 0.92, q, q * 0.2)
+                    f'<rect x="{x - q * 0.5:g}" y="{y - q * 1.12:g}" width="{q:g}" height="{q * 0.2:g}" '
+                    f'rx="2" fill="#3A1420"/><rect x="{x - q * 0.5:g}" y="{y + q * 0.92:g}" width="{q:g}" '
+                    f'height="{q * 0.2:g}" rx="2" fill="#3A1420"/>'
                 )
         s.end()
         s.ell(
@@ -2883,7 +2854,7 @@ class Scene(Body):
             "night-mail": ("#8A3AD8", "#1A6AA8"),
         }.get(s.p.get("scene"), (g["b"] if lum(g["b"]) < 0.8 else "#6FA8FF", "#3A2AB8"))
         c = [mix(q, (q, *T)[i], (0, 0.17, 0.26)[i]) for q in c] if not s.p.get("film") else c
-        s.raw('<rect width="452" height="636" fill="%s"/>' % s.lin([(i / (len(c) - 1), q) for i, q in enumerate(c)]))
+        s.raw(f'<rect width="452" height="636" fill="{s.lin([(i / (len(c) - 1), q) for i, q in enumerate(c)])}"/>')
 
     def spray(s, n, sw, c="#fff", op=1, box=(0, 0, 452, 600), free=0):
         """n round dots in one path; free = keep the middle clear."""
@@ -2892,7 +2863,7 @@ class Scene(Body):
             x, y = s.r.uniform(box[0], box[2]), s.r.uniform(box[1], box[3])
             if free and 90 < x < 362 and y > 60:
                 continue
-            o += "M%d %dh0" % (x, y)
+            o += f"M{int(x)} {int(y)}h0"
             n -= 1
         s.path(o, stroke=c, sw=sw, op=op)
 
@@ -2903,22 +2874,22 @@ class Scene(Body):
             for x in range(-1, n + 2)
         ]
         s.path(
-            "M%.0f 640L%.0f %.0f" % (P[0][0], *P[0])
-            + ("".join("L%.0f %.0f" % q for q in P[1:]) if jag else smooth(P))
-            + "L%.0f 640Z" % P[-1][0],
+            f"M{P[0][0]:.0f} 640L{rounded(P[0])}"
+            + ("".join(f"L{rounded(q)}" for q in P[1:]) if jag else smooth(P))
+            + f"L{P[-1][0]:.0f} 640Z",
             c,
             op,
         )
         return P
 
     def bricks(s, h, w, c, op):
-        s.path("".join("M0 %dH452" % y for y in range(h, 636, h)), stroke=c, sw=1.4, op=op)
+        s.path("".join(f"M0 {y}H452" for y in range(h, 636, h)), stroke=c, sw=1.4, op=op)
         s.path(
-            "".join("M%d %dH452" % (-(j % 2) * w // 2, j * h + h // 2) for j in range(636 // h + 1)),
+            "".join(f"M{-(j % 2) * w // 2} {j * h + h // 2}H452" for j in range(636 // h + 1)),
             stroke=c,
             sw=h,
             op=op,
-            extra='stroke-dasharray="1.4 %g" style="stroke-linecap:butt"' % (w - 1.4),
+            extra=f'stroke-dasharray="1.4 {w - 1.4:g}" style="stroke-linecap:butt"',
         )
 
     def halo(s, x, y, r, c, a=0.6):
@@ -2940,15 +2911,17 @@ class Scene(Body):
             s.spray(7, 5, op=0.9, box=(0, 0, 452, 150))
             for i, (y, c) in enumerate(((120, a), (185, "#8FE3FF"))):
                 P(
-                    "M-10 %dC90 %d 150 %d 240 %dS400 %d 470 %dL470 %dC400 %d 330 %d 240 %dS90 %d -10 %dZ"
-                    % (y, y - 50, y + 40, y, y - 46, y - 14, y - 74, y - 106, y - 60, y - 70, y - 110, y - 70),
+                    f"M-10 {y}C90 {y - 50} 150 {y + 40} 240 {y}"
+                    f"S400 {y - 46} 470 {y - 14}L470 {y - 74}"
+                    f"C400 {y - 106} 330 {y - 60} 240 {y - 70}"
+                    f"S90 {y - 110} -10 {y - 70}Z",
                     s.lin([(0, c, 0), (1, c, 0.55)]),
                     0.8,
                 )
             for y, h, c, d, q in ((450, 120, "#B49AE0", "#8F7AD0", 0), (520, 110, "#DCE8FF", "#A9B8F0", 2)):
                 Q = s.ridge(y, h, 7, c, 1, q, True)
                 P(
-                    "".join("M%.0f %.0fL%.0f %.0fL%.0f 640Z" % (*u, *v, u[0] + 6) for u, v in zip(Q[1::2], Q[2::2])),
+                    "".join(f"M{rounded(u)}L{rounded(v)}L{u[0] + 6:.0f} 640Z" for u, v in zip(Q[1::2], Q[2::2])),
                     d,
                     0.55,
                 )
@@ -2967,8 +2940,8 @@ class Scene(Body):
                 )
             for x, m, c in ((14, 1, "#E8ECFF"), (440, -1, "#8FE3FF"), (54, 1, b), (404, -1, "#C9D2F4")):
                 P(
-                    "M%g -10C%g 60 %g 110 %g 170S%g 300 %g 360S%g 500 %g 600"
-                    % (x, x + m * 44, x - m * 40, x + m * 6, x + m * 44, x - m * 2, x - m * 40, x + m * 10),
+                    f"M{x:g} -10C{x + m * 44:g} 60 {x - m * 40:g} 110 {x + m * 6:g} 170"
+                    f"S{x + m * 44:g} 300 {x - m * 2:g} 360S{x - m * 40:g} 500 {x + m * 10:g} 600",
                     stroke=c,
                     sw=8,
                     op=0.85,
@@ -2976,7 +2949,7 @@ class Scene(Body):
             for c, n in (("#E8ECFF", 22), ("#35D0FF", 14), ("#FF9AD0", 10)):
                 P(
                     "".join(
-                        "M%d %dl%d %d" % (r.uniform(0, 452), r.uniform(0, 560), r.choice((-5, 5)), r.choice((3, 6)))
+                        f"M{int(r.uniform(0, 452))} {int(r.uniform(0, 560))}" f"l{r.choice((-5, 5))} {r.choice((3, 6))}"
                         for i in range(n)
                     ),
                     stroke=c,
@@ -2992,43 +2965,26 @@ class Scene(Body):
             )
             x = 392
             P(
-                "M%d 500L%d 150L%d 500M%d 440L%d 380L%d 330L%d 280L%d 230M%d 440L%d 380L%d 330L%d 280L%d 230"
-                % (x - 40, x, x + 40, x - 33, x + 26, x - 20, x + 15, x - 9, x + 33, x - 26, x + 20, x - 15, x + 9),
+                f"M{x - 40} 500L{x} 150L{x + 40} 500M{x - 33} 440L{x + 26} 380"
+                f"L{x - 20} 330L{x + 15} 280L{x - 9} 230M{x + 33} 440L{x - 26} 380"
+                f"L{x + 20} 330L{x - 15} 280L{x + 9} 230",
                 stroke="#0B2A44",
                 sw=4.5,
             )
-            P("M%d 150V116" % x, stroke="#0B2A44", sw=4)
+            P(f"M{x} 150V116", stroke="#0B2A44", sw=4)
             s.halo(x, 114, 40, "#FF5D7D", 0.9)
             s.ell(x, 114, 6, fill="#FFD0DA")
             for q in (34, 62, 92, 124):
                 P(
-                    "M%.0f %.0fC%.0f %.0f %.0f %.0f %.0f %.0f"
-                    % (
-                        x - q * 0.8,
-                        114 - q * 0.6,
-                        x - q * 1.15,
-                        114 - q * 0.2,
-                        x - q * 1.15,
-                        114 + q * 0.2,
-                        x - q * 0.8,
-                        114 + q * 0.6,
-                    ),
+                    f"M{x - q * 0.8:.0f} {114 - q * 0.6:.0f}"
+                    f"C{x - q * 1.15:.0f} {114 - q * 0.2:.0f} {x - q * 1.15:.0f} {114 + q * 0.2:.0f} {x - q * 0.8:.0f} {114 + q * 0.6:.0f}",
                     stroke="#BFFFF0",
                     sw=4.4,
                     op=1 - q / 170,
                 )
                 P(
-                    "M%.0f %.0fC%.0f %.0f %.0f %.0f %.0f %.0f"
-                    % (
-                        x + q * 0.8,
-                        114 - q * 0.6,
-                        x + q * 1.15,
-                        114 - q * 0.2,
-                        x + q * 1.15,
-                        114 + q * 0.2,
-                        x + q * 0.8,
-                        114 + q * 0.6,
-                    ),
+                    f"M{x + q * 0.8:.0f} {114 - q * 0.6:.0f}"
+                    f"C{x + q * 1.15:.0f} {114 - q * 0.2:.0f} {x + q * 1.15:.0f} {114 + q * 0.2:.0f} {x + q * 0.8:.0f} {114 + q * 0.6:.0f}",
                     stroke="#BFFFF0",
                     sw=4.4,
                     op=1 - q / 170,
@@ -3039,7 +2995,7 @@ class Scene(Body):
             s.spray(20, 8, op=0.5)
             for x in (30, 66, 96):
                 P(
-                    "M%d 400L%d 480L%d 480ZM%d 430L%d 506L%d 506Z" % (x, x - 17, x + 17, x, x - 22, x + 22),
+                    f"M{x} 400L{x - 17} 480L{x + 17} 480ZM{x} 430L{x - 22} 506" f"L{x + 22} 506Z",
                     "#0F4660",
                     0.9,
                 )
@@ -3058,7 +3014,7 @@ class Scene(Body):
                 (140, 40, 20, "#FF8AC0"),
                 (318, 48, 22, a),
             ):
-                s.g('transform="translate(%d %d) scale(%g)"' % (x, y, q / 50))
+                s.g(f'transform="translate({x} {y}) scale({q / 50:g})"')
                 P(s.FLOWER, c, 0.2)
                 P(s.FLOWER, stroke=c, sw=round(450 / q, 1), op=0.2)
                 P(s.FLOWER, stroke=L(c, 0.35), sw=round(165 / q, 1))
@@ -3077,30 +3033,28 @@ class Scene(Body):
                     h = 50 + ((i * 7 + j * 5) % 4) * 10
                     s.ell(x, y - h * 0.5, 30, h * 0.7, s.rad([(0, c, 0.5), (1, c, 0)]))
                     if (i + j) % 3:
-                        B[c] = B.get(c, "") + "M%d %dl4 %dh16l4 -%dz" % (x - 12, y - h, h, h)
-                        hl += "M%d %dl3 %d" % (x - 6, y - h + 8, h - 18)
+                        B[c] = B.get(c, "") + f"M{x - 12} {y - h}l4 {h}h16l4 -{h}z"
+                        hl += f"M{x - 6} {y - h + 8}l3 {h - 18}"
                     else:
-                        B[c] = B.get(c, "") + "M%d %dv-%dc0 -8 7 -8 7 -16v-10h8v10c0 8 7 8 7 16v%dz" % (
-                            x - 11,
-                            y,
-                            h - 22,
-                            h - 22,
+                        B[c] = (
+                            B.get(c, "") + f"M{x - 11} {y}v-{h - 22}c0 -8 7 -8 7 -16v-10h8v10c0 8 7 8 7 16"
+                            f"v{h - 22}z"
                         )
-                        hl += "M%d %dv-%d" % (x - 6, y - 6, h - 34)
+                        hl += f"M{x - 6} {y - 6}v-{h - 34}"
             for c, d in B.items():
                 P(d, c, 0.92)
             P(hl, stroke="#fff", sw=3, op=0.7)
             for y in (132, 262, 392, 522):
-                P("M-5 %dH457" % (y + 4), stroke="#FFB8DC", sw=8)
-                P("M-5 %dH457" % (y + 9), stroke="#2A0E4A", sw=4, op=0.6)
+                P(f"M-5 {y + 4}H457", stroke="#FFB8DC", sw=8)
+                P(f"M-5 {y + 9}H457", stroke="#2A0E4A", sw=4, op=0.6)
             P("M-4 26H456", stroke=a, sw=20, op=0.16)
             P("M-4 26H456", stroke=L(a, 0.4), sw=4)
         if k == "greenhouse-disco":  # glass roof, lemon branches, moving dots
             s.ground("#0B2440", "#1F6A6A", "#7AC05A", "#F2E25A")
             s.halo(226, 220, 250, "#E8FFC0", 0.5)
-            P("".join("M226 -60L%d 640" % x for x in range(-500, 960, 112)), stroke="#E8FFF0", sw=3, op=0.4)
+            P("".join(f"M226 -60L{x} 640" for x in range(-500, 960, 112)), stroke="#E8FFF0", sw=3, op=0.4)
             P(
-                "".join("M-10 %dQ226 %d 462 %d" % (y, y - 110, y) for y in (110, 230, 370, 520)),
+                "".join(f"M-10 {y}Q226 {y - 110} 462 {y}" for y in (110, 230, 370, 520)),
                 stroke="#E8FFF0",
                 sw=3,
                 op=0.4,
@@ -3110,8 +3064,8 @@ class Scene(Body):
             for m in (1, -1):
                 X = lambda x: x if m > 0 else 452 - x
                 P(
-                    "M%g -6C%g 60 %g 90 %g 170M%g 60C%g 80 %g 80 %g 96"
-                    % (X(30), X(40), X(20), X(34), X(34), X(60), X(80), X(96)),
+                    f"M{X(30):g} -6C{X(40):g} 60 {X(20):g} 90 {X(34):g} 170M{X(34):g} 60"
+                    f"C{X(60):g} 80 {X(80):g} 80 {X(96):g} 96",
                     stroke="#2A5A3A",
                     sw=6,
                 )
@@ -3128,19 +3082,9 @@ class Scene(Body):
                     t = math.radians(t)
                     q = 40
                     P(
-                        "M%.0f %.0fQ%.0f %.0f %.0f %.0fQ%.0f %.0f %.0f %.0fZ"
-                        % (
-                            X(x),
-                            y,
-                            X(x + q * 0.6 * math.cos(t - 0.6)),
-                            y + q * 0.6 * math.sin(t - 0.6),
-                            X(x + q * math.cos(t)),
-                            y + q * math.sin(t),
-                            X(x + q * 0.6 * math.cos(t + 0.6)),
-                            y + q * 0.6 * math.sin(t + 0.6),
-                            X(x),
-                            y,
-                        ),
+                        f"M{X(x):.0f} {y:.0f}"
+                        f"Q{X(x + q * 0.6 * math.cos(t - 0.6)):.0f} {y + q * 0.6 * math.sin(t - 0.6):.0f} {X(x + q * math.cos(t)):.0f} {y + q * math.sin(t):.0f}"
+                        f"Q{X(x + q * 0.6 * math.cos(t + 0.6)):.0f} {y + q * 0.6 * math.sin(t + 0.6):.0f} {X(x):.0f} {y:.0f}Z",
                         ("#3FA86A", "#2A8A5A")[x % 4 > 1],
                     )
                 for x, y in ((84, 112), (24, 160), (60, 74)):
@@ -3160,8 +3104,10 @@ class Scene(Body):
                 )
             ):
                 R(
-                    '<rect x="%d" y="%d" width="%d" height="%d" rx="12" fill="%s"/><rect x="%d" y="%d" width="%d" height="%d" rx="6" fill="#2A1426"/>'
-                    % (x, y, w, h, s.lin([(0, "#4A3040"), (1, "#1A0D1C")]), x + 9, y + 9, w - 18, h - 18)
+                    f'<rect x="{x}" y="{y}" width="{w}" height="{h}" rx="12" '
+                    f'fill="{s.lin([(0, "#4A3040"), (1, "#1A0D1C")])}"/>'
+                    f'<rect x="{x + 9}" y="{y + 9}" width="{w - 18}" height="{h - 18}" '
+                    'rx="6" fill="#2A1426"/>'
                 )
                 cx, cy = x + w / 2, y + h * 0.52
                 s.ell(cx, cy, 48, fill="#160B18")
@@ -3182,15 +3128,9 @@ class Scene(Body):
             for i in range(7):
                 y = r.uniform(20, 560)
                 R(
-                    '<rect x="%d" y="%d" width="%d" height="%d" fill="%s" opacity="%.1f"/>'
-                    % (
-                        r.choice((110, 250, 290)),
-                        y,
-                        r.uniform(30, 90),
-                        r.choice((3, 5, 9)),
-                        r.choice((a, b)),
-                        r.uniform(0.4, 0.9),
-                    )
+                    f'<rect x="{r.choice((110, 250, 290))}" y="{int(y)}" '
+                    f'width="{int(r.uniform(30, 90))}" height="{r.choice((3, 5, 9))}" '
+                    f'fill="{r.choice((a, b))}" opacity="{r.uniform(0.4, 0.9):.1f}"/>'
                 )
         if k == "stage-door":  # a lamp over the back door, bricks, rain
             s.ground("#0E0A22", "#2A1840", "#6A2448")
@@ -3206,7 +3146,7 @@ class Scene(Body):
             P(star(366, 110, 46, 19), stroke="#FFC0CC", sw=4)
             P("M330 184H402M330 200H388", stroke="#6FA8FF", sw=5, op=0.9)
             P(
-                "".join("M%d %dl-7 26" % (r.uniform(0, 460), r.uniform(0, 560)) for i in range(60)),
+                "".join(f"M{int(r.uniform(0, 460))} {int(r.uniform(0, 560))}l-7 26" for i in range(60)),
                 stroke="#BFD0FF",
                 sw=1.8,
                 op=0.45,
@@ -3219,15 +3159,17 @@ class Scene(Body):
             P("M226 0V640M0 222H452", stroke="#F4F4FA", sw=2.4, op=0.6)
             P("M226 222L226 -40L500 -40L500 120Z", "#F4F4FA", 0.16)
             for x in (14, 438):
-                P("M%d 0V640" % x, stroke="#0C0B12", sw=44)
+                P(f"M{x} 0V640", stroke="#0C0B12", sw=44)
                 P(
-                    "M%d 12V640" % x,
+                    f"M{x} 12V640",
                     stroke="#E8E8F0",
                     sw=17,
                     extra='stroke-dasharray="12 24" style="stroke-linecap:butt"',
                 )
             P(
-                "".join("M%d %dv%d" % (r.uniform(40, 410), r.uniform(0, 300), r.uniform(40, 260)) for i in range(9)),
+                "".join(
+                    f"M{int(r.uniform(40, 410))} {int(r.uniform(0, 300))}v{int(r.uniform(40, 260))}" for i in range(9)
+                ),
                 stroke="#fff",
                 sw=1,
                 op=0.5,
@@ -3258,7 +3200,7 @@ class Scene(Body):
                 ]
                 C = ((-24, 6), (26, 0))
                 W_ = lambda q_: (x + m * q_[0] * q, y + q_[1] * q)
-                s.path("M" + "L".join("%.0f %.0f" % W_(v) for v in V) + "Z", "#FFFDF8")
+                s.path("M" + "L".join(f"{rounded(W_(v))}" for v in V) + "Z", "#FFFDF8")
                 for i, (u, v, w) in enumerate(
                     (
                         (0, 1, 0),
@@ -3274,7 +3216,7 @@ class Scene(Body):
                     )
                 ):
                     P(
-                        "M%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (*W_(V[u]), *W_(V[v]), *W_(C[w])),
+                        f"M{rounded(W_(V[u]))}L{rounded(W_(V[v]))}L{rounded(W_(C[w]))}Z",
                         ("#8FB0F5", "#FFC8A0", "#5C8BFF", "#FFFFFF")[(i * 3 + i // 4) % 4],
                         0.45,
                     )
@@ -3310,15 +3252,25 @@ class Scene(Body):
                 (30, 440, 1.1, 16),
                 (414, 440, 1.1, 10),
             ):
-                s.g('transform="translate(%d %d) rotate(%d) scale(%g)"' % (x, y, t, q))
+                s.g(f'transform="translate({x} {y}) rotate({t}) scale({q:g})"')
                 R(
-                    '<path d="M-40 -27H40V27H-40Z" fill="#FFF6E6"/><path d="M-40 -27L0 6L40 -27M-40 27L-11 -3M40 27L11 -3" fill="none" stroke="#C8926A" stroke-width="2.4"/><path d="M24 -21h11v13h-11z" fill="#FF7A4A"/>'
+                    '<path d="M-40 -27H40V27H-40Z" fill="#FFF6E6"/><path d="M-40 -27L0 6L40 -27M-40 27L-11 -3'
+                    'M40 27L11 -3" fill="none" stroke="#C8926A" stroke-width="2.4"/><path d="M24 -21h11v13'
+                    'h-11z" fill="#FF7A4A"/>'
                 )
                 s.end()
             x = 0
             for w, h in ((60, 120), (46, 170), (64, 96), (50, 140), (70, 84), (48, 150), (58, 110), (70, 160)):
-                P("M%d 640V%dL%d %dL%d %dV640Z" % (x, 620 - h, x + w / 2, 594 - h, x + w, 620 - h), "#141A50")
-                P("M%d %dh0M%d %dh0" % (x + w * 0.3, 640 - h, x + w * 0.7, 662 - h), stroke="#FFD08A", sw=9, op=0.9)
+                P(
+                    f"M{x} 640V{620 - h}L{int(x + w / 2)} {594 - h}L{x + w} {620 - h}V640Z",
+                    "#141A50",
+                )
+                P(
+                    f"M{int(x + w * 0.3)} {640 - h}h0M{int(x + w * 0.7)} {662 - h}h0",
+                    stroke="#FFD08A",
+                    sw=9,
+                    op=0.9,
+                )
                 x += w - 2
         if k == "map-makers":  # a table-sized map
             s.ground("#FFE7B8", "#F2BE84", "#C8705A")
@@ -3339,13 +3291,13 @@ class Scene(Body):
                         op=0.5,
                     )
             P(
-                "M-10 560C80 500 60 420 130 380S300 360 330 300S460 240 470 120L470 180C440 290 380 300 350 350S200 420 160 440S120 560 60 640L-10 640Z",
+                "M-10 560C80 500 60 420 130 380S300 360 330 300S460 240 470 120L470 180"
+                "C440 290 380 300 350 350S200 420 160 440S120 560 60 640L-10 640Z",
                 "#5C9AE8",
                 0.75,
             )
             P(
-                "".join("M%d 0V640" % x for x in range(42, 452, 92))
-                + "".join("M0 %dH452" % y for y in range(30, 640, 92)),
+                "".join(f"M{x} 0V640" for x in range(42, 452, 92)) + "".join(f"M0 {y}H452" for y in range(30, 640, 92)),
                 stroke="#8A4A3A",
                 sw=1.3,
                 op=0.32,
@@ -3363,23 +3315,13 @@ class Scene(Body):
                 t = i * math.pi / 4
                 q = 46 if i % 2 == 0 else 27
                 P(
-                    "M392 470L%.0f %.0fL%.0f %.0fZ"
-                    % (
-                        392 + q * math.sin(t),
-                        470 - q * math.cos(t),
-                        392 + 10 * math.sin(t + 0.5),
-                        470 - 10 * math.cos(t + 0.5),
-                    ),
+                    f"M392 470L{392 + q * math.sin(t):.0f} {470 - q * math.cos(t):.0f}"
+                    f"L{392 + 10 * math.sin(t + 0.5):.0f} {470 - 10 * math.cos(t + 0.5):.0f}Z",
                     "#2F4AB8",
                 )
                 P(
-                    "M392 470L%.0f %.0fL%.0f %.0fZ"
-                    % (
-                        392 + q * math.sin(t),
-                        470 - q * math.cos(t),
-                        392 + 10 * math.sin(t - 0.5),
-                        470 - 10 * math.cos(t - 0.5),
-                    ),
+                    f"M392 470L{392 + q * math.sin(t):.0f} {470 - q * math.cos(t):.0f}"
+                    f"L{392 + 10 * math.sin(t - 0.5):.0f} {470 - 10 * math.cos(t - 0.5):.0f}Z",
                     "#FFF6E0",
                 )
             s.ell(226, 240, 210, 230, s.rad([(0, "#FFF6E0", 0.8), (1, "#FFF6E0", 0)]))
@@ -3390,33 +3332,16 @@ class Scene(Body):
             for m in (1, -1):
                 X = lambda x: x if m > 0 else 452 - x
                 for x, y, w, c in ((118, 300, 46, "#5A2440"), (84, 240, 62, "#43193A"), (44, 170, 70, "#2E1230")):
-                    P("M%g 640V%gH%gV640Z" % (X(x), y, X(-10)), c)
+                    P(f"M{X(x):g} 640V{y:g}H{X(-10):g}V640Z", c)
                     P(
-                        "M%g %gC%g %g %g %g %g %gL%g %gL%g %gC%g %g %g %g %g %gZ"
-                        % (
-                            X(x + 22),
-                            y + 2,
-                            X(x + 4),
-                            y - 6,
-                            X(x - 20),
-                            y - 22,
-                            X(x - 34),
-                            y - 50,
-                            X(-10),
-                            y - 50,
-                            X(-10),
-                            y + 12,
-                            X(x - 20),
-                            y + 12,
-                            X(x + 6),
-                            y + 10,
-                            X(x + 22),
-                            y + 2,
-                        ),
+                        f"M{X(x + 22):g} {y + 2:g}"
+                        f"C{X(x + 4):g} {y - 6:g} {X(x - 20):g} {y - 22:g} {X(x - 34):g} {y - 50:g}"
+                        f"L{X(-10):g} {y - 50:g}L{X(-10):g} {y + 12:g}"
+                        f"C{X(x - 20):g} {y + 12:g} {X(x + 6):g} {y + 10:g} {X(x + 22):g} {y + 2:g}Z",
                         mix(c, "#FF8A4A", 0.28),
                     )
                     P(
-                        "M%g %gh0M%g %gh0M%g %gh0" % (X(x - 22), y + 44, X(x - 22), y + 92, X(x - 22), y + 140),
+                        f"M{X(x - 22):g} {y + 44:g}h0M{X(x - 22):g} {y + 92:g}h0M{X(x - 22):g} {y + 140:g}h0",
                         stroke="#FFD27A",
                         sw=13,
                         op=0.9,
@@ -3427,7 +3352,7 @@ class Scene(Body):
             s.ground("#0F3A52", "#2A8A92", "#9AD8B8", "#FFD79A")
             s.halo(226, 250, 250, "#FFF3C4", 0.55)
             P(
-                "".join("M%d %dq22 -9 44 0" % (r.uniform(-20, 430), y) for y in range(330, 600, 9)),
+                "".join(f"M{int(r.uniform(-20, 430))} {y}q22 -9 44 0" for y in range(330, 600, 9)),
                 stroke="#fff",
                 sw=2.6,
                 op=0.5,
@@ -3440,34 +3365,17 @@ class Scene(Body):
             ):
                 X = lambda u: x + m * u
                 P(
-                    "M%g %gC%g %g %g %g %g %gL%g %gC%g %g %g %g %g %gZ"
-                    % (
-                        X(-70),
-                        y - 8,
-                        X(-30),
-                        y + 6,
-                        X(30),
-                        y + 6,
-                        X(74),
-                        y - 16,
-                        X(52),
-                        y + 24,
-                        X(20),
-                        y + 34,
-                        X(-20),
-                        y + 34,
-                        X(-54),
-                        y + 22,
-                    ),
+                    f"M{X(-70):g} {y - 8:g}C{X(-30):g} {y + 6:g} {X(30):g} {y + 6:g} {X(74):g} {y - 16:g}"
+                    f"L{X(52):g} {y + 24:g}C{X(20):g} {y + 34:g} {X(-20):g} {y + 34:g} {X(-54):g} {y + 22:g}Z",
                     c,
                 )
-                P("M%g %gV%gL%g %gZ" % (X(-6), y, y - 70, X(46), y - 8), "#FFF3DC", 0.95)
-                P("M%g %gV%g" % (X(-6), y + 2, y - 78), stroke="#5A3020", sw=4)
+                P(f"M{X(-6):g} {y:g}V{y - 70:g}L{X(46):g} {y - 8:g}Z", "#FFF3DC", 0.95)
+                P(f"M{X(-6):g} {y + 2:g}V{y - 78:g}", stroke="#5A3020", sw=4)
             for i in range(-1, 9):
                 x = i * 58 - 12
                 c = ("#E8402E", "#FFF3DC")[i % 2]
-                P("M%d -10H%dV62C%d 88 %d 88 %d 62Z" % (x, x + 58, x + 58, x, x), c)
-                P("M%d 62C%d 88 %d 88 %d 62" % (x, x, x + 58, x + 58), stroke=INK, sw=2, op=0.25)
+                P(f"M{x} -10H{x + 58}V62C{x + 58} 88 {x} 88 {x} 62Z", c)
+                P(f"M{x} 62C{x} 88 {x + 58} 88 {x + 58} 62", stroke=INK, sw=2, op=0.25)
             P("M-5 -5H457V26H-5Z", INK, 0.25)
         if k == "embers-and-silk":  # hanging silk, sparks that climb
             s.ground("#0C0714", "#2E0E22", "#8A2E1E")
@@ -3482,22 +3390,16 @@ class Scene(Body):
                     (250, 70, "#2E0E20"),
                 )
             ):
-                d = "M%d -10C%d 160 %d 300 %d 470L%d 440C%d 300 %d 160 %d -10Z" % (
-                    x,
-                    x + 40,
-                    x - 36,
-                    x + 14,
-                    x + w + 10,
-                    x + w - 30,
-                    x + w + 44,
-                    x + w,
+                d = (
+                    f"M{x} -10C{x + 40} 160 {x - 36} 300 {x + 14} 470L{x + w + 10} 440"
+                    f"C{x + w - 30} 300 {x + w + 44} 160 {x + w} -10Z"
                 )
                 P(d, s.lin([(0, mix(c, INK, 0.5)), (0.5, L(c, 0.06)), (1, mix(c, "#FF7A2E", 0.5))]))
-                P("M%d 470Q%d 476 %d 440" % (x + 14, x + w * 0.6, x + w + 10), stroke="#FF8A3A", sw=10, op=0.3)
-                P("M%d 470Q%d 476 %d 440" % (x + 14, x + w * 0.6, x + w + 10), stroke="#FFD08A", sw=3)
+                P(f"M{x + 14} 470Q{int(x + w * 0.6)} 476 {x + w + 10} 440", stroke="#FF8A3A", sw=10, op=0.3)
+                P(f"M{x + 14} 470Q{int(x + w * 0.6)} 476 {x + w + 10} 440", stroke="#FFD08A", sw=3)
                 P(
-                    "M%d -10C%d 160 %d 300 %d 440"
-                    % (x + w * 0.4, x + w * 0.4 + 40, x + w * 0.4 - 36, x + w * 0.4 + 12),
+                    f"M{int(x + w * 0.4)} -10C{int(x + w * 0.4 + 40)} 160 {int(x + w * 0.4 - 36)} "
+                    f"300 {int(x + w * 0.4 + 12)} 440",
                     stroke="#FFB08A",
                     sw=3,
                     op=0.16,
@@ -3509,59 +3411,42 @@ class Scene(Body):
             s.ground(mix(w0, "#FFFFFF", 0.10), mix(w0, "#FFFFFF", 0.30), mix(w0, b, 0.25))
             for i, x in enumerate((-60, 78, 216, 354)):
                 R(
-                    '<rect x="%d" y="44" width="130" height="392" fill="%s"/>'
-                    % (x, s.lin([(0, mix("#BFD0F4", a, 0.18)), (1, mix("#6A78B8", b, 0.22))], 0, 0, 0.4, 1))
+                    f'<rect x="{x}" y="44" width="130" height="392" '
+                    f'fill="{s.lin([(0, mix("#BFD0F4", a, 0.18)), (1, mix("#6A78B8", b, 0.22))], 0, 0, 0.4, 1)}"/>'
                 )
-                P("M%d 436L%d 44H%dL%d 436Z" % (x + 14, x + 74, x + 98, x + 38), "#fff", 0.22)
-                P("M%d 436L%d 44H%dL%d 436Z" % (x + 52, x + 112, x + 119, x + 59), "#fff", 0.16)
-            R(
-                '<rect y="14" width="452" height="16" fill="%s"/><rect y="30" width="452" height="5" fill="%s"/>'
-                % (a, b)
-            )
+                P(f"M{x + 14} 436L{x + 74} 44H{x + 98}L{x + 38} 436Z", "#fff", 0.22)
+                P(f"M{x + 52} 436L{x + 112} 44H{x + 119}L{x + 59} 436Z", "#fff", 0.16)
+            R(f'<rect y="14" width="452" height="16" fill="{a}"/><rect y="30" width="452" height="5" fill="{b}"/>')
             P("M-5 330H457", stroke="#6A4A34", sw=11)
             P("M-5 327H457", stroke="#F2CE9A", sw=5)
             P("M60 330v24M392 330v24", stroke="#4A3A5A", sw=6)
-            R('<rect y="436" width="452" height="200" fill="%s"/>' % s.lin([(0, "#C88A5A"), (1, "#7A4A44")]))
+            R(f'<rect y="436" width="452" height="200" fill="{s.lin([(0, "#C88A5A"), (1, "#7A4A44")])}"/>')
             P(
-                "".join("M%d 436L%d 640" % (226 + (x - 226) * 0.4, x) for x in range(-324, 800, 76)),
+                "".join(f"M{int(226 + (x - 226) * 0.4)} 436L{x} 640" for x in range(-324, 800, 76)),
                 stroke=INK,
                 sw=1.8,
                 op=0.28,
             )
             for x, y, c in ((58, 478, a), (398, 500, b), (30, 590, b), (420, 596, a)):
-                P("M%d %dl30 16M%d %dl-26 17" % (x - 15, y - 8, x + 13, y - 8), stroke=c, sw=8)
+                P(f"M{x - 15} {y - 8}l30 16M{x + 13} {y - 8}l-26 17", stroke=c, sw=8)
             s.ell(226, 230, 220, 240, s.rad([(0, "#fff", 0.5), (1, "#fff", 0)]))
 
     def string(s, P, n, q):
         """Lanterns on a sagging line."""
         sp = spline(P, 12)
-        s.path("M%.0f %.0f" % sp[0] + smooth(P), stroke="#3A1420", sw=2.4)
+        s.path(f"M{rounded(sp[0])}" + smooth(P), stroke="#3A1420", sw=2.4)
         for i in range(n):
             x, y = sp[int((i + 0.5) / n * (len(sp) - 1))]
             y += q + 5
             s.halo(x, y, q * 2.6, "#FFB04A", 0.55)
             s.path(
-                "M%.1f %.1fh%.1fc%.1f %.1f %.1f %.1f 0 %.1fh-%.1fc-%.1f -%.1f -%.1f -%.1f 0 -%.1fz"
-                % (
-                    x - q * 0.45,
-                    y - q,
-                    q * 0.9,
-                    q * 0.75,
-                    q * 0.5,
-                    q * 0.75,
-                    q * 1.5,
-                    q * 2,
-                    q * 0.9,
-                    q * 0.75,
-                    q * 0.5,
-                    q * 0.75,
-                    q * 1.5,
-                    q * 2,
-                ),
+                f"M{x - q * 0.45:.1f} {y - q:.1f}h{q * 0.9:.1f}"
+                f"c{q * 0.75:.1f} {q * 0.5:.1f} {q * 0.75:.1f} {q * 1.5:.1f} 0 {q * 2:.1f}h-{q * 0.9:.1f}"
+                f"c-{q * 0.75:.1f} -{q * 0.5:.1f} -{q * 0.75:.1f} -{q * 1.5:.1f} 0 -{q * 2:.1f}z",
                 s.lin([(0, "#FF6A3D"), (0.5, "#FFE9A0"), (1, "#FF6A3D")]),
             )
             s.path(
-                "M%.1f %.1fh%.1fM%.1f %.1fh%.1f" % (x - q * 0.4, y - q, q * 0.8, x - q * 0.4, y + q, q * 0.8),
+                f"M{x - q * 0.4:.1f} {y - q:.1f}h{q * 0.8:.1f}M{x - q * 0.4:.1f} {y + q:.1f}h{q * 0.8:.1f}",
                 stroke="#3A1420",
                 sw=q * 0.22,
             )
@@ -3591,8 +3476,8 @@ class Scene(Body):
             "rehearsal-room": "#2A1C48",
         }[k]
         s.raw(
-            '<rect y="470" width="452" height="166" fill="%s"/>'
-            % s.lin([(0, foot, 0), (1, foot, 0.66 if k != "river-market" else 0.56)])
+            '<rect y="470" width="452" height="166" '
+            f'fill="{s.lin([(0, foot, 0), (1, foot, 0.66 if k != "river-market" else 0.56)])}"/>'
         )
 
     def sparks(s):
@@ -3613,7 +3498,7 @@ class Scene(Body):
         for i in range(n):
             x, y, q = s.r.choice((s.r.uniform(8, 90), s.r.uniform(362, 444))), s.r.uniform(240, 620), s.r.uniform(2, 6)
             s.ell(x, y, q * 2.4, fill=s.rad([(0, c, 0.5), (1, c, 0)]))
-            o += "M%.1f %.1fh0" % (x, y)
+            o += f"M{x:.1f} {y:.1f}h0"
         if o:
             s.path(o, stroke="#fff", sw=3.6, op=0.9)
 
@@ -3625,24 +3510,24 @@ class Scene(Body):
         x = e * 74 - s.ta * 10
         mx, my = s.P(e * 30, 62, 6)
         s.path(
-            "M%.1f 4C%.1f 40 %.1f %.1f %.1f %.1f" % (x + e * 6, x + e * 2, mx + e * 26, my + 4, mx, my),
+            f"M{x + e * 6:.1f} 4C{x + e * 2:.1f} 40 {mx + e * 26:.1f} {my + 4:.1f} {mx:.1f} {my:.1f}",
             stroke=INK,
             sw=4,
         )
         s.path(
-            "M%.1f 4C%.1f 40 %.1f %.1f %.1f %.1f" % (x + e * 6, x + e * 2, mx + e * 26, my + 4, mx, my),
+            f"M{x + e * 6:.1f} 4C{x + e * 2:.1f} 40 {mx + e * 26:.1f} {my + 4:.1f} {mx:.1f} {my:.1f}",
             stroke="#EDEFFF",
             sw=2,
         )
         s.ell(mx, my, 7, 5.4, INK)
         s.ell(mx - 1.5, my - 1.5, 3, 2, "#fff", 0.5)
-        s.raw('<rect x="%.1f" y="-12" width="13" height="26" rx="6.5" fill="%s"/>' % (x + e * 7 - 6.5, s.p["cols"][2]))
+        s.raw(f'<rect x="{x + e * 7 - 6.5:.1f}" y="-12" width="13" height="26" rx="6.5" fill="{s.p["cols"][2]}"/>')
 
     def fist(s, x, y, rot, e=1, k=1.2, item="", thumb=1):
         """A hand closed round a rod; the rod runs along the local y axis."""
         n = len(s.o)
         sk, sh = s.skin, s.glow
-        s.g('transform="translate(%g %g) rotate(%g) scale(%g %g)"' % (x, y, rot, k * e, k))
+        s.g(f'transform="translate({x:g} {y:g}) rotate({rot:g}) scale({k * e:g} {k:g})"')
         s.path(
             "M -20 -20 C -31 -6 -31 20 -22 32 C -8 40 12 38 18 28 L 20 -18 C 8 -28 -10 -28 -20 -20 Z", mix(sk, sh, 0.8)
         )
@@ -3652,8 +3537,10 @@ class Scene(Body):
         for i, w in enumerate((37, 39, 37, 32)):
             Y = -21 + i * 12.6
             s.raw(
-                '<rect x="-17" y="%g" width="%g" height="13.4" rx="6.7" fill="%s"/><path d="M-10 %gH%g" stroke="%s" stroke-width="1.6" stroke-linecap="round" opacity=".55"/>'
-                % (Y, w, s.lin([(0, sk), (0.6, mix(sk, sh, 0.25)), (1, sh)], 0, 0, 1, 0), Y + 13, w - 20, s.crease)
+                f'<rect x="-17" y="{Y:g}" width="{w:g}" height="13.4" rx="6.7" '
+                f'fill="{s.lin([(0, sk), (0.6, mix(sk, sh, 0.25)), (1, sh)], 0, 0, 1, 0)}"/><path d="'
+                f'M-10 {Y + 13:g}H{w - 20:g}" stroke="{s.crease}" stroke-width="1.6" stroke-linecap="round" '
+                'opacity=".55"/>'
             )
         s.end()
         s.hands.append(range(n, len(s.o)))
@@ -3675,8 +3562,8 @@ class Scene(Body):
             ((x0 * 0.6 + x1 * 0.4) - nx * w1 * 0.94, (y0 * 0.6 + y1 * 0.4) - ny * w1 * 0.94),
             (x0 - nx * w0, y0 - ny * w0),
         ]
-        d = "M%.1f %.1f" % P[0] + smooth(P) + "L%.1f %.1f" % Q[0] + smooth(Q) + "Z"
-        s.path(d, INK, 0.28 if rim else 0.2, extra='transform="translate(%d 7)"' % (9 if rim else 0))
+        d = f"M{xy(P[0])}" + smooth(P) + f"L{xy(Q[0])}" + smooth(Q) + "Z"
+        s.path(d, INK, 0.28 if rim else 0.2, extra=f'transform="translate({9 if rim else 0} 7)"')
         s.path(
             d,
             s.lin(
@@ -3695,11 +3582,8 @@ class Scene(Body):
             s.rim(d, 7, 0.9, 0.3)
         if p.get("print") and not bare:
             s.clip(d)
-            (
+            if p["print"] != "route":
                 s.pattern(p["print"], min(x0, x1) - 50, int(min(y0, y1)) - 10, max(x0, x1) + 50, 640)
-                if p["print"] != "route"
-                else None
-            )
             s.end()
             s.rim(d, 7, 0.9, 0.3)
         if p.get("roll") and not s.bare:
@@ -3707,11 +3591,10 @@ class Scene(Body):
                 x0 + (x1 - x0) * t + nx * g * (w0 + (w1 - w0) * t + 7),
                 y0 + (y1 - y0) * t + ny * g * (w0 + (w1 - w0) * t + 7),
             )
-            D = "M%.1f %.1fL%.1f %.1fL%.1f %.1fL%.1f %.1fZ" % (*q(0.62, 1), *q(1.1, 1.1), *q(1.1, -1.1), *q(0.62, -1))
+            D = f"M{xy(q(0.62, 1))}L{xy(q(1.1, 1.1))}L{xy(q(1.1, -1.1))}L{xy(q(0.62, -1))}Z"
             s.path(D, s.slv)
             s.path(
-                "M%.1f %.1fL%.1f %.1fM%.1f %.1fL%.1f %.1f"
-                % (*q(0.62, 0.94), *q(0.62, -0.94), *q(0.72, 0.96), *q(0.72, -0.96)),
+                f"M{xy(q(0.62, 0.94))}L{xy(q(0.62, -0.94))}M{xy(q(0.72, 0.96))}L{xy(q(0.72, -0.96))}",
                 stroke=mix(s.slv, "#FFFFFF", 0.3),
                 sw=4,
             )
@@ -3721,11 +3604,11 @@ class Scene(Body):
                 y0 + (y1 - y0) * t + ny * g * (w0 + (w1 - w0) * t * 1.6),
             )
             ac = p["cols"][2]
-            s.path("M%.1f %.1fL%.1f %.1f" % (*u(0.10, 1), *u(0.10, -1)), stroke=ac, sw=4.5)
+            s.path(f"M{xy(u(0.10, 1))}L{xy(u(0.10, -1))}", stroke=ac, sw=4.5)
             s.clip(d)
             for t in (0.34, 0.52, 0.72):
                 s.path(
-                    "M%.1f %.1fL%.1f %.1fL%.1f %.1fZ" % (*u(t, 1.2), *u(t + 0.05, -0.1), *u(t + 0.09, 1.2)),
+                    f"M{xy(u(t, 1.2))}L{xy(u(t + 0.05, -0.1))}L{xy(u(t + 0.09, 1.2))}Z",
                     "#4A3E9A" if lum(c) > 0.62 else INK,
                     0.2,
                 )
@@ -3740,34 +3623,38 @@ class Scene(Body):
             x, y = 226 + e * (76 if s.p.get("mouth") != "sing" else 62), 482 - (20 if s.p.get("mouth") == "sing" else 0)
             R = -e * 17
             it = (
-                '<path d="M-7.5 -60H7.5L6 46H-6Z" fill="%s"/><rect x="-8.5" y="-62" width="17" height="7" rx="2" fill="%s"/><circle cy="-75" r="16.5" fill="%s"/><path d="M-14 -82C-6 -76 6 -76 14 -82M-16.4 -74C-6 -68 6 -68 16.4 -74M-13 -65C-5 -61 5 -61 13 -65M-6 -90C-10 -80 -10 -70 -6 -60M6 -90C10 -80 10 -70 6 -60" stroke="#fff" stroke-width="1.3" opacity=".38" fill="none"/><circle cx="-5.5" cy="-81" r="4.6" fill="#fff" opacity=".55"/>'
-                % (
-                    s.lin([(0, "#EEF0FF"), (0.4, "#A9AFD6"), (1, "#4A4E7A")], 0, 0, 1, 0),
-                    ac,
-                    s.lin([(0, "#C9CDEB"), (1, "#3A3D68")], 0, 0, 1, 1),
-                )
+                '<path d="M-7.5 -60H7.5L6 46H-6Z" '
+                f'fill="{s.lin([(0, "#EEF0FF"), (0.4, "#A9AFD6"), (1, "#4A4E7A")], 0, 0, 1, 0)}"/>'
+                f'<rect x="-8.5" y="-62" width="17" height="7" rx="2" fill="{ac}"/>'
+                f'<circle cy="-75" r="16.5" fill="{s.lin([(0, "#C9CDEB"), (1, "#3A3D68")], 0, 0, 1, 1)}"/>'
+                '<path d="M-14 -82C-6 -76 6 -76 14 -82M-16.4 -74C-6 -68 6 -68 16.4 -74M-13 -65'
+                "C-5 -61 5 -61 13 -65M-6 -90C-10 -80 -10 -70 -6 -60M6 -90"
+                'C10 -80 10 -70 6 -60" stroke="#fff" stroke-width="1.3" opacity=".38" fill="none"/>'
+                '<circle cx="-5.5" cy="-81" r="4.6" fill="#fff" opacity=".55"/>'
             )
             s.forearm(x + e * 9, y + 34, x + e * 62, 660, 21, 37)
             s.fist(x, y, R, -e, 1.18, it)
         if k == "guitar":
             c = s.p.get("axe", ac)
-            s.g('transform="translate(%g 610) scale(%g 1) rotate(-27)"' % (226 - e * -120, -e))
+            s.g(f'transform="translate({226 - e * -120:g} 610) scale({-e:g} 1) rotate(-27)"')
             s.path(
-                "M -118 -34 L -20 -74 C 10 -84 26 -70 34 -52 L 92 -44 C 102 -42 104 -32 96 -26 L 62 0 L 84 34 C 90 44 82 54 70 52 L 20 44 C 4 78 -18 84 -40 74 L -124 30 Z",
+                "M -118 -34 L -20 -74 C 10 -84 26 -70 34 -52 L 92 -44 C 102 -42 104 -32 96 -26 L 62 0 "
+                "L 84 34 C 90 44 82 54 70 52 L 20 44 C 4 78 -18 84 -40 74 L -124 30 Z",
                 s.lin([(0, mix(c, "#FFFFFF", 0.30)), (0.5, c), (1, mix(c, INK, 0.5))]),
             )
             s.path("M -92 -24 L -14 -54 L 50 -34 L 34 0 L 46 34 L -12 28 L -36 54 L -96 22 Z", mix(c, INK, 0.55), 0.9)
             s.path("M -92 -24 L -14 -54 L 50 -34", stroke=ac, sw=2.4)
             s.raw(
-                '<rect x="30" y="-8" width="270" height="17" rx="4" fill="#3A2434"/><path d="M296 -10L336 -17L372 -4L340 16L296 11Z" fill="%s"/>'
-                % c
+                '<rect x="30" y="-8" width="270" height="17" rx="4" fill="#3A2434"/><path d="M296 -10L336 -17'
+                f'L372 -4L340 16L296 11Z" fill="{c}"/>'
             )
             for i in range(13):
-                s.raw('<rect x="%g" y="-8" width="1.6" height="17" fill="#C9CDEB"/>' % (70 + i * 17.6))
+                s.raw(f'<rect x="{70 + i * 17.6:g}" y="-8" width="1.6" height="17" fill="#C9CDEB"/>')
             for i in range(3):
                 s.raw(
-                    '<circle cx="%g" cy="-21" r="4" fill="#E8EAF8"/><rect x="%g" y="-26" width="12" height="52" rx="4" fill="%s"/>'
-                    % (312 + i * 15, -44 + i * 28, INK if i < 3 else c)
+                    f'<circle cx="{312 + i * 15:g}" cy="-21" r="4" fill="#E8EAF8"/>'
+                    f'<rect x="{-44 + i * 28:g}" y="-26" width="12" height="52" rx="4" '
+                    f'fill="{INK if i < 3 else c}"/>'
                 )
             s.path("M -60 -3.5 L 350 -4 M -60 .5 L 350 0 M -60 4.5 L 350 4", stroke="#fff", sw=1, op=0.7)
             s.end()
@@ -3820,7 +3707,7 @@ class Scene(Body):
         sk = s.skin
         mid = mix(sk, s.glow, 0.45)
         ed = s.crease
-        s.g('transform="translate(%g %g) rotate(%g) scale(%g %g)"' % (x, y, rot, k * e, k))
+        s.g(f'transform="translate({x:g} {y:g}) rotate({rot:g}) scale({k * e:g} {k:g})"')
         back = kind in ("cup", "flat")
         if kind == "heart":  # thumb and forefinger crossed
             F = [
@@ -3834,14 +3721,17 @@ class Scene(Body):
             F = s.HAND[kind]
 
         def fing(pts, w):
-            d = "M%.1f %.1f" % pts[0] + smooth(pts)
+            d = f"M{xy(pts[0])}" + smooth(pts)
             s.path(d, stroke=ed, sw=w + 2.6)
             s.path(d, stroke=s.lin([(0, sk), (1, mix(sk, s.glow, 0.28))], 0, -90, 0, 0, True), sw=w)
 
-        palm = "M -13 12 C -16 0 -22 -10 -21 -26 C -21 -36 -16 -40 -8 -42 C 0 -44 12 -43 18 -37 C 21 -28 20 -14 14 -2 L 13 12 Z"
+        palm = (
+            "M -13 12 C -16 0 -22 -10 -21 -26 C -21 -36 -16 -40 -8 -42 C 0 -44 12 -43 18 -37 "
+            "C 21 -28 20 -14 14 -2 L 13 12 Z"
+        )
 
         def pal():
-            s.path(palm, ed, extra='stroke="%s" stroke-width="2.4"' % ed)
+            s.path(palm, ed, extra=f'stroke="{ed}" stroke-width="2.4"')
             s.path(palm, s.lin([(0, sk), (1, mid)], 0, -44, 0, 12, True))
 
         up = [f for f in F if min(q[1] for q in f[0]) < -50]
@@ -3850,13 +3740,17 @@ class Scene(Body):
             up, low = up[:0], low + up
         if back:
             pal()
-            [fing(*f) for f in up]
+            for f in up:
+                fing(*f)
             s.path("M -12 -30 C -8 -33 -4 -33 -1 -31 M 2 -33 C 6 -35 10 -34 13 -31", stroke=ed, sw=1.4, op=0.35)
         else:
-            [fing(*f) for f in up]
+            for f in up:
+                fing(*f)
             pal()
-            s.path("M 12 -6 C 4 -12 2 -22 6 -32", stroke=ed, sw=1.6, op=0.4) if kind == "open" else None
-            [fing(*f) for f in low]
+            if kind == "open":
+                s.path("M 12 -6 C 4 -12 2 -22 6 -32", stroke=ed, sw=1.6, op=0.4)
+            for f in low:
+                fing(*f)
         if back:
             for pts, w in up:
                 a, b = pts[-1]
@@ -3900,37 +3794,54 @@ class Scene(Body):
         if k == "glass":
             c = s.p.get("drink", l)
             return (
-                '<path d="M-19 -66H19L13 40H-13Z" fill="#fff" opacity=".28"/><path d="M-17.5 -44H17.5L12.500 37H-12.500Z" fill="%s"/><path d="M-8 -44L-18 -98L-34 -102" fill="none" stroke="#fff" stroke-width="5"/><path d="M-19 -66H19" stroke="#fff" stroke-width="2.500"/><circle cx="17" cy="-66" r="14" fill="%s"/><circle cx="17" cy="-66" r="10.500" fill="#FFFBD6"/><path d="M17 -75V-57M9 -70L25 -62M9 -62L25 -70" stroke="%s" stroke-width="2"/><path d="M-11 -38L-9 20" stroke="#fff" stroke-width="4" stroke-linecap="round" opacity=".7"/>'
-                % (s.lin([(0, mix(c, "#FFFFFF", 0.5)), (1, c)]), mix(c, "#FFD84A", 0.5), mix(c, "#FFD84A", 0.5))
+                '<path d="M-19 -66H19L13 40H-13Z" fill="#fff" opacity=".28"/><path d="M-17.5 -44H17.5L12.500 37'
+                f'H-12.500Z" fill="{s.lin([(0, mix(c, "#FFFFFF", 0.5)), (1, c)])}"/><path d="M-8 -44L-18 -98'
+                'L-34 -102" fill="none" stroke="#fff" stroke-width="5"/><path d="M-19 -66'
+                'H19" stroke="#fff" stroke-width="2.500"/>'
+                f'<circle cx="17" cy="-66" r="14" fill="{mix(c, "#FFD84A", 0.5)}"/>'
+                '<circle cx="17" cy="-66" r="10.500" fill="#FFFBD6"/><path d="M17 -75V-57M9 -70L25 -62M9 -62'
+                f'L25 -70" stroke="{mix(c, "#FFD84A", 0.5)}" stroke-width="2"/><path d="M-11 -38'
+                'L-9 20" stroke="#fff" stroke-width="4" stroke-linecap="round" opacity=".7"/>'
             )
         if k == "letter":
             return (
-                '<g transform="translate(2 -58) rotate(-14)"><path d="M-42 -28H42V28H-42Z" fill="#FFF6E6"/><path d="M-42 -28L0 6L42 -28M-42 28L-12 -3M42 28L12 -3" fill="none" stroke="#D8A878" stroke-width="2.400"/><circle cy="5" r="8.500" fill="%s"/></g>'
-                % ac
+                '<g transform="translate(2 -58) rotate(-14)"><path d="M-42 -28H42V28H-42Z" fill="#FFF6E6"/>'
+                '<path d="M-42 -28L0 6L42 -28M-42 28L-12 -3M42 28L12 -3" fill="none" stroke="#D8'
+                f'A878" stroke-width="2.400"/><circle cy="5" r="8.500" fill="{ac}"/></g>'
             )
         if k == "lamp":
             return (
-                '<path d="M-3.500 -128H3.500V60H-3.500Z" fill="#6A3420"/><path d="M0 -126H46" stroke="#6A3420" stroke-width="6" stroke-linecap="round"/><path d="M44 -126V-112" stroke="%s" stroke-width="2.400"/><circle cx="44" cy="-80" r="64" fill="%s"/><path d="M33 -110H55C78 -96 78 -64 55 -50H33C10 -64 10 -96 33 -110Z" fill="%s"/><path d="M44 -110V-50M38 -110C24 -96 24 -64 38 -50M50 -110C64 -96 64 -64 50 -50" fill="none" stroke="#B8401E" stroke-width="1.600" opacity=".6"/><path d="M32 -114H56V-108H32ZM32 -52H56V-46H32Z" fill="#3A1420"/><path d="M44 -46V-28" stroke="%s" stroke-width="4"/>'
-                % (
-                    ac,
-                    s.rad([(0, "#FFC94A", 0.55), (1, "#FF6A3D", 0)]),
-                    s.lin([(0, "#FF6A3D"), (0.5, "#FFE9A0"), (1, "#FF6A3D")]),
-                    ac,
-                )
+                '<path d="M-3.500 -128H3.500V60H-3.500Z" fill="#6A3420"/><path d="M0 -126H46" stroke="#6'
+                'A3420" stroke-width="6" stroke-linecap="round"/><path d="M44 -126'
+                f'V-112" stroke="{ac}" stroke-width="2.400"/>'
+                f'<circle cx="44" cy="-80" r="64" fill="{s.rad([(0, "#FFC94A", 0.55), (1, "#FF6A3D", 0)])}"/>'
+                '<path d="M33 -110H55C78 -96 78 -64 55 -50H33'
+                f'C10 -64 10 -96 33 -110Z" fill="{s.lin([(0, "#FF6A3D"), (0.5, "#FFE9A0"), (1, "#FF6A3D")])}"/>'
+                '<path d="M44 -110V-50M38 -110C24 -96 24 -64 38 -50M50 -110'
+                'C64 -96 64 -64 50 -50" fill="none" stroke="#B8401E" stroke-width="1.600" opacity=".6"/><path d="'
+                'M32 -114H56V-108H32ZM32 -52H56V-46H32Z" fill="#3A1420"/><path d="M44 -46'
+                f'V-28" stroke="{ac}" stroke-width="4"/>'
             )
         if k == "pen":
             return (
-                '<path d="M-4.500 -54H4.500V52H-4.500Z" fill="%s"/><path d="M-4.500 -54L0 -76L4.500 -54Z" fill="#FFE3C0"/><path d="M-1.600 -68L0 -77L1.600 -68Z" fill="#2A1F4A"/>'
-                % s.lin([(0, mix(ac, "#FFFFFF", 0.3)), (1, ac)], 0, 0, 1, 0)
+                '<path d="M-4.500 -54H4.500V52H-4.500Z" '
+                f'fill="{s.lin([(0, mix(ac, "#FFFFFF", 0.3)), (1, ac)], 0, 0, 1, 0)}"/><path d="M-4.500 -54L0 -76'
+                'L4.500 -54Z" fill="#FFE3C0"/><path d="M-1.600 -68L0 -77L1.600 -68Z" fill="#2A1F4A"/>'
             )
         if k == "map":
             return (
-                '<path d="M-15 -84C-15 -92 15 -92 15 -84V74C15 82 -15 82 -15 74Z" fill="%s"/><ellipse cy="-84" rx="15" ry="6" fill="#FFF6E0"/><path d="M-7 -84C-4 -88 6 -87 6 -84C5 -82 -1 -82 -1 -84" fill="none" stroke="#B8804A" stroke-width="1.800"/><path d="M-15 -48H15V-38H-15Z" fill="%s"/>'
-                % (s.lin([(0, "#FFF0CC"), (0.5, "#F2D9A8"), (1, "#C8945A")], 0, 0, 1, 0), ac)
+                '<path d="M-15 -84C-15 -92 15 -92 15 -84V74'
+                'C15 82 -15 82 -15 74Z" '
+                f'fill="{s.lin([(0, "#FFF0CC"), (0.5, "#F2D9A8"), (1, "#C8945A")], 0, 0, 1, 0)}"/>'
+                '<ellipse cy="-84" rx="15" ry="6" fill="#FFF6E0"/><path d="M-7 -84C-4 -88 6 -87 6 -84'
+                'C5 -82 -1 -82 -1 -84" fill="none" stroke="#B8804A" stroke-width="1.800"/><path d="M-15 -48H15'
+                f'V-38H-15Z" fill="{ac}"/>'
             )
         if k == "fruit":
             return (
-                '<circle cx="0" cy="-44" r="32" fill="%s"/><path d="M0 -74C4 -90 20 -94 32 -88C28 -76 14 -70 0 -74Z" fill="#4BA86A"/><ellipse cx="-11" cy="-55" rx="8" ry="6" fill="#fff" opacity=".6"/>'
+                '<circle cx="0" cy="-44" r="32" fill="%s"/><path d="M0 -74C4 -90 20 -94 32 -88'
+                'C28 -76 14 -70 0 -74Z" fill="#4BA86A"/>'
+                '<ellipse cx="-11" cy="-55" rx="8" ry="6" fill="#fff" opacity=".6"/>'
                 % s.rad(
                     [
                         (0, "#FFC86A"),
@@ -3944,24 +3855,38 @@ class Scene(Body):
             )
         if k == "bottle":
             return (
-                '<path d="M-13 -56C-13 -64 -8 -66 -8 -72H8C8 -66 13 -64 13 -56V44H-13Z" fill="%s"/><path d="M-9 -82H9V-71H-9Z" fill="%s"/><path d="M-8 -52V30" stroke="#fff" stroke-width="3.600" stroke-linecap="round" opacity=".6"/>'
-                % (s.lin([(0, mix(l, "#FFFFFF", 0.6), 0.95), (1, l, 0.85)]), ac)
+                '<path d="M-13 -56C-13 -64 -8 -66 -8 -72H8C8 -66 13 -64 13 -56V44'
+                f'H-13Z" fill="{s.lin([(0, mix(l, "#FFFFFF", 0.6), 0.95), (1, l, 0.85)])}"/><path d="M-9 -82H9V-71'
+                f'H-9Z" fill="{ac}"/><path d="M-8 -52'
+                'V30" stroke="#fff" stroke-width="3.600" stroke-linecap="round" opacity=".6"/>'
             )
         if k == "sticks":
-            return '<g fill="none" stroke-linecap="round"><path d="M-4 60L-16 -104" stroke="#8A5A34" stroke-width="9"/><path d="M4 60L22 -100" stroke="#8A5A34" stroke-width="9"/><path d="M-4 60L-16 -104M4 60L22 -100" stroke="#E8BC82" stroke-width="6"/></g><circle cx="-16" cy="-106" r="7" fill="#F2D2A0"/><circle cx="22" cy="-102" r="7" fill="#F2D2A0"/>'
+            return (
+                '<g fill="none" stroke-linecap="round"><path d="M-4 60L-16 -104" stroke="#8A5'
+                'A34" stroke-width="9"/><path d="M4 60L22 -100" stroke="#8A5A34" stroke-width="9"/><path d="'
+                'M-4 60L-16 -104M4 60L22 -100" stroke="#E8BC82" stroke-width="6"/></g>'
+                '<circle cx="-16" cy="-106" r="7" fill="#F2D2A0"/><circle cx="22" cy="-102" r="7" fill="#F2D2'
+                'A0"/>'
+            )
         if k == "spoons":
             return (
-                '<path d="M-5 50L-8 -54M6 50L12 -52" stroke="#B9BFE0" stroke-width="6" stroke-linecap="round"/><ellipse cx="-10" cy="-74" rx="13" ry="21" fill="%s" transform="rotate(-4 -10 -74)"/><ellipse cx="17" cy="-72" rx="13" ry="21" fill="%s" transform="rotate(8 17 -72)"/>'
-                % ((s.lin([(0, "#FFFFFF"), (1, "#8A90BC")], 0, 0, 1, 1),) * 2)
+                '<path d="M-5 50L-8 -54M6 50L12 -52" stroke="#B9BFE0" stroke-width="6" '
+                'stroke-linecap="round"/><ellipse cx="-10" cy="-74" rx="13" ry="21" fill="%s" '
+                'transform="rotate(-4 -10 -74)"/><ellipse cx="17" cy="-72" rx="13" ry="21" fill="%s" '
+                'transform="rotate(8 17 -72)"/>' % ((s.lin([(0, "#FFFFFF"), (1, "#8A90BC")], 0, 0, 1, 1),) * 2)
             )
         if k == "flowers":
-            o = '<path d="M-14 40L-20 -30M0 40V-40M12 40L22 -30" stroke="#3FA86A" stroke-width="4"/><path d="M-26 -14L26 -14L13 34H-13Z" fill="#FFF3E0"/>'
+            o = (
+                '<path d="M-14 40L-20 -30M0 40V-40M12 40L22 -30" stroke="#3FA86A" stroke-width="4"/><path d="'
+                'M-26 -14L26 -14L13 34H-13Z" fill="#FFF3E0"/>'
+            )
             for x, y, c in ((-26, -44, l), (24, -46, r), (-2, -62, ac), (-12, -30, "#FFFFFF"), (14, -28, ac)):
                 o += (
-                    '<path d="%s" stroke="%s" stroke-width="15" stroke-linecap="round"/><circle cx="%g" cy="%g" r="5.500" fill="#FFF3C4"/>'
+                    '<path d="%s" stroke="%s" stroke-width="15" stroke-linecap="round"/>'
+                    '<circle cx="%g" cy="%g" r="5.500" fill="#FFF3C4"/>'
                     % (
                         "".join(
-                            "M%.1f %.1fh0" % (x + 9 * math.cos(i * 1.2566), y + 9 * math.sin(i * 1.2566))
+                            f"M{x + 9 * math.cos(i * 1.2566):.1f} {y + 9 * math.sin(i * 1.2566):.1f}h0"
                             for i in range(5)
                         ),
                         c,
@@ -3971,7 +3896,7 @@ class Scene(Body):
                 )
             return o
         if k == "comb":
-            return '<path d="M-6 -70H6V50H-6Z" fill="%s"/>' % ac
+            return f'<path d="M-6 -70H6V50H-6Z" fill="{ac}"/>'
         return ""
 
     def basket(s, e):
@@ -4000,36 +3925,36 @@ class Scene(Body):
                 q,
                 fill=s.rad([(0, mix(c, "#FFFFFF", 0.45)), (0.55, c), (1, mix(c, "#6A1030", 0.4))], 0.38, 0.3, 0.75),
             )
-            s.path("M%g %gq4 -12 16 -12q-3 12 -16 12z" % (x + dx, y - q + 3), "#4BA86A")
+            s.path(f"M{x + dx:g} {y - q + 3:g}q4 -12 16 -12q-3 12 -16 12z", "#4BA86A")
         for m in (-1, 1):
             s.forearm(x + m * 122, 604, x + m * 214, 668, 18, 34)
-        d = "M %g 584 C %g 602 %g 602 %g 584 L %g 660 L %g 660 Z" % (x - 126, x - 60, x + 60, x + 126, x + 108, x - 108)
+        d = f"M {x - 126:g} 584 C {x - 60:g} 602 {x + 60:g} 602 {x + 126:g} 584 L {x + 108:g} 660 L {x - 108:g} 660 Z"
         s.path(d, s.lin([(0, "#D89A56"), (1, "#8A5230")]))
         s.clip(d)
         s.path(
-            "".join("M%g %gq60 18 120 18t120 -18" % (x - 120, y) for y in range(606, 660, 15)),
+            "".join(f"M{x - 120:g} {y:g}q60 18 120 18t120 -18" for y in range(606, 660, 15)),
             stroke="#5A3020",
             sw=3,
             op=0.5,
         )
-        s.path("".join("M%g 590v70" % (x - 112 + i * 16) for i in range(15)), stroke="#FFE0A8", sw=5, op=0.28)
+        s.path("".join(f"M{x - 112 + i * 16:g} 590v70" for i in range(15)), stroke="#FFE0A8", sw=5, op=0.28)
         s.end()
-        s.path("M %g 584 C %g 602 %g 602 %g 584" % (x - 128, x - 60, x + 60, x + 128), stroke="#F0BE7A", sw=10)
+        s.path(f"M {x - 128:g} 584 C {x - 60:g} 602 {x + 60:g} 602 {x + 128:g} 584", stroke="#F0BE7A", sw=10)
         for m in (-1, 1):
             X = x + m * 102
             s.path(
-                "M%g 600C%g 566 %g 566 %g 588L%g 612Z" % (X + m * 34, X + m * 34, X - m * 10, X - m * 26, X - m * 18),
+                f"M{X + m * 34:g} 600C{X + m * 34:g} 566 {X - m * 10:g} 566 {X - m * 26:g} 588L{X - m * 18:g} 612Z",
                 s.skin,
             )
             for i in range(4):
-                d = "M%.1f %.1fl%d 21" % (X + m * (21 - i * 13.4), 584 + i * 1.8 - (i in (1, 2)) * 2, -m * 3)
+                d = f"M{X + m * (21 - i * 13.4):.1f} {584 + i * 1.8 - (i in (1, 2)) * 2:.1f}l{-m * 3} 21"
                 s.path(d, stroke=mix(s.skin, s.crease, 0.75), sw=15.6)
                 s.path(d, stroke=s.lin([(0, s.skin), (1, mix(s.skin, s.glow, 0.5))], 0, 570, 0, 620, True), sw=13.4)
         s.end()
 
     def crossed(s, e=1):
         """Arms crossed: far forearm first, its hand under the other arm, near hand on the sleeve."""
-        N = 'transform="translate(226 411) rotate(%g 0 240) scale(1.2)"' % s.p.get("lean", 0)
+        N = f'transform="translate(226 411) rotate({s.p.get("lean", 0):g} 0 240) scale(1.2)"'
         w = s.sw * 1.2
         W = 31 if s.masc else 26
         Y = 530
@@ -4041,7 +3966,7 @@ class Scene(Body):
         if not s.bare:
             s.g(N)
             d = s.arm(-e, 6)
-            s.clip(s.M("M %g -40 L %g -40 L %g 210 L %g 210 Z" % (s.sw - 26, s.sw + 70, s.sw + 70, s.sw - 34), -e))
+            s.clip(s.M(f"M {s.sw - 26:g} -40 L {s.sw + 70:g} -40 L {s.sw + 70:g} 210 L {s.sw - 34:g} 210 Z", -e))
             s.path(d, s.fab(s.slv))
             s.end()
             s.rim(d, 6, 0.9, 0.35, -e)
@@ -4074,8 +3999,8 @@ class Scene(Body):
                     e * 6,
                     -e,
                     1.16,
-                    '<path d="%s" fill="none" stroke="%s" stroke-width="19"/><path d="%s" fill="none" stroke="%s" stroke-width="16.5"/>'
-                    % (d, s.crease, d, s.skin),
+                    f'<path d="{d}" fill="none" stroke="{s.crease}" stroke-width="19"/>'
+                    f'<path d="{d}" fill="none" stroke="{s.skin}" stroke-width="16.5"/>',
                     0,
                 )
             if k == "heart":
@@ -4094,7 +4019,7 @@ class Scene(Body):
                 s.forearm(x + e * 8, y + 34, x + e * 44, 664, 21, 37)
                 it = s.item(k)
                 if k == "lamp":
-                    it = '<g transform="scale(-1 1)">%s</g>' % it
+                    it = f'<g transform="scale(-1 1)">{it}</g>'
                 s.fist(x, y, R, -e, 1.14, it)
 
 
@@ -4160,20 +4085,17 @@ class Portrait(Scene):
     def draw(s, backdrop=True):
         p = s.p
         s.tones()
-        T = 'transform="translate(%g %g) rotate(%g 0 104) scale(%g %g)"' % (
-            226 + p.get("hx", 0),
-            240 + p.get("hy", 0) + (97 - s.f.length) * 0.75,
-            p.get("tilt", 0),
-            *(1.24 * k for k in s.f.size),
+        T = (
+            f'transform="translate({226 + p.get("hx", 0):g} {240 + p.get("hy", 0) + (97 - s.f.length) * 0.75:g}) '
+            f'rotate({p.get("tilt", 0):g} 0 104) scale({exact((1.24 * k for k in s.f.size))})"'
         )
-        N = 'transform="translate(226 411) rotate(%g 0 240) scale(1.2)"' % p.get("lean", 0)
+        N = f'transform="translate(226 411) rotate({p.get("lean", 0):g} 0 240) scale(1.2)"'
         if backdrop:
             s.backdrop()
             s.sparks()
         z = p.get("zoom", 1)
         s.g(
-            'transform="translate(%g %g) scale(%g)"'
-            % (226 * (1 - z) + p.get("ox", 0), 250 * (1 - z) + p.get("oy", 0), z)
+            f'transform="translate({226 * (1 - z) + p.get("ox", 0):g} {250 * (1 - z) + p.get("oy", 0):g}) scale({z:g})"'
         )
         s.g(T)
         s.back()
@@ -4218,8 +4140,9 @@ class Portrait(Scene):
 
     def svg(s, w=W, h=H):
         return (
-            '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="%d" height="%d" viewBox="0 0 %d %d"><defs>%s</defs>%s</svg>'
-            % (w, h, W, H, "".join(s.defs), "".join(s.o))
+            '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" '
+            f'width="{w}" height="{h}" viewBox="0 0 {W} {H}"><defs>{"".join(s.defs)}'
+            f'</defs>{"".join(s.o)}</svg>'
         )
 
 
@@ -5837,8 +5760,8 @@ class Wide(Scene):
 
     def hills(s, pts, c, op=1, smoothly=True):
         s.path(
-            "M-20 660L%g %g" % pts[0]
-            + (smooth(pts) if smoothly else "".join("L%g %g" % q for q in pts[1:]))
+            f"M-20 660L{exact(pts[0])}"
+            + (smooth(pts) if smoothly else "".join(f"L{exact(q)}" for q in pts[1:]))
             + "L1156 660Z",
             c,
             op,
@@ -5854,7 +5777,7 @@ class Wide(Scene):
         L = lambda c, t: mix(c, "#FFFFFF", t)
         box = (0, 0, 1136, 640)
         G = lambda *c: R(
-            '<rect width="1136" height="640" fill="%s"/>' % s.lin([(i / (len(c) - 1), q) for i, q in enumerate(c)])
+            f'<rect width="1136" height="640" fill="{s.lin([(i / (len(c) - 1), q) for i, q in enumerate(c)])}"/>'
         )
         if k == "aurora":
             G("#070C2E", "#1B2272", "#2A6FA8", "#8FD0E0")
@@ -5865,23 +5788,23 @@ class Wide(Scene):
                     (x, y + 42 * math.sin(x / 150 + i * 1.9) + 20 * math.sin(x / 61 + i)) for x in range(-40, 1240, 80)
                 ]
                 d = (
-                    "M%.1f %.1f" % Q[0]
+                    f"M{xy(Q[0])}"
                     + smooth(Q)
-                    + "L%g %g" % (Q[-1][0], Q[-1][1] - h)
+                    + f"L{Q[-1][0]:g} {Q[-1][1] - h:g}"
                     + smooth([(x, q - h) for x, q in Q][::-1])
                     + "Z"
                 )
                 P(d, s.lin([(0, c, 0), (0.6, c, 0.25), (0.93, c, 0.85), (1, L(c, 0.5), 0.95)]), op)
                 s.clip(d)
                 P(
-                    "".join("M%d %dV%d" % (r.uniform(0, 1136), y - h, y + 60) for j in range(34)),
+                    "".join(f"M{int(r.uniform(0, 1136))} {y - h}V{y + 60}" for j in range(34)),
                     stroke=s.lin([(0, "#fff", 0), (1, "#fff", 1)], 0, y - h, 0, y + 60, True),
                     sw=7,
                     op=0.16,
                 )
                 s.end()
             N = [(150, 250), (236, 158), (340, 92), (452, 54), (568, 42), (684, 54), (796, 92), (900, 158), (986, 250)]
-            P("M" + "L".join("%g %g" % q for q in N), stroke="#fff", sw=1.4, op=0.35)
+            P("M" + "L".join(f"{exact(q)}" for q in N), stroke="#fff", sw=1.4, op=0.35)
             for i, (x, y) in enumerate(N):
                 s.halo(x, y, 34, "#fff", 0.5)
                 P(star(x, y, 13 + (i % 3) * 4, 3, 4), "#fff")
@@ -5906,7 +5829,8 @@ class Wide(Scene):
                 False,
             )
             P(
-                "M90 392L170 452L130 560ZM260 360L372 470L300 560ZM904 350L1000 448L940 560ZM1080 386L1156 452L1120 560ZM690 424L800 474L720 560Z",
+                "M90 392L170 452L130 560ZM260 360L372 470L300 560ZM904 350L1000 448L940 560ZM1080 386"
+                "L1156 452L1120 560ZM690 424L800 474L720 560Z",
                 "#2A4A96",
                 0.7,
             )
@@ -5915,7 +5839,7 @@ class Wide(Scene):
                 s.lin([(0, "#A8E0F0"), (0.4, "#4FA0C8"), (1, "#12306A")]),
             )
             P(
-                "".join("M%d %dh%d" % (r.uniform(-40, 1100), y, r.uniform(30, 130)) for y in range(508, 636, 5)),
+                "".join(f"M{int(r.uniform(-40, 1100))} {y}h{int(r.uniform(30, 130))}" for y in range(508, 636, 5)),
                 stroke="#fff",
                 sw=2.4,
                 op=0.35,
@@ -5934,19 +5858,14 @@ class Wide(Scene):
                     q,
                     fill="none",
                     op=op,
-                    extra='stroke="%s" stroke-width="%g"' % (L(b, 0.25 if w == 6 else 0), w),
+                    extra=f'stroke="{L(b, 0.25 if w == 6 else 0)}" stroke-width="{w:g}"',
                 )
             for i in range(10):
                 t0, t1 = math.radians(i * 36 + 5), math.radians(i * 36 + 31)
-                d = "M%.1f %.1fL%.1f %.1fQ%.1f %.1f %.1f %.1fZ" % (
-                    cx + 42 * math.cos((t0 + t1) / 2),
-                    cy + 42 * math.sin((t0 + t1) / 2),
-                    cx + (q - 26) * math.cos(t0),
-                    cy + (q - 26) * math.sin(t0),
-                    cx + (q - 8) * math.cos((t0 + t1) / 2),
-                    cy + (q - 8) * math.sin((t0 + t1) / 2),
-                    cx + (q - 26) * math.cos(t1),
-                    cy + (q - 26) * math.sin(t1),
+                d = (
+                    f"M{cx + 42 * math.cos((t0 + t1) / 2):.1f} {cy + 42 * math.sin((t0 + t1) / 2):.1f}"
+                    f"L{cx + (q - 26) * math.cos(t0):.1f} {cy + (q - 26) * math.sin(t0):.1f}"
+                    f"Q{cx + (q - 8) * math.cos((t0 + t1) / 2):.1f} {cy + (q - 8) * math.sin((t0 + t1) / 2):.1f} {cx + (q - 26) * math.cos(t1):.1f} {cy + (q - 26) * math.sin(t1):.1f}Z"
                 )
                 P(d, a, 0.12)
                 P(d, stroke=a, sw=9, op=0.12)
@@ -5960,11 +5879,11 @@ class Wide(Scene):
                 x = -10
                 for i, h in enumerate(hs):
                     w = 84
-                    R('<rect x="%d" y="%d" width="%d" height="%d" fill="%s"/>' % (x, y0 - h, w, 640, c))
+                    R(f'<rect x="{x}" y="{y0 - h}" width="{w}" height="{640}" fill="{c}"/>')
                     if h > 60:
                         P(
                             "".join(
-                                "M%d %dh0" % (x + 14 + u * 14, v)
+                                f"M{x + 14 + u * 14} {v}h0"
                                 for v in range(y0 - h + 18, y0, 20)
                                 for u in range(5)
                                 if r.random() < 0.42
@@ -5977,16 +5896,16 @@ class Wide(Scene):
             P("M120 272L120 230L200 230L200 272M112 230L160 196L208 230", stroke="#2A1050", sw=7)
             P("M116 272h88v-44h-88z", "#2A1050")
             R(
-                '<rect y="520" width="1136" height="120" fill="%s"/><rect y="516" width="1136" height="9" fill="#FF8AC0"/>'
-                % s.lin([(0, "#3A1660"), (1, "#170A30")])
+                f'<rect y="520" width="1136" height="120" fill="{s.lin([(0, "#3A1660"), (1, "#170A30")])}"/>'
+                '<rect y="516" width="1136" height="9" fill="#FF8AC0"/>'
             )
             for x, q in ((70, 1.25), (210, 0.9), (930, 0.95), (1068, 1.3)):
                 s.halo(x, 440, 110 * q, a, 0.3)
-                P("M%d 530V%d" % (x, 480), stroke="#6A3A4A", sw=11)
-                P("M%g 576L%g 524H%gL%g 576Z" % (x - 22 * q, x - 30 * q, x + 30 * q, x + 22 * q), "#FF6F5A")
+                P(f"M{x} 530V{480}", stroke="#6A3A4A", sw=11)
+                P(f"M{x - 22 * q:g} 576L{x - 30 * q:g} 524H{x + 30 * q:g}L{x + 22 * q:g} 576Z", "#FF6F5A")
                 P(
                     "".join(
-                        "M%d %dh0" % (x + u * q, 450 + v * q)
+                        f"M{int(x + u * q)} {int(450 + v * q)}h0"
                         for u, v in ((-34, 10), (34, 10), (0, -30), (-22, -14), (24, -16), (0, 12))
                     ),
                     stroke="#2A8A5A",
@@ -5994,7 +5913,7 @@ class Wide(Scene):
                 )
                 P(
                     "".join(
-                        "M%d %dh0" % (x + u * q, 450 + v * q)
+                        f"M{int(x + u * q)} {int(450 + v * q)}h0"
                         for u, v in ((-40, 2), (8, -44), (28, 6), (-10, 14), (44, -18))
                     ),
                     stroke="#FFB02E",
@@ -6003,8 +5922,8 @@ class Wide(Scene):
             for Q in ([(-10, 60), (280, 150), (568, 60), (856, 150), (1146, 60)],):
                 sp = spline(Q, 12)
                 P("M-10 60" + smooth(Q), stroke="#170A30", sw=3)
-                P("".join("M%d %dh0" % (x, y + 9) for x, y in sp[2::4]), stroke="#FFE9A0", sw=13)
-                P("".join("M%d %dh0" % (x, y + 9) for x, y in sp[2::4]), stroke="#FFE9A0", sw=34, op=0.2)
+                P("".join(f"M{int(x)} {int(y + 9)}h0" for x, y in sp[2::4]), stroke="#FFE9A0", sw=13)
+                P("".join(f"M{int(x)} {int(y + 9)}h0" for x, y in sp[2::4]), stroke="#FFE9A0", sw=34, op=0.2)
         if k == "velvet":
             G("#12061A", "#4A0C2E", "#8E1A3E")
             P(
@@ -6018,25 +5937,17 @@ class Wide(Scene):
                     x = i * 52 - 20
                     u = max(0, i - 2) * 10
                     P(
-                        "M%g -10C%g 190 %g 330 %g 560L%g 560C%g 330 %g 190 %g -10Z"
-                        % (
-                            X(x),
-                            X(x - 6),
-                            X(x - u * 1.6),
-                            X(x - u * 2.6),
-                            X(x + 50 - u * 2.2),
-                            X(x + 58 - u * 1.6),
-                            X(x + 54),
-                            X(x + 56),
-                        ),
+                        f"M{X(x):g} -10C{X(x - 6):g} 190 {X(x - u * 1.6):g} 330 {X(x - u * 2.6):g} 560"
+                        f"L{X(x + 50 - u * 2.2):g} 560C{X(x + 58 - u * 1.6):g} 330 {X(x + 54):g} "
+                        f"190 {X(x + 56):g} -10Z",
                         s.lin([(0, "#5A0F2A"), (0.35, "#D03A56"), (0.6, "#8E1A3E"), (1, "#3A0A20")], 0, 0, 1, 0),
                     )
             P(
-                "".join("M%d -20C%d 120 %d 120 %d -20Z" % (x, x + 20, x + 150, x + 170) for x in range(-30, 1136, 166)),
+                "".join(f"M{x} -20C{x + 20} 120 {x + 150} 120 {x + 170} -20Z" for x in range(-30, 1136, 166)),
                 s.lin([(0, "#6A1230"), (0.8, "#E04A62"), (1, "#FF9AA0")]),
             )
             P(
-                "".join("M%d -20C%d 120 %d 120 %d -20" % (x, x + 20, x + 150, x + 170) for x in range(-30, 1136, 166)),
+                "".join(f"M{x} -20C{x + 20} 120 {x + 150} 120 {x + 170} -20" for x in range(-30, 1136, 166)),
                 stroke="#FFC94A",
                 sw=5,
                 op=0.8,
@@ -6048,33 +5959,27 @@ class Wide(Scene):
             P("M-10 520C300 500 836 500 1146 520", stroke="#FFD0C0", sw=4, op=0.8)
             s.ell(568, 540, 240, 26, "#FFE9E0", 0.35)
             P(
-                "".join("M%d 660V610C%d 576 %d 576 %d 610V660Z" % (x, x, x + 62, x + 62) for x in range(-30, 1140, 74)),
+                "".join(f"M{x} 660V610C{x} 576 {x + 62} 576 {x + 62} 610V660Z" for x in range(-30, 1140, 74)),
                 "#6A1230",
             )
             P(
-                "".join("M%d 612C%d 580 %d 580 %d 612" % (x + 4, x + 4, x + 58, x + 58) for x in range(-30, 1140, 74)),
+                "".join(f"M{x + 4} 612C{x + 4} 580 {x + 58} 580 {x + 58} 612" for x in range(-30, 1140, 74)),
                 stroke="#FF6F80",
                 sw=3,
                 op=0.7,
             )
             for i in range(16):
                 R(
-                    '<rect x="%d" y="%d" width="%d" height="%d" fill="%s" opacity="%.2f"/>'
-                    % (
-                        r.choice((0, 40, 300, 760, 900, 980)),
-                        r.uniform(130, 480),
-                        r.uniform(50, 190),
-                        r.choice((3, 5, 9)),
-                        r.choice((a, b, "#6FA8FF")),
-                        r.uniform(0.3, 0.7),
-                    )
+                    f'<rect x="{r.choice((0, 40, 300, 760, 900, 980))}" y="{int(r.uniform(130, 480))}" '
+                    f'width="{int(r.uniform(50, 190))}" height="{r.choice((3, 5, 9))}" '
+                    f'fill="{r.choice((a, b, "#6FA8FF"))}" opacity="{r.uniform(0.3, 0.7):.2f}"/>'
                 )
         if k == "comet":
             G("#16246E", "#4A62D8", "#FFB08A", "#FFE3C0")
             s.spray(50, 2.6, op=0.8, box=(0, 0, 1136, 250))
             s.halo(860, 130, 260, "#FFF0D0", 0.8)
             for dy, w, c in ((0, 26, a), (30, 13, b), (-24, 9, "#fff")):
-                P("M1160 %gL760 %gL1160 %gZ" % (-60 + dy, 150 + dy * 0.5, -60 + dy + w * 2.4), c, 0.9)
+                P(f"M1160 {-60 + dy:g}L760 {150 + dy * 0.5:g}L1160 {-60 + dy + w * 2.4:g}Z", c, 0.9)
             P("M790 140L640 206L750 66Z", "#fff")
             P("M790 140L640 206L706 128Z", L(b, 0.35))
             P("M790 140L640 206L770 170Z", "#9AB0F0")
@@ -6099,7 +6004,7 @@ class Wide(Scene):
                 ]
                 C = ((-24, 6), (26, 0))
                 W_ = lambda q_: (x + m * q_[0] * q, y + q_[1] * q)
-                P("M" + "L".join("%.0f %.0f" % W_(v) for v in V) + "Z", "#FFFDF8")
+                P("M" + "L".join(f"{rounded(W_(v))}" for v in V) + "Z", "#FFFDF8")
                 for i, (u, v, w) in enumerate(
                     (
                         (0, 1, 0),
@@ -6115,7 +6020,7 @@ class Wide(Scene):
                     )
                 ):
                     P(
-                        "M%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (*W_(V[u]), *W_(V[v]), *W_(C[w])),
+                        f"M{rounded(W_(V[u]))}L{rounded(W_(V[v]))}L{rounded(W_(C[w]))}Z",
                         ("#8FB0F5", "#FFC8A0", "#5C8BFF", "#FFFFFF")[(i * 3 + i // 4) % 4],
                         0.45,
                     )
@@ -6132,7 +6037,7 @@ class Wide(Scene):
                 ]
                 s.hills(Q, c0, 1, False)
                 for i in range(len(Q) - 1):
-                    P("M%.0f %.0fL%.0f %.0fL%.0f 660Z" % (*Q[i], *Q[i + 1], Q[i][0] + 30), (c1, c2)[i % 2], 0.75)
+                    P(f"M{rounded(Q[i])}L{rounded(Q[i + 1])}L{Q[i][0] + 30:.0f} 660Z", (c1, c2)[i % 2], 0.75)
             P(
                 "M-10 400C120 330 260 430 380 380S560 250 700 300",
                 stroke="#fff",
@@ -6157,36 +6062,17 @@ class Wide(Scene):
             for m in (1, -1):
                 X = lambda x: x if m > 0 else 1136 - x
                 for x, y, w, c in ((330, 330, 90, "#5A2446"), (240, 270, 120, "#451B3C"), (120, 190, 150, "#30122E")):
-                    P("M%g 470V%gH%gV470Z" % (X(x), y, X(x - w - 60)), c)
+                    P(f"M{X(x):g} 470V{y:g}H{X(x - w - 60):g}V470Z", c)
                     P(
-                        "M%g %gC%g %g %g %g %g %gL%g %gL%g %gL%g %gC%g %g %g %g %g %gZ"
-                        % (
-                            X(x + 34),
-                            y + 2,
-                            X(x + 8),
-                            y - 6,
-                            X(x - 24),
-                            y - 26,
-                            X(x - 40),
-                            y - 62,
-                            X(x - w - 60),
-                            y - 62,
-                            X(x - w - 60),
-                            y + 14,
-                            X(x - 20),
-                            y + 14,
-                            X(x),
-                            y + 14,
-                            X(x + 18),
-                            y + 12,
-                            X(x + 34),
-                            y + 2,
-                        ),
+                        f"M{X(x + 34):g} {y + 2:g}"
+                        f"C{X(x + 8):g} {y - 6:g} {X(x - 24):g} {y - 26:g} {X(x - 40):g} {y - 62:g}"
+                        f"L{X(x - w - 60):g} {y - 62:g}L{X(x - w - 60):g} {y + 14:g}L{X(x - 20):g} {y + 14:g}"
+                        f"C{X(x):g} {y + 14:g} {X(x + 18):g} {y + 12:g} {X(x + 34):g} {y + 2:g}Z",
                         mix(c, "#FF8A4A", 0.3),
                     )
                     P(
                         "".join(
-                            "M%g %gh0" % (X(x - u), v)
+                            f"M{X(x - u):g} {v:g}h0"
                             for v in range(y + 40, 452, 46)
                             for u in (26, 60, 94)
                             if r.random() < 0.8
@@ -6200,12 +6086,8 @@ class Wide(Scene):
             P("M300 470C440 376 696 376 836 470", stroke="#FFC07A", sw=5)
             P(
                 "".join(
-                    "M%d %dV%d"
-                    % (
-                        x,
-                        470 - math.sin((x - 300) / 536 * math.pi) * 70 - 20,
-                        470 - math.sin((x - 300) / 536 * math.pi) * 70,
-                    )
+                    f"M{x} {int(470 - math.sin((x - 300) / 536 * math.pi) * 70 - 20)}"
+                    f"V{int(470 - math.sin((x - 300) / 536 * math.pi) * 70)}"
                     for x in range(330, 820, 34)
                 ),
                 stroke="#5A2446",
@@ -6214,7 +6096,7 @@ class Wide(Scene):
             P("M320 452C450 356 686 356 816 452", stroke="#8A3A4E", sw=5)
             P(
                 "".join(
-                    "M%d %dq%d -5 %d 0" % (r.uniform(-40, 1100), y, w / 2, w)
+                    f"M{int(r.uniform(-40, 1100))} {y}q{int(w / 2)} -5 {int(w)} 0"
                     for y in range(484, 640, 6)
                     for w in (r.uniform(30, 90),)
                 ),
@@ -6243,17 +6125,17 @@ class Wide(Scene):
             ):
                 s.halo(x, y, 46 * q, "#FFB04A", 0.7)
                 P(
-                    "M%g %gh%gl%g %gh%gz" % (x - 13 * q, y - 20 * q, 26 * q, 3 * q, 26 * q, -32 * q),
+                    f"M{x - 13 * q:g} {y - 20 * q:g}h{26 * q:g}l{3 * q:g} {26 * q:g}h{-32 * q:g}z",
                     s.lin([(0, "#FFE9A0"), (1, "#FF7A3D")]),
                 )
-                P("M%g %gh%g" % (x - 20 * q, y + 8 * q, 40 * q), stroke="#5A2030", sw=4 * q)
-                P("M%g %gh%g" % (x - 14 * q, y + 20 * q, 28 * q), stroke="#FFD08A", sw=3, op=0.6)
+                P(f"M{x - 20 * q:g} {y + 8 * q:g}h{40 * q:g}", stroke="#5A2030", sw=4 * q)
+                P(f"M{x - 14 * q:g} {y + 20 * q:g}h{28 * q:g}", stroke="#FFD08A", sw=3, op=0.6)
         return s
 
     def svg(s):
         return (
-            '<svg xmlns="http://www.w3.org/2000/svg" width="1136" height="640" viewBox="0 0 1136 640"><defs>%s</defs>%s</svg>'
-            % ("".join(s.defs), "".join(s.o))
+            '<svg xmlns="http://www.w3.org/2000/svg" width="1136" height="640" viewBox="0 0 1136 640">'
+            f'<defs>{"".join(s.defs)}</defs>{"".join(s.o)}</svg>'
         )
 
 
@@ -6292,11 +6174,9 @@ class Jacket(Scene):
         a = Portrait(q)
         a.draw(False)
         s.defs += a.defs
-        return '<g transform="translate(%g %g) scale(%g)">%s</g>' % (
-            200 - 226 * zoom + dx,
-            205 - 235 * zoom + dy,
-            zoom,
-            "".join(a.o),
+        return (
+            f'<g transform="translate({200 - 226 * zoom + dx:g} {205 - 235 * zoom + dy:g}) '
+            f'scale({zoom:g})">{"".join(a.o)}</g>'
         )
 
     def draw(s):
@@ -6306,51 +6186,53 @@ class Jacket(Scene):
         a, b = g["a"], g["b"]
         r = s.r
         R = lambda t: s.raw(t)
-        R('<rect width="400" height="400" fill="%s"/>' % s.lin([(0, sky[0]), (0.6, sky[1]), (1, sky[2])], 0, 0, 0.6, 1))
+        R(f'<rect width="400" height="400" fill="{s.lin([(0, sky[0]), (0.6, sky[1]), (1, sky[2])], 0, 0, 0.6, 1)}"/>')
         lt = mix(a, "#FFFFFF", 0.45)
         if k == "slices":
             E = (0, 44, 88, 132, 192, 214, 274, 318, 360, 402)
             for j in range(9):
                 R(
-                    '<rect x="%g" width="%g" height="400" fill="%s" opacity="%.2f"/>'
-                    % (E[j], E[j + 1] - E[j] - 2.4, (b, a)[j % 2], 0.30 + 0.08 * (j % 3))
+                    f'<rect x="{E[j]:g}" width="{E[j + 1] - E[j] - 2.4:g}" height="400" '
+                    f'fill="{(b, a)[j % 2]}" opacity="{0.30 + 0.08 * (j % 3):.2f}"/>'
                 )
             R(s.figure(lead, 0.98, 0, 6))
         if k == "glitch":
             f = s.figure(lead, 1.05, 0, 8)
             i = s.uid()
-            s.defs.append('<g id="%s">%s</g>' % (i, f))
+            s.defs.append(f'<g id="{i}">{f}</g>')
             y = 0
-            R('<circle cx="200" cy="190" r="150" fill="%s"/>' % sky[2])
+            R(f'<circle cx="200" cy="190" r="150" fill="{sky[2]}"/>')
             for h, o in ((56, 0), (22, 26), (48, 0), (16, -36), (106, 0), (20, 20), (62, 0), (14, -26), (60, 0)):
                 c = s.uid()
-                s.defs.append('<clipPath id="%s"><rect x="0" y="%g" width="400" height="%g"/></clipPath>' % (c, y, h))
-                R('<g clip-path="url(#%s)"><use href="#%s" x="%d"/></g>' % (c, i, o))
+                s.defs.append(f'<clipPath id="{c}"><rect x="0" y="{y:g}" width="400" height="{h:g}"/></clipPath>')
+                R(f'<g clip-path="url(#{c})"><use href="#{i}" x="{o}"/></g>')
                 if o:
                     R(
-                        '<rect x="%d" y="%g" width="%d" height="%g" fill="%s" opacity=".85"/><rect x="%d" y="%g" width="54" height="4" fill="#fff"/>'
-                        % (0 if o > 0 else 300, y, 100, h, a, 40 if o > 0 else 310, y + h - 4)
+                        f'<rect x="{0 if o > 0 else 300}" y="{y:g}" width="{100}" height="{h:g}" '
+                        f'fill="{a}" opacity=".85"/><rect x="{40 if o > 0 else 310}" y="{y + h - 4:g}" '
+                        'width="54" height="4" fill="#fff"/>'
                     )
                 y += h
         if k == "disc":
             R(
-                '<circle cx="200" cy="200" r="176" fill="%s" opacity=".9"/><circle cx="200" cy="200" r="176" fill="none" stroke="%s" stroke-width="5"/><circle cx="200" cy="200" r="190" fill="none" stroke="%s" stroke-width="1.6" opacity=".7"/>'
-                % (s.lin([(0, b), (1, mix(a, sky[1], 0.35))]), lt, lt)
+                f'<circle cx="200" cy="200" r="176" fill="{s.lin([(0, b), (1, mix(a, sky[1], 0.35))])}" '
+                f'opacity=".9"/><circle cx="200" cy="200" r="176" fill="none" stroke="{lt}" stroke-width="5"/>'
+                f'<circle cx="200" cy="200" r="190" fill="none" stroke="{lt}" stroke-width="1.6" '
+                'opacity=".7"/>'
             )
             for j in range(13):
                 t = j * 0.4833
                 s.ell(200 + 190 * math.cos(t), 200 + 190 * math.sin(t), 4.5, fill=lt)
             s.clip(
-                "M -40 -40 H 440 V 200 C 440 200 376 200 376 200 C 376 297 297 376 200 376 C 103 376 24 297 24 200 L -40 200 Z".replace(
-                    "H 440 V 200", "L 440 -40 L 440 200"
-                )
+                "M -40 -40 H 440 V 200 C 440 200 376 200 376 200 C 376 297 297 376 200 376 "
+                "C 103 376 24 297 24 200 L -40 200 Z".replace("H 440 V 200", "L 440 -40 L 440 200")
             )
             R(s.figure(lead, 1.0, 0, 10))
             s.end()
         if k == "bolts":
             for j in range(9):
                 x = j * 60 - 60
-                s.path("M%g 0L%g 0L%g 400L%g 400Z" % (x + 90, x + 118, x - 2, x - 30), (a, "#fff", b)[j % 3], 0.20)
+                s.path(f"M{x + 90:g} 0L{x + 118:g} 0L{x - 2:g} 400L{x - 30:g} 400Z", (a, "#fff", b)[j % 3], 0.20)
             for x, y, q, c in ((74, 96, 1.5, a), (330, 70, 1.2, lt), (346, 250, 1.7, b), (52, 290, 1.1, "#fff")):
                 s.path(mp("M8 -34L-16 6L0 6L-8 36L18 -8L2 -8Z", lambda u, v: (x + u * q, y + v * q)), c)
             s.ell(200, 210, 158, fill=sky[0], op=0.35)
@@ -6359,7 +6241,7 @@ class Jacket(Scene):
             for j, (y, c) in enumerate(((120, b), (170, "#35D0FF"), (225, a))):
                 P = [(x, y + 30 * math.sin(x / 58 + j * 1.7)) for x in range(-20, 440, 40)]
                 s.path(
-                    "M%.1f %.1f" % P[0] + smooth(P) + "L%g %g" % (P[-1][0], -20) + "L-20 -20Z",
+                    f"M{xy(P[0])}" + smooth(P) + f"L{P[-1][0]:g} {-20:g}" + "L-20 -20Z",
                     s.lin([(0, c, 0), (0.7, c, 0.25), (1, c, 0.95)]),
                     0.7,
                 )
@@ -6372,7 +6254,7 @@ class Jacket(Scene):
                 )
             for x, y, q in ((200, 84, 30), (80, 60, 9), (318, 50, 12), (350, 128, 7), (46, 150, 7)):
                 s.path(star(x, y, q, q * 0.2, 4), "#fff")
-            R('<path d="M0 340L60 318L120 344L190 312L260 346L330 316L400 338V400H0Z" fill="%s"/>' % sky[0])
+            R(f'<path d="M0 340L60 318L120 344L190 312L260 346L330 316L400 338V400H0Z" fill="{sky[0]}"/>')
         if k == "moon":
             s.ell(200, 176, 176, fill=s.rad([(0, a, 0.55), (1, a, 0)]))
             s.ell(200, 176, 126, fill=a)
@@ -6382,7 +6264,7 @@ class Jacket(Scene):
                 tm = (t0 + t1) / 2
                 q = lambda t, d: (200 + d * math.cos(t), 176 + d * math.sin(t))
                 A, C, D, M = q(t0, 96), q(t1, 96), q(tm, 20), q(tm, 116)
-                s.path("M%.1f %.1fL%.1f %.1fQ%.1f %.1f %.1f %.1fZ" % (*D, *A, *M, *C), mix(a, "#FFD84A", 0.45))
+                s.path(f"M{xy(D)}L{xy(A)}Q{xy(M)} {xy(C)}Z", mix(a, "#FFD84A", 0.45))
             x = -6
             for w, h in (
                 (44, 90),
@@ -6397,11 +6279,13 @@ class Jacket(Scene):
                 (40, 80),
                 (30, 120),
             ):
-                R('<rect x="%g" y="%g" width="%g" height="%g" fill="%s"/>' % (x, 400 - h, w, h, mix(sky[0], INK, 0.3)))
+                R(f'<rect x="{x:g}" y="{400 - h:g}" width="{w:g}" height="{h:g}" fill="{mix(sky[0], INK, 0.3)}"/>')
                 for yy in range(int(400 - h) + 14, 396, 20):
                     R(
-                        '<rect x="%g" y="%d" width="7" height="9" fill="%s" opacity="%.1f"/><rect x="%g" y="%d" width="7" height="9" fill="%s" opacity="%.1f"/>'
-                        % (x + 9, yy, b, r.choice((0.2, 0.9, 1)), x + w - 16, yy, a, r.choice((0.15, 0.3, 0.9)))
+                        f'<rect x="{x + 9:g}" y="{yy}" width="7" height="9" fill="{b}" '
+                        f'opacity="{r.choice((0.2, 0.9, 1)):.1f}"/>'
+                        f'<rect x="{x + w - 16:g}" y="{yy}" width="7" height="9" fill="{a}" '
+                        f'opacity="{r.choice((0.15, 0.3, 0.9)):.1f}"/>'
                     )
                 x += w - 1
         if k == "rings":
@@ -6413,7 +6297,7 @@ class Jacket(Scene):
                     q,
                     fill="none",
                     op=0.25 + j * 0.09,
-                    extra='stroke="%s" stroke-width="%g"' % (mix(a, b, j / 9), 3 + j * 0.8),
+                    extra=f'stroke="{mix(a, b, j / 9)}" stroke-width="{3 + j * 0.8:g}"',
                 )
             P = []
             for j in range(97):
@@ -6424,8 +6308,8 @@ class Jacket(Scene):
                         200 + (104 + (22 if j % 2 else -6) * (0.4 + 0.6 * abs(math.sin(t * 3)))) * math.sin(t),
                     )
                 )
-            s.path("M" + "L".join("%.1f %.1f" % q for q in P) + "Z", sky[0])
-            s.path("M" + "L".join("%.1f %.1f" % q for q in P) + "Z", stroke=lt, sw=3)
+            s.path("M" + "L".join(f"{xy(q)}" for q in P) + "Z", sky[0])
+            s.path("M" + "L".join(f"{xy(q)}" for q in P) + "Z", stroke=lt, sw=3)
             s.path("M130 200C165 168 188 168 200 180C212 168 235 168 270 200C235 246 165 246 130 200Z", a)
             s.path("M130 200C170 212 230 212 270 200C230 222 170 222 130 200Z", INK, 0.55)
             s.path("M168 184C180 178 190 180 196 186", stroke="#fff", sw=5, op=0.7)
@@ -6436,16 +6320,16 @@ class Jacket(Scene):
             for y in range(6):
                 for x in range(6):
                     q = G[y * 7 + x], G[y * 7 + x + 1], G[y * 7 + x + 8], G[y * 7 + x + 7]
-                    s.path("M%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (*q[0], *q[1], *q[2]), "#fff", r.uniform(0.02, 0.14))
-                    s.path("M%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (*q[0], *q[3], *q[2]), INK, r.uniform(0.02, 0.14))
+                    s.path(f"M{rounded(q[0])}L{rounded(q[1])}L{rounded(q[2])}Z", "#fff", r.uniform(0.02, 0.14))
+                    s.path(f"M{rounded(q[0])}L{rounded(q[3])}L{rounded(q[2])}Z", INK, r.uniform(0.02, 0.14))
             for dy, c in ((0, a), (30, b), (-28, "#fff")):
-                s.path("M-10 %g L 210 %g L -10 %g Z" % (380 + dy, 216 + dy * 0.5, 412 + dy), c, 0.85)
+                s.path(f"M-10 {380 + dy:g} L 210 {216 + dy * 0.5:g} L -10 {412 + dy:g} Z", c, 0.85)
             for j in range(5):
                 t = math.radians(-90 + j * 72)
                 o = (214 + 150 * math.cos(t), 196 + 150 * math.sin(t))
                 for d, c in ((-36, mix(a, "#FFFFFF", 0.4)), (36, mix(a, b, 0.55))):
                     i = (214 + 62 * math.cos(t + math.radians(d)), 196 + 62 * math.sin(t + math.radians(d)))
-                    s.path("M214 196L%.1f %.1fL%.1f %.1fZ" % (*o, *i), c)
+                    s.path(f"M214 196L{xy(o)}L{xy(i)}Z", c)
         if k == "lamps":
             for j, (x, y, q) in enumerate(
                 (
@@ -6464,7 +6348,7 @@ class Jacket(Scene):
                     (200, 36, 13),
                 )
             ):
-                s.path("M%g 0L%g %g" % (x, x, y - q), stroke=a, sw=1.6, op=0.55)
+                s.path(f"M{x:g} 0L{x:g} {y - q:g}", stroke=a, sw=1.6, op=0.55)
                 s.ell(x, y, q * 2.2, fill=s.rad([(0, a, 0.5), (0.5, b, 0.2), (1, b, 0)]))
                 s.path(
                     mp(
@@ -6483,16 +6367,17 @@ class Jacket(Scene):
                     op=0.5,
                 )
                 R(
-                    '<rect x="%g" y="%g" width="%g" height="%g" rx="2" fill="#3A1420"/><rect x="%g" y="%g" width="%g" height="%g" rx="2" fill="#3A1420"/>'
-                    % (x - q * 0.5, y - q * 1.1, q, q * 0.17, x - q * 0.5, y + q * 0.94, q, q * 0.17)
+                    f'<rect x="{x - q * 0.5:g}" y="{y - q * 1.1:g}" width="{q:g}" height="{q * 0.17:g}" '
+                    f'rx="2" fill="#3A1420"/><rect x="{x - q * 0.5:g}" y="{y + q * 0.94:g}" width="{q:g}" '
+                    f'height="{q * 0.17:g}" rx="2" fill="#3A1420"/>'
                 )
         R(
-            '<rect width="400" height="400" fill="%s"/>'
-            % s.lin([(0, sky[0], 0), (0.75, sky[0], 0), (1, mix(sky[0], INK, 0.5), 0.55)])
+            '<rect width="400" height="400" '
+            f'fill="{s.lin([(0, sky[0], 0), (0.75, sky[0], 0), (1, mix(sky[0], INK, 0.5), 0.55)])}"/>'
         )
         R(
-            '<g transform="translate(42 42) scale(1.25)" opacity=".96"><circle r="27" fill="%s" opacity=".8"/>%s</g>'
-            % (INK, EMBLEM[gk].replace("currentColor", lt))
+            '<g transform="translate(42 42) scale(1.25)" opacity=".96">'
+            f'<circle r="27" fill="{INK}" opacity=".8"/>{EMBLEM[gk].replace("currentColor", lt)}</g>'
         )
         return s
 
@@ -6503,21 +6388,26 @@ def sheet(cols=6, cw=226, ch=318, gap=20, cast=CAST, label=True, faces=0):
     hh = ch + (34 if label else 0)
     h = rows * (hh + gap) + gap + (160 if faces else 0)
     o = [
-        '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="%d" height="%d" viewBox="0 0 %d %d"><rect width="%d" height="%d" fill="#14122B"/><defs><clipPath id="card"><rect width="452" height="636" rx="24"/></clipPath><clipPath id="face"><circle cx="226" cy="236" r="150"/></clipPath></defs>'
-        % (w, h, w, h, w, h)
+        '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" '
+        f'width="{w}" height="{h}" viewBox="0 0 {w} {h}">'
+        f'<rect width="{w}" height="{h}" fill="#14122B"/><defs><clipPath id="card">'
+        '<rect width="452" height="636" rx="24"/></clipPath><clipPath id="face">'
+        '<circle cx="226" cy="236" r="150"/></clipPath></defs>'
     ]
     for i, p in enumerate(cast):
         a = Portrait(p).draw()
         x = gap + i % cols * (cw + gap)
         y = gap + i // cols * (hh + gap)
         o.append(
-            '<defs>%s</defs><g transform="translate(%d %d) scale(%g)"><g clip-path="url(#card)"><g id="P%s">%s</g></g></g>'
-            % ("".join(a.defs), x, y, cw / 452, p["id"], "".join(a.o))
+            f'<defs>{"".join(a.defs)}</defs><g transform="translate({x} {y}) scale({cw / 452:g})">'
+            f'<g clip-path="url(#card)"><g id="P{p["id"]}">{"".join(a.o)}</g></g></g>'
         )
         if label:
             o.append(
-                '<text x="%g" y="%g" font-family="Sora SemiBold" font-size="14" fill="#F5F3FF">%s</text><text x="%g" y="%g" font-family="Sora Light" font-size="10" fill="#A9A5D6" text-anchor="end">%s</text>'
-                % (x + 2, y + ch + 21, p["name"], x + cw - 2, y + ch + 20, GROUP[p["group"]]["name"])
+                f'<text x="{x + 2:g}" y="{y + ch + 21:g}" font-family="Sora SemiBold" font-size="14" '
+                f'fill="#F5F3FF">{p["name"]}</text>'
+                f'<text x="{x + cw - 2:g}" y="{y + ch + 20:g}" font-family="Sora Light" font-size="10" '
+                f'fill="#A9A5D6" text-anchor="end">{GROUP[p["group"]]["name"]}</text>'
             )
     for i in range(faces):  # the same drawings as round profile faces
         p = cast[i * len(cast) // faces]
@@ -6525,8 +6415,10 @@ def sheet(cols=6, cw=226, ch=318, gap=20, cast=CAST, label=True, faces=0):
         x = gap + 60 + i * (w - 2 * gap - 120) / (faces - 1)
         y = h - 90
         o.append(
-            '<g transform="translate(%.1f %.1f) scale(%g) translate(-226 -236)"><g clip-path="url(#face)"><use href="#P%s"/></g><circle cx="226" cy="236" r="153" fill="none" stroke="%s" stroke-width="9"/></g>'
-            % (x, y, k, p["id"], GROUP[p["group"]]["a"])
+            f'<g transform="translate({x:.1f} {y:.1f}) scale({k:g}) translate(-226 -236)">'
+            f'<g clip-path="url(#face)"><use href="#P{p["id"]}"/></g>'
+            f'<circle cx="226" cy="236" r="153" fill="none" stroke="{GROUP[p["group"]]["a"]}" '
+            'stroke-width="9"/></g>'
         )
     return "".join(o) + "</svg>"
 
@@ -6536,14 +6428,15 @@ def jackets(cols=7, c=200, gap=10):
     w = cols * (c + gap) + gap
     h = rows * (c + gap) + gap
     o = [
-        '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="%d" height="%d"><rect width="%d" height="%d" fill="#14122B"/>'
-        % (w, h, w, h)
+        '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" '
+        f'width="{w}" height="{h}"><rect width="{w}" height="{h}" fill="#14122B"/>'
     ]
     for i, k in enumerate(SONGS):
         j = Jacket(k).draw()
         o.append(
-            '<defs>%s</defs><svg x="%d" y="%d" width="%d" height="%d" viewBox="0 0 400 400">%s</svg>'
-            % ("".join(j.defs), gap + i % cols * (c + gap), gap + i // cols * (c + gap), c, c, "".join(j.o))
+            f'<defs>{"".join(j.defs)}</defs><svg x="{gap + i % cols * (c + gap)}" '
+            f'y="{gap + i // cols * (c + gap)}" width="{c}" height="{c}" viewBox="0 0 400 '
+            f'400">{"".join(j.o)}</svg>'
         )
     return "".join(o) + "</svg>"
 
@@ -6562,15 +6455,15 @@ def files():
         for p in CAST:
             if p["group"] == g:
                 for th in names:
-                    yield "%s-%s-%s.svg" % (g, key(p), th), pack(Portrait(dressed(p, th)).draw().svg())
-        yield "%s-backdrop.svg" % g, pack(Wide(g).draw().svg()).replace(
+                    yield f"{g}-{key(p)}-{th}.svg", pack(Portrait(dressed(p, th)).draw().svg())
+        yield f"{g}-backdrop.svg", pack(Wide(g).draw().svg()).replace(
             'width="1136" height="640"', 'width="1917" height="1080"', 1
         )  # it fills the window
     for q in SONGS:
         j = Jacket(q).draw()
-        yield "jacket-%s.svg" % q[0], pack(
-            '<svg xmlns="http://www.w3.org/2000/svg" width="400" height="400" viewBox="0 0 400 400"><defs>%s</defs>%s</svg>'
-            % ("".join(j.defs), "".join(j.o))
+        yield f"jacket-{q[0]}.svg", pack(
+            '<svg xmlns="http://www.w3.org/2000/svg" width="400" height="400" viewBox="0 0 400 400">'
+            f'<defs>{"".join(j.defs)}</defs>{"".join(j.o)}</svg>'
         )
 
 
@@ -6582,17 +6475,17 @@ def group_sheet(g, cw=170):
     o = []
     for i, p in enumerate(P):
         for j, th in enumerate(THEMES[g]):
-            a = Portrait(dict(dressed(p, th), id="%s%d" % (p["id"], j))).draw()
+            a = Portrait(dict(dressed(p, th), id=f'{p["id"]}{j}')).draw()
             x = 10 + (i % n * 4 + j) * (cw + 8) + i % n * 14
             y = 10 + i // n * (ch + 8)
             o.append(
-                '<defs>%s</defs><svg x="%g" y="%g" width="%g" height="%g" viewBox="0 0 452 636">%s</svg>'
-                % ("".join(a.defs), x, y, cw, ch, "".join(a.o))
+                f'<defs>{"".join(a.defs)}</defs><svg x="{x:g}" y="{y:g}" width="{cw:g}" height="{ch:g}" '
+                f'viewBox="0 0 452 636">{"".join(a.o)}</svg>'
             )
     w, h = 12 + n * 4 * (cw + 8) + (n - 1) * 14, 12 + -(-len(P) // n) * (ch + 8)
     return (
-        '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="%d" height="%d"><rect width="100%%" height="100%%" fill="#14122B"/>%s</svg>'
-        % (w, h, "".join(o))
+        f'<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="{w}" '
+        f'height="{int(h)}"><rect width="100%" height="100%" fill="#14122B"/>{"".join(o)}</svg>'
     )
 
 
@@ -6611,6 +6504,6 @@ if __name__ == "__main__":
         for name, svg in files():
             open(os.path.join(out, name), "w").write(svg)
         for g in THEMES:
-            render(group_sheet(g), os.path.join(SHEETS, "artists-%s.png" % g))
+            render(group_sheet(g), os.path.join(SHEETS, f"artists-{g}.png"))
         render(sheet(faces=12), os.path.join(SHEETS, "card-portraits.png"))
         render(jackets(), os.path.join(SHEETS, "card-jackets.png"))

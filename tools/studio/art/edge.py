@@ -1,6 +1,10 @@
 """The edge of a drawing: rsvg-convert renders it, and its silhouette is traced as one path."""
 
-import math, struct, subprocess, zlib
+import math
+import struct
+import subprocess
+import zlib
+from pen import xy
 
 W, H = 452, 636  # a card
 
@@ -96,5 +100,5 @@ def outline(svg, fine=1.0, least=120):
         if area > least:
             h = len(ring) // 2
             P = thin(ring[: h + 1])[:-1] + thin(ring[h:] + ring[:1])[:-1]
-            out += "M" + "L".join("%.1f %.1f" % p for p in P) + "Z"
+            out += "M" + "L".join(f"{xy(p)}" for p in P) + "Z"
     return out

@@ -9,7 +9,7 @@ import math
 import re
 from dataclasses import dataclass
 
-from pen import INK, Art, blob, lum, mix, mp, ring, smooth, spline, star
+from pen import INK, Art, blob, lum, mix, mp, ring, smooth, spline, star, xy
 
 BOTH = -1, 1
 
@@ -91,7 +91,7 @@ class Head(Art):
 
         def turned(x, y):
             k = max(0, (y - 6) / 92)
-            return "%.1f %.1f" % (x * (1 - 0.05 * abs(t) * (1 if x * t > 0 else 0.3)) + t * (31 * k * k + 5), y)
+            return f"{x * (1 - 0.05 * abs(t) * (1 if x * t > 0 else 0.3)) + t * (31 * k * k + 5):.1f} {y:.1f}"
 
         cranium = [tuple(map(float, q)) for q in re.findall(r"(-?[\d.]+) (-?[\d.]+)", "M0 -122" + smooth(head))]
         half = cranium + side[1:]
@@ -118,16 +118,17 @@ class Head(Art):
         c, j = f.cheek, f.jaw  # the side in the shadow, the side in the light
         s.path(
             F(
-                "M 96 -70 C %g -44 %g -16 %g 6 C %g 22 %g 34 %g 48 C %g 64 27 %g 10 %g L 110 %g Z"
-                % (c - 6, c - 11, c - 12, c - 14, j, j - 6, j - 14, low - 20, low + 11, low + 11)
+                f"M 96 -70 C {c - 6:g} -44 {c - 11:g} -16 {c - 12:g} 6 C {c - 14:g} 22 {j:g} 34 {j - 6:g} 48 "
+                f"C {j - 14:g} 64 27 {low - 20:g} 10 {low + 11:g} L 110 {low + 11:g} Z"
             ),
             shade,
             0.72,
         )
         s.path(
             F(
-                "M -96 -70 C %g -40 %g -10 %g 10 C %g 30 %g 48 %g 62 C %g 72 -28 %g -14 %g L -60 %g L -116 20 Z"
-                % (-c - 1, -c + 1, -c + 3, -c + 5, -j - 4, -j + 9, -j + 15, low - 15, low - 5, low + 13)
+                f"M -96 -70 C {-c - 1:g} -40 {-c + 1:g} -10 {-c + 3:g} 10 "
+                f"C {-c + 5:g} 30 {-j - 4:g} 48 {-j + 9:g} 62 "
+                f"C {-j + 15:g} 72 -28 {low - 15:g} -14 {low - 5:g} L -60 {low + 13:g} L -116 20 Z"
             ),
             shade,
             0.30,
@@ -158,7 +159,7 @@ class Head(Art):
         s.end()
         if f.cleft:
             s.path(
-                F("M 0 %g C -1.5 %g 1 %g 0 %g" % (low - 14, low - 10, low - 7, low - 2), 4),
+                F(f"M 0 {low - 14:g} C -1.5 {low - 10:g} 1 {low - 7:g} 0 {low - 2:g}", 4),
                 stroke=s.shade2,
                 sw=2,
                 op=0.5,
@@ -194,14 +195,14 @@ class Head(Art):
         k = s.p["earring"]
         c = mix(s.p["rim"][0], "#FFFFFF", 0.35)
         if k == "drop":
-            s.path("M%.1f %.1fl0 12" % (x, y), stroke="#EEF0FF", sw=1.6)
+            s.path(f"M{x:.1f} {y:.1f}l0 12", stroke="#EEF0FF", sw=1.6)
             s.path(star(x, y + 20, 9, 3.8, 4), c)
         if k == "hoop":
             s.ell(x, y + 12, 11, 13, "none", 1, 'stroke="#FFE2A0" stroke-width="3.2"')
         if k == "stud":
             s.ell(x, y, 3.6, fill=c)
         if k == "bar":
-            s.path("M%.1f %.1fl%.1f 30" % (x, y, e * 2), stroke=c, sw=3.2)
+            s.path(f"M{x:.1f} {y:.1f}l{e * 2:.1f} 30", stroke=c, sw=3.2)
             s.ell(x + e * 2, y + 32, 4, fill="#fff")
 
     # ---- nose: a plane in the shadow, wings, nostrils, a light on the tip
@@ -217,23 +218,9 @@ class Head(Art):
         drop = dict(hump=3.5, bulb=1.5, snub=-2.5, flat=-1).get(kind, 0)
         s.path(
             F(
-                "M 4 %g C %g %g %g %g %g %g C %g %g 4 %g 0 %g C 5 %g 5 %g 4 %g Z"
-                % (
-                    top,
-                    6 + out * 1.5,
-                    Y(0.3),
-                    5 + out,
-                    Y(0.55),
-                    w + 1,
-                    Y(0.80),
-                    w,
-                    Y(1),
-                    Y(1),
-                    Y(1) + drop * 0.5,
-                    Y(0.75),
-                    Y(0.38),
-                    top,
-                ),
+                f"M 4 {top:g} C {6 + out * 1.5:g} {Y(0.3):g} {5 + out:g} {Y(0.55):g} {w + 1:g} {Y(0.80):g} "
+                f"C {w:g} {Y(1):g} 4 {Y(1):g} 0 {Y(1) + drop * 0.5:g} C 5 {Y(0.75):g} 5 {Y(0.38):g} 4 {top:g} "
+                "Z",
                 9,
             ),
             shade,
@@ -242,21 +229,9 @@ class Head(Art):
         if bridge > 1.1:
             s.path(
                 F(
-                    "M 6.5 %g C 4 %g %g %g %g %g C %g %g %g %g %g %g"
-                    % (
-                        top - 7,
-                        Y(0.12),
-                        4 + out * 2.2,
-                        Y(0.24),
-                        5.5 + out * 1.2,
-                        Y(0.42),
-                        6.5,
-                        Y(0.6),
-                        w * 0.8,
-                        Y(0.68),
-                        w * 0.9,
-                        Y(0.78),
-                    ),
+                    f"M 6.5 {top - 7:g} C "
+                    f"4 {Y(0.12):g} {4 + out * 2.2:g} {Y(0.24):g} {5.5 + out * 1.2:g} {Y(0.42):g} "
+                    f"C {6.5:g} {Y(0.6):g} {w * 0.8:g} {Y(0.68):g} {w * 0.9:g} {Y(0.78):g}",
                     9,
                 ),
                 stroke=line,
@@ -265,7 +240,7 @@ class Head(Art):
             )
         if kind == "broken":
             s.path(
-                F("M -6 %g C -1 %g 4 %g 7 %g" % (Y(0.30), Y(0.34), Y(0.31), Y(0.36)), 12),
+                F(f"M -6 {Y(0.30):g} C -1 {Y(0.34):g} 4 {Y(0.31):g} 7 {Y(0.36):g}", 12),
                 stroke="#fff",
                 sw=3.4,
                 op=0.28,
@@ -273,7 +248,7 @@ class Head(Art):
         elif bridge > 1.1:
             s.path(
                 F(
-                    "M %g %g C %g %g -3 %g -2 %g" % (-2 + out * 0.3, top + 4, -2 + out * 0.7, Y(0.35), Y(0.5), Y(0.72)),
+                    f"M {-2 + out * 0.3:g} {top + 4:g} C {-2 + out * 0.7:g} {Y(0.35):g} -3 {Y(0.5):g} -2 {Y(0.72):g}",
                     13,
                 ),
                 stroke="#fff",
@@ -284,17 +259,8 @@ class Head(Art):
             for e in BOTH:
                 s.path(
                     F(
-                        "M %g %g C %g %g %g %g %g %g"
-                        % (
-                            e * w * 0.86,
-                            low - 1,
-                            e * (w + 3.4),
-                            low - 1.5,
-                            e * (w + 3),
-                            low - 11,
-                            e * (w - 1),
-                            low - 12,
-                        ),
+                        f"M {e * w * 0.86:g} {low - 1:g} "
+                        f"C {e * (w + 3.4):g} {low - 1.5:g} {e * (w + 3):g} {low - 11:g} {e * (w - 1):g} {low - 12:g}",
                         9,
                     ),
                     stroke=line,
@@ -304,22 +270,9 @@ class Head(Art):
         if kind == "bulb":
             s.path(
                 F(
-                    "M %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g"
-                    % (
-                        -w * 0.62,
-                        low - 9,
-                        -w * 0.6,
-                        low - 1,
-                        -w * 0.3,
-                        low + 2.5,
-                        low + 2.5,
-                        w * 0.3,
-                        low + 2.5,
-                        w * 0.6,
-                        low - 1,
-                        w * 0.62,
-                        low - 9,
-                    ),
+                    f"M {-w * 0.62:g} {low - 9:g} C {-w * 0.6:g} {low - 1:g} {-w * 0.3:g} {low + 2.5:g} "
+                    f"0 {low + 2.5:g} "
+                    f"C {w * 0.3:g} {low + 2.5:g} {w * 0.6:g} {low - 1:g} {w * 0.62:g} {low - 9:g}",
                     13,
                 ),
                 stroke=line,
@@ -329,33 +282,11 @@ class Head(Art):
         u = w * 0.86
         s.path(
             F(
-                "M %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g Z"
-                % (
-                    -u,
-                    low - 5,
-                    -u * 0.7,
-                    low - 1.5,
-                    -u * 0.35,
-                    low - 2.5,
-                    low - 0.5 + drop,
-                    u * 0.35,
-                    low - 2.5,
-                    u * 0.7,
-                    low - 1.5,
-                    u,
-                    low - 5,
-                    u * 0.95,
-                    low + 0.5,
-                    u * 0.4,
-                    low + 2.5,
-                    low + 2.6 + drop,
-                    -u * 0.4,
-                    low + 2.5,
-                    -u * 0.95,
-                    low + 0.5,
-                    -u,
-                    low - 5,
-                ),
+                f"M {-u:g} {low - 5:g} C {-u * 0.7:g} {low - 1.5:g} {-u * 0.35:g} {low - 2.5:g} "
+                f"0 {low - 0.5 + drop:g} "
+                f"C {u * 0.35:g} {low - 2.5:g} {u * 0.7:g} {low - 1.5:g} {u:g} {low - 5:g} "
+                f"C {u * 0.95:g} {low + 0.5:g} {u * 0.4:g} {low + 2.5:g} 0 {low + 2.6 + drop:g} "
+                f"C {-u * 0.4:g} {low + 2.5:g} {-u * 0.95:g} {low + 0.5:g} {-u:g} {low - 5:g} Z",
                 14,
             ),
             s.deep,
@@ -399,32 +330,12 @@ class Head(Art):
         if kind == "smirk":
             R -= 4.4
             L += 0.8
-        top = "M %g %g C %g %g %g %g %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g C %g %g %g %g %g %g" % (
-            -w,
-            L,
-            -w * 0.72,
-            L - up * 0.28,
-            -w * 0.44,
-            at - up,
-            -w * 0.25,
-            at - up,
-            -w * 0.14,
-            at - up,
-            -w * 0.09,
-            at - up + bow,
-            at - up + bow,
-            w * 0.09,
-            at - up + bow,
-            w * 0.14,
-            at - up,
-            w * 0.25,
-            at - up,
-            w * 0.44,
-            at - up,
-            w * 0.72,
-            R - up * 0.28,
-            w,
-            R,
+        top = (
+            f"M {-w:g} {L:g} "
+            f"C {-w * 0.72:g} {L - up * 0.28:g} {-w * 0.44:g} {at - up:g} {-w * 0.25:g} {at - up:g} "
+            f"C {-w * 0.14:g} {at - up:g} {-w * 0.09:g} {at - up + bow:g} 0 {at - up + bow:g} "
+            f"C {w * 0.09:g} {at - up + bow:g} {w * 0.14:g} {at - up:g} {w * 0.25:g} {at - up:g} "
+            f"C {w * 0.44:g} {at - up:g} {w * 0.72:g} {R - up * 0.28:g} {w:g} {R:g}"
         )
         gape = dict(grin=13, open=15, sing=21).get(kind, 0)
         soft = 0.8 if s.masc else 1
@@ -433,42 +344,18 @@ class Head(Art):
             b = at + low
             s.path(
                 G(
-                    "M %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g Z"
-                    % (
-                        -w * 0.86,
-                        L + 0.8,
-                        -w * 0.45,
-                        seam,
-                        -w * 0.3,
-                        seam,
-                        seam,
-                        w * 0.3,
-                        seam,
-                        w * 0.45,
-                        seam,
-                        w * 0.86,
-                        R + 0.8,
-                        w * 0.62,
-                        b - 1.5,
-                        w * 0.34,
-                        b,
-                        b,
-                        -w * 0.34,
-                        b,
-                        -w * 0.62,
-                        b - 1.5,
-                        -w * 0.86,
-                        L + 0.8,
-                    )
+                    f"M {-w * 0.86:g} {L + 0.8:g} C {-w * 0.45:g} {seam:g} {-w * 0.3:g} {seam:g} 0 {seam:g} "
+                    f"C {w * 0.3:g} {seam:g} {w * 0.45:g} {seam:g} {w * 0.86:g} {R + 0.8:g} "
+                    f"C {w * 0.62:g} {b - 1.5:g} {w * 0.34:g} {b:g} 0 {b:g} "
+                    f"C {-w * 0.34:g} {b:g} {-w * 0.62:g} {b - 1.5:g} {-w * 0.86:g} {L + 0.8:g} Z"
                 ),
                 lip,
                 soft,
             )
             s.path(
                 G(
-                    top
-                    + " C %g %g %g %g 0 %g C %g %g %g %g %g %g Z"
-                    % (w * 0.6, R + 1.5, w * 0.3, seam + 0.4, seam, -w * 0.3, seam + 0.4, -w * 0.6, L + 1.5, -w, L)
+                    top + f" C {w * 0.6:g} {R + 1.5:g} {w * 0.3:g} {seam + 0.4:g} 0 {seam:g} "
+                    f"C {-w * 0.3:g} {seam + 0.4:g} {-w * 0.6:g} {L + 1.5:g} {-w:g} {L:g} Z"
                 ),
                 dark,
                 soft,
@@ -478,22 +365,9 @@ class Head(Art):
             else:
                 s.path(
                     G(
-                        "M %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g"
-                        % (
-                            -w - 1.5,
-                            L - 1,
-                            -w * 0.6,
-                            L + 1.8,
-                            -w * 0.3,
-                            seam + 0.5,
-                            seam,
-                            w * 0.3,
-                            seam + 0.5,
-                            w * 0.6,
-                            R + 1.8,
-                            w + 1.5,
-                            R - 1,
-                        )
+                        f"M {-w - 1.5:g} {L - 1:g} C {-w * 0.6:g} {L + 1.8:g} {-w * 0.3:g} {seam + 0.5:g} "
+                        f"0 {seam:g} "
+                        f"C {w * 0.3:g} {seam + 0.5:g} {w * 0.6:g} {R + 1.8:g} {w + 1.5:g} {R - 1:g}"
                     ),
                     stroke=line,
                     sw=2,
@@ -501,17 +375,8 @@ class Head(Art):
             if low > 6.5:
                 s.path(
                     G(
-                        "M %g %g C %g %g %g %g %g %g"
-                        % (
-                            -w * 0.34,
-                            at + low * 0.62,
-                            -w * 0.15,
-                            at + low * 0.78,
-                            w * 0.12,
-                            at + low * 0.78,
-                            w * 0.26,
-                            at + low * 0.62,
-                        )
+                        f"M {-w * 0.34:g} {at + low * 0.62:g} "
+                        f"C {-w * 0.15:g} {at + low * 0.78:g} {w * 0.12:g} {at + low * 0.78:g} {w * 0.26:g} {at + low * 0.62:g}"
                     ),
                     stroke="#fff",
                     sw=1.8,
@@ -522,61 +387,26 @@ class Head(Art):
             q = 0.55 if kind == "sing" else 0.74  # how full the lower curve is
             s.path(
                 G(
-                    top
-                    + " C %g %g %g %g 0 %g C %g %g %g %g %g %g Z"
-                    % (
-                        w * 0.94,
-                        d - gape * 0.3,
-                        w * q,
-                        d + low * 0.62,
-                        d + low * 0.62,
-                        -w * q,
-                        d + low * 0.62,
-                        -w * 0.94,
-                        d - gape * 0.3,
-                        -w,
-                        L,
-                    )
+                    top + f" C {w * 0.94:g} {d - gape * 0.3:g} {w * q:g} {d + low * 0.62:g} 0 {d + low * 0.62:g} "
+                    f"C {-w * q:g} {d + low * 0.62:g} {-w * 0.94:g} {d - gape * 0.3:g} {-w:g} {L:g} Z"
                 ),
                 lip,
                 soft if kind != "sing" else 1,
             )
             inner = G(
-                "M %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g C %g %g %g %g 0 %g C %g %g %g %g %g %g Z"
-                % (
-                    -w * 0.88,
-                    L + 1,
-                    -w * 0.5,
-                    at - up * 0.1,
-                    -w * 0.2,
-                    at + 0.2,
-                    at + 0.6,
-                    w * 0.2,
-                    at + 0.2,
-                    w * 0.5,
-                    at - up * 0.1,
-                    w * 0.88,
-                    R + 1,
-                    w * 0.84,
-                    d - gape * 0.42,
-                    w * q * 0.84,
-                    d,
-                    d,
-                    -w * q * 0.84,
-                    d,
-                    -w * 0.84,
-                    d - gape * 0.42,
-                    -w * 0.88,
-                    L + 1,
-                )
+                f"M {-w * 0.88:g} {L + 1:g} C {-w * 0.5:g} {at - up * 0.1:g} {-w * 0.2:g} {at + 0.2:g} "
+                f"0 {at + 0.6:g} "
+                f"C {w * 0.2:g} {at + 0.2:g} {w * 0.5:g} {at - up * 0.1:g} {w * 0.88:g} {R + 1:g} "
+                f"C {w * 0.84:g} {d - gape * 0.42:g} {w * q * 0.84:g} {d:g} 0 {d:g} "
+                f"C {-w * q * 0.84:g} {d:g} {-w * 0.84:g} {d - gape * 0.42:g} {-w * 0.88:g} {L + 1:g} Z"
             )
             s.path(inner, "#4A1030")
             s.clip(inner)
             edge = at + (gape + 2 if kind == "grin" else 6.5)
             s.path(
                 G(
-                    "M %g %g L %g %g L %g %g C %g %g %g %g %g %g Z"
-                    % (-w, at - 12, w, at - 12, w * 0.9, edge - 3, w * 0.4, edge, -w * 0.4, edge, -w * 0.9, edge - 3)
+                    f"M {-w:g} {at - 12:g} L {w:g} {at - 12:g} L {w * 0.9:g} {edge - 3:g} "
+                    f"C {w * 0.4:g} {edge:g} {-w * 0.4:g} {edge:g} {-w * 0.9:g} {edge - 3:g} Z"
                 ),
                 "#FFFDFB",
             )
@@ -585,28 +415,19 @@ class Head(Art):
             else:
                 s.path(
                     G(
-                        "M %g %g C %g %g %g %g %g %g"
-                        % (
-                            -w * 0.8,
-                            at + gape * 0.52,
-                            -w * 0.3,
-                            at + gape * 0.74,
-                            w * 0.3,
-                            at + gape * 0.74,
-                            w * 0.8,
-                            at + gape * 0.52,
-                        )
+                        f"M {-w * 0.8:g} {at + gape * 0.52:g} "
+                        f"C {-w * 0.3:g} {at + gape * 0.74:g} {w * 0.3:g} {at + gape * 0.74:g} {w * 0.8:g} {at + gape * 0.52:g}"
                     ),
                     stroke=line,
                     sw=1.1,
                     op=0.22,
                 )
             if s.f.teeth == "gap":
-                s.path(G("M 0 %g L 0 %g" % (at - 2, at + 6.2)), stroke="#4A1030", sw=2.2)
+                s.path(G(f"M 0 {at - 2:g} L 0 {at + 6.2:g}"), stroke="#4A1030", sw=2.2)
             if s.f.teeth == "front":
-                s.path(G("M -6 %g L -5.6 %g L 5.6 %g L 6 %g Z" % (at - 2, at + 9.5, at + 9.5, at - 2)), "#FFFDFB")
+                s.path(G(f"M -6 {at - 2:g} L -5.6 {at + 9.5:g} L 5.6 {at + 9.5:g} L 6 {at - 2:g} Z"), "#FFFDFB")
                 s.path(
-                    G("M 0 %g L 0 %g M -6.6 %g L -6 %g M 6.6 %g L 6 %g" % (at, at + 9, at + 1, at + 9, at + 1, at + 9)),
+                    G(f"M 0 {at:g} L 0 {at + 9:g} M -6.6 {at + 1:g} L -6 {at + 9:g} M 6.6 {at + 1:g} L 6 {at + 9:g}"),
                     stroke=line,
                     sw=1.1,
                     op=0.4,
@@ -615,25 +436,10 @@ class Head(Art):
             if kind == "grin":
                 s.path(
                     G(
-                        "M %g %g C %g %g %g %g %g %g M %g %g C %g %g %g %g %g %g"
-                        % (
-                            -w - 2.5,
-                            L - 2.5,
-                            -w - 1,
-                            L - 1,
-                            -w * 0.95,
-                            L + 0.5,
-                            -w * 0.88,
-                            L + 1,
-                            w + 2.5,
-                            R - 2.5,
-                            w + 1,
-                            R - 1,
-                            w * 0.95,
-                            R + 0.5,
-                            w * 0.88,
-                            R + 1,
-                        )
+                        f"M {-w - 2.5:g} {L - 2.5:g} "
+                        f"C {-w - 1:g} {L - 1:g} {-w * 0.95:g} {L + 0.5:g} {-w * 0.88:g} {L + 1:g} "
+                        f"M {w + 2.5:g} {R - 2.5:g} "
+                        f"C {w + 1:g} {R - 1:g} {w * 0.95:g} {R + 0.5:g} {w * 0.88:g} {R + 1:g}"
                     ),
                     stroke=line,
                     sw=2,
@@ -642,8 +448,8 @@ class Head(Art):
             s.path(
                 F(
                     " ".join(
-                        "M %g %g C %g %g %g %g %g %g"
-                        % (e * (w + 8), at - 10, e * (w + 12), at - 5, e * (w + 12), at + 1, e * (w + 8), at + 5)
+                        f"M {e * (w + 8):g} {at - 10:g} "
+                        f"C {e * (w + 12):g} {at - 5:g} {e * (w + 12):g} {at + 1:g} {e * (w + 8):g} {at + 5:g}"
                         for e in (BOTH if kind != "smirk" else (1,))
                     ),
                     2,
@@ -655,17 +461,8 @@ class Head(Art):
         if not gape and not s.p.get("beard") and low > 5:
             s.path(
                 G(
-                    "M %g %g C %g %g %g %g %g %g"
-                    % (
-                        -w * 0.3,
-                        at + low + 4.5,
-                        -w * 0.1,
-                        at + low + 6.2,
-                        w * 0.1,
-                        at + low + 6.2,
-                        w * 0.3,
-                        at + low + 4.5,
-                    )
+                    f"M {-w * 0.3:g} {at + low + 4.5:g} "
+                    f"C {-w * 0.1:g} {at + low + 6.2:g} {w * 0.1:g} {at + low + 6.2:g} {w * 0.3:g} {at + low + 4.5:g}"
                 ),
                 stroke=s.shade2,
                 sw=2,
@@ -686,20 +483,21 @@ class Head(Art):
         px = f.peak * w
         lid = [(-w, 3), (-w + (px + w) * 0.40, -up * 0.74), (px, -up), (w - (w - px) * 0.42, -up * 0.72), (w, -1)]
         join = lambda P: smooth(P)
-        back = lambda P: "L%.1f %.1f" % P[-1] + smooth(P[::-1])
+        back = lambda P: f"L{xy(P[-1])}" + smooth(P[::-1])
         if p.get("closed") or p.get("wink") == e:
             return s.shut(e, E, w, line, p.get("closed") == 2)
         if p.get("shadow"):
             s.path(
                 E(
-                    "M %g 0 C %g %g %g %g %g %g C %g -6 %g 0 %g 1 L 4 %g Z"
-                    % (-w, -w * 0.75, -up - 7, w * 0.5, -up - 11, w * 1.5, -up * 0.5 - 6, w * 1.25, w * 1.1, w, -up + 2)
+                    f"M {-w:g} 0 "
+                    f"C {-w * 0.75:g} {-up - 7:g} {w * 0.5:g} {-up - 11:g} {w * 1.5:g} {-up * 0.5 - 6:g} "
+                    f"C {w * 1.25:g} -6 {w * 1.1:g} 0 {w:g} 1 L 4 {-up + 2:g} Z"
                 ),
                 p["shadow"],
                 0.45,
             )
         floor = [(w, -1), (w * 0.62, low * 0.62), (0, low), (-w * 0.62, low * 0.72), (-w, 3)]
-        white = E("M%.1f %.1f" % lid[0] + join(lid) + join(floor) + "Z")
+        white = E(f"M{xy(lid[0])}" + join(lid) + join(floor) + "Z")
         s.path(white, mix("#FFFFFF", s.shade, 0.10))
         s.clip(white)
         gx, gy = p.get("gaze", (0, 0))
@@ -714,38 +512,19 @@ class Head(Art):
             r * 1.1,
             s.lin([(0, mix(c, INK, 0.82)), (0.42, mix(c, INK, 0.30)), (1, mix(c, "#FFFFFF", 0.30))]),
             1,
-            'stroke="%s" stroke-width="1.4"' % mix(c, INK, 0.7),
+            f'stroke="{mix(c, INK, 0.7)}" stroke-width="1.4"',
         )
         k = r / 13.8
         s.path(
-            "M%.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fZ"
-            % (
-                x - 8 * t * k,
-                y + 6 * k,
-                x - 5 * t * k,
-                y + 13 * k,
-                x + 5 * t * k,
-                y + 13 * k,
-                x + 8 * t * k,
-                y + 6 * k,
-                x + 4 * t * k,
-                y + 9 * k,
-                x - 4 * t * k,
-                y + 9 * k,
-                x - 8 * t * k,
-                y + 6 * k,
-            ),
+            f"M{x - 8 * t * k:.1f} {y + 6 * k:.1f}"
+            f"C{x - 5 * t * k:.1f} {y + 13 * k:.1f} {x + 5 * t * k:.1f} {y + 13 * k:.1f} {x + 8 * t * k:.1f} {y + 6 * k:.1f}"
+            f"C{x + 4 * t * k:.1f} {y + 9 * k:.1f} {x - 4 * t * k:.1f} {y + 9 * k:.1f} {x - 8 * t * k:.1f} {y + 6 * k:.1f}Z",
             mix(c, "#FFFFFF", 0.65),
             0.9,
         )
         s.ell(x, y, 5.4 * t * k, 6.2 * k, INK)
         s.path(
-            E(
-                "M%.1f %.1f" % (-w - 4, -up - 8)
-                + "L%g %g" % (w + 8, -up - 8)
-                + back([(a, b + 5) for a, b in lid])
-                + "Z"
-            ),
+            E(f"M{-w - 4:.1f} {-up - 8:.1f}" + f"L{w + 8:g} {-up - 8:g}" + back([(a, b + 5) for a, b in lid]) + "Z"),
             mix(s.deep, INK, 0.4),
             0.34,
         )
@@ -760,28 +539,15 @@ class Head(Art):
             (lid[3][0] + 1.6, lid[3][1] - th * 1.15),
         ]
         out = (w + (8.5 if f.lashes == 1 else 3), -(7.5 if f.lashes == 1 else 3.2))
-        s.path(E("M%.1f %.1f" % edge[0] + join(edge + [out]) + "L%.1f %.1f" % lid[-1] + join(lid[::-1]) + "Z"), line)
+        s.path(E(f"M{xy(edge[0])}" + join(edge + [out]) + f"L{xy(lid[-1])}" + join(lid[::-1]) + "Z"), line)
         if f.lashes > 1:  # single ones, bent upwards
             s.path(
                 E(
                     "".join(
-                        "M %g %g C %g %g %g %g %g %g C %g %g %g %g %g %g Z"
-                        % (
-                            x,
-                            y,
-                            x + l * 0.5,
-                            y - 0.5,
-                            x + l * 0.9,
-                            y - h * 0.4,
-                            x + l,
-                            y - h,
-                            x + l * 1.05,
-                            y - h * 0.2,
-                            x + l * 0.8,
-                            y + 2.2,
-                            x + 1.5,
-                            y + 3,
-                        )
+                        f"M {x:g} {y:g} "
+                        f"C {x + l * 0.5:g} {y - 0.5:g} {x + l * 0.9:g} {y - h * 0.4:g} {x + l:g} {y - h:g} "
+                        f"C {x + l * 1.05:g} {y - h * 0.2:g} {x + l * 0.8:g} {y + 2.2:g} {x + 1.5:g} {y + 3:g} "
+                        "Z"
                         for x, y, l, h in (
                             (w * 0.45, -up * 0.72 - th, 6.5, 7),
                             (w * 0.74, -up * 0.5 - th, 8.5, 6.5),
@@ -791,7 +557,7 @@ class Head(Art):
                 ),
                 line,
             )
-        s.path(E("M%.1f %.1f" % floor[0] + join(floor[:4])), stroke=line, sw=1.4, op=0.5)
+        s.path(E(f"M{xy(floor[0])}" + join(floor[:4])), stroke=line, sw=1.4, op=0.5)
         # the fold of the lid
         if f.fold == "hood":
             H = [
@@ -801,10 +567,8 @@ class Head(Art):
                 (w * 0.62, -up * 0.62 - th),
                 (w + 8, 3),
             ]
-            s.path(
-                E("M%.1f %.1f" % H[0] + join(H) + back([(a, b - 7.5) for a, b in H]) + "Z"), mix(s.skin, s.shade, 0.5)
-            )
-            s.path(E("M%.1f %.1f" % H[0] + join(H)), stroke=s.deep, sw=1.7, op=0.65)
+            s.path(E(f"M{xy(H[0])}" + join(H) + back([(a, b - 7.5) for a, b in H]) + "Z"), mix(s.skin, s.shade, 0.5))
+            s.path(E(f"M{xy(H[0])}" + join(H)), stroke=s.deep, sw=1.7, op=0.65)
         elif f.fold != "none":
             g = 2.8 if f.fold == "low" else 6
             F_ = [
@@ -813,12 +577,12 @@ class Head(Art):
                 (lid[3][0] + 3, lid[3][1] - th - g),
                 (w + 4, -th - g * 0.9),
             ]
-            s.path(E("M%.1f %.1f" % F_[0] + join(F_)), stroke=s.deep, sw=1.7, op=0.6)
+            s.path(E(f"M{xy(F_[0])}" + join(F_)), stroke=s.deep, sw=1.7, op=0.6)
         if f.bags:
             s.path(
                 E(
-                    "M %g %g C %g %g %g %g %g %g"
-                    % (-w * 0.8, low + 3, -w * 0.3, low + 9, w * 0.4, low + 9, w * 0.9, low + 2)
+                    f"M {-w * 0.8:g} {low + 3:g} "
+                    f"C {-w * 0.3:g} {low + 9:g} {w * 0.4:g} {low + 9:g} {w * 0.9:g} {low + 2:g}"
                 ),
                 stroke=s.shade2,
                 sw=1.8,
@@ -829,44 +593,34 @@ class Head(Art):
         if down:  # lids lowered: singing
             s.path(
                 E(
-                    "M %g -2 C %g -16 %g -18 %g -4 C %g 8 %g 9 %g -2 Z"
-                    % (-w, -w * 0.7, w * 0.55, w * 1.12, w * 0.75, -w * 0.5, -w)
+                    f"M {-w:g} -2 C {-w * 0.7:g} -16 {w * 0.55:g} -18 {w * 1.12:g} -4 "
+                    f"C {w * 0.75:g} 8 {-w * 0.5:g} 9 {-w:g} -2 Z"
                 ),
                 mix(s.p.get("shadow", s.shade), s.skin, 0.3),
                 0.5,
             )
             s.path(
                 E(
-                    "M %g -1 C %g 9.5 %g 10 %g -5 C %g 1 %g 6 %g 8.6 C %g 13 %g 10.5 %g -1 Z"
-                    % (
-                        -w - 0.5,
-                        -w * 0.5,
-                        w * 0.55,
-                        w * 1.16,
-                        w * 1.12,
-                        w * 0.95,
-                        w * 0.7,
-                        w * 0.25,
-                        -w * 0.6,
-                        -w - 0.5,
-                    )
+                    f"M {-w - 0.5:g} -1 C {-w * 0.5:g} 9.5 {w * 0.55:g} 10 {w * 1.16:g} -5 "
+                    f"C {w * 1.12:g} 1 {w * 0.95:g} 6 {w * 0.7:g} 8.6 "
+                    f"C {w * 0.25:g} 13 {-w * 0.6:g} 10.5 {-w - 0.5:g} -1 Z"
                 ),
                 line,
             )
             if s.f.lashes:
                 s.path(
-                    E("M %g 6 L %g 11.5 M %g 1 L %g 4.5" % (w * 0.7, w * 1.1, w * 0.98, w * 1.42)), stroke=line, sw=2.2
+                    E(f"M {w * 0.7:g} 6 L {w * 1.1:g} 11.5 M {w * 0.98:g} 1 L {w * 1.42:g} 4.5"), stroke=line, sw=2.2
                 )
         else:
             s.path(
                 E(
-                    "M %g 4 C %g -8 %g -10 %g 2 C %g -3 %g -3 %g 4 Z"
-                    % (-w, -w * 0.68, w * 0.55, w * 1.08, w * 0.55, -w * 0.5, -w)
+                    f"M {-w:g} 4 C {-w * 0.68:g} -8 {w * 0.55:g} -10 {w * 1.08:g} 2 "
+                    f"C {w * 0.55:g} -3 {-w * 0.5:g} -3 {-w:g} 4 Z"
                 ),
                 line,
             )
             if s.f.lashes:
-                s.path(E("M %g -2 L %g -6 L %g 3 Z" % (w * 0.66, w * 1.36, w * 1.08)), line)
+                s.path(E(f"M {w * 0.66:g} -2 L {w * 1.36:g} -6 L {w * 1.08:g} 3 Z"), line)
 
     def brow(s, e):
         f = s.f
@@ -878,13 +632,13 @@ class Head(Art):
         B.insert(0, (x - t * 0.8, y + 0.6, t * 0.35))
         top = [(x, y - t) for x, y, t in B]
         low = [(x, y + t) for x, y, t in B][::-1]
-        s.path(mp("M%.1f %.1f" % top[0] + smooth(top) + "L%.1f %.1f" % low[0] + smooth(low) + "Z", at), c, 0.95)
+        s.path(mp(f"M{xy(top[0])}" + smooth(top) + f"L{xy(low[0])}" + smooth(low) + "Z", at), c, 0.95)
         if s.p.get("slit") == e:
             x, y, t = B[3]
             s.path(
                 mp(
-                    "M %g %g L %g %g L %g %g L %g %g Z"
-                    % (x - 1, y - t - 3, x + 4, y - t - 3, x + 1, y + t + 3, x - 4, y + t + 3),
+                    f"M {x - 1:g} {y - t - 3:g} L {x + 4:g} {y - t - 3:g} L {x + 1:g} {y + t + 3:g} "
+                    f"L {x - 4:g} {y + t + 3:g} Z",
                     at,
                 ),
                 s.skin,
@@ -901,8 +655,8 @@ class Head(Art):
         for e in BOTH:
             s.path(
                 s.F(
-                    "M %g %g C %g %g %g %g %g %g"
-                    % (e * (w + 6), low - 4, e * (W + 5), low + 3, e * (W + 9), at - 6, e * (W + 8), at + 3),
+                    f"M {e * (w + 6):g} {low - 4:g} "
+                    f"C {e * (W + 5):g} {low + 3:g} {e * (W + 9):g} {at - 6:g} {e * (W + 8):g} {at + 3:g}",
                     4,
                 ),
                 stroke=c,
@@ -910,7 +664,7 @@ class Head(Art):
                 op=0.22 + 0.12 * age,
             )
             s.path(
-                s.F("M %g 17 C %g 21 %g 20 %g 15" % (e * (x - 12), e * (x - 4), e * (x + 6), e * (x + 15))),
+                s.F(f"M {e * (x - 12):g} 17 C {e * (x - 4):g} 21 {e * (x + 6):g} 20 {e * (x + 15):g} 15"),
                 stroke=c,
                 sw=1.5,
                 op=0.2 + 0.1 * age,
@@ -918,15 +672,8 @@ class Head(Art):
             if age > 1:
                 s.path(
                     s.F(
-                        "M %g -3 L %g -8 M %g 3 L %g 3.5 M %g 8 L %g 13"
-                        % (
-                            e * (x + ew + 5),
-                            e * (x + ew + 12),
-                            e * (x + ew + 5),
-                            e * (x + ew + 13),
-                            e * (x + ew + 4),
-                            e * (x + ew + 10),
-                        )
+                        f"M {e * (x + ew + 5):g} -3 L {e * (x + ew + 12):g} -8 M {e * (x + ew + 5):g} 3 "
+                        f"L {e * (x + ew + 13):g} 3.5 M {e * (x + ew + 4):g} 8 L {e * (x + ew + 10):g} 13"
                     ),
                     stroke=c,
                     sw=1.4,
@@ -935,8 +682,8 @@ class Head(Art):
             if age > 2:
                 s.path(
                     s.F(
-                        "M %g %g C %g %g %g %g %g %g"
-                        % (e * (W + 4), at + 6, e * (W + 7), at + 12, e * (W + 7), at + 18, e * (W + 3), at + 23),
+                        f"M {e * (W + 4):g} {at + 6:g} "
+                        f"C {e * (W + 7):g} {at + 12:g} {e * (W + 7):g} {at + 18:g} {e * (W + 3):g} {at + 23:g}",
                         3,
                     ),
                     stroke=c,
@@ -975,7 +722,7 @@ class Head(Art):
             if k == "gems":
                 for i, x in enumerate((-54, -46, -37, 37, 46, 54)):
                     a, b = s.P(x, 18 + (3.4 if i in (1, 4) else 0))
-                    s.path("M%.1f %.1fl2.8 3.4l-2.8 3.4l-2.8 -3.4Z" % (a, b - 3), mix(p["rim"][i > 2], "#FFFFFF", 0.45))
+                    s.path(f"M{a:.1f} {b - 3:.1f}l2.8 3.4l-2.8 3.4l-2.8 -3.4Z", mix(p["rim"][i > 2], "#FFFFFF", 0.45))
                     s.ell(a - 0.6, b - 0.8, 0.9)
             if k == "star":
                 a, b = s.P(-46, 28)
@@ -1009,8 +756,10 @@ class Head(Art):
                 x, y = s.P(0, 18, 14)
                 c = mix(p["rim"][0], "#FFFFFF", 0.1)
                 s.raw(
-                    '<g transform="rotate(-6 %.1f %.1f)"><rect x="%.1f" y="%.1f" width="40" height="13" rx="6.5" fill="%s"/><path d="M%.1f %.1fv13M%.1f %.1fv13" stroke="%s" stroke-width="1.6"/></g>'
-                    % (x, y, x - 20, y - 6.5, c, x - 7, y - 6.5, x + 7, y - 6.5, mix(c, INK, 0.35))
+                    f'<g transform="rotate(-6 {x:.1f} {y:.1f})">'
+                    f'<rect x="{x - 20:.1f}" y="{y - 6.5:.1f}" width="40" height="13" rx="6.5" fill="{c}"/>'
+                    f'<path d="M{x - 7:.1f} {y - 6.5:.1f}v13M{x + 7:.1f} {y - 6.5:.1f}'
+                    f'v13" stroke="{mix(c, INK, 0.35)}" stroke-width="1.6"/></g>'
                 )
 
     def beard(s, kind):
@@ -1026,51 +775,16 @@ class Head(Art):
         s.clip(s.facepath)
         top = at - 13.5
         full = (
-            "M -96 -24 L %g -22 C %g 0 %g 22 %g %g C -46 %g -34 %g -24 %g C -16 %g -8 %g 0 %g C 8 %g 16 %g 24 %g C 34 %g 46 %g %g %g C %g 22 %g 0 %g -22 L 96 -24 L 96 %g L -96 %g Z"
-            % (
-                -f.cheek,
-                -f.cheek,
-                -f.cheek + 6,
-                -f.jaw + 2,
-                top - 14,
-                top - 5,
-                top - 2,
-                top,
-                top - 2,
-                top - 3,
-                top - 0.5,
-                top - 3,
-                top - 2,
-                top,
-                top - 2,
-                top - 5,
-                f.jaw - 2,
-                top - 14,
-                f.cheek - 6,
-                f.cheek,
-                f.cheek,
-                low + 24,
-                low + 24,
-            )
+            f"M -96 -24 L {-f.cheek:g} -22 C {-f.cheek:g} 0 {-f.cheek + 6:g} 22 {-f.jaw + 2:g} {top - 14:g} "
+            f"C -46 {top - 5:g} -34 {top - 2:g} -24 {top:g} C -16 {top - 2:g} -8 {top - 3:g} 0 {top - 0.5:g} "
+            f"C 8 {top - 3:g} 16 {top - 2:g} 24 {top:g} "
+            f"C 34 {top - 2:g} 46 {top - 5:g} {f.jaw - 2:g} {top - 14:g} "
+            f"C {f.cheek - 6:g} 22 {f.cheek:g} 0 {f.cheek:g} -22 L 96 -24 L 96 {low + 24:g} L -96 {low + 24:g} Z"
         )
         goatee = (
-            "M -25 %g C -25 %g -14 %g 0 %g C 14 %g 25 %g 25 %g C 27 %g 22 %g 14 %g L -14 %g C -22 %g -27 %g -25 %g Z"
-            % (
-                at - 4,
-                at - 13,
-                at - 16,
-                at - 14,
-                at - 16,
-                at - 13,
-                at - 4,
-                at + 13,
-                low - 5,
-                low + 8,
-                low + 8,
-                low - 5,
-                at + 13,
-                at - 4,
-            )
+            f"M -25 {at - 4:g} C -25 {at - 13:g} -14 {at - 16:g} 0 {at - 14:g} "
+            f"C 14 {at - 16:g} 25 {at - 13:g} 25 {at - 4:g} C 27 {at + 13:g} 22 {low - 5:g} 14 {low + 8:g} "
+            f"L -14 {low + 8:g} C -22 {low - 5:g} -27 {at + 13:g} -25 {at - 4:g} Z"
         )
         d = s.F(goatee if kind == "goatee" else full)
         s.path(
@@ -1090,7 +804,9 @@ class Head(Art):
         s.path(
             s.F(
                 mp(
-                    "M 0 50 C -7 45 -19 46 -27 54 C -31 61 -34 60 -37 57 C -35 67 -25 68 -18 62 C -11 58 -5 56 0 55 C 5 56 11 58 18 62 C 25 68 35 67 37 57 C 34 60 31 61 27 54 C 19 46 7 45 0 50 Z",
+                    "M 0 50 C -7 45 -19 46 -27 54 C -31 61 -34 60 -37 57 C -35 67 -25 68 -18 62 "
+                    "C -11 58 -5 56 0 55 C 5 56 11 58 18 62 C 25 68 35 67 37 57 C 34 60 31 61 27 54 "
+                    "C 19 46 7 45 0 50 Z",
                     lambda x, y: (x * (0.3 + 0.7 * q), y0 + (y - 53) * q),
                 ),
                 5,
@@ -1110,52 +826,20 @@ class Head(Art):
         t = f.mouth[1] - 13.5
         s.path(
             F(
-                "M %g -26 L %g -24 C %g 0 %g 20 %g %g C -45 %g -34 %g -24 %g C -16 %g -8 %g 0 %g C 8 %g 16 %g 24 %g C 34 %g 45 %g %g %g C %g 20 %g 0 %g -24 L %g -26 C %g 20 %g 60 %g 84 C %g 110 24 %g 4 %g C -20 %g %g 110 %g 84 C %g 60 %g 20 %g -26 Z"
-                % (
-                    -x,
-                    -x + 7,
-                    -x + 8,
-                    -x + 12,
-                    -52,
-                    t - 16,
-                    t - 6,
-                    t - 1,
-                    t + 1,
-                    t - 1,
-                    t - 2,
-                    t,
-                    t - 2,
-                    t - 1,
-                    t + 1,
-                    t - 1,
-                    t - 6,
-                    52,
-                    t - 16,
-                    x - 12,
-                    x - 8,
-                    x - 7,
-                    x,
-                    x + 3,
-                    x - 1,
-                    j,
-                    j - 9,
-                    L - 2,
-                    L,
-                    L - 2,
-                    -j + 9,
-                    -j,
-                    -x + 1,
-                    -x - 3,
-                    -x,
-                )
+                f"M {-x:g} -26 L {-x + 7:g} -24 C {-x + 8:g} 0 {-x + 12:g} 20 {-52:g} {t - 16:g} "
+                f"C -45 {t - 6:g} -34 {t - 1:g} -24 {t + 1:g} C -16 {t - 1:g} -8 {t - 2:g} 0 {t:g} "
+                f"C 8 {t - 2:g} 16 {t - 1:g} 24 {t + 1:g} C 34 {t - 1:g} 45 {t - 6:g} {52:g} {t - 16:g} "
+                f"C {x - 12:g} 20 {x - 8:g} 0 {x - 7:g} -24 L {x:g} -26 C {x + 3:g} 20 {x - 1:g} 60 {j:g} 84 "
+                f"C {j - 9:g} 110 24 {L - 2:g} 4 {L:g} C -20 {L - 2:g} {-j + 9:g} 110 {-j:g} 84 "
+                f"C {-x + 1:g} 60 {-x - 3:g} 20 {-x:g} -26 Z"
             ),
             s.lin([(0, k, 0.5), (0.3, c), (1, mix(c, INK, 0.28))], 0, -24, 0, L, True),
         )
         for x in (-46, -30, -14, 2, 18, 34, 48):
             s.path(
                 F(
-                    "M %g %g C %g %g %g %g %g %g"
-                    % (x, 78 - abs(x) * 0.5, x * 1.02 + 3, 92, x * 0.8, L - 34, x * 0.55, L - 14 - abs(x) * 0.4)
+                    f"M {x:g} {78 - abs(x) * 0.5:g} "
+                    f"C {x * 1.02 + 3:g} {92:g} {x * 0.8:g} {L - 34:g} {x * 0.55:g} {L - 14 - abs(x) * 0.4:g}"
                 ),
                 stroke=k,
                 sw=1.8,
@@ -1194,7 +878,7 @@ class Head(Art):
             )
         q = X - 24
         s.path(
-            s.F("M %g %g C -5 %g 5 %g %g %g" % (-q, f.level - 6, f.level - 11, f.level - 11, q, f.level - 6), 12),
+            s.F(f"M {-q:g} {f.level - 6:g} C -5 {f.level - 11:g} 5 {f.level - 11:g} {q:g} {f.level - 6:g}", 12),
             stroke=edge,
             sw=3,
         )

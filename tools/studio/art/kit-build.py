@@ -6,7 +6,13 @@ Use:   /usr/bin/python3 kit-build.py            all
 To compose a new mock-up, write a function that joins the parts below (popup, btn, row, gauge, cardS ...) and ends with save().
 """
 # ==================== kit
-import re, math, random, subprocess, sys, shutil, importlib.util
+import importlib.util
+import math
+import random
+import re
+import shutil
+import subprocess
+import sys
 
 sys.dont_write_bytecode = True
 from folders import SHEETS, STUDIO
@@ -133,7 +139,7 @@ def col(c):
 
 
 def f2(v):
-    return ("%.2f" % v).rstrip("0").rstrip(".") if isinstance(v, float) else str(v)
+    return (f"{v:.2f}").rstrip("0").rstrip(".") if isinstance(v, float) else str(v)
 
 
 # ---------- defs registry ----------
@@ -188,7 +194,8 @@ d("g-logo", lg("g-logo", [(0, "#FFFFFF"), (0.45, "#F1ECFF"), (0.56, "#C9BCFF"), 
 def blur(id, s, x=60):
     d(
         id,
-        f'<filter id="{id}" x="-{x}%" y="-{x}%" width="{100+2*x}%" height="{100+2*x}%"><feGaussianBlur stdDeviation="{s}"/></filter>',
+        f'<filter id="{id}" x="-{x}%" y="-{x}%" width="{100+2*x}%" height="{100+2*x}%">'
+        f'<feGaussianBlur stdDeviation="{s}"/></filter>',
     )
 
 
@@ -199,7 +206,10 @@ for n, s, x in (("b1", 1, 30), ("b2", 2, 40), ("b4", 4, 60), ("b8", 8, 90), ("b1
 def shadow(id, dy, sd, a, x=40):
     d(
         id,
-        f'<filter id="{id}" x="-{x}%" y="-{x}%" width="{100+2*x}%" height="{100+2*x}%"><feGaussianBlur in="SourceAlpha" stdDeviation="{sd}"/><feOffset dy="{dy}"/><feComponentTransfer><feFuncA type="linear" slope="{a}"/></feComponentTransfer><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>',
+        f'<filter id="{id}" x="-{x}%" y="-{x}%" width="{100+2*x}%" height="{100+2*x}%">'
+        f'<feGaussianBlur in="SourceAlpha" stdDeviation="{sd}"/><feOffset dy="{dy}"/><feComponentTransfer>'
+        f'<feFuncA type="linear" slope="{a}"/></feComponentTransfer><feMerge><feMergeNode/>'
+        '<feMergeNode in="SourceGraphic"/></feMerge></filter>',
     )
 
 
@@ -221,7 +231,10 @@ def save(name, w, h, body, title="", scale=1, bg=None, out=SHEETS):
                 need.append(DEFS[i])
 
     scan(body)
-    s = f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{w}" height="{h}" viewBox="0 0 {w} {h}" font-family="Noto Sans CJK JP">'
+    s = (
+        f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{w}" '
+        f'height="{h}" viewBox="0 0 {w} {h}" font-family="Noto Sans CJK JP">'
+    )
     if title:
         s += f"<title>{esc(title)}</title>"
     s += (
@@ -304,7 +317,8 @@ def mark_bars(n=3):
         k = (-hw * 1.1 if i > 0 else hw * 1.1) if i else 0
         if i == 0:
             o.append(
-                f"M{f2(x-hw)},{a-hw*.8} L{f2(x)},{a+1} L{f2(x+hw)},{a-hw*.8} V{f2(b-hw)} L{f2(x)},{b} L{f2(x-hw)},{f2(b-hw)} Z"
+                f"M{f2(x-hw)},{a-hw*.8} L{f2(x)},{a+1} L{f2(x+hw)},{a-hw*.8} V{f2(b-hw)} L{f2(x)},{b} "
+                f"L{f2(x-hw)},{f2(b-hw)} Z"
             )
         else:
             lo = 1.9
@@ -313,7 +327,10 @@ def mark_bars(n=3):
 
 
 def mark(x, y, s=1, f="url(#g-neon)", extra="", n=3):
-    return f'<path transform="translate({f2(float(x))},{f2(float(y))}) scale({f2(float(s))})" d="{" ".join(mark_bars(n))}" fill="{f}" stroke="{f}" stroke-width="2" stroke-linejoin="round"{extra}/>'
+    return (
+        f'<path transform="translate({f2(float(x))},{f2(float(y))}) scale({f2(float(s))})" '
+        f'd="{" ".join(mark_bars(n))}" fill="{f}" stroke="{f}" stroke-width="2" stroke-linejoin="round"{extra}/>'
+    )
 
 
 def wordpath(s, w=800, track=60, special=True):
@@ -368,11 +385,17 @@ I = {
     "plus": st("M12,5 V19 M5,12 H19", 2.8),
     "minus": st("M5,12 H19", 2.8),
     "menu": st("M4.5,7 H19.5 M4.5,12 H19.5 M4.5,17 H13.5", 2.4),
-    "cards": f'<rect x="2.500" y="5.500" width="11" height="15" rx="2.500" fill="@" opacity=".45" transform="rotate(-12 8 13)"/><path d="M11,3 H19 A2.500,2.500 0 0 1 21.500,5.500 V18.500 A2.500,2.500 0 0 1 19,21 H11 A2.500,2.500 0 0 1 8.500,18.500 V5.500 A2.500,2.500 0 0 1 11,3 Z M15,7.500 L13.700,10.600 L10.600,11.800 L13.700,13 L15,16.200 L16.300,13 L19.400,11.800 L16.300,10.600 Z" fill="@" fill-rule="evenodd"/>',
+    "cards": '<rect x="2.500" y="5.500" width="11" height="15" rx="2.500" fill="@" opacity=".45" '
+    'transform="rotate(-12 8 13)"/><path d="'
+    "M11,3 H19 A2.500,2.500 0 0 1 21.500,5.500 V18.500 A2.500,2.500 0 0 1 19,21 H11 A2.500,2.500 0 0 1 "
+    "8.500,18.500 V5.500 A2.500,2.500 0 0 1 11,3 Z M15,7.500 L13.700,10.600 L10.600,11.800 L13.700,13 "
+    'L15,16.200 L16.300,13 L19.400,11.800 L16.300,10.600 Z" fill="@" fill-rule="evenodd"/>',
     "mission": rr(4, 3.5, 16, 18, 3, B) + rr(8.5, 1.8, 7, 4, 2) + st("M8,13.5 L11,16.5 L16.5,10", 2.6),
     "store": st("M8,9 V7 A4,4 0 0 1 16,7 V9", 2.2, B)
     + fi(
-        "M5.2,8 H18.800 A1.500,1.500 0 0 1 20.300,9.400 L21.200,18.700 A2.500,2.500 0 0 1 18.700,21.500 H5.300 A2.500,2.500 0 0 1 2.800,18.700 L3.700,9.400 A1.500,1.500 0 0 1 5.200,8 Z M8,12 A4,4 0 0 0 16,12 H14.200 A2.200,2.200 0 0 1 9.800,12 Z",
+        "M5.2,8 H18.800 A1.500,1.500 0 0 1 20.300,9.400 L21.200,18.700 A2.500,2.500 0 0 1 18.700,21.500 "
+        "H5.300 A2.500,2.500 0 0 1 2.800,18.700 L3.700,9.400 A1.500,1.500 0 0 1 5.200,8 Z M8,12 "
+        "A4,4 0 0 0 16,12 H14.200 A2.200,2.200 0 0 1 9.800,12 Z",
         ' fill-rule="evenodd"',
     ),
     "book": fi("M11.200,5.500 C8.500,3.600 5.500,3.300 2.500,4 V18.500 C5.500,17.800 8.500,18.200 11.200,20 Z", B)
@@ -381,12 +404,14 @@ I = {
     + fi("M4.500,7 H19.500 A1.800,1.800 0 0 1 21.300,8.800 V10 H2.700 V8.800 A1.800,1.800 0 0 1 4.500,7 Z")
     + rr(10.7, 7, 2.6, 14.5, 0)
     + st(
-        "M12,6.800 C9,6.800 6.500,5.500 7.200,3.800 C8,2 11.300,3 12,6.800 C12.700,3 16,2 16.800,3.800 C17.500,5.500 15,6.800 12,6.800",
+        "M12,6.800 C9,6.800 6.500,5.500 7.200,3.800 C8,2 11.300,3 12,6.800 C12.700,3 16,2 16.800,3.800 "
+        "C17.500,5.500 15,6.800 12,6.800",
         1.900,
     ),
     "mail": rr(2.5, 5, 19, 14.5, 3, B)
     + fi(
-        "M3.400,5.900 A3,3 0 0 1 5.500,5 H18.500 A3,3 0 0 1 20.600,5.900 L13.500,12.600 A2.200,2.200 0 0 1 10.500,12.600 Z"
+        "M3.400,5.900 A3,3 0 0 1 5.500,5 H18.500 A3,3 0 0 1 20.600,5.900 L13.500,12.600 "
+        "A2.200,2.200 0 0 1 10.500,12.600 Z"
     ),
     "faders": st("M5.500,4 V20 M12,4 V20 M18.500,4 V20", 2.200, B)
     + rr(2.8, 12.5, 5.4, 4.4, 1.6)
@@ -397,7 +422,8 @@ I = {
     + ci(12, 17, 1.4),
     "info": ci(12, 12, 10, B) + ci(12, 7.6, 1.5) + st("M12,11.500 V17", 2.6),
     "warn": fi(
-        "M12,2.800 C12.900,2.800 13.500,3.300 13.900,4 L22,18.200 C22.800,19.700 21.900,21.200 20.200,21.200 H3.800 C2.100,21.200 1.200,19.700 2,18.200 L10.100,4 C10.500,3.300 11.100,2.800 12,2.800 Z",
+        "M12,2.800 C12.900,2.800 13.500,3.300 13.900,4 L22,18.200 C22.800,19.700 21.900,21.200 20.200,21.200 "
+        "H3.800 C2.100,21.200 1.200,19.700 2,18.200 L10.100,4 C10.500,3.300 11.100,2.800 12,2.800 Z",
         B,
     )
     + st("M12,8.800 V13.800", 2.6)
@@ -422,7 +448,8 @@ I = {
     "ticket": '<g transform="rotate(-14 12 12)">'
     + fi("M3,6.500 H15 V17.500 H3 A1.500,1.500 0 0 1 1.500,16 V14 A2,2 0 0 0 1.500,10 V8 A1.500,1.500 0 0 1 3,6.500 Z")
     + fi(
-        "M16.500,6.500 H21 A1.500,1.500 0 0 1 22.500,8 V10 A2,2 0 0 0 22.500,14 V16 A1.500,1.500 0 0 1 21,17.500 H16.500 Z",
+        "M16.500,6.500 H21 A1.500,1.500 0 0 1 22.500,8 V10 A2,2 0 0 0 22.500,14 V16 "
+        "A1.500,1.500 0 0 1 21,17.500 H16.500 Z",
         B,
     )
     + "</g>",
@@ -430,12 +457,15 @@ I = {
     + fi("M16,4 L17.200,2.800 A2,2 0 0 1 20,2.800 L21.200,4 A2,2 0 0 1 21.200,6.800 L20,8 Z", B),
     "image": rr(2.5, 4, 19, 16, 3, B)
     + fi(
-        "M4,18.500 L9.300,11 A1,1 0 0 1 10.900,11 L14,15 L15.400,13.400 A1,1 0 0 1 16.900,13.400 L20,17 V17.500 A1.500,1.500 0 0 1 18.500,19 H5 Z"
+        "M4,18.500 L9.300,11 A1,1 0 0 1 10.900,11 L14,15 L15.400,13.400 A1,1 0 0 1 16.900,13.400 L20,17 "
+        "V17.500 A1.500,1.500 0 0 1 18.500,19 H5 Z"
     )
     + ci(16.5, 8.6, 1.9),
     "lock": st("M8,10.500 V7.500 A4,4 0 0 1 16,7.500 V10.500", 2.4, B)
     + fi(
-        "M6.500,10 H17.500 A2.500,2.500 0 0 1 20,12.500 V19 A2.500,2.500 0 0 1 17.500,21.500 H6.500 A2.500,2.500 0 0 1 4,19 V12.500 A2.500,2.500 0 0 1 6.500,10 Z M12,13.500 A1.700,1.700 0 0 0 11,16.500 V18.300 H13 V16.500 A1.700,1.700 0 0 0 12,13.500 Z",
+        "M6.500,10 H17.500 A2.500,2.500 0 0 1 20,12.500 V19 A2.500,2.500 0 0 1 17.500,21.500 H6.500 "
+        "A2.500,2.500 0 0 1 4,19 V12.500 A2.500,2.500 0 0 1 6.500,10 Z M12,13.500 "
+        "A1.700,1.700 0 0 0 11,16.500 V18.300 H13 V16.500 A1.700,1.700 0 0 0 12,13.500 Z",
         ' fill-rule="evenodd"',
     ),
     "sort": st("M7,4.500 V19 M3.500,15.500 L7,19 L10.500,15.500", 2.2)
@@ -443,7 +473,9 @@ I = {
     "wand": st("M4,20 L14,10", 2.8)
     + fi("M16.500,2 L17.600,5.400 L21,6.500 L17.600,7.600 L16.500,11 L15.400,7.600 L12,6.500 L15.400,5.400 Z")
     + fi(
-        "M19.500,13 L20.200,15.300 L22.500,16 L20.200,16.700 L19.500,19 L18.800,16.700 L16.500,16 L18.800,15.300 Z M7.500,3.500 L8.100,5.400 L10,6 L8.100,6.600 L7.500,8.500 L6.900,6.600 L5,6 L6.900,5.400 Z",
+        "M19.500,13 L20.200,15.300 L22.500,16 L20.200,16.700 L19.500,19 L18.800,16.700 L16.500,16 "
+        "L18.800,15.300 Z M7.500,3.500 L8.100,5.400 L10,6 L8.100,6.600 L7.500,8.500 L6.900,6.600 L5,6 "
+        "L6.900,5.400 Z",
         B,
     ),
     "eject": rr(4, 3, 16, 12.5, 2.8, B) + st("M12,8 V21 M8,17.500 L12,21.500 L16,17.500", 2.4),
@@ -452,7 +484,8 @@ I = {
     + rr(9, 2.5, 6, 3.4, 1.5)
     + st("M10,12 V17.500 M14,12 V17.500", 1.9),
     "tag": fi(
-        "M3,5 A2,2 0 0 1 5,3 H11.500 L21,12.500 A2,2 0 0 1 21,15.300 L15.300,21 A2,2 0 0 1 12.500,21 L3,11.500 Z M7.800,6 A1.800,1.800 0 1 0 7.810,6 Z",
+        "M3,5 A2,2 0 0 1 5,3 H11.500 L21,12.500 A2,2 0 0 1 21,15.300 L15.300,21 A2,2 0 0 1 12.500,21 "
+        "L3,11.500 Z M7.800,6 A1.800,1.800 0 1 0 7.810,6 Z",
         ' fill-rule="evenodd"',
     ),
     "volume": fi("M3,9 H7 L12.500,4.600 V19.400 L7,15 H3 Z")
@@ -469,7 +502,8 @@ I = {
     "globe": ci(12, 12, 9.8, B)
     + st("M12,2.500 C7.500,8 7.500,16 12,21.500 C16.500,16 16.500,8 12,2.500 Z M2.700,12 H21.300", 1.7),
     "doc": fi(
-        "M6.500,2.500 H14 L19.500,8 V19 A2.500,2.500 0 0 1 17,21.500 H6.500 A2.500,2.500 0 0 1 4,19 V5 A2.500,2.500 0 0 1 6.500,2.500 Z",
+        "M6.500,2.500 H14 L19.500,8 V19 A2.500,2.500 0 0 1 17,21.500 H6.500 A2.500,2.500 0 0 1 4,19 V5 "
+        "A2.500,2.500 0 0 1 6.500,2.500 Z",
         B,
     )
     + st("M8,12 H15.500 M8,16.500 H13", 2.2),
@@ -478,13 +512,17 @@ I = {
     + ci(12, 12, 3.6),
     "clock": ci(12, 12, 10, B) + st("M12,6.500 V12 L15.800,14.200", 2.4),
     "play": fi(
-        "M7,4.600 C7,3.300 8.400,2.600 9.500,3.300 L20,10.400 C21.200,11.200 21.200,12.800 20,13.600 L9.500,20.700 C8.400,21.400 7,20.700 7,19.400 Z"
+        "M7,4.600 C7,3.300 8.400,2.600 9.500,3.300 L20,10.400 C21.200,11.200 21.200,12.800 20,13.600 "
+        "L9.500,20.700 C8.400,21.400 7,20.700 7,19.400 Z"
     ),
     "pause": fi(
-        "M6,5 C6,4.1 6.7,3.4 7.6,3.4 H8.4 C9.3,3.4 10,4.1 10,5 V19 C10,19.9 9.3,20.6 8.4,20.6 H7.6 C6.7,20.6 6,19.9 6,19 Z M14,5 C14,4.1 14.7,3.4 15.6,3.4 H16.4 C17.3,3.4 18,4.1 18,5 V19 C18,19.9 17.3,20.6 16.4,20.6 H15.6 C14.7,20.6 14,19.9 14,19 Z"
+        "M6,5 C6,4.1 6.7,3.4 7.6,3.4 H8.4 C9.3,3.4 10,4.1 10,5 V19 C10,19.9 9.3,20.6 8.4,20.6 H7.6 "
+        "C6.7,20.6 6,19.9 6,19 Z M14,5 C14,4.1 14.7,3.4 15.6,3.4 H16.4 C17.3,3.4 18,4.1 18,5 V19 "
+        "C18,19.9 17.3,20.6 16.4,20.6 H15.6 C14.7,20.6 14,19.9 14,19 Z"
     ),
     "star": fi(
-        "M12,2.500 L14.900,8.700 L21.600,9.500 L16.600,14.100 L18,20.800 L12,17.400 L6,20.800 L7.400,14.100 L2.400,9.500 L9.100,8.700 Z"
+        "M12,2.500 L14.900,8.700 L21.600,9.500 L16.600,14.100 L18,20.800 L12,17.400 L6,20.800 L7.400,14.100 "
+        "L2.400,9.500 L9.100,8.700 Z"
     ),
     "spark": fi("M12,2 L14,10 L22,12 L14,14 L12,22 L10,14 L2,12 L10,10 Z"),
     "swap": st("M4,8.500 H18 M14.500,4.500 L18.500,8.500 L14.500,12.500", 2.3)
@@ -497,7 +535,8 @@ I = {
     "chart": rr(3, 12, 4.6, 9, 1.6, B) + rr(9.7, 7.5, 4.6, 13.5, 1.6) + rr(16.4, 3, 4.6, 18, 1.6, B),
     "film": rr(2.5, 4, 19, 16, 3, B) + fi("M10,8.300 L16,12 L10,15.700 Z"),
     "heart": fi(
-        "M12,20.500 C5,15.500 2.500,12 2.500,8.500 A5,5 0 0 1 12,6.500 A5,5 0 0 1 21.500,8.500 C21.500,12 19,15.500 12,20.500 Z"
+        "M12,20.500 C5,15.500 2.500,12 2.500,8.500 A5,5 0 0 1 12,6.500 A5,5 0 0 1 21.500,8.500 "
+        "C21.500,12 19,15.500 12,20.500 Z"
     ),
     "power": fi("M13.500,2 L4.500,13.500 H10.500 L9.500,22 L19.500,9.800 H13 Z"),
 }
@@ -506,7 +545,8 @@ I = {
 def ic(n, x, y, s=24, c="text", op=1):
     k = s / 24
     return (
-        f'<g transform="translate({f2(float(x))},{f2(float(y))}) scale({f2(float(k)) if k!=1 else 1})"{f" opacity=%s%s%s"%(chr(34),op,chr(34)) if op!=1 else ""}>'
+        f'<g transform="translate({f2(float(x))},{f2(float(y))}) '
+        f'scale({f2(float(k)) if k!=1 else 1})"{f" opacity=%s%s%s"%(chr(34),op,chr(34)) if op!=1 else ""}>'
         + I[n].replace("@", col(c))
         + "</g>"
     )
@@ -521,11 +561,43 @@ d("c-coin", lg("c-coin", [(0, "#FFF0B8"), (0.45, "#FFC94A"), (1, "#E57F1E")], 0.
 d("c-mic", lg("c-mic", [(0, "#FFC3DC"), (0.5, "#FF4F9A"), (1, "#B81765")], 0, 0, 1, 1))
 d("c-mich", lg("c-mich", [(0, "#FFFFFF"), (0.5, "#CFCBF3"), (1, "#7C76B8")], 0, 0, 0.8, 1))
 CUR = {
-    "diamond": '<path d="M9,4.500 H23 L30,13 L16,29 L2,13 Z" fill="url(#c-dia)" stroke="#0E3F9E" stroke-width="1.200" stroke-linejoin="round"/><path d="M9,4.500 L11,13 L16,4.500 L21,13 L23,4.500 Z" fill="#fff" opacity=".55"/><path d="M2,13 H11 L16,29 Z" fill="#fff" opacity=".22"/><path d="M11,13 H21 L16,29 Z" fill="#BFF6FF" opacity=".45"/><path d="M21,13 H30 L16,29 Z" fill="#0B3FB0" opacity=".28"/><path d="M9,5.200 H16" stroke="#fff" stroke-width="1.400" stroke-linecap="round"/>',
-    "rp": '<path d="M16,2 L27.500,8.600 A2,2 0 0 1 28.500,10.300 V21.700 A2,2 0 0 1 27.500,23.400 L17,29.500 A2,2 0 0 1 15,29.500 L4.500,23.400 A2,2 0 0 1 3.500,21.700 V10.300 A2,2 0 0 1 4.500,8.600 Z" fill="url(#c-rp)" stroke="#38128F" stroke-width="1.200" stroke-linejoin="round"/><path d="M16,3.600 L26.800,9.800 V12 C20,8 12,8 5.200,12 V9.800 Z" fill="#fff" opacity=".35"/><ellipse cx="12.800" cy="21" rx="3.900" ry="3.100" transform="rotate(-18 12.800 21)" fill="#fff"/><path d="M15.300,20.500 V9 C17,12 21.500,11.800 20.800,17" fill="none" stroke="#fff" stroke-width="2.300" stroke-linecap="round" stroke-linejoin="round"/>',
-    "headphone": '<path d="M5,19 V16 A11,11 0 0 1 27,16 V19" fill="none" stroke="#0A5C43" stroke-width="5.800" stroke-linecap="round"/><path d="M5,19 V16 A11,11 0 0 1 27,16 V19" fill="none" stroke="url(#c-hp)" stroke-width="3.600" stroke-linecap="round"/><path d="M7,12.500 A10,10 0 0 1 14,6" fill="none" stroke="#fff" stroke-width="1.300" stroke-linecap="round" opacity=".8"/><rect x="2" y="16.500" width="9" height="12.500" rx="4" fill="url(#c-hp)" stroke="#0A5C43" stroke-width="1.200"/><rect x="21" y="16.500" width="9" height="12.500" rx="4" fill="url(#c-hp)" stroke="#0A5C43" stroke-width="1.200"/><path d="M4.600,19.500 V23 M23.600,19.500 V23" stroke="#fff" stroke-width="1.600" stroke-linecap="round" opacity=".85"/>',
-    "coin": '<circle cx="16" cy="16" r="13.500" fill="url(#c-coin)" stroke="#8A3E08" stroke-width="1.200"/><circle cx="16" cy="16" r="10" fill="#F2A02E" stroke="#FFE9A8" stroke-width="1.200"/><path d="M9.500,11.500 L12,13.500 V18 L9.500,15.500 Z M12.900,13.300 L15.200,15.300 V24 L12.900,20.500 Z M22.500,11.500 L20,13.500 V18 L22.500,15.500 Z M19.100,13.300 L16.800,15.300 V24 L19.100,20.500 Z" fill="#FFF6D6"/><path d="M6,11 A11.500,11.500 0 0 1 14,4.800" fill="none" stroke="#fff" stroke-width="1.600" stroke-linecap="round" opacity=".85"/>',
-    "mic": '<g transform="rotate(42 16 16)"><path d="M12.300,14 H19.700 L18.200,29.500 A1.500,1.500 0 0 1 16.700,31 H15.300 A1.500,1.500 0 0 1 13.800,29.500 Z" fill="url(#c-mic)" stroke="#7A0C42" stroke-width="1.200" stroke-linejoin="round"/><path d="M14.300,16 L15,28" stroke="#fff" stroke-width="1.300" stroke-linecap="round" opacity=".6"/><circle cx="16" cy="7.500" r="7" fill="url(#c-mich)" stroke="#3B3670" stroke-width="1.200"/><path d="M10.500,5 H21.500 M9.300,8.500 H22.700 M13,1.500 V13 M18.500,1.500 V13" stroke="#5E589C" stroke-width=".9" opacity=".55"/><rect x="10.800" y="12.600" width="10.400" height="3" rx="1.500" fill="#FFC94A" stroke="#8A3E08" stroke-width=".8"/></g>',
+    "diamond": '<path d="M9,4.500 H23 L30,13 L16,29 L2,13 Z" fill="url(#c-dia)" stroke="#0E3F9E" stroke-width="1.200" '
+    'stroke-linejoin="round"/><path d="M9,4.500 L11,13 L16,4.500 L21,13 L23,4.500 Z" fill="#fff" '
+    'opacity=".55"/><path d="M2,13 H11 L16,29 Z" fill="#fff" opacity=".22"/><path d="'
+    'M11,13 H21 L16,29 Z" fill="#BFF6FF" opacity=".45"/><path d="'
+    'M21,13 H30 L16,29 Z" fill="#0B3FB0" opacity=".28"/><path d="'
+    'M9,5.200 H16" stroke="#fff" stroke-width="1.400" stroke-linecap="round"/>',
+    "rp": '<path d="M16,2 L27.500,8.600 A2,2 0 0 1 28.500,10.300 V21.700 A2,2 0 0 1 27.500,23.400 L17,29.500 A2,2 '
+    '0 0 1 15,29.500 L4.500,23.400 A2,2 0 0 1 3.500,21.700 V10.300 A2,2 0 0 1 4.500,8.600 Z" '
+    'fill="url(#c-rp)" stroke="#38128F" stroke-width="1.200" stroke-linejoin="round"/><path d="'
+    'M16,3.600 L26.800,9.800 V12 C20,8 12,8 5.200,12 V9.800 Z" fill="#fff" opacity=".35"/>'
+    '<ellipse cx="12.800" cy="21" rx="3.900" ry="3.100" transform="rotate(-18 12.800 21)" fill="#fff"/>'
+    '<path d="M15.300,20.500 V9 C17,12 21.500,11.800 20.800,17" fill="none" stroke="#fff" '
+    'stroke-width="2.300" stroke-linecap="round" stroke-linejoin="round"/>',
+    "headphone": '<path d="M5,19 V16 A11,11 0 0 1 27,16 V19" fill="none" stroke="#0A5'
+    'C43" stroke-width="5.800" stroke-linecap="round"/><path d="'
+    'M5,19 V16 A11,11 0 0 1 27,16 V19" fill="none" stroke="url(#c-hp)" stroke-width="3.600" '
+    'stroke-linecap="round"/><path d="M7,12.500 A10,10 0 0 1 14,6" fill="none" stroke="#fff" '
+    'stroke-width="1.300" stroke-linecap="round" opacity=".8"/>'
+    '<rect x="2" y="16.500" width="9" height="12.500" rx="4" fill="url(#c-hp)" stroke="#0A5'
+    'C43" stroke-width="1.200"/><rect x="21" y="16.500" width="9" height="12.500" rx="4" fill="url(#c-hp)" '
+    'stroke="#0A5C43" stroke-width="1.200"/><path d="'
+    'M4.600,19.500 V23 M23.600,19.500 V23" stroke="#fff" stroke-width="1.600" stroke-linecap="round" '
+    'opacity=".85"/>',
+    "coin": '<circle cx="16" cy="16" r="13.500" fill="url(#c-coin)" stroke="#8A3E08" stroke-width="1.200"/>'
+    '<circle cx="16" cy="16" r="10" fill="#F2A02E" stroke="#FFE9A8" stroke-width="1.200"/><path d="'
+    "M9.500,11.500 L12,13.500 V18 L9.500,15.500 Z M12.900,13.300 L15.200,15.300 V24 L12.900,20.500 Z "
+    'M22.500,11.500 L20,13.500 V18 L22.500,15.500 Z M19.100,13.300 L16.800,15.300 V24 L19.100,20.500 Z" '
+    'fill="#FFF6D6"/><path d="M6,11 A11.500,11.500 0 0 1 14,4.800" fill="none" stroke="#fff" '
+    'stroke-width="1.600" stroke-linecap="round" opacity=".85"/>',
+    "mic": '<g transform="rotate(42 16 16)"><path d="'
+    "M12.300,14 H19.700 L18.200,29.500 A1.500,1.500 0 0 1 16.700,31 H15.300 A1.500,1.500 0 0 1 13.800,29.500 "
+    'Z" fill="url(#c-mic)" stroke="#7A0C42" stroke-width="1.200" stroke-linejoin="round"/><path d="'
+    'M14.300,16 L15,28" stroke="#fff" stroke-width="1.300" stroke-linecap="round" opacity=".6"/>'
+    '<circle cx="16" cy="7.500" r="7" fill="url(#c-mich)" stroke="#3B3670" stroke-width="1.200"/><path d="'
+    'M10.500,5 H21.500 M9.300,8.500 H22.700 M13,1.500 V13 M18.500,1.500 V13" stroke="#5E589C" '
+    'stroke-width=".9" opacity=".55"/><rect x="10.800" y="12.600" width="10.400" height="3" rx="1.500" '
+    'fill="#FFC94A" stroke="#8A3E08" stroke-width=".8"/></g>',
 }
 
 
@@ -544,7 +616,8 @@ GN = {k: v["name"] for k, v in CPX.GROUP.items()}
 def em(n, x, y, s=48, c=None, op=1):
     k = s / 42
     return (
-        f'<g transform="translate({f2(float(x+s/2))},{f2(float(y+s/2))}) scale({f2(float(k))})"{f" opacity=%s%s%s"%(chr(34),op,chr(34)) if op!=1 else ""}>'
+        f'<g transform="translate({f2(float(x+s/2))},{f2(float(y+s/2))}) '
+        f'scale({f2(float(k))})"{f" opacity=%s%s%s"%(chr(34),op,chr(34)) if op!=1 else ""}>'
         + EM[n].replace("currentColor", col(c or CPX.GROUP[n]["a"]))
         + "</g>"
     )
@@ -560,7 +633,8 @@ for i, p in enumerate(CP.CAST):
     px, py = 20 + i % 6 * 246, 20 + i // 6 * 372
     d(
         "p-" + p["id"],
-        f'<g id="p-{p["id"]}"><svg width="226" height="318" viewBox="{px} {py} 226 318"><image href="card-portraits.png" width="1496" height="2412"/></svg></g>',
+        f'<g id="p-{p["id"]}"><svg width="226" height="318" viewBox="{px} {py} 226 318">'
+        '<image href="card-portraits.png" width="1496" height="2412"/></svg></g>',
     )
 RAMP = {
     "C": ("#E6E4FA", "#A9A5D6", "#7A76AB", "#2E2B53"),
@@ -596,9 +670,10 @@ def star5(x, y, r, f, op=1):
 def shield(x, y, g, s=1.0):
     l, m, k, n = RAMP[g]
     return (
-        f'<g transform="translate({f2(float(x))},{f2(float(y))}) scale({f2(float(s))})"><path d="M0,0 H40 V30 L20,49 L0,30 Z" fill="url(#gr-{g})" stroke="#0B0A1C" stroke-width="2.200" stroke-linejoin="round"/><path d="M5,5 H35 V28 L20,42 L5,28 Z" fill="{n}"/>'
-        + t(20, 29, g, 24, 800, l, "middle")
-        + "</g>"
+        f'<g transform="translate({f2(float(x))},{f2(float(y))}) scale({f2(float(s))})"><path d="'
+        f'M0,0 H40 V30 L20,49 L0,30 Z" fill="url(#gr-{g})" stroke="#0B0'
+        'A1C" stroke-width="2.200" stroke-linejoin="round"/><path d="'
+        f'M5,5 H35 V28 L20,42 L5,28 Z" fill="{n}"/>' + t(20, 29, g, 24, 800, l, "middle") + "</g>"
     )
 
 
@@ -610,7 +685,8 @@ def feathers(g, s):
         h = 8.5 - i * 1.2
         o += f"M{a},{-h/2:.1f} h12 l-4,{h:.1f} h-12 Z M{-h/2:.1f},{a+4} v12 l{h:.1f},-4 v-12 Z "
     return (
-        f'<path transform="scale({s})" d="{o}" fill="{l}" stroke="#0B0A1C" stroke-width="1.200" stroke-linejoin="round"/>'
+        f'<path transform="scale({s})" d="{o}" fill="{l}" stroke="#0B0'
+        'A1C" stroke-width="1.200" stroke-linejoin="round"/>'
         if o
         else ""
     )
@@ -621,21 +697,35 @@ def frameL(g):
     l = RAMP[g][0]
     o = f'<g clip-path="url(#ccL)"><rect y="190" width="226" height="128" fill="url(#gc-{g})"/>'
     if g in "SR":
-        o += '<path d="M128,0 H182 L40,318 H-14 Z" fill="url(#gloss2)"/><path d="M196,0 H208 L66,318 H54 Z" fill="#fff" opacity=".14"/>'
+        o += (
+            '<path d="M128,0 H182 L40,318 H-14 Z" fill="url(#gloss2)"/><path d="'
+            'M196,0 H208 L66,318 H54 Z" fill="#fff" opacity=".14"/>'
+        )
     if g == "R":
         r = random.Random(3)
         q = ""
         for _ in range(14):
             x, y, z = r.choice([r.randint(14, 48), r.randint(180, 212)]), r.randint(56, 236), r.randint(4, 8)
-            q += f"M{x},{y-z} L{x+z*.12:.1f},{y-z*.12:.1f} L{x+z},{y} L{x+z*.12:.1f},{y+z*.12:.1f} L{x},{y+z} L{x-z*.12:.1f},{y+z*.12:.1f} L{x-z},{y} L{x-z*.12:.1f},{y-z*.12:.1f} Z "
+            q += (
+                f"M{x},{y-z} L{x+z*.12:.1f},{y-z*.12:.1f} L{x+z},{y} L{x+z*.12:.1f},{y+z*.12:.1f} L{x},{y+z} "
+                f"L{x-z*.12:.1f},{y+z*.12:.1f} L{x-z},{y} L{x-z*.12:.1f},{y-z*.12:.1f} Z "
+            )
         o += f'<path d="{q}" fill="#fff" opacity=".75"/>'
     o += f'<path d="M0,261 L226,251 V252.600 L0,262.600 Z" fill="url(#gl-{g})"/></g>'
-    o += f'<rect x="-1.500" y="-1.500" width="229" height="321" rx="13.500" fill="none" stroke="url(#gr-{g})" stroke-width="{w}"/><rect x="{w/2+.5}" y="{w/2+.5}" width="{225-w}" height="{317-w}" rx="10" fill="none" stroke="#0B0A1C" stroke-width="1.400" opacity=".55"/>'
+    o += (
+        f'<rect x="-1.500" y="-1.500" width="229" height="321" rx="13.500" fill="none" stroke="url(#gr-{g})" '
+        f'stroke-width="{w}"/><rect x="{w/2+.5}" y="{w/2+.5}" width="{225-w}" height="{317-w}" rx="10" '
+        'fill="none" stroke="#0B0A1C" stroke-width="1.400" opacity=".55"/>'
+    )
     if g in "ASR":
         o += f'<rect x="5.500" y="5.500" width="215" height="307" rx="8" fill="none" stroke="{l}" opacity=".5"/>'
     o += feathers(g, 1)
     if g in "SR":
-        o += f'<path d="M59,320.500 L77,313 H149 L167,320.500 L113,329 Z" fill="url(#gl-{g})" stroke="#0B0A1C" stroke-width="1.600" stroke-linejoin="round"/><path d="M113,311 l6,6 l-6,6 l-6,-6 Z" fill="{l}" stroke="#0B0A1C" stroke-width="1.200"/>'
+        o += (
+            f'<path d="M59,320.500 L77,313 H149 L167,320.500 L113,329 Z" fill="url(#gl-{g})" stroke="#0B0'
+            'A1C" stroke-width="1.600" stroke-linejoin="round"/><path d="'
+            f'M113,311 l6,6 l-6,6 l-6,-6 Z" fill="{l}" stroke="#0B0A1C" stroke-width="1.200"/>'
+        )
     return o + shield(-5, -6, g)
 
 
@@ -646,7 +736,11 @@ def frameS(g):
         + ('<path d="M52,0 H74 L16,130 H-6 Z" fill="#fff" opacity=".14"/>' if g in "SR" else "")
         + "</g>"
     )
-    o += f'<rect x="-.8" y="-.8" width="93.600" height="131.600" rx="8.800" fill="none" stroke="url(#gr-{g})" stroke-width="{w}"/><rect x="1.600" y="1.600" width="88.800" height="126.800" rx="6.600" fill="none" stroke="#0B0A1C" opacity=".5"/>'
+    o += (
+        f'<rect x="-.8" y="-.8" width="93.600" height="131.600" rx="8.800" fill="none" stroke="url(#gr-{g})" '
+        f'stroke-width="{w}"/><rect x="1.600" y="1.600" width="88.800" height="126.800" rx="6.600" fill="none" '
+        'stroke="#0B0A1C" opacity=".5"/>'
+    )
     return o + feathers(g, 0.5) + shield(-1.4, -1.44, g, 0.52)
 
 
@@ -674,12 +768,15 @@ def cardL(x, y, n, g="S", level=3, theme="", s=1.0, name=True, sh=True, extra=""
     o = f'<g transform="translate({f2(float(x))},{f2(float(y))}) scale({f2(s)})">'
     if sh:
         if g in "SR":
-            o += f'<rect x="-4" y="-4" width="234" height="326" rx="17" fill="none" stroke="url(#gr-{g})" stroke-width="12" filter="url(#b8)" opacity=".6"/>'
+            o += (
+                f'<rect x="-4" y="-4" width="234" height="326" rx="17" fill="none" stroke="url(#gr-{g})" '
+                'stroke-width="12" filter="url(#b8)" opacity=".6"/>'
+            )
         o += '<rect x="-4" y="4" width="234" height="324" rx="18" fill="#0B0A1C" opacity=".5" filter="url(#b4)"/>'
     o += f'<g clip-path="url(#ccL)"><use href="#p-{n}"/></g><use href="#fL-{g}"/>'
     o += (
-        f'<circle cx="29" cy="284" r="17.500" fill="#0B0A1C" opacity=".85"/><circle cx="29" cy="284" r="17.500" fill="none" stroke="{m}" stroke-width="2"/>'
-        + em(gp, 17.5, 272.5, 23, l)
+        '<circle cx="29" cy="284" r="17.500" fill="#0B0A1C" opacity=".85"/>'
+        f'<circle cx="29" cy="284" r="17.500" fill="none" stroke="{m}" stroke-width="2"/>' + em(gp, 17.5, 272.5, 23, l)
     )
     o += t(54, 286, ARTISTS[n]["name"], 19, 800) + (t(54, 244, theme.upper(), 9.5, 600, l, ls=1.4) if theme else "")
     if g == "R":
@@ -692,15 +789,22 @@ def cardL(x, y, n, g="S", level=3, theme="", s=1.0, name=True, sh=True, extra=""
 def cardS(x, y, n, g="A", level=3, mark_=None, s=1.0, sh=True, gray=False, sel=False, gp=None):
     o = f'<g transform="translate({f2(float(x))},{f2(float(y))})' + (f" scale({f2(s)})" if s != 1 else "") + '">'
     if sel:
-        o += f'<rect x="-7" y="-7" width="106" height="144" rx="14" fill="{C["cyan"]}" opacity=".6" filter="url(#b4)"/><rect x="-6" y="-6" width="104" height="142" rx="13" fill="none" stroke="{C["cyan"]}" stroke-width="3"/>'
+        o += (
+            f'<rect x="-7" y="-7" width="106" height="144" rx="14" fill="{C["cyan"]}" opacity=".6" '
+            'filter="url(#b4)"/><rect x="-6" y="-6" width="104" height="142" rx="13" fill="none" '
+            f'stroke="{C["cyan"]}" stroke-width="3"/>'
+        )
     elif sh:
         o += '<rect x="-1" y="3" width="94" height="131" rx="9" fill="#05030F" opacity=".5" filter="url(#b4)"/>'
-    o += f'<g clip-path="url(#ccS)"{" opacity=%s.4%s"%(chr(34),chr(34)) if gray else ""}><use href="#p-{n}" transform="scale(.4088)"/></g>'
-    o += f'<g{" opacity=%s.5%s"%(chr(34),chr(34)) if gray else ""}><use href="#fS-{g}"/>'
+    o += (
+        f'<g clip-path="url(#ccS)"{f" opacity={chr(34)}.4{chr(34)}" if gray else ""}>'
+        f'<use href="#p-{n}" transform="scale(.4088)"/></g>'
+    )
+    o += f'<g{f" opacity={chr(34)}.5{chr(34)}" if gray else ""}><use href="#fS-{g}"/>'
     if g == "R":
         o += (
-            f'<path d="M31,111 h30 l5,7 l-5,7 h-30 l-5,-7 Z" fill="#492C91" stroke="{RAMP["R"][0]}" stroke-width="1.200"/>'
-            + t(46, 122.5, level, 12.5, 800, a="middle")
+            '<path d="M31,111 h30 l5,7 l-5,7 h-30 l-5,-7 Z" fill="#492'
+            f'C91" stroke="{RAMP["R"][0]}" stroke-width="1.200"/>' + t(46, 122.5, level, 12.5, 800, a="middle")
         )
     else:
         o += stars(19.2, 118.6, level, g, 5.2, 13.4)
@@ -717,18 +821,18 @@ def smark(x, y, m, r=10.5):
         return o + t(x, y + 4.7, "N", 13.1, 800, "#3A2400", "middle")
     if m == "material":
         return (
-            o
-            + f'<path d="M{x},{y-6} l5,6 l-5,6 l-5,-6 Z" fill="#07301F"/><path d="M{x},{y-6} v12" stroke="{f}" stroke-width="1.500"/>'
+            o + f'<path d="M{x},{y-6} l5,6 l-5,6 l-5,-6 Z" fill="#07301F"/><path d="'
+            f'M{x},{y-6} v12" stroke="{f}" stroke-width="1.500"/>'
         )
     return o + ic({"equip": "check", "lock": "lock"}[m], x - 6.5, y - 6.5, 13, "#fff")
 
 
 def slotS(x, y, s=1.0, g="aurora"):
     return (
-        f'<g transform="translate({f2(float(x))},{f2(float(y))}) scale({f2(s)})"><rect width="92" height="130" rx="8" fill="url(#g-inset)"/><rect x="1" y="1" width="90" height="128" rx="7" fill="none" stroke="{C["line"]}" stroke-width="2" stroke-dasharray="7 5"/>'
-        + em(g, 26, 32, 40, "line")
-        + ic("plus", 35, 86, 22, "faint")
-        + "</g>"
+        f'<g transform="translate({f2(float(x))},{f2(float(y))}) scale({f2(s)})">'
+        '<rect width="92" height="130" rx="8" fill="url(#g-inset)"/>'
+        f'<rect x="1" y="1" width="90" height="128" rx="7" fill="none" stroke="{C["line"]}" stroke-width="2" '
+        'stroke-dasharray="7 5"/>' + em(g, 26, 32, 40, "line") + ic("plus", 35, 86, 22, "faint") + "</g>"
     )
 
 
@@ -816,9 +920,7 @@ def btn(x, y, w, label="", kind="primary", size="M", icon=None, state="normal", 
         o += ic(icon, sx, cy - isz / 2, isz, c)
     if cur_:
         o += (
-            f'<g{" opacity=%s.4%s"%(chr(34),chr(34)) if state=="off" else ""}>'
-            + cur(cur_, sx, cy - isz / 2, isz)
-            + "</g>"
+            f'<g{f" opacity={chr(34)}.4{chr(34)}" if state=="off" else ""}>' + cur(cur_, sx, cy - isz / 2, isz) + "</g>"
         )
     if lab:
         o += t(sx + iw, cy + fs2 * 0.36 - (7 if sub else 0), lab, fs2, fw, c)
@@ -860,7 +962,12 @@ def icbtn(x, y, icon, s=40, kind="second", state="normal", c="text", new=False):
 
 
 def dot(x, y, r=6):
-    return f'<circle cx="{f2(float(x))}" cy="{f2(float(y))}" r="{r+2}" fill="{C["night"]}"/><circle cx="{f2(float(x))}" cy="{f2(float(y))}" r="{r}" fill="url(#g-primary)"/><circle cx="{f2(float(x))-0 if 0 else f2(float(x)-1.5)}" cy="{f2(float(y)-1.8)}" r="{r*.3:.1f}" fill="#fff" opacity=".8"/>'
+    return (
+        f'<circle cx="{f2(float(x))}" cy="{f2(float(y))}" r="{r+2}" fill="{C["night"]}"/>'
+        f'<circle cx="{f2(float(x))}" cy="{f2(float(y))}" r="{r}" fill="url(#g-primary)"/>'
+        f'<circle cx="{f2(float(x))-0 if 0 else f2(float(x)-1.5)}" cy="{f2(float(y)-1.8)}" r="{r*.3:.1f}" '
+        'fill="#fff" opacity=".8"/>'
+    )
 
 
 def badge(x, y, s="NEW", kind="primary", fs=11, a="start"):
@@ -873,7 +980,10 @@ def badge(x, y, s="NEW", kind="primary", fs=11, a="start"):
         x -= w / 2
     k = h * 0.25
     return (
-        f'<path d="M{f2(x+k+2)},{f2(float(y))} H{f2(x+w-2)} Q{f2(x+w+1)},{f2(float(y))} {f2(x+w)},{f2(y+3.0)} L{f2(x+w-k+.5)},{f2(y+h-3.0)} Q{f2(x+w-k-.5)},{f2(float(y+h))} {f2(x+w-k-3)},{f2(float(y+h))} H{f2(x+2)} Q{f2(x-1)},{f2(float(y+h))} {f2(float(x))},{f2(y+h-3.0)} L{f2(x+k-.5)},{f2(y+3.0)} Q{f2(x+k+.5)},{f2(float(y))} {f2(x+k+3)},{f2(float(y))} Z" fill="url(#{KF[kind]})"/>'
+        f'<path d="M{f2(x+k+2)},{f2(float(y))} H{f2(x+w-2)} Q{f2(x+w+1)},{f2(float(y))} {f2(x+w)},{f2(y+3.0)} '
+        f"L{f2(x+w-k+.5)},{f2(y+h-3.0)} Q{f2(x+w-k-.5)},{f2(float(y+h))} {f2(x+w-k-3)},{f2(float(y+h))} "
+        f"H{f2(x+2)} Q{f2(x-1)},{f2(float(y+h))} {f2(float(x))},{f2(y+h-3.0)} L{f2(x+k-.5)},{f2(y+3.0)} "
+        f'Q{f2(x+k+.5)},{f2(float(y))} {f2(x+k+3)},{f2(float(y))} Z" fill="url(#{KF[kind]})"/>'
         + t(x + w / 2, y + h / 2 + fs * 0.365, s, fs, 800, "ink", "middle")
     )
 
@@ -907,8 +1017,8 @@ def chip(x, y, c, val, w=None, plus=True, h=36, sub=None, full=False):
         o += t(tx - 8 if plus else tx, y + h / 2 + 5.3, val, fs, 600, a="end")
     if plus:
         o += (
-            f'<circle cx="{f2(x+w-h/2)}" cy="{f2(y+h/2)}" r="{h/2-6:.0f}" fill="url(#g-second)" stroke="{C["linehi"]}"/>'
-            + ic("plus", x + w - h / 2 - 7, y + h / 2 - 7, 14, "cyan")
+            f'<circle cx="{f2(x+w-h/2)}" cy="{f2(y+h/2)}" r="{h/2-6:.0f}" fill="url(#g-second)" '
+            f'stroke="{C["linehi"]}"/>' + ic("plus", x + w - h / 2 - 7, y + h / 2 - 7, 14, "cyan")
         )
     return o
 
@@ -951,7 +1061,10 @@ def toggle(x, y, on=True, off=False):
     else:
         o = R(x, y, 52, 28, 14, "url(#g-inset)") + R(x + 0.5, y + 0.5, 51, 27, 13.5, "none", f'stroke="{C["linehi"]}"')
     cx = x + 38 if on else x + 14
-    o += f'<circle cx="{cx}" cy="{y+15}" r="11" fill="#05030F" opacity=".35"/><circle cx="{cx}" cy="{y+14}" r="11" fill="{"#FFFFFF" if on else C["muted"]}"/>'
+    o += (
+        f'<circle cx="{cx}" cy="{y+15}" r="11" fill="#05030F" opacity=".35"/>'
+        f'<circle cx="{cx}" cy="{y+14}" r="11" fill="{"#FFFFFF" if on else C["muted"]}"/>'
+    )
     if on:
         o += ic("check", cx - 6, y + 8, 12, "cyanlo")
     return f'<g opacity=".4">{o}</g>' if off else o
@@ -968,7 +1081,10 @@ def check(x, y, on=True, s=24, off=False):
 
 
 def radio(x, y, on=True, off=False):
-    o = f'<circle cx="{x+12}" cy="{y+12}" r="11.200" fill="url(#g-inset)" stroke="{C["cyan"] if on else C["linehi"]}" stroke-width="{2 if on else 1.5}"/>'
+    o = (
+        f'<circle cx="{x+12}" cy="{y+12}" r="11.200" fill="url(#g-inset)" '
+        f'stroke="{C["cyan"] if on else C["linehi"]}" stroke-width="{2 if on else 1.5}"/>'
+    )
     if on:
         o += f'<circle cx="{x+12}" cy="{y+12}" r="6" fill="url(#g-cyan)"/>'
     return f'<g opacity=".4">{o}</g>' if off else o
@@ -1037,7 +1153,11 @@ def slider(x, y, w, p, off=False, steps=0):
         sx = x + w * i / (steps - 1)
         o += f'<circle cx="{f2(sx)}" cy="{y}" r="5" fill="{C["linehi"]}"/>'
     cx = x + w * p
-    o += f'<circle cx="{f2(cx)}" cy="{y+3}" r="13" fill="#05030F" opacity=".5" filter="url(#b2)"/><circle cx="{f2(cx)}" cy="{y}" r="12" fill="#fff"/><circle cx="{f2(cx)}" cy="{y}" r="5" fill="{C["cyanlo"]}"/>'
+    o += (
+        f'<circle cx="{f2(cx)}" cy="{y+3}" r="13" fill="#05030F" opacity=".5" filter="url(#b2)"/>'
+        f'<circle cx="{f2(cx)}" cy="{y}" r="12" fill="#fff"/>'
+        f'<circle cx="{f2(cx)}" cy="{y}" r="5" fill="{C["cyanlo"]}"/>'
+    )
     return f'<g opacity=".4">{o}</g>' if off else o
 
 
@@ -1056,7 +1176,10 @@ def dots(x, y, n, on, a="middle"):
     cx = x
     for i in range(n):
         if i == on:
-            o += f'<path d="M{f2(cx+2)},{y-4} h20 l-2,8 h-20 Z" fill="{C["cyan"]}" stroke="{C["cyan"]}" stroke-width="1" stroke-linejoin="round"/>'
+            o += (
+                f'<path d="M{f2(cx+2)},{y-4} h20 l-2,8 h-20 Z" fill="{C["cyan"]}" stroke="{C["cyan"]}" '
+                'stroke-width="1" stroke-linejoin="round"/>'
+            )
             cx += 30
         else:
             o += f'<circle cx="{f2(cx+4)}" cy="{y}" r="3.500" fill="#fff" opacity=".35"/>'
@@ -1099,7 +1222,10 @@ def spinner(x, y, s=64, ph=0):
     o = f'<g transform="translate({f2(float(x))},{f2(y-s*.28)}) scale({f2(s/84)})">'
     for i, b in enumerate(bars):
         a = [0.18, 0.3, 0.5, 1, 0.75, 0.35, 0.18][(i - ph) % 7]
-        o += f'<path d="{b}" fill="url(#g-spin)" stroke="url(#g-spin)" stroke-width="2" stroke-linejoin="round" opacity="{a}"/>'
+        o += (
+            f'<path d="{b}" fill="url(#g-spin)" stroke="url(#g-spin)" stroke-width="2" stroke-linejoin="round" '
+            f'opacity="{a}"/>'
+        )
     return o + "</g>"
 
 
@@ -1128,7 +1254,11 @@ def popup(x, y, w, h, title, icon=None, x_=True, foot=0, light=True):
     """frame: title bar 64, body, optional foot"""
     o = R(x, y, w, h, 16, "#1A1738", 'filter="url(#sh3)"') + R(x, y, w, h, 16, "url(#g-popup)")
     if light:
-        o += f'<clipPath id="pc{int(x)}{int(y)}"><rect x="{x}" y="{y}" width="{w}" height="{h}" rx="16"/></clipPath><g clip-path="url(#pc{int(x)}{int(y)})"><ellipse cx="{f2(x+w/2)}" cy="{y}" rx="{f2(w*.46)}" ry="110" fill="url(#g-topl)"/></g>'
+        o += (
+            f'<clipPath id="pc{int(x)}{int(y)}"><rect x="{x}" y="{y}" width="{w}" height="{h}" rx="16"/>'
+            f'</clipPath><g clip-path="url(#pc{int(x)}{int(y)})">'
+            f'<ellipse cx="{f2(x+w/2)}" cy="{y}" rx="{f2(w*.46)}" ry="110" fill="url(#g-topl)"/></g>'
+        )
     o += R(x + 0.5, y + 0.5, w - 1, h - 1, 15.5, "none", f'stroke="{C["linehi"]}"') + R(
         x + 24, y - 1, w - 48, 3, 1.5, "url(#g-beam)"
     )
@@ -1152,7 +1282,10 @@ def beam(x, y, tx, ty, w0, w1, c, op, i):
     gid = d(f"bm{i}", lg(f"bm{i}", [(0, c, 0.95), (0.35, c, 0.38), (1, c, 0)], x, y, tx, ty, "userSpaceOnUse"))
     L = math.hypot(tx - x, ty - y)
     nx, ny = -(ty - y) / L, (tx - x) / L
-    return f'<path d="M{x+nx*w0:.0f},{y+ny*w0:.0f} L{tx+nx*w1:.0f},{ty+ny*w1:.0f} L{tx-nx*w1:.0f},{ty-ny*w1:.0f} L{x-nx*w0:.0f},{y-ny*w0:.0f} Z" fill="url(#{gid})" opacity="{op}" filter="url(#b4)"/>'
+    return (
+        f'<path d="M{x+nx*w0:.0f},{y+ny*w0:.0f} L{tx+nx*w1:.0f},{ty+ny*w1:.0f} L{tx-nx*w1:.0f},{ty-ny*w1:.0f} '
+        f'L{x-nx*w0:.0f},{y-ny*w0:.0f} Z" fill="url(#{gid})" opacity="{op}" filter="url(#b4)"/>'
+    )
 
 
 _si = [0]
@@ -1172,16 +1305,25 @@ def stage(
     d(p + "g2", rg(p + "g2", [(0, c, 0.62), (1, c, 0)]))
     d(p + "g3", rg(p + "g3", [(0, "#C9A8FF", 0.85), (0.4, m, 0.4), (1, m, 0)]))
     o += R(0, 0, W, H, 0, f"url(#{p}s)")
-    o += f'<ellipse cx="{W*.18:.0f}" cy="{hz-60}" rx="{W*.36:.0f}" ry="260" fill="url(#{p}g1)"/><ellipse cx="{W*.82:.0f}" cy="{hz-60}" rx="{W*.36:.0f}" ry="260" fill="url(#{p}g2)"/><ellipse cx="{W/2:.0f}" cy="{hz-20}" rx="{W*.44:.0f}" ry="230" fill="url(#{p}g3)"/>'
+    o += (
+        f'<ellipse cx="{W*.18:.0f}" cy="{hz-60}" rx="{W*.36:.0f}" ry="260" fill="url(#{p}g1)"/>'
+        f'<ellipse cx="{W*.82:.0f}" cy="{hz-60}" rx="{W*.36:.0f}" ry="260" fill="url(#{p}g2)"/>'
+        f'<ellipse cx="{W/2:.0f}" cy="{hz-20}" rx="{W*.44:.0f}" ry="230" fill="url(#{p}g3)"/>'
+    )
     for _ in range(46):
-        o += f'<circle cx="{rnd.randint(0,W)}" cy="{rnd.randint(0,int(hz*.6))}" r="{rnd.choice([.7,1,1.4])}" fill="#fff" opacity="{rnd.choice([.2,.35,.6])}"/>'
+        o += (
+            f'<circle cx="{rnd.randint(0,W)}" cy="{rnd.randint(0,int(hz*.6))}" r="{rnd.choice([.7,1,1.4])}" '
+            f'fill="#fff" opacity="{rnd.choice([.2,.35,.6])}"/>'
+        )
     if wings:
         wy = wy or hz - 250
         bars = " ".join(mark_bars())
         d(p + "w", lg(p + "w", [(0, a), (0.5, "#D9C4FF"), (1, c)], -39, 0, 39, 0, "userSpaceOnUse"))
         for flt, op, sw in (("b4", 0.55, 5), ("", 0.9, 1.2)):
             o += (
-                f'<path transform="translate({W/2:.0f},{wy}) scale({ws})" d="{bars}" fill="url(#{p}w)" fill-opacity="{.28 if flt else .20}" stroke="url(#{p}w)" stroke-width="{sw if not flt else 2.5}" stroke-linejoin="round" opacity="{op}"'
+                f'<path transform="translate({W/2:.0f},{wy}) scale({ws})" d="{bars}" fill="url(#{p}w)" '
+                f'fill-opacity="{.28 if flt else .20}" stroke="url(#{p}w)" '
+                f'stroke-width="{sw if not flt else 2.5}" stroke-linejoin="round" opacity="{op}"'
                 + (f' filter="url(#{flt})"' if flt else "")
                 + "/>"
             )
@@ -1197,7 +1339,11 @@ def stage(
         + '" fill="none" stroke="#0A0820" stroke-width="2.5"/>'
     )
     for x, k in zip(xs, cs):
-        o += f'<rect x="{x-11}" y="20" width="22" height="16" rx="4" fill="#0A0820"/><ellipse cx="{x}" cy="36" rx="9" ry="3.5" fill="{k}"/><circle cx="{x}" cy="36" r="16" fill="{k}" opacity=".6" filter="url(#b8)"/>'
+        o += (
+            f'<rect x="{x-11}" y="20" width="22" height="16" rx="4" fill="#0A0820"/>'
+            f'<ellipse cx="{x}" cy="36" rx="9" ry="3.5" fill="{k}"/>'
+            f'<circle cx="{x}" cy="36" r="16" fill="{k}" opacity=".6" filter="url(#b8)"/>'
+        )
     # floor
     d(p + "f", lg(p + "f", [(0, "#6B45C8"), (0.16, "#33246F"), (1, "#0D0A20")]))
     d(p + "fe", lg(p + "fe", [(0, a, 0), (0.25, a), (0.5, "#fff"), (0.75, c), (1, c, 0)], 0, 0, 1, 0))
@@ -1206,8 +1352,17 @@ def stage(
         o += (
             f'<path d="M{W/2+k*46:.0f},{hz+4} L{W/2+k*170:.0f},{H}" stroke="#B79BFF" stroke-width="1.2" opacity=".10"/>'
         )
-    o += f'<path d="M0,{hz+26} Q{W/2:.0f},{hz-22} {W},{hz+26}" fill="none" stroke="url(#{p}fe)" stroke-width="7" filter="url(#b4)" opacity=".9"/><path d="M0,{hz+26} Q{W/2:.0f},{hz-22} {W},{hz+26}" fill="none" stroke="url(#{p}fe)" stroke-width="2"/>'
-    o += f'<ellipse cx="{W/2:.0f}" cy="{hz+70}" rx="{W*.36:.0f}" ry="46" fill="#C9A8FF" opacity=".22" filter="url(#b16)"/><ellipse cx="{W*.2:.0f}" cy="{hz+80}" rx="150" ry="26" fill="{a}" opacity=".28" filter="url(#b16)"/><ellipse cx="{W*.8:.0f}" cy="{hz+80}" rx="150" ry="26" fill="{c}" opacity=".28" filter="url(#b16)"/>'
+    o += (
+        f'<path d="M0,{hz+26} Q{W/2:.0f},{hz-22} {W},{hz+26}" fill="none" stroke="url(#{p}fe)" stroke-width="7" '
+        'filter="url(#b4)" opacity=".9"/><path d="'
+        f'M0,{hz+26} Q{W/2:.0f},{hz-22} {W},{hz+26}" fill="none" stroke="url(#{p}fe)" stroke-width="2"/>'
+    )
+    o += (
+        f'<ellipse cx="{W/2:.0f}" cy="{hz+70}" rx="{W*.36:.0f}" ry="46" fill="#C9'
+        'A8FF" opacity=".22" filter="url(#b16)"/>'
+        f'<ellipse cx="{W*.2:.0f}" cy="{hz+80}" rx="150" ry="26" fill="{a}" opacity=".28" filter="url(#b16)"/>'
+        f'<ellipse cx="{W*.8:.0f}" cy="{hz+80}" rx="150" ry="26" fill="{c}" opacity=".28" filter="url(#b16)"/>'
+    )
     return o
 
 
@@ -1226,24 +1381,46 @@ def crowd(W=1136, H=640, top=560, seed=5, rows=2, sticks_=0.55):
             q = rnd.randint(12, 15) + r * 5
             y = y0 + rnd.randint(-7, 8)
             kind = rnd.random()
-            body += f'<ellipse cx="{x}" cy="{y}" rx="{q*.92:.1f}" ry="{q*1.08:.1f}"/><path d="M{x-q*.42:.1f},{y+q*.7:.1f} V{y+q*1.3:.1f} C{x-q*1.3:.1f},{y+q*1.5:.1f} {x-q*1.9:.1f},{y+q*1.9:.1f} {x-q*2:.1f},{H+6} H{x+q*2:.1f} C{x+q*1.9:.1f},{y+q*1.9:.1f} {x+q*1.3:.1f},{y+q*1.5:.1f} {x+q*.42:.1f},{y+q*1.3:.1f} V{y+q*.7:.1f} Z"/>'
+            body += (
+                f'<ellipse cx="{x}" cy="{y}" rx="{q*.92:.1f}" ry="{q*1.08:.1f}"/><path d="'
+                f"M{x-q*.42:.1f},{y+q*.7:.1f} V{y+q*1.3:.1f} "
+                f"C{x-q*1.3:.1f},{y+q*1.5:.1f} {x-q*1.9:.1f},{y+q*1.9:.1f} {x-q*2:.1f},{H+6} H{x+q*2:.1f} "
+                f"C{x+q*1.9:.1f},{y+q*1.9:.1f} {x+q*1.3:.1f},{y+q*1.5:.1f} {x+q*.42:.1f},{y+q*1.3:.1f} "
+                f'V{y+q*.7:.1f} Z"/>'
+            )
             if kind < 0.3:
-                body += f'<path d="M{x-q*.95:.1f},{y} C{x-q*1.2:.1f},{y+q:.1f} {x-q*1.2:.1f},{y+q*1.5:.1f} {x-q*1.1:.1f},{y+q*2:.1f} H{x+q*1.1:.1f} C{x+q*1.2:.1f},{y+q*1.5:.1f} {x+q*1.2:.1f},{y+q:.1f} {x+q*.95:.1f},{y} Z"/>'
+                body += (
+                    f'<path d="M{x-q*.95:.1f},{y} '
+                    f"C{x-q*1.2:.1f},{y+q:.1f} {x-q*1.2:.1f},{y+q*1.5:.1f} {x-q*1.1:.1f},{y+q*2:.1f} "
+                    f'H{x+q*1.1:.1f} C{x+q*1.2:.1f},{y+q*1.5:.1f} {x+q*1.2:.1f},{y+q:.1f} {x+q*.95:.1f},{y} Z"/>'
+                )
             elif kind < 0.42:
                 body += f'<circle cx="{x}" cy="{y-q*1.25:.1f}" r="{q*.5:.1f}"/>'
-            rims += f'<path d="M{x-q*.9:.1f},{y-q*.3:.1f} C{x-q*.7:.1f},{y-q*1.3:.1f} {x+q*.7:.1f},{y-q*1.3:.1f} {x+q*.9:.1f},{y-q*.3:.1f}"/>'
+            rims += (
+                f'<path d="M{x-q*.9:.1f},{y-q*.3:.1f} '
+                f'C{x-q*.7:.1f},{y-q*1.3:.1f} {x+q*.7:.1f},{y-q*1.3:.1f} {x+q*.9:.1f},{y-q*.3:.1f}"/>'
+            )
             if rnd.random() < sticks_:
                 k = rnd.choice(["#FF8CBF", "#9BEBFF", "#BFAEFF", "#FFE7A6"])
                 dr = rnd.choice([-1, 1])
                 ax = x + dr * (q + 10)
                 an = rnd.randint(-20, 20)
                 ay = y - 16 - rnd.randint(0, 24)
-                body += f'<path d="M{x+dr*q*1.5:.0f},{y+q*2.4:.0f} L{ax},{ay+14}" stroke="{c1}" stroke-width="{6+r*3}" stroke-linecap="round"/><circle cx="{ax}" cy="{ay+11}" r="{4.5+r*1.5}"/>'
-                sticks += f'<g transform="translate({ax},{ay}) rotate({an})"><rect x="-7" y="-26" width="14" height="38" rx="7" fill="{k}" opacity=".6" filter="url(#b4)"/><rect x="-2.600" y="-20" width="5.200" height="26" rx="2.600" fill="#fff"/></g>'
+                body += (
+                    f'<path d="M{x+dr*q*1.5:.0f},{y+q*2.4:.0f} L{ax},{ay+14}" stroke="{c1}" '
+                    f'stroke-width="{6+r*3}" stroke-linecap="round"/>'
+                    f'<circle cx="{ax}" cy="{ay+11}" r="{4.5+r*1.5}"/>'
+                )
+                sticks += (
+                    f'<g transform="translate({ax},{ay}) rotate({an})">'
+                    f'<rect x="-7" y="-26" width="14" height="38" rx="7" fill="{k}" opacity=".6" '
+                    'filter="url(#b4)"/><rect x="-2.600" y="-20" width="5.200" height="26" rx="2.600" '
+                    'fill="#fff"/></g>'
+                )
             x += int(q * 2.3) + rnd.randint(0, 16)
         o += (
-            sticks
-            + f'<g fill="{c1}">{body}</g><g fill="none" stroke="{rim}" stroke-width="1.500" stroke-linecap="round" opacity="{(.75,.5)[min(r,1)]}">{rims}</g>'
+            sticks + f'<g fill="{c1}">{body}</g><g fill="none" stroke="{rim}" stroke-width="1.500" '
+            f'stroke-linecap="round" opacity="{(.75,.5)[min(r,1)]}">{rims}</g>'
         )
     return o
 
@@ -1263,9 +1440,18 @@ def wordmark(cx, y, w, flat=False):
     T = f'transform="translate({x:.1f},{y:.1f}) scale({s:.5f})"'
     o = ""
     if not flat:
-        o += f'<path {T} d="{p}" fill="{C["pink"]}" stroke="{C["pink"]}" stroke-width="60" stroke-linejoin="round" opacity=".85" filter="url(#b16)"/>'
-        o += f'<path transform="translate({x:.1f},{y+5:.1f}) scale({s:.5f})" d="{p}" fill="#2A0F5E" stroke="#2A0F5E" stroke-width="66" stroke-linejoin="round"/>'
-        o += f'<path {T} d="{p}" fill="#2A0F5E" stroke="url(#g-wordln)" stroke-width="62" stroke-linejoin="round"/><path {T} d="{p}" fill="#2A0F5E" stroke="#2A0F5E" stroke-width="30" stroke-linejoin="round"/>'
+        o += (
+            f'<path {T} d="{p}" fill="{C["pink"]}" stroke="{C["pink"]}" stroke-width="60" stroke-linejoin="round" '
+            'opacity=".85" filter="url(#b16)"/>'
+        )
+        o += (
+            f'<path transform="translate({x:.1f},{y+5:.1f}) scale({s:.5f})" d="{p}" fill="#2A0F5E" stroke="#2'
+            'A0F5E" stroke-width="66" stroke-linejoin="round"/>'
+        )
+        o += (
+            f'<path {T} d="{p}" fill="#2A0F5E" stroke="url(#g-wordln)" stroke-width="62" stroke-linejoin="round"/>'
+            f'<path {T} d="{p}" fill="#2A0F5E" stroke="#2A0F5E" stroke-width="30" stroke-linejoin="round"/>'
+        )
     o += f'<path {T} d="{p}" fill="url(#g-logo)"/>'
     return o
 
@@ -1276,7 +1462,12 @@ d("g-wordln", lg("g-wordln", [(0, C["pink"]), (0.5, C["violethi"]), (1, C["cyan"
 def avatar(x, y, n, s=48, ring="url(#g-gold)"):
     i = d(f"av{s}", f'<clipPath id="av{s}"><rect width="{s}" height="{s}" rx="{s*.3:.0f}"/></clipPath>')
     k = s / 150
-    return f'<g transform="translate({f2(float(x))},{f2(float(y))})"><g clip-path="url(#av{s})"><g transform="scale({k:.4f}) translate(-38,-40)"><use href="#p-{n}"/></g></g><rect x="1" y="1" width="{s-2}" height="{s-2}" rx="{s*.3-1:.1f}" fill="none" stroke="{ring}" stroke-width="2.500"/></g>'
+    return (
+        f'<g transform="translate({f2(float(x))},{f2(float(y))})"><g clip-path="url(#av{s})">'
+        f'<g transform="scale({k:.4f}) translate(-38,-40)"><use href="#p-{n}"/></g></g>'
+        f'<rect x="1" y="1" width="{s-2}" height="{s-2}" rx="{s*.3-1:.1f}" fill="none" stroke="{ring}" '
+        'stroke-width="2.500"/></g>'
+    )
 
 
 def topbar(back=None, msg=True):
@@ -1330,7 +1521,10 @@ def lineup(y, c="text", op=1):
     for i, ((k, n), w) in enumerate(zip(xs, ws)):
         o += em(k, x, y - 16, 22, "text") + t(x + 30, y, n, 13, 600, "text")
         if i < 4:
-            o += f'<path d="M{x+w+gap/2+2:.1f},{y-12} l-4,14" stroke="{C["pinkhi"]}" stroke-width="2" stroke-linecap="round"/>'
+            o += (
+                f'<path d="M{x+w+gap/2+2:.1f},{y-12} l-4,14" stroke="{C["pinkhi"]}" stroke-width="2" '
+                'stroke-linecap="round"/>'
+            )
         x += w + gap
     return f'<g opacity="{op}">{o}</g>'
 
@@ -1375,14 +1569,19 @@ def panelcard(cx, by, n, g, s, gp=None):
     k = f"{n}{int(cx)}"
     d(
         "rm" + k,
-        f'<mask id="rm{k}" maskUnits="userSpaceOnUse" x="{x-4:.0f}" y="{by:.0f}" width="{w+8:.0f}" height="{h*.42:.0f}"><rect x="{x-4:.0f}" y="{by:.0f}" width="{w+8:.0f}" height="{h*.42:.0f}" fill="url(#refm)"/></mask>',
+        f'<mask id="rm{k}" maskUnits="userSpaceOnUse" x="{x-4:.0f}" y="{by:.0f}" width="{w+8:.0f}" '
+        f'height="{h*.42:.0f}"><rect x="{x-4:.0f}" y="{by:.0f}" width="{w+8:.0f}" height="{h*.42:.0f}" '
+        'fill="url(#refm)"/></mask>',
     )
     c = cardL(x, by - h, n, g, 4 if g != "R" else 27, "Midnight Parade" if s > 0.5 else "", s=s, sh=False)
     d("lp" + k, f'<g id="lp{k}">{c}</g>')
     col_ = {"S": C["gold"], "R": C["pinkhi"], "A": C["cyan"], "B": C["green"], "C": C["muted"]}[g]
     o = f'<g mask="url(#rm{k})"><use href="#lp{k}" transform="translate(0,{2*by+4:.1f}) scale(1,-1)"/></g>'
     o += R(x - 2, by - h - 2, w + 4, h + 4, 14 * s + 2, col_, 'filter="url(#b16)" opacity=".55"')
-    o += f'<ellipse cx="{cx:.0f}" cy="{by+3:.0f}" rx="{w*.56:.0f}" ry="5" fill="#0B0A1C" opacity=".7" filter="url(#b2)"/><use href="#lp{k}"/>'
+    o += (
+        f'<ellipse cx="{cx:.0f}" cy="{by+3:.0f}" rx="{w*.56:.0f}" ry="5" fill="#0B0'
+        f'A1C" opacity=".7" filter="url(#b2)"/><use href="#lp{k}"/>'
+    )
     return o
 
 
@@ -1394,7 +1593,11 @@ def confetti(w, h, seed=4, n=46):
         c = r.choice([C["pinkhi"], C["cyanhi"], C["goldhi"], C["violethi"]])
         q = r.choice([3, 4, 5, 6])
         a = r.randint(0, 180)
-        o += f'<path transform="translate({x},{y}) rotate({a})" d="M{-q},{-q*.45:.1f} L{q*.7:.1f},{-q*.45:.1f} L{q},{q*.45:.1f} L{-q*.7:.1f},{q*.45:.1f} Z" fill="{c}" opacity="{r.choice([.35,.55,.8])}"/>'
+        o += (
+            f'<path transform="translate({x},{y}) rotate({a})" d="'
+            f'M{-q},{-q*.45:.1f} L{q*.7:.1f},{-q*.45:.1f} L{q},{q*.45:.1f} L{-q*.7:.1f},{q*.45:.1f} Z" fill="{c}" '
+            f'opacity="{r.choice([.35,.55,.8])}"/>'
+        )
     return o
 
 
@@ -1439,7 +1642,11 @@ def banner(x, y, w, h, kind="fest", r=12):
         right = ww if j < len(ar) - 1 else ww + 60
         d(z, f'<clipPath id="{z}"><path d="M{q:.1f},{y} h{right:.1f} l{-h*k:.1f},{h} h{-right:.1f} Z"/></clipPath>')
         cx = q + ww / 2 - h * k / 2
-        o += f'<g clip-path="url(#{z})"><use href="#p-{n}" transform="translate({cx-113*sc:.1f},{y+h*.5-(118 if w/h<4 else 112)*sc:.1f}) scale({sc:.3f})"/></g><path d="M{q:.1f},{y} l{-h*k:.1f},{h}" stroke="#fff" stroke-width="2.500" opacity=".85"/>'
+        o += (
+            f'<g clip-path="url(#{z})"><use href="#p-{n}" '
+            f'transform="translate({cx-113*sc:.1f},{y+h*.5-(118 if w/h<4 else 112)*sc:.1f}) scale({sc:.3f})"/></g>'
+            f'<path d="M{q:.1f},{y} l{-h*k:.1f},{h}" stroke="#fff" stroke-width="2.500" opacity=".85"/>'
+        )
     return (
         o
         + "</g>"
@@ -1595,15 +1802,16 @@ def lobby():
 
 d(
     "fblur",
-    '<filter id="fblur" filterUnits="userSpaceOnUse" x="-40" y="-40" width="1216" height="720"><feGaussianBlur stdDeviation="4"/></filter>',
+    '<filter id="fblur" filterUnits="userSpaceOnUse" x="-40" y="-40" width="1216" height="720">'
+    '<feGaussianBlur stdDeviation="4"/></filter>',
 )
 
 
 def dimmed(op=0.70):
-    return (
-        R(0, 0, W, H, 0, "night")
-        + f'<g transform="translate(-23,-13) scale(1.04)"><image href="screen-menu-lobby.png" width="1136" height="640" filter="url(#fblur)"/></g>'
-        + R(0, 0, W, H, 0, "#0B0A1C", f'opacity="{op}"')
+    return R(
+        0, 0, W, H, 0, "night"
+    ) + '<g transform="translate(-23,-13) scale(1.04)">' '<image href="screen-menu-lobby.png" width="1136" height="640" filter="url(#fblur)"/></g>' + R(
+        0, 0, W, H, 0, "#0B0A1C", f'opacity="{op}"'
     )
 
 
@@ -1743,10 +1951,18 @@ def pack(x, y, g, s=1.0, rot=0, label=None):
     z = " ".join(f"L{i*12+6:.0f},{6 if i%2==0 else 0}" for i in range(15))
     zb = " ".join(f"L{180-i*12-6:.0f},{244 if i%2==0 else 250}" for i in range(15))
     p = f"M0,3 {z} L180,3 L177,26 L180,224 L180,247 {zb} L0,247 L0,224 L3,26 Z"
-    o = f'<g transform="translate({f2(float(x))},{f2(float(y))}) rotate({rot} {90*s:.1f} {125*s:.1f}) scale({s})"><path d="{p}" transform="translate(0,8)" fill="#05030F" opacity=".5" filter="url(#b8)"/><path d="{p}" fill="url(#pkb-{g})"/>'
-    o += f'<path d="M2,26 H178 M2,224 H178" stroke="#fff" stroke-opacity=".45" stroke-width="2"/><path d="M2,20 H178 M2,230 H178" stroke="#000" stroke-opacity=".25" stroke-width="2"/>'
+    o = (
+        f'<g transform="translate({f2(float(x))},{f2(float(y))}) rotate({rot} {90*s:.1f} {125*s:.1f}) scale({s})">'
+        f'<path d="{p}" transform="translate(0,8)" fill="#05030F" opacity=".5" filter="url(#b8)"/>'
+        f'<path d="{p}" fill="url(#pkb-{g})"/>'
+    )
     o += (
-        f'<circle cx="90" cy="112" r="62" fill="#0B0A1C" opacity=".35"/><circle cx="90" cy="112" r="62" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="2"/>'
+        '<path d="M2,26 H178 M2,224 H178" stroke="#fff" stroke-opacity=".45" stroke-width="2"/><path d="'
+        'M2,20 H178 M2,230 H178" stroke="#000" stroke-opacity=".25" stroke-width="2"/>'
+    )
+    o += (
+        '<circle cx="90" cy="112" r="62" fill="#0B0A1C" opacity=".35"/>'
+        '<circle cx="90" cy="112" r="62" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="2"/>'
         + em(g, 46, 68, 88, "#fff")
         + mark(90, 194, 0.34, "#fff", n=2)
         + f'<path d="{p}" fill="url(#pk1)"/></g>'
@@ -2018,7 +2234,9 @@ def store():
     cxx, cyy = px + 64, gy + 88
     L = 2 * math.pi * r
     b += (
-        f'<circle cx="{cxx}" cy="{cyy}" r="{r}" fill="none" stroke="#0B0A1C" stroke-width="11"/><circle cx="{cxx}" cy="{cyy}" r="{r}" fill="none" stroke="url(#g-neonp)" stroke-width="11" stroke-linecap="round" stroke-dasharray="{L*.64:.1f} {L:.1f}" transform="rotate(-90 {cxx} {cyy})"/>'
+        f'<circle cx="{cxx}" cy="{cyy}" r="{r}" fill="none" stroke="#0B0A1C" stroke-width="11"/>'
+        f'<circle cx="{cxx}" cy="{cyy}" r="{r}" fill="none" stroke="url(#g-neonp)" stroke-width="11" '
+        f'stroke-linecap="round" stroke-dasharray="{L*.64:.1f} {L:.1f}" transform="rotate(-90 {cxx} {cyy})"/>'
         + t(cxx, cyy + 3, "320", 21, 800, "text", "middle")
         + t(cxx, cyy + 19, "of 500", 12, 400, "muted", "middle")
     )
@@ -2037,7 +2255,8 @@ def store():
     d("stc", f'<clipPath id="stc"><rect x="{gx-12}" y="{gy-12}" width="{x+w-gx+11}" height="{gh+30}"/></clipPath>')
     o = ""
     fan = (
-        lambda X, Y: f'<g transform="rotate(-11 {X+40} {Y+110})">{cardS(X+2,Y+14,"rook","A",3,s=.94)}</g><g transform="rotate(11 {X+110} {Y+110})">{cardS(X+68,Y+14,"saffira","S",4,s=.94)}</g>'
+        lambda X, Y: f'<g transform="rotate(-11 {X+40} {Y+110})">{cardS(X+2,Y+14,"rook","A",3,s=.94)}</g>'
+        f'<g transform="rotate(11 {X+110} {Y+110})">{cardS(X+68,Y+14,"saffira","S",4,s=.94)}</g>'
     )
     o += prod(
         gx,
@@ -2603,7 +2822,10 @@ def sheet():
     cx_, cy_, r_ = Rr + 560, q + 44, 38
     LL = 2 * math.pi * r_
     b += (
-        f'<circle cx="{cx_}" cy="{cy_}" r="{r_}" fill="none" stroke="#0B0A1C" stroke-width="11"/><circle cx="{cx_}" cy="{cy_}" r="{r_}" fill="none" stroke="url(#g-neonp)" stroke-width="11" stroke-linecap="round" stroke-dasharray="{LL*.64:.1f} {LL:.1f}" transform="rotate(-90 {cx_} {cy_})"/>'
+        f'<circle cx="{cx_}" cy="{cy_}" r="{r_}" fill="none" stroke="#0B0A1C" stroke-width="11"/>'
+        f'<circle cx="{cx_}" cy="{cy_}" r="{r_}" fill="none" stroke="url(#g-neonp)" stroke-width="11" '
+        f'stroke-linecap="round" stroke-dasharray="{LL*.64:.1f} {LL:.1f}" '
+        f'transform="rotate(-90 {cx_} {cy_})"/>'
         + t(cx_, cy_ + 7, "64", 20, 800, "text", "middle")
         + cap(cx_, q + 112, "Ring")
     )
@@ -2688,11 +2910,12 @@ def sheet():
         + stars(X + 284, y + 248, 5, "A", 7, 17)
         + cap(X + 318, y + 276, "Level 1–5")
     )
-    b += (
-        R(X + 404, y + 224, 0.1, 0.1)
-        + f'<path d="M{X+408},{y+227} h34 l6,8 l-6,8 h-34 l-6,-8 Z" fill="#492C91" stroke="#FFE6F4" stroke-width="1.200"/>'
-        + t(X + 425, y + 240, "27", 13, 800, a="middle")
-        + cap(X + 425, y + 276, "Level of R")
+    b += R(
+        X + 404, y + 224, 0.1, 0.1
+    ) + f'<path d="M{X+408},{y+227} h34 l6,8 l-6,8 h-34 l-6,-8 Z" fill="#492' 'C91" stroke="#FFE6F4" stroke-width="1.200"/>' + t(
+        X + 425, y + 240, "27", 13, 800, a="middle"
+    ) + cap(
+        X + 425, y + 276, "Level of R"
     )
     for i, m in enumerate(("equip", "lock", "new", "material")):
         b += smark(X + 492 + i * 30, y + 235, m)
@@ -2774,7 +2997,8 @@ def sheet():
     b += cap(
         L,
         y + 116,
-        "Profile, name and league left; diamonds, points, tickets, coins, messages and menu right. Scenes below the lobby show a back button and the scene name instead of the profile.",
+        "Profile, name and league left; diamonds, points, tickets, coins, messages and menu right. Scenes "
+        "below the lobby show a back button and the scene name instead of the profile.",
         "start",
     )
     save("kit-components", SW, H_, b, title="Kestrava – interface kit")
@@ -2790,7 +3014,10 @@ def rays(cx, cy, r, c="#FFE7A6", n=14, op=0.22):
     for i in range(n):
         a = i * 2 * math.pi / n
         b_ = a + math.pi / n * 0.8
-        o += f"M{cx:.0f},{cy:.0f} L{cx+r*math.cos(a):.0f},{cy+r*math.sin(a):.0f} L{cx+r*math.cos(b_):.0f},{cy+r*math.sin(b_):.0f} Z "
+        o += (
+            f"M{cx:.0f},{cy:.0f} L{cx+r*math.cos(a):.0f},{cy+r*math.sin(a):.0f} "
+            f"L{cx+r*math.cos(b_):.0f},{cy+r*math.sin(b_):.0f} Z "
+        )
     i = f"ry{int(cx)}"
     d(i, rg(i, [(0, c, 0.9), (1, c, 0)], f"{cx:.0f}", f"{cy:.0f}", f"{r:.0f}", "userSpaceOnUse"))
     return f'<path d="{o}" fill="url(#{i})" opacity="{op}"/>'
@@ -2946,7 +3173,8 @@ def popups():
         if on:
             b += R(q - 4, y + 84, 176, 192, 16, C["cyan"], 'opacity=".5" filter="url(#b4)"')
         b += (
-            f'<g clip-path="url(#pk{k})">{R(q,y+88,168,184,0,f"url(#cb-{k})")}<ellipse cx="{q+84}" cy="{y+158}" rx="90" ry="74" fill="{l_}" opacity=".22" filter="url(#b16)"/>'
+            f'<g clip-path="url(#pk{k})">{R(q,y+88,168,184,0,f"url(#cb-{k})")}'
+            f'<ellipse cx="{q+84}" cy="{y+158}" rx="90" ry="74" fill="{l_}" opacity=".22" filter="url(#b16)"/>'
             + em(k, q + 34, y + 108, 100, "#fff" if on else l_)
             + R(q, y + 222, 168, 50, 0, "#0B0A1C", 'opacity=".62"')
             + "</g>"
@@ -2958,7 +3186,8 @@ def popups():
             182.5,
             11.25,
             "none",
-            f'stroke="{C["cyan"] if on else "#fff"}" stroke-width="{2.5 if on else 1.5}" stroke-opacity="{1 if on else .22}"',
+            f'stroke="{C["cyan"] if on else "#fff"}" stroke-width="{2.5 if on else 1.5}" '
+            f'stroke-opacity="{1 if on else .22}"',
         ) + t(q + 84, y + 252, GN[k], 14, 600, "text", "middle")
         if on:
             b += f'<circle cx="{q+152}" cy="{y+104}" r="12" fill="url(#g-cyan)"/>' + ic(
@@ -2973,8 +3202,10 @@ def popups():
         40,
         1446,
         [
-            "Title: what this is, at most four words.   Body: what it means for the player, at most three lines.   Buttons: what happens next, as a verb.",
-            "The pink button is the answer most players want. Red replaces it when something is lost for good, gold when something is paid.",
+            "Title: what this is, at most four words.   Body: what it means for the player, at most three "
+            "lines.   Buttons: what happens next, as a verb.",
+            "The pink button is the answer most players want. Red replaces it when something is lost for "
+            "good, gold when something is paid.",
         ],
         14,
         400,
@@ -2987,7 +3218,8 @@ def popups():
 def icons():
     """all small icons, currencies, emblems and the mark as symbols: <use href="kit-icons.svg#ic-close"/>, colour = currentColor"""
     o = (
-        '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 400" width="640" height="400" color="#F5F3FF"><title>Kestrava - icons</title><defs>'
+        '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 400" width="640" height="400" '
+        'color="#F5F3FF"><title>Kestrava - icons</title><defs>'
         + "".join(DEFS[k] for k in DEFS if k.startswith("c-") or k == "g-neon")
         + "</defs>"
     )
@@ -3000,12 +3232,14 @@ def icons():
         (
             "mark",
             "-43 -20 86 76",
-            f'<path d="{" ".join(mark_bars())}" fill="url(#g-neon)" stroke="url(#g-neon)" stroke-width="2" stroke-linejoin="round"/>',
+            f'<path d="{" ".join(mark_bars())}" fill="url(#g-neon)" stroke="url(#g-neon)" stroke-width="2" '
+            'stroke-linejoin="round"/>',
         ),
         (
             "mark-small",
             "-43 -20 86 76",
-            f'<path d="{" ".join(mark_bars(2))}" fill="currentColor" stroke="currentColor" stroke-width="2" stroke-linejoin="round"/>',
+            f'<path d="{" ".join(mark_bars(2))}" fill="currentColor" stroke="currentColor" stroke-width="2" '
+            'stroke-linejoin="round"/>',
         ),
     ]
     o += (
@@ -3025,6 +3259,7 @@ def icons():
 if __name__ == "__main__":
     for f in (
         sys.argv[1:]
-        or "lobby title title_loading popup_screen messages settings store inventory inventory_card sheet popups icons".split()
+        or "lobby title title_loading popup_screen messages settings store inventory inventory_card sheet "
+        "popups icons".split()
     ):
         globals()[f]()

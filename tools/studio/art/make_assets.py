@@ -49,13 +49,8 @@ def missions():
         )
         s.path(
             "".join(
-                "M216 330L%.0f %.0fL%.0f %.0fZ"
-                % (
-                    216 + 800 * math.cos(a),
-                    330 + 800 * math.sin(a),
-                    216 + 800 * math.cos(a + 0.17),
-                    330 + 800 * math.sin(a + 0.17),
-                )
+                f"M216 330L{216 + 800 * math.cos(a):.0f} {330 + 800 * math.sin(a):.0f}"
+                f"L{216 + 800 * math.cos(a + 0.17):.0f} {330 + 800 * math.sin(a + 0.17):.0f}Z"
                 for a in (i * math.pi / 9 for i in range(18))
             ),
             "#FFFFFF",

@@ -8,13 +8,20 @@ python3 make_cards.py --one live/drifting-ice-norriven mouth=grin > picture.svg
 python3 make_cards.py --one live-scene/northern-stage > picture.svg
                                          the place of a live theme without people, undimmed (for films)
 """
-import csv, glob, math, os, random, re, sys
+import csv
+import glob
+import math
+import os
+import random
+import re
+import sys
 from concurrent.futures import ProcessPoolExecutor
 
 sys.dont_write_bytecode = True
 import stars
 from edge import outline
 from folders import DRAWINGS, RECIPES, TABLES
+from pen import xy
 from places import H, INK, Place, W, cp, dark, lift, load, mix, smooth, spline, star
 
 CARD_W, CARD_H = cp.W, cp.H
@@ -167,16 +174,16 @@ class Live:
         p["breath"] = 0
         bare = cp.Portrait(p).draw(False) if s.theme == "northern-stage" else a
         s.edge = outline(
-            '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="452" height="636"><defs>%s</defs>%s</svg>'
-            % ("".join(bare.defs), "".join(bare.o)),
+            '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" '
+            f'width="452" height="636"><defs>{"".join(bare.defs)}</defs>{"".join(bare.o)}</svg>',
             0.8,
         )
 
     def halo(s, a=1):
         """Light that comes round the figure from behind."""
         return "".join(
-            '<path d="%s" stroke="%s" stroke-width="%d" opacity="%.3f"/>'
-            % (s.edge, s.left if w > 30 else s.right, w, o * a)
+            f'<path d="{s.edge}" stroke="{s.left if w > 30 else s.right}" stroke-width="{w}" '
+            f'opacity="{o * a:.3f}"/>'
             for w, o in (
                 (76, 0.016),
                 (67, 0.018),
@@ -196,7 +203,7 @@ class Live:
         """The figure with a warm and a cold side and a dark foot; hands speak, so they stay in the light like the face."""
         l = '<linearGradient id="%s" x1="%g" y1="%g" x2="%g" y2="%g" gradientUnits="userSpaceOnUse">%s</linearGradient>'
         st = '<stop offset="%g" stop-color="%s" stop-opacity="%g"/>'
-        defs = "".join(s.defs) + '<clipPath id="EDGE"><path d="%s"/></clipPath>' % s.edge
+        defs = "".join(s.defs) + f'<clipPath id="EDGE"><path d="{s.edge}"/></clipPath>'
         defs += l % (
             "SIDE",
             70,
@@ -231,14 +238,14 @@ def used(defs, body):
         new = set(re.findall(r'(?:url\(|href=")#(\w+)', todo)) - need
         need |= new
         todo = "".join(t for k, t, i in parts if i in new)
-    return "".join("<%s%s</%s>" % (k, t, k) for k, t, i in parts if i in need)
+    return "".join(f"<{k}{t}</{k}>" for k, t, i in parts if i in need)
 
 
 def svg(w, h, defs, body):
     defs = used(defs, body)
     return cp.pack(
-        '<svg xmlns="http://www.w3.org/2000/svg" width="%d" height="%d" viewBox="0 0 %d %d"><defs>%s</defs>%s</svg>'
-        % (w, h, w, h, defs, body)
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" viewBox="0 '
+        f'0 {w} {h}"><defs>{defs}</defs>{body}</svg>'
     )
 
 
@@ -291,23 +298,20 @@ def film(c):
     o = ""
     for m in (1, -1):
         X = lambda x: x if m > 0 else CARD_W - x
-        o += '<path d="M%g 0H%gV636H%gZ" fill="%s" opacity=".94"/>' % (
-            X(0),
-            X(31),
-            X(0),
-            mix("#0A0716", c, 0.06),
-        ) + '<path d="M%g 7V636" stroke="%s" stroke-width="12" stroke-dasharray="7 24.6" opacity=".9"/><path d="M%g 7V636" stroke="#FFFFFF" stroke-width="5" stroke-dasharray="7 24.6" opacity=".75"/>' % (
-            X(15),
-            mix(c, "#FFFFFF", 0.25),
-            X(15),
+        o += (
+            f'<path d="M{X(0):g} 0H{X(31):g}V636H{X(0):g}Z" fill="{mix("#0A0716", c, 0.06)}" opacity=".94"/>'
+            + f'<path d="M{X(15):g} 7V636" stroke="{mix(c, "#FFFFFF", 0.25)}" stroke-width="12" '
+            f'stroke-dasharray="7 24.6" opacity=".9"/><path d="M{X(15):g} 7'
+            'V636" stroke="#FFFFFF" stroke-width="5" stroke-dasharray="7 24.6" opacity=".75"/>'
         )
         o += (
-            '<path d="M%g 0V636" stroke="%s" stroke-width="2.4" opacity=".9"/><path d="M%g 0V636" stroke="%s" stroke-width="9" opacity=".22"/>'
-            % (X(32), mix(c, "#FFFFFF", 0.4), X(35), c)
+            f'<path d="M{X(32):g} 0V636" stroke="{mix(c, "#FFFFFF", 0.4)}" stroke-width="2.4" opacity=".9"/>'
+            f'<path d="M{X(35):g} 0V636" stroke="{c}" stroke-width="9" opacity=".22"/>'
         )
-        o += '<path d="%s" fill="%s" opacity=".8"/>' % (
-            "".join("M%g %dl6 4l-6 4z" % (X(2.5) if m > 0 else X(8.5), y) for y in range(108, 636, 158)),
-            c,
+        o += (
+            "<path "
+            f'd="{"".join(f"M{X(2.5) if m > 0 else X(8.5):g} {y}l6 4l-6 4z" for y in range(108, 636, 158))}" '
+            f'fill="{c}" opacity=".8"/>'
         )
     return o
 
@@ -325,11 +329,11 @@ def live(name, **over):
     )
     r = random.Random(name)
     dots = "".join(
-        "M%d %dh0" % (r.choice((r.uniform(44, 120), r.uniform(332, 408))), r.uniform(300, 620)) for i in range(12)
+        f"M{int(r.choice((r.uniform(44, 120), r.uniform(332, 408))))} {int(r.uniform(300, 620))}h0" for i in range(12)
     )
     front = (
-        '<path d="%s" stroke="%s" stroke-width="12" opacity=".2"/><path d="%s" stroke="#FFFFFF" stroke-width="4" opacity=".85"/>'
-        % (dots, a.left, dots)
+        f'<path d="{dots}" stroke="{a.left}" stroke-width="12" opacity=".2"/>'
+        f'<path d="{dots}" stroke="#FFFFFF" stroke-width="4" opacity=".85"/>'
     )
     return svg(CARD_W, CARD_H, "".join(p.defs) + defs, back + a.halo() + person + front + film(a.left))
 
@@ -346,7 +350,7 @@ def live_wide(name, **over):
     p.quiet(0.66, 0.08, dark(a.shade, 0.3))
     p.vignette(0.34)
     return svg(
-        W, H, "".join(p.defs) + defs, "".join(p.o) + '<g transform="translate(690 4)">%s</g>' % (a.halo(1.1) + person)
+        W, H, "".join(p.defs) + defs, "".join(p.o) + f'<g transform="translate(690 4)">{a.halo(1.1) + person}</g>'
     )
 
 
@@ -377,20 +381,17 @@ def collection(group):
     c = lift(g["a"], 0.35)
     ink = dark(g["sky"][0][0], 0.45)
     mark = cp.EMBLEM[group]
-    body = '<g transform="scale(.5634)">%s</g><rect width="640" height="361" fill="%s"/>' % (
-        "".join(a.o),
-        a.lin([(0, ink, 0.96), (0.42, ink, 0.82), (0.74, ink, 0.28), (1, ink, 0.38)], 0, 0, 1, 0),
+    body = (
+        f'<g transform="scale(.5634)">{"".join(a.o)}</g>'
+        '<rect width="640" height="361" '
+        f'fill="{a.lin([(0, ink, 0.96), (0.42, ink, 0.82), (0.74, ink, 0.28), (1, ink, 0.38)], 0, 0, 1, 0)}"/>'
     )
     body += (
-        '<g transform="translate(492 178)"><circle r="150" fill="%s"/><circle r="108" fill="%s" opacity=".62"/><circle r="108" stroke="%s" stroke-width="3"/><circle r="118" stroke="%s" stroke-width="1.2" opacity=".6"/><g transform="scale(3.5)" opacity=".25">%s</g><g transform="scale(3.3)">%s</g></g>'
-        % (
-            a.rad([(0, g["a"], 0.5), (1, g["a"], 0)]),
-            ink,
-            c,
-            c,
-            mark.replace("currentColor", g["b"]),
-            mark.replace("currentColor", lift(g["a"], 0.5)),
-        )
+        f'<g transform="translate(492 178)"><circle r="150" fill="{a.rad([(0, g["a"], 0.5), (1, g["a"], 0)])}"/>'
+        f'<circle r="108" fill="{ink}" opacity=".62"/><circle r="108" stroke="{c}" stroke-width="3"/>'
+        f'<circle r="118" stroke="{c}" stroke-width="1.2" opacity=".6"/>'
+        f'<g transform="scale(3.5)" opacity=".25">{mark.replace("currentColor", g["b"])}</g>'
+        f'<g transform="scale(3.3)">{mark.replace("currentColor", lift(g["a"], 0.5))}</g></g>'
     )
     return svg(640, 360, "".join(a.defs), body)
 
@@ -401,7 +402,7 @@ def ground(kind):
     s = cp.Scene(dict(id="g" + kind, group=kind if kind in cp.GROUP else "lantern", rim=g["rim"], cols=("#fff",) * 3))
     r = s.r
     sky = lambda *c: s.raw(
-        '<rect width="452" height="636" fill="%s"/>' % s.lin([(i / (len(c) - 1), q) for i, q in enumerate(c)])
+        f'<rect width="452" height="636" fill="{s.lin([(i / (len(c) - 1), q) for i, q in enumerate(c)])}"/>'
     )
 
     def soft(d, c, w, a):  # a line without edges
@@ -417,7 +418,12 @@ def ground(kind):
     if kind == "aurora":
         sky("#0A1242", "#1F3A96", "#2F86B8", "#A8DCEC")
         for y, c in ((150, "#8C6BFF"), (260, "#4BE3C0"), (360, "#35D0FF")):
-            soft("M-60 %dC80 %d 160 %d 260 %dS420 %d 520 %d" % (y, y - 70, y + 60, y, y - 70, y), c, 150, 0.09)
+            soft(
+                f"M-60 {y}C80 {y - 70} 160 {y + 60} 260 {y}S420 {y - 70} 520 {y}",
+                c,
+                150,
+                0.09,
+            )
         spots(9, ("#FFFFFF",), 12, 22, 0.5, (20, 20, 430, 170))
         soft("M-60 600H520", "#FFFFFF", 150, 0.1)
     if kind == "orchard":
@@ -428,8 +434,8 @@ def ground(kind):
     if kind == "velvet":
         sky("#1A0614", "#7A1434", "#C83A56")
         for x in range(-10, 470, 62):
-            soft("M%d -60C%d 200 %d 420 %d 700" % (x, x + 20, x - 14, x + 6), INK, 40, 0.08)
-            soft("M%d -60C%d 200 %d 420 %d 700" % (x + 30, x + 50, x + 16, x + 36), "#FF8A96", 30, 0.06)
+            soft(f"M{x} -60C{x + 20} 200 {x - 14} 420 {x + 6} 700", INK, 40, 0.08)
+            soft(f"M{x + 30} -60C{x + 50} 200 {x + 16} 420 {x + 36} 700", "#FF8A96", 30, 0.06)
         s.ell(226, 230, 210, 330, s.rad([(0, "#FFE0E4", 0.62), (1, "#FFB0BC", 0)]))
     if kind == "comet":
         sky("#1F2F8A", "#5A78E8", "#FFB898", "#FFE6C8")
@@ -439,35 +445,35 @@ def ground(kind):
         soft("M-60 650C80 590 260 660 520 620", "#3F5AD0", 130, 0.16)
     if kind == "lantern":
         sky("#160E38", "#5A2052", "#C8543E", "#FFB070")
-        [
+        for x, y, q in (
+            (50, 110, 34),
+            (150, 60, 24),
+            (250, 110, 28),
+            (350, 54, 26),
+            (420, 130, 36),
+            (30, 290, 24),
+            (424, 300, 26),
+            (90, 420, 22),
+            (366, 430, 24),
+            (40, 560, 32),
+            (180, 540, 22),
+            (300, 570, 26),
+            (420, 560, 34),
+        ):
             s.ell(
                 x,
                 y,
                 q * 2.6,
                 fill=s.rad([(0, "#FFE0A0", 0.95), (0.32, "#FFB84A", 0.7), (0.42, "#FF8A3A", 0.3), (1, "#FF7A2E", 0)]),
             )
-            for x, y, q in (
-                (50, 110, 34),
-                (150, 60, 24),
-                (250, 110, 28),
-                (350, 54, 26),
-                (420, 130, 36),
-                (30, 290, 24),
-                (424, 300, 26),
-                (90, 420, 22),
-                (366, 430, 24),
-                (40, 560, 32),
-                (180, 540, 22),
-                (300, 570, 26),
-                (420, 560, 34),
-            )
-        ]
     if kind == "rehearsal":
         sky("#8A90D0", "#C8D0F4", "#A8A0D8")
-        [soft("M%d -40L%d 420" % (x + 60, x), "#FFFFFF", 56, 0.08) for x in (20, 150, 290, 420)]
+        for x in (20, 150, 290, 420):
+            soft(f"M{x + 60} -40L{x} 420", "#FFFFFF", 56, 0.08)
         soft("M-60 330H520", "#C89A6A", 26, 0.2)
-        s.raw('<rect y="424" width="452" height="212" fill="%s"/>' % s.lin([(0, "#D8A070"), (1, "#7A4A4A")]))
-        [soft("M%d 424L%d 660" % (226 + (x - 226) * 0.5, x), "#5A3040", 9, 0.05) for x in range(-150, 640, 76)]
+        s.raw(f'<rect y="424" width="452" height="212" fill="{s.lin([(0, "#D8A070"), (1, "#7A4A4A")])}"/>')
+        for x in range(-150, 640, 76):
+            soft(f"M{int(226 + (x - 226) * 0.5)} 424L{x} 660", "#5A3040", 9, 0.05)
         soft("M-60 424H520", "#F0D0B0", 30, 0.12)
         s.ell(226, 520, 190, 50, s.rad([(0, "#FFF0DC", 0.6), (1, "#FFF0DC", 0)]))
         spots(6, ("#FFFFFF",), 16, 30, 0.5, (30, 20, 420, 120))
@@ -505,14 +511,15 @@ def frame(name):
             "none",
             r + grow,
             op,
-            'stroke="%s" stroke-width="%g"' % (stroke, width),
+            f'stroke="{stroke}" stroke-width="{width:g}"',
         )
 
     if size != "page":
         for i in range(16):
             edge(k * 2, k * (6 + i * 1.4), 0.022, INK)  # so many that no step shows, also where a card is enlarged
         if gold:
-            [edge(k * 2, k * (6 + i), 0.028) for i in range(21)]
+            for i in range(21):
+                edge(k * 2, k * (6 + i), 0.028)
     s.g(s.clip(pb.rr(x, y, w, h, r)))
     foot = dict(large=128, small=44, page=34)[size]
     s.rect(
@@ -530,7 +537,7 @@ def frame(name):
         for a, b, o in ((128, 182, 0.2), (196, 208, 0.14)):
             a, b = x + a * w / 226, x + b * w / 226
             s.path(
-                "M%g %gH%gL%g %gH%gZ" % (a, y, b, b - w * 0.63, y + h, a - w * 0.63),
+                f"M{a:g} {y:g}H{b:g}L{b - w * 0.63:g} {y + h:g}H{a - w * 0.63:g}Z",
                 s.lin([(0, "#fff", o), (0.5, "#fff", 0.05), (1, "#fff", o * 0.6)]),
             )
     if grade == "R" and size == "large":
@@ -551,7 +558,7 @@ def frame(name):
         )
     if size == "large":
         s.path(
-            "M%g %gL%g %gL%g %gL%g %gZ" % (x, y + h - 57, x + w, y + h - 67, x + w, y + h - 65.2, x, y + h - 55.2),
+            f"M{x:g} {y + h - 57:g}L{x + w:g} {y + h - 67:g}L{x + w:g} {y + h - 65.2:g}L{x:g} {y + h - 55.2:g}Z",
             pb.gfill(s, grade, 0),
             0.95,
         )
@@ -565,32 +572,22 @@ def frame(name):
         pb.feathers(s, x + 4, y, 1, grade, w)
         if gold:
             s.path(
-                "M%g %gL%g %gH%gL%g %gL%g %gZ"
-                % (
-                    x + w / 2 - 54,
-                    y + h + 2.5,
-                    x + w / 2 - 36,
-                    y + h - 5,
-                    x + w / 2 + 36,
-                    x + w / 2 + 54,
-                    y + h + 2.5,
-                    x + w / 2,
-                    y + h + 11,
-                ),
+                f"M{x + w / 2 - 54:g} {y + h + 2.5:g}L{x + w / 2 - 36:g} {y + h - 5:g}H{x + w / 2 + 36:g}"
+                f"L{x + w / 2 + 54:g} {y + h + 2.5:g}L{x + w / 2:g} {y + h + 11:g}Z",
                 pb.gfill(s, grade, 0),
                 1,
                 INK,
                 1.6,
             )
-            s.path("M%g %gl6 6l-6 6l-6 -6Z" % (x + w / 2, y + h - 7), l, 1, INK, 1.2)
+            s.path(f"M{x + w / 2:g} {y + h - 7:g}l6 6l-6 6l-6 -6Z", l, 1, INK, 1.2)
         pb.badge(s, x + 15, y + 16, 1, grade)
         s.circ(x + 29, y + h - 34, 17.5, INK, 0.85)
-        s.circ(x + 29, y + h - 34, 17.5, ex='stroke="%s" stroke-width="2"' % m)
+        s.circ(x + 29, y + h - 34, 17.5, ex=f'stroke="{m}" stroke-width="2"')
     if size == "small":
         pb.feathers(s, x + 3, y, 0.5, grade, w)
         pb.badge(s, x + 9, y + 10, 0.52, grade)
         if grade == "R":
-            s.path("M%g %gh30l5 7l-5 7h-30l-5 -7Z" % (x + w / 2 - 15, y + h - 19), mix(d, INK, 0.35), 1, l, 1.2)
+            s.path(f"M{x + w / 2 - 15:g} {y + h - 19:g}h30l5 7l-5 7h-30l-5 -7Z", mix(d, INK, 0.35), 1, l, 1.2)
     return svg(W0, H0, "".join(s.d), "".join(s.o))
 
 
@@ -617,27 +614,29 @@ def glow(name):
                 glints.append((129 + side * (129 - x), y, (3 + 6 * q) * fade))
             if fade <= 0.12 or not -6 < y < 356:
                 continue
-            d = "M%.1f %.1fh0" % (129 + side * (129 - x), y)
+            d = f"M{129 + side * (129 - x):.1f} {y:.1f}h0"
             if q > 0.8:
                 big += d
             elif fade > 0.5:
                 small += d
             else:
                 wide += d
-    o = "".join('<rect x="%d" width="42" height="350" fill="url(#%s)"/>' % (x, i) for x, i in ((0, "GL"), (216, "GR")))
+    o = "".join(f'<rect x="{x}" width="42" height="350" fill="url(#{i})"/>' for x, i in ((0, "GL"), (216, "GR")))
     stops = (
-        lambda a, b: '<stop offset="0" stop-color="#FFC94A" stop-opacity="%g"/><stop offset="1" stop-color="#FFC94A" stop-opacity="%g"/>'
-        % (a, b)
+        lambda a, b: f'<stop offset="0" stop-color="#FFC94A" stop-opacity="{a:g}"/>'
+        f'<stop offset="1" stop-color="#FFC94A" stop-opacity="{b:g}"/>'
     )
-    defs = '<linearGradient id="GL">%s</linearGradient><linearGradient id="GR">%s</linearGradient>' % (
-        stops(0.30, 0),
-        stops(0, 0.30),
+    defs = (
+        f'<linearGradient id="GL">{stops(0.30, 0)}</linearGradient><linearGradient id="GR">{stops(0, 0.30)}'
+        "</linearGradient>"
     )
     o += (
-        '<path d="%s" stroke="#FFB03A" stroke-width="11" opacity=".16"/><path d="%s" stroke="#FFC94A" stroke-width="6.5" opacity=".28"/><path d="%s" stroke="#FFE9A0" stroke-width="3.6"/><path d="%s" stroke="#FFDF8A" stroke-width="2.2" opacity=".95"/><path d="%s" stroke="#FFC94A" stroke-width="1.6" opacity=".6"/>'
-        % (big, big + small, big, small, wide)
+        f'<path d="{big}" stroke="#FFB03A" stroke-width="11" opacity=".16"/>'
+        f'<path d="{big + small}" stroke="#FFC94A" stroke-width="6.5" opacity=".28"/><path d="{big}" stroke="#FFE9'
+        f'A0" stroke-width="3.6"/><path d="{small}" stroke="#FFDF8A" stroke-width="2.2" opacity=".95"/>'
+        f'<path d="{wide}" stroke="#FFC94A" stroke-width="1.6" opacity=".6"/>'
     )
-    o += '<path d="%s" fill="#FFF8E0"/>' % "".join(star(x, y, q, q * 0.18, 4) for x, y, q in glints)
+    o += f'<path d="{"".join(star(x, y, q, q * 0.18, 4) for x, y, q in glints)}" fill="#FFF8E0"/>'
     return svg(258, 350, defs, o)
 
 
@@ -647,8 +646,8 @@ def silhouette(who):
     p.update(prop="", pose="", id="s" + who[:4], who=p["id"])
     a = cp.Portrait(p).draw(False)
     return outline(
-        '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="452" height="636"><defs>%s</defs>%s</svg>'
-        % ("".join(a.defs), "".join(a.o)),
+        '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="452" '
+        f'height="636"><defs>{"".join(a.defs)}</defs>{"".join(a.o)}</svg>',
         1.1,
         1500,
     )
@@ -659,15 +658,21 @@ def seat(who):
     k = ARTIST[who]["group"]
     a = cp.GROUP[k]["a"]
     d = silhouette(who)
-    defs = '<linearGradient id="BG" x2="0" y2="1"><stop offset="0" stop-color="#35306E"/><stop offset="1" stop-color="#1A1838"/></linearGradient><linearGradient id="HE" x2="0" y2="1"><stop offset="0" stop-color="#1C1844"/><stop offset="1" stop-color="#110E2C"/></linearGradient><clipPath id="CA"><rect x="6" y="6" width="440" height="624" rx="20"/></clipPath>'
-    body = (
-        '<rect x="5" y="5" width="442" height="626" rx="22" fill="url(#BG)"/><g clip-path="url(#CA)"><path d="%s" stroke="%s" stroke-width="16" opacity=".10"/><path d="%s" fill="url(#HE)"/><path d="%s" stroke="%s" stroke-width="3.4" opacity=".55"/></g>'
-        % (d, a, d, d, mix("#5B56A8", a, 0.25))
+    defs = (
+        '<linearGradient id="BG" x2="0" y2="1"><stop offset="0" stop-color="#35306E"/>'
+        '<stop offset="1" stop-color="#1A1838"/></linearGradient><linearGradient id="HE" x2="0" y2="1">'
+        '<stop offset="0" stop-color="#1C1844"/><stop offset="1" stop-color="#110E2C"/></linearGradient>'
+        '<clipPath id="CA"><rect x="6" y="6" width="440" height="624" rx="20"/></clipPath>'
     )
-    body += '<g transform="translate(226 250) scale(5)" opacity=".25">%s</g><rect x="5" y="5" width="442" height="626" rx="22" stroke="#6A64B8" stroke-width="5" stroke-dasharray="17 14"/>' % cp.EMBLEM[
-        k
-    ].replace(
-        "currentColor", lift(a, 0.3)
+    body = (
+        '<rect x="5" y="5" width="442" height="626" rx="22" fill="url(#BG)"/><g clip-path="url(#CA)">'
+        f'<path d="{d}" stroke="{a}" stroke-width="16" opacity=".10"/><path d="{d}" fill="url(#HE)"/>'
+        f'<path d="{d}" stroke="{mix("#5B56A8", a, 0.25)}" stroke-width="3.4" opacity=".55"/></g>'
+    )
+    body += (
+        '<g transform="translate(226 250) scale(5)" opacity=".25">%s</g>'
+        '<rect x="5" y="5" width="442" height="626" rx="22" stroke="#6'
+        'A64B8" stroke-width="5" stroke-dasharray="17 14"/>' % cp.EMBLEM[k].replace("currentColor", lift(a, 0.3))
     )
     return svg(CARD_W, CARD_H, defs, body)
 
@@ -679,18 +684,25 @@ def live_seat(who):
     d = silhouette(who)
     c = mix("#5B56A8", a, 0.3)
     defs = (
-        '<linearGradient id="BG" x2="0" y2="1"><stop offset="0" stop-color="#141033"/><stop offset=".6" stop-color="#2A2558"/><stop offset="1" stop-color="#120F2C"/></linearGradient><radialGradient id="LI"><stop offset="0" stop-color="%s" stop-opacity=".38"/><stop offset="1" stop-color="%s" stop-opacity="0"/></radialGradient>'
-        % (a, a)
+        '<linearGradient id="BG" x2="0" y2="1"><stop offset="0" stop-color="#141033"/>'
+        '<stop offset=".6" stop-color="#2A2558"/><stop offset="1" stop-color="#120F2C"/></linearGradient>'
+        f'<radialGradient id="LI"><stop offset="0" stop-color="{a}" stop-opacity=".38"/>'
+        f'<stop offset="1" stop-color="{a}" stop-opacity="0"/></radialGradient>'
     )
     body = (
-        '<rect width="452" height="636" fill="url(#BG)"/><ellipse cx="226" cy="260" rx="240" ry="300" fill="url(#LI)"/><path d="%s" stroke="%s" stroke-width="22" opacity=".10"/><path d="%s" fill="#0E0B24"/><path d="%s" stroke="%s" stroke-width="3.4" opacity=".7"/>'
-        % (d, a, d, d, c)
+        '<rect width="452" height="636" fill="url(#BG)"/>'
+        '<ellipse cx="226" cy="260" rx="240" ry="300" fill="url(#LI)"/>'
+        f'<path d="{d}" stroke="{a}" stroke-width="22" opacity=".10"/><path d="{d}" fill="#0E0B24"/>'
+        f'<path d="{d}" stroke="{c}" stroke-width="3.4" opacity=".7"/>'
     )
     body += (
-        '<circle cx="226" cy="474" r="50" fill="#0B0A1C" opacity=".8"/><circle cx="226" cy="474" r="50" stroke="%s" stroke-width="3"/><path d="M210 468V456C210 434 242 434 242 456V468" stroke="#F5F3FF" stroke-width="7"/><rect x="200" y="466" width="52" height="38" rx="8" fill="#F5F3FF"/><path d="M226 481V490" stroke="#2A2558" stroke-width="7"/>'
-        % c
+        '<circle cx="226" cy="474" r="50" fill="#0B0A1C" opacity=".8"/>'
+        f'<circle cx="226" cy="474" r="50" stroke="{c}" stroke-width="3"/><path d="M210 468V456'
+        'C210 434 242 434 242 456V468" stroke="#F5F3FF" stroke-width="7"/>'
+        '<rect x="200" y="466" width="52" height="38" rx="8" fill="#F5F3FF"/><path d="M226 481V490" stroke="#2'
+        'A2558" stroke-width="7"/>'
     )
-    return svg(CARD_W, CARD_H, defs, body + '<g opacity=".55">%s</g>' % film(mix("#3A3670", a, 0.22)))
+    return svg(CARD_W, CARD_H, defs, body + f'<g opacity=".55">{film(mix("#3A3670", a, 0.22))}</g>')
 
 
 # ---------------------------------------------------------------- marks
@@ -700,18 +712,22 @@ def emblem(name):
             96,
             96,
             "",
-            '<g transform="translate(48 48) scale(2.2)">%s</g>'
-            % cp.EMBLEM[name].replace("currentColor", lift(cp.GROUP[name]["a"], 0.18)),
+            '<g transform="translate(48 48) '
+            f'scale(2.2)">{cp.EMBLEM[name].replace("currentColor", lift(cp.GROUP[name]["a"], 0.18))}</g>',
         )
-    defs = '<linearGradient id="RI"><stop offset="0" stop-color="#4BE3C0"/><stop offset="1" stop-color="#C6F24A"/></linearGradient>'
+    defs = (
+        '<linearGradient id="RI"><stop offset="0" stop-color="#4BE3C0"/><stop offset="1" stop-color="#C6F24A"/>'
+        "</linearGradient>"
+    )
     return svg(
         96,
         96,
         defs,
-        '<circle cx="48" cy="48" r="45" stroke="url(#RI)" stroke-width="4"/><path d="M55 16L41 80" stroke="url(#RI)" stroke-width="2.4" opacity=".6"/>'
+        '<circle cx="48" cy="48" r="45" stroke="url(#RI)" stroke-width="4"/><path d="M55 16'
+        'L41 80" stroke="url(#RI)" stroke-width="2.4" opacity=".6"/>'
         + "".join(
-            '<g transform="translate(%g %g) scale(.92)">%s</g>'
-            % (x, y, cp.EMBLEM[k].replace("currentColor", lift(cp.GROUP[k]["a"], 0.18)))
+            f'<g transform="translate({x:g} {y:g}) '
+            f'scale(.92)">{cp.EMBLEM[k].replace("currentColor", lift(cp.GROUP[k]["a"], 0.18))}</g>'
             for x, y, k in ((27, 46, "aurora"), (69, 49, "orchard"))
         ),
     )
@@ -816,14 +832,15 @@ def sign(who, w=300, h=120):
     X, Y = [p[0] for L in S for p in L], [p[1] for L in S for p in L]
     k = min((w - 24) / (max(X) - min(X)), (h - 34) / (max(Y) - min(Y)), 4.6)
     ox, oy = (w - k * (max(X) + min(X))) / 2, (h - k * (max(Y) + min(Y))) / 2
-    d = "".join("M%.1f %.1f" % L[0] + smooth(L) for L in ([(ox + a * k, oy + b * k) for a, b in L] for L in lines))
+    d = "".join(f"M{xy(L[0])}" + smooth(L) for L in ([(ox + a * k, oy + b * k) for a, b in L] for L in lines))
     q = 2.7 if k > 2.4 else 2.3
     return svg(
         w,
         h,
         "",
-        '<g stroke="#FFFFFF"><path d="%s" stroke-width="%g"/><path d="%s" stroke-width="%g" transform="translate(1.1 -.9)"/><path d="%s" stroke-width="%g" transform="translate(-.9 .8)"/></g>'
-        % (d, q, d, q * 0.8, d, q * 0.7),
+        f'<g stroke="#FFFFFF"><path d="{d}" stroke-width="{q:g}"/>'
+        f'<path d="{d}" stroke-width="{q * 0.8:g}" transform="translate(1.1 -.9)"/>'
+        f'<path d="{d}" stroke-width="{q * 0.7:g}" transform="translate(-.9 .8)"/></g>',
     )
 
 
@@ -912,7 +929,7 @@ def recipes():
             if family not in RECIPE or not rest:
                 continue
             w, h, source, crop, mask = (
-                (*RECIPE[family], "drawings/%s/*.svg" % family, "", "")[:5]
+                (*RECIPE[family], f"drawings/{family}/*.svg", "", "")[:5]
                 if len(RECIPE[family]) == 2
                 else (*RECIPE[family], "", "")[:5]
             )

@@ -6,11 +6,18 @@
 
 No filters, no bitmaps, no text: every word is a path.
 An object (pack, ticket, trophy ...) is drawn round its own origin; `with s.at(x, y, size, turn):` places it."""
-import csv, importlib.util, math, os, random, re, sys
+import csv
+import importlib.util
+import math
+import os
+import random
+import re
+import sys
 from contextlib import contextmanager
 
 sys.dont_write_bytecode = True
 from folders import DRAWINGS, RECIPES, STUDIO, TABLES
+from pen import exact, xy
 
 _spec = importlib.util.spec_from_file_location("kit_build", STUDIO + "/kit-build.py")
 KIT = importlib.util.module_from_spec(_spec)
@@ -70,7 +77,7 @@ def curves(d):
             a = [x, a[0] + (y if rel else 0)]
         elif rel:
             a = [v + (y if j % 2 else x) for j, v in enumerate(a)]
-        o.append(("L" if u in "HV" else u) + " ".join("%.4f" % v for v in a))
+        o.append(("L" if u in "HV" else u) + " ".join(f"{v:.4f}" for v in a))
         x, y = a[-2:]
         if u == "M":
             sx, sy = x, y
@@ -122,43 +129,22 @@ def arc(x1, y1, rx, ry, rot, big, sweep, x2, y2):
 
 def grown(t, k=10):
     """Icon markup with all measures times k, so that rounding to 0.1 does not hurt it."""
-    m = lambda v: "%g" % round(float(v) * k, 2)
+    m = lambda v: f"{round(float(v) * k, 2):g}"
     t = re.sub(r' d="([^"]+)"', lambda q: ' d="%s"' % CP.mp(curves(q[1]), lambda x, y: (x * k, y * k)), t)
-    t = re.sub(
-        r' (cx|cy|rx|ry|r|x|y|width|height|stroke-width)="(-?[\d.]+)"', lambda q: ' %s="%s"' % (q[1], m(q[2])), t
-    )
-    return re.sub(r"rotate\((-?[\d.]+) ([\d.]+) ([\d.]+)\)", lambda q: "rotate(%s %s %s)" % (q[1], m(q[2]), m(q[3])), t)
+    t = re.sub(r' (cx|cy|rx|ry|r|x|y|width|height|stroke-width)="(-?[\d.]+)"', lambda q: f' {q[1]}="{m(q[2])}"', t)
+    return re.sub(r"rotate\((-?[\d.]+) ([\d.]+) ([\d.]+)\)", lambda q: f"rotate({q[1]} {m(q[2])} {m(q[3])})", t)
 
 
 def box(x, y, w, h, r=0):
-    return "M%g %gH%gQ%g %g %g %gV%gQ%g %g %g %gH%gQ%g %g %g %gV%gQ%g %g %g %gZ" % (
-        x + r,
-        y,
-        x + w - r,
-        x + w,
-        y,
-        x + w,
-        y + r,
-        y + h - r,
-        x + w,
-        y + h,
-        x + w - r,
-        y + h,
-        x + r,
-        x,
-        y + h,
-        x,
-        y + h - r,
-        y + r,
-        x,
-        y,
-        x + r,
-        y,
+    return (
+        f"M{x + r:g} {y:g}H{x + w - r:g}Q{x + w:g} {y:g} {x + w:g} {y + r:g}V{y + h - r:g}"
+        f"Q{x + w:g} {y + h:g} {x + w - r:g} {y + h:g}H{x + r:g}Q{x:g} {y + h:g} {x:g} {y + h - r:g}V{y + r:g}"
+        f"Q{x:g} {y:g} {x + r:g} {y:g}Z"
     )
 
 
 def poly(*p):
-    return "M" + "L".join("%.1f %.1f" % q for q in p) + "Z"
+    return "M" + "L".join(f"{xy(q)}" for q in p) + "Z"
 
 
 MARK = curves(" ".join(KIT.mark_bars()))
@@ -185,9 +171,9 @@ class Pic(CP.Art):
             % (
                 round(x, 1),
                 round(y, 1),
-                " rotate(%g)" % round(rot, 2) if rot else "",
-                "" if k == 1 and not kx else " scale(%g %g)" % (kx or k, k) if kx else " scale(%g)" % round(k, 4),
-                ' opacity="%g"' % op if op != 1 else "",
+                f" rotate({round(rot, 2):g})" if rot else "",
+                "" if k == 1 and not kx else f" scale({kx or k:g} {k:g})" if kx else f" scale({round(k, 4):g})",
+                f' opacity="{op:g}"' if op != 1 else "",
             )
         )
         yield
@@ -201,11 +187,11 @@ class Pic(CP.Art):
 
     def svg(s, w=None, h=None):
         t = CP.pack(
-            '<svg xmlns="http://www.w3.org/2000/svg" width="%g" height="%g" viewBox="0 0 %g %g"><defs>%s</defs>%s</svg>'
-            % (s.w, s.h, s.w, s.h, "".join(s.defs), "".join(s.o))
+            f'<svg xmlns="http://www.w3.org/2000/svg" width="{s.w:g}" height="{s.h:g}" viewBox="0 '
+            f'0 {s.w:g} {s.h:g}"><defs>{"".join(s.defs)}</defs>{"".join(s.o)}</svg>'
         )
         for i, f in enumerate(s.foreign):
-            t = t.replace("<!--%d-->" % i, f)
+            t = t.replace(f"<!--{int(i)}-->", f)
         return t.replace("<defs></defs>", "")
 
     # light and shade without filters
@@ -280,14 +266,14 @@ class Pic(CP.Art):
             g = re.sub(r' id="[^"]+"', ' id="%s"', KIT.DEFS[i], 1)
             for a, b in new:
                 g = g.replace(a, b)
-            t = t.replace("#%s)" % i, "#%s)" % s.once(g)[5:-1])
-        s.raw('<g transform="scale(%g)">%s</g>' % (k / 10, grown(t)))
+            t = t.replace(f"#{i})", f"#{s.once(g)[5:-1]})")
+        s.raw(f'<g transform="scale({k / 10:g})">{grown(t)}</g>')
 
     def icon(s, n, x, y, size, c=WHITE, rot=0):
         with s.at(x, y, 1, rot):
             s.raw(
-                '<g transform="translate(%g %g) scale(%g)">%s</g>'
-                % (-size / 2, -size / 2, round(size / 240, 4), grown(KIT.I[n].replace("@", c)))
+                f'<g transform="translate({-size / 2:g} {-size / 2:g}) '
+                f'scale({round(size / 240, 4):g})">{grown(KIT.I[n].replace("@", c))}</g>'
             )
 
     def cur(s, n, x, y, size, rot=0, new=()):
@@ -296,8 +282,8 @@ class Pic(CP.Art):
 
     def emblem(s, g, x, y, size, c):
         s.raw(
-            '<g transform="translate(%g %g) scale(%g)">%s</g>'
-            % (x, y, round(size / 420, 4), grown(CP.EMBLEM[g].replace("currentColor", c)))
+            f'<g transform="translate({x:g} {y:g}) '
+            f'scale({round(size / 420, 4):g})">{grown(CP.EMBLEM[g].replace("currentColor", c))}</g>'
         )
 
     def letter(s, ch, x, y, size, fill, slant=0, stroke=None, sw=0):
@@ -318,18 +304,18 @@ class Pic(CP.Art):
         """The artist, cut out (or with the backdrop of the theme); x, y = the point between the eyes."""
         s.people += 1
         q = dict(CP.dressed(WHO[who]["id"], theme) if theme else WHO[who])
-        q.update(id="p%dz" % s.people, who=WHO[who]["id"])
+        q.update(id=f"p{int(s.people)}z", who=WHO[who]["id"])
         q.update(change)
         a = CP.Portrait(q).draw(ground)
         s.defs += a.defs
         s.raw(
-            '<g transform="translate(%.1f %.1f) scale(%g %g)">%s</g>'
-            % (x - 226 * k * (-1 if flip else 1), y - 236 * k, -k if flip else k, k, "".join(a.o))
+            f'<g transform="translate({x - 226 * k * (-1 if flip else 1):.1f} {y - 236 * k:.1f}) '
+            f'scale({-k if flip else k:g} {k:g})">{"".join(a.o)}</g>'
         )
 
     def film(s, name):
         """A live theme card (drawings/live), middle at 0, 0; before those are drawn, the artist's first card."""
-        p = "%s/live/%s.svg" % (DRAWINGS, name)
+        p = f"{DRAWINGS}/live/{name}.svg"
         who = name.rsplit("-", 1)[1]
         if not os.path.exists(p):
             return s.person(who, CP.THEMES[WHO[who]["group"]][0], True, 0, -82)
@@ -337,10 +323,10 @@ class Pic(CP.Art):
         t = open(p).read()
         root, t = re.match(r"(?s).*?<svg([^>]*)>(.*)</svg>", t).groups()
         root = re.sub(r' (xmlns(:\w+)?|width|height|viewBox|version)="[^"]*"', "", root)
-        t = re.sub(r'\bid="', 'id="f%d-' % i, t)
+        t = re.sub(r'\bid="', f'id="f{int(i)}-', t)
         t = re.sub(r'(url\(|href=")#', r"\1#f%d-" % i, t)
-        s.foreign.append("<g%s>%s</g>" % (root, t))
-        s.raw('<g transform="translate(-226 -318)"><!--%d--></g>' % i)
+        s.foreign.append(f"<g{root}>{t}</g>")
+        s.raw(f'<g transform="translate(-226 -318)"><!--{int(i)}--></g>')
 
     def face(s, who, x, y, r, ring, theme=None, w=5, **change):
         s.ell(x, y, r + w * 0.5, fill=ring)
@@ -376,32 +362,13 @@ class Goods(Pic):
         el, em, ed, ek = TONE[edge]
         n = 14
         w = 196 / n
-        side = lambda e: "L%g %gC%g %g %g %g %g %gC%g %g %g %g %g %gC%g %g %g %g %g %gL%g %g" % (
-            e * 98,
-            -e * 113,
-            e * 92,
-            -e * 102,
-            e * 93,
-            -e * 88,
-            e * 95,
-            -e * 66,
-            e * 99,
-            -e * 22,
-            e * 99,
-            e * 22,
-            e * 95,
-            e * 66,
-            e * 93,
-            e * 88,
-            e * 92,
-            e * 102,
-            e * 98,
-            e * 113,
-            e * 98,
-            e * 138,
+        side = (
+            lambda e: f"L{e * 98:g} {-e * 113:g}C{e * 92:g} {-e * 102:g} {e * 93:g} {-e * 88:g} {e * 95:g} {-e * 66:g}"
+            f"C{e * 99:g} {-e * 22:g} {e * 99:g} {e * 22:g} {e * 95:g} {e * 66:g}"
+            f"C{e * 93:g} {e * 88:g} {e * 92:g} {e * 102:g} {e * 98:g} {e * 113:g}L{e * 98:g} {e * 138:g}"
         )
         zig = lambda e: "".join(
-            "L%g %gL%g %g" % (-e * 98 + e * (i + 0.5) * w, -e * 145, -e * 98 + e * (i + 1) * w, -e * 138)
+            f"L{-e * 98 + e * (i + 0.5) * w:g} {-e * 145:g}L{-e * 98 + e * (i + 1) * w:g} {-e * 138:g}"
             for i in range(n)
         )
         out = "M-98 -138" + zig(1) + side(1) + zig(-1) + side(-1) + "Z"
@@ -410,11 +377,11 @@ class Goods(Pic):
         s.path(out, s.lin([(0, l), (0.2, m), (0.5, mix(m, d, 0.5)), (0.75, d), (1, mix(d, k, 0.35))], 0.1, 0, 0.9, 1))
         with s.cut(out):
             for x, q, a in ((-150, 34, 0.16), (-84, 12, 0.2), (20, 58, 0.13), (104, 16, 0.18), (150, 40, 0.1)):
-                s.path("M%g -150L%g -150L%g 150L%g 150Z" % (x + 70, x + 70 + q, x + q - 4, x - 4), WHITE, a)
+                s.path(f"M{x + 70:g} -150L{x + 70 + q:g} -150L{x + q - 4:g} 150L{x - 4:g} 150Z", WHITE, a)
             s.bird(0, 42, 3.1, "none", line=WHITE, sw=2.5, op=0.16)
             if tone == "white":
                 for x, q in ((-118, 15), (-92, 5), (58, 46), (114, 6)):
-                    s.path("M%g -150L%g -150L%g 150L%g 150Z" % (x + 70, x + 70 + q, x + q - 4, x - 4), s.metal("gold"))
+                    s.path(f"M{x + 70:g} -150L{x + 70 + q:g} -150L{x + q - 4:g} 150L{x - 4:g} 150Z", s.metal("gold"))
             if kind in ("special", "limited"):
                 for i in range(26):
                     x, y = s.r.uniform(-92, 92), s.r.uniform(-110, 110)
@@ -426,14 +393,14 @@ class Goods(Pic):
         # disc with the sign
         s.ell(0, -14, 66, fill=s.metal(edge))
         s.ell(0, -14, 59, fill=s.dark(tone))
-        s.ell(0, -14, 54, fill="none", op=0.5, extra='stroke="%s" stroke-width="1.6"' % em)
+        s.ell(0, -14, 54, fill="none", op=0.5, extra=f'stroke="{em}" stroke-width="1.6"')
         g = s.v(WHITE, el, em)
         if sign in ("mark", "ring", "rings"):
             s.bird(0, -14, 1.02 if sign == "mark" else 0.86, g)
         if sign in ("ring", "rings"):
-            s.ell(0, -14, 48, fill="none", extra='stroke="%s" stroke-width="4.500"' % em)
+            s.ell(0, -14, 48, fill="none", extra=f'stroke="{em}" stroke-width="4.500"')
             if sign == "rings":
-                s.ell(0, -14, 40, fill="none", extra='stroke="%s" stroke-width="3.600"' % el)
+                s.ell(0, -14, 40, fill="none", extra=f'stroke="{el}" stroke-width="3.600"')
         if sign in ("people", "clock"):
             s.icon(sign, 0, -14, 78, el)
         if sign == "1":
@@ -452,20 +419,21 @@ class Goods(Pic):
                     s.lin([(0, el), (0.5, em), (1, ed)] if edge != "white" else [(0, l), (1, m)]),
                 )
                 s.path(
-                    "M-98 %gH98" % y,
+                    f"M-98 {y:g}H98",
                     stroke=WHITE,
                     sw=34,
                     op=0.34,
                     extra='stroke-dasharray="3 4" style="stroke-linecap:butt"',
                 )
-                s.path("M-100 %gH100" % (e * 113), stroke=k, sw=2, op=0.45)
-                s.path("M-100 %gH100" % (e * 111), stroke=WHITE, sw=1.5, op=0.5)
+                s.path(f"M-100 {e * 113:g}H100", stroke=k, sw=2, op=0.45)
+                s.path(f"M-100 {e * 111:g}H100", stroke=WHITE, sw=1.5, op=0.5)
                 for x, q, h, a in ((-78, 7, 34, 0.3), (-48, 4, 16, 0.2), (26, 5, 20, 0.2), (74, 6, 38, 0.3)):
                     s.path(poly((x - q, e * 111), (x, e * 111), (x - q * 0.4, e * (111 - h))), WHITE, a)
                     s.path(poly((x, e * 111), (x + q, e * 111), (x - q * 0.4, e * (111 - h))), d, a)
             if edge == "gold":
                 s.path(
-                    "M-93 -112C-90 -60 -97 -20 -97 0C-97 20 -90 60 -93 112M93 -112C90 -60 97 -20 97 0C97 20 90 60 93 112",
+                    "M-93 -112C-90 -60 -97 -20 -97 0C-97 20 -90 60 -93 112M93 -112C90 -60 97 -20 97 0"
+                    "C97 20 90 60 93 112",
                     stroke=em,
                     sw=6,
                 )
@@ -506,73 +474,17 @@ class Goods(Pic):
         l, m, d, k = TONE[tone]
         W, H, p, q = 160, 88, 76, 13
         c = q * 0.5523
-        out = "M%g %gH%gC%g %g %g %g %g %gC%g %g %g %g %g %gH%gQ%g %g %g %gV%g" % (
-            -W + 14,
-            -H,
-            p - q,
-            p - q,
-            -H + c,
-            p - c,
-            -H + q,
-            p,
-            -H + q,
-            p + c,
-            -H + q,
-            p + q,
-            -H + c,
-            p + q,
-            -H,
-            W - 14,
-            W,
-            -H,
-            W,
-            -H + 14,
-            H - 14,
+        out = (
+            f"M{-W + 14:g} {-H:g}H{p - q:g}C{p - q:g} {-H + c:g} {p - c:g} {-H + q:g} {p:g} {-H + q:g}"
+            f"C{p + c:g} {-H + q:g} {p + q:g} {-H + c:g} {p + q:g} {-H:g}H{W - 14:g}"
+            f"Q{W:g} {-H:g} {W:g} {-H + 14:g}V{H - 14:g}"
         )
         out += (
-            "Q%g %g %g %gH%gC%g %g %g %g %g %gC%g %g %g %g %g %gH%gQ%g %g %g %gV%gC%g %g %g %g %g %gC%g %g %g %g %g %gV%gQ%g %g %g %gZ"
-            % (
-                W,
-                H,
-                W - 14,
-                H,
-                p + q,
-                p + q,
-                H - c,
-                p + c,
-                H - q,
-                p,
-                H - q,
-                p - c,
-                H - q,
-                p - q,
-                H - c,
-                p - q,
-                H,
-                -W + 14,
-                -W,
-                H,
-                -W,
-                H - 14,
-                22,
-                -W + 12,
-                22,
-                -W + 22,
-                12,
-                -W + 22,
-                0,
-                -W + 22,
-                -12,
-                -W + 12,
-                -22,
-                -W,
-                -22,
-                -H + 14,
-                -W,
-                -H,
-                -W + 14,
-                -H,
-            )
+            f"Q{W:g} {H:g} {W - 14:g} {H:g}H{p + q:g}C{p + q:g} {H - c:g} {p + c:g} {H - q:g} {p:g} {H - q:g}"
+            f"C{p - c:g} {H - q:g} {p - q:g} {H - c:g} {p - q:g} {H:g}H{-W + 14:g}Q{-W:g} {H:g} {-W:g} {H - 14:g}"
+            f"V{22:g}C{-W + 12:g} {22:g} {-W + 22:g} {12:g} {-W + 22:g} {0:g}"
+            f"C{-W + 22:g} {-12:g} {-W + 12:g} {-22:g} {-W:g} {-22:g}V{-H + 14:g}"
+            f"Q{-W:g} {-H:g} {-W + 14:g} {-H:g}Z"
         )
         s.soft(out, 14, 12, 0.5)
         with s.at(2, 8):
@@ -591,7 +503,7 @@ class Goods(Pic):
             s.lin([(0, mix(k, "#14122B", 0.25)), (1, mix(k, INK, 0.5))]),
         )
         s.path(box(-W + 32, -H + 13, W + p - 56, 2 * H - 26, 12), stroke=l, sw=2.4, op=0.9)
-        s.path("M%g %gV%g" % (p, -H + q + 9, H - q - 5), stroke=WHITE, sw=4, op=0.9, extra='stroke-dasharray="0 11"')
+        s.path(f"M{p:g} {-H + q + 9:g}V{H - q - 5:g}", stroke=WHITE, sw=4, op=0.9, extra='stroke-dasharray="0 11"')
         if sign:
             with s.at((-W + 32 + p - 24) / 2, 0):
                 sign()
@@ -612,9 +524,7 @@ class Goods(Pic):
             return (
                 mix(k, d, max(0, t) * 3)
                 if t < 0.33
-                else mix(d, m, (t - 0.33) * 3)
-                if t < 0.66
-                else mix(m, l, min(1, (t - 0.66) * 2.6))
+                else (mix(d, m, (t - 0.33) * 3) if t < 0.66 else mix(m, l, min(1, (t - 0.66) * 2.6)))
             )
 
         s.path(poly(*(P(i, 1.03) for i in range(n))), k, stroke=k, sw=R * 0.05)
@@ -625,7 +535,7 @@ class Goods(Pic):
             poly(*(P(i + 0.5, 0.62) for i in range(n))), s.lin([(0, l), (0.5, m), (1, mix(m, d, 0.5))], 0.2, 0, 0.8, 1)
         )
         s.path(poly(P(0.5, 0.62), P(n - 0.5, 0.62), P(n - 1.5, 0.62), P(0, 0.1)), WHITE, 0.34)
-        s.path("M" + "L".join("%.1f %.1f" % P(i, 0.99) for i in (-1.6, -0.98, 0)), stroke=WHITE, sw=R * 0.045, op=0.85)
+        s.path("M" + "L".join(f"{xy(P(i, 0.99))}" for i in (-1.6, -0.98, 0)), stroke=WHITE, sw=R * 0.045, op=0.85)
 
     STONE = dict(
         spark=("green", 6, 46, 1.3),
@@ -650,19 +560,16 @@ class Goods(Pic):
             s.glow(0, -6, R * 2.9, m, 0.85)
             s.glow(0, -6, R * 1.7, l, 0.5)
             s.ground(0, 122, R * 1.1, 12, 0.8)
-            s.path("M%g 120L0 104L%g 120L0 138Z" % (-R * 0.9, R * 0.9), mix(m, INK, 0.55))
-            s.path("M%g 120L0 138L%g 120" % (-R * 0.9, R * 0.9), stroke=m, sw=3)
+            s.path(f"M{-R * 0.9:g} 120L0 104L{R * 0.9:g} 120L0 138Z", mix(m, INK, 0.55))
+            s.path(f"M{-R * 0.9:g} 120L0 138L{R * 0.9:g} 120", stroke=m, sw=3)
             for i in range(dict(spark=6, glow=12, flare=20, any=0)[kind]):
                 x, y = s.r.uniform(-112, 112), s.r.uniform(-150, 110)
-                (
+                if abs(x) > R * 0.9 or abs(y) > R * 1.2:
                     s.path(
                         star(x, y, s.r.choice((5, 7, 11)), 1.5, 4),
                         s.r.choice((l, WHITE, "#FFE7A6" if kind == "flare" else l)),
                         0.85,
                     )
-                    if abs(x) > R * 0.9 or abs(y) > R * 1.2
-                    else None
-                )
         if kind == "flare":
             s.wing(0, 4, 3, "gold", 1, 74, 15)
         with s.at(0, -6):
@@ -681,7 +588,7 @@ class Goods(Pic):
             s.path(
                 "M0 0L40 0L30 10L10 10L10 30L0 40Z",
                 s.metal(rim),
-                extra='transform="translate(%d %d) rotate(%d)"' % (x, y, a),
+                extra=f'transform="translate({int(x)} {int(y)}) rotate({int(a)})"',
             )
         for i in range(dict(spark=1, glow=2, flare=3, any=0)[kind]):
             s.path(star((i - (dict(spark=1, glow=2, flare=3)[kind] - 1) / 2) * 24, 154, 9, 2.4, 4), TONE[rim][0])
@@ -693,18 +600,12 @@ class Goods(Pic):
                 for i in range(n):
                     a = gap + i * (w + 4)
                     t, b = -h / 2 - i * rise, h / 2 - i * rise * 1.5
-                    d = "M%g %gL%g %gL%g %gL%g %gZ" % (
-                        e * a,
-                        t + 4,
-                        e * (a + w),
-                        t - 5,
-                        e * (a + w),
-                        b - w * 0.8,
-                        e * a,
-                        b + w * 0.25,
+                    d = (
+                        f"M{e * a:g} {t + 4:g}L{e * (a + w):g} {t - 5:g}L{e * (a + w):g} {b - w * 0.8:g}"
+                        f"L{e * a:g} {b + w * 0.25:g}Z"
                     )
                     s.path(d, s.metal(tone), stroke=TONE[tone][3], sw=2)
-                    s.path("M%g %gV%g" % (e * (a + 3.5), t + 8, b - 8), stroke=WHITE, sw=2, op=0.6)
+                    s.path(f"M{e * (a + 3.5):g} {t + 8:g}V{b - 8:g}", stroke=WHITE, sw=2, op=0.6)
 
     def card(s, who, theme, g, level=4, shadow=1, photo=None):
         """Card face without words, 226 x 318 round the origin."""
@@ -720,7 +621,10 @@ class Goods(Pic):
         if shadow:
             s.soft(box(-116, -162, 232, 324, 14), 8, 12, 0.5)
         with s.cut(out):
-            photo() if photo else s.person(who, theme, True, 0, -41, 0.5)
+            if photo:
+                photo()
+            else:
+                s.person(who, theme, True, 0, -41, 0.5)
             s.path(box(-113, 50, 226, 109), s.lin([(0, n, 0), (0.6, n, 0.8), (1, INK, 0.95)]))
             if g in "SR":
                 s.path("M15 -159H69L-73 159H-127Z", WHITE, 0.13)
@@ -735,7 +639,7 @@ class Goods(Pic):
             s.path("M0 152L6 158L0 164L-6 158Z", l, stroke=INK, sw=1.2)
         s.shield(-98, -141, g)
         s.ell(-84, 124, 18, fill=INK, op=0.85)
-        s.ell(-84, 124, 18, fill="none", extra='stroke="%s" stroke-width="2"' % m)
+        s.ell(-84, 124, 18, fill="none", extra=f'stroke="{m}" stroke-width="2"')
         s.emblem(grp, -84, 124, 23, l)
         for i in range(5):
             s.path(
@@ -782,7 +686,7 @@ class Goods(Pic):
             66,
             12,
             fill="none",
-            extra='stroke="%s" stroke-width="6"' % (G if tier != "master" else s.prism(1, 0)),
+            extra=f'stroke="{G if tier != "master" else s.prism(1, 0)}" stroke-width="6"',
         )
         s.ell(0, -193, 50, 6, fill=m, op=0.5)
         s.bird(0, -146, 1.12, k)
@@ -840,16 +744,16 @@ class Goods(Pic):
         """Slanted pass: a card leaning 14 degrees, on a ribbon; dark = plum with a gold frame."""
         l, m, d, k = TONE[tone]
         q = h * 0.125
-        d1 = "M%g %gL%g %gL%g %gL%g %gZ" % (-w / 2 + q, -h / 2, w / 2 + q, -h / 2, w / 2 - q, h / 2, -w / 2 - q, h / 2)
+        d1 = f"M{-w / 2 + q:g} {-h / 2:g}L{w / 2 + q:g} {-h / 2:g}L{w / 2 - q:g} {h / 2:g}L{-w / 2 - q:g} {h / 2:g}Z"
         if ribbon:
             s.path(
-                "M%g %gL%g %gL%g %gL%g %gZ"
-                % (q - 8, -h / 2 + 14, q - 44, -h / 2 - 86, q - 20, -h / 2 - 86, q + 10, -h / 2 + 10),
+                f"M{q - 8:g} {-h / 2 + 14:g}L{q - 44:g} {-h / 2 - 86:g}L{q - 20:g} {-h / 2 - 86:g}"
+                f"L{q + 10:g} {-h / 2 + 10:g}Z",
                 s.v(TONE["pink"][2], TONE["pink"][1]),
             )
             s.path(
-                "M%g %gL%g %gL%g %gL%g %gZ"
-                % (q - 10, -h / 2 + 10, q + 22, -h / 2 - 86, q + 46, -h / 2 - 86, q + 8, -h / 2 + 14),
+                f"M{q - 10:g} {-h / 2 + 10:g}L{q + 22:g} {-h / 2 - 86:g}L{q + 46:g} {-h / 2 - 86:g}"
+                f"L{q + 8:g} {-h / 2 + 14:g}Z",
                 s.v(TONE["pink"][1], TONE["pink"][2]),
             )
         s.soft(d1, 10, 10, 0.5)
@@ -877,12 +781,12 @@ class Goods(Pic):
                     b,
                 )
             s.path(box(-w, h * 0.24, 2 * w, h), k, 0.55)
-            s.path("M%g %gH%g" % (-w, h * 0.24, w), stroke=l, sw=2.4)
+            s.path(f"M{-w:g} {h * 0.24:g}H{w:g}", stroke=l, sw=2.4)
         s.path(d1, stroke=WHITE, sw=2, op=0.6)
-        s.path("M%g %gH%g" % (q - 13, -h / 2 + 15, q + 13), stroke=INK, sw=8, op=0.75)
+        s.path(f"M{q - 13:g} {-h / 2 + 15:g}H{q + 13:g}", stroke=INK, sw=8, op=0.75)
         r = w * 0.33
         s.ell(2, -h * 0.1, r, fill=s.rad([(0, mix(d, k, 0.4)), (1, k)]))
-        s.ell(2, -h * 0.1, r, fill="none", extra='stroke="%s" stroke-width="3.500"' % l)
+        s.ell(2, -h * 0.1, r, fill="none", extra=f'stroke="{l}" stroke-width="3.500"')
         if sign == "star":
             s.path(star(2, -h * 0.1, r * 0.76, r * 0.38), s.v(WHITE, l, m))
         elif sign == "mark":
@@ -894,24 +798,11 @@ class Goods(Pic):
 
     def lantern(s, r=70, inside=None):
         s.glow(0, 0, r * 2, "#FFB04A", 0.7)
-        s.path("M0 %gV%g" % (-r * 1.75, -r), stroke="#FFC94A", sw=2.4)
-        d = "M%g %gH%gC%g %g %g %g %g %gH%gC%g %g %g %g %g %gZ" % (
-            -r * 0.45,
-            -r,
-            r * 0.45,
-            r * 1.12,
-            -r * 0.6,
-            r * 1.12,
-            r * 0.6,
-            r * 0.45,
-            r,
-            -r * 0.45,
-            -r * 1.12,
-            r * 0.6,
-            -r * 1.12,
-            -r * 0.6,
-            -r * 0.45,
-            -r,
+        s.path(f"M0 {-r * 1.75:g}V{-r:g}", stroke="#FFC94A", sw=2.4)
+        d = (
+            f"M{-r * 0.45:g} {-r:g}H{r * 0.45:g}"
+            f"C{r * 1.12:g} {-r * 0.6:g} {r * 1.12:g} {r * 0.6:g} {r * 0.45:g} {r:g}H{-r * 0.45:g}"
+            f"C{-r * 1.12:g} {r * 0.6:g} {-r * 1.12:g} {-r * 0.6:g} {-r * 0.45:g} {-r:g}Z"
         )
         s.path(
             d,
@@ -921,32 +812,17 @@ class Goods(Pic):
         )
         for q in (0.25, 0.62):
             s.path(
-                "M%g %gC%g %g %g %g %g %gM%g %gC%g %g %g %g %g %g"
-                % (
-                    -r * 0.45 * q,
-                    -r,
-                    -r * 1.12 * q,
-                    -r * 0.6,
-                    -r * 1.12 * q,
-                    r * 0.6,
-                    -r * 0.45 * q,
-                    r,
-                    r * 0.45 * q,
-                    -r,
-                    r * 1.12 * q,
-                    -r * 0.6,
-                    r * 1.12 * q,
-                    r * 0.6,
-                    r * 0.45 * q,
-                    r,
-                ),
+                f"M{-r * 0.45 * q:g} {-r:g}"
+                f"C{-r * 1.12 * q:g} {-r * 0.6:g} {-r * 1.12 * q:g} {r * 0.6:g} {-r * 0.45 * q:g} {r:g}"
+                f"M{r * 0.45 * q:g} {-r:g}"
+                f"C{r * 1.12 * q:g} {-r * 0.6:g} {r * 1.12 * q:g} {r * 0.6:g} {r * 0.45 * q:g} {r:g}",
                 stroke="#B8401E",
                 sw=2,
                 op=0.45,
             )
         for y in (-0.5, 0, 0.5):
             s.path(
-                "M%g %gQ0 %g %g %g" % (-r * 0.9, y * r, y * r + r * 0.16, r * 0.9, y * r),
+                f"M{-r * 0.9:g} {y * r:g}Q0 {y * r + r * 0.16:g} {r * 0.9:g} {y * r:g}",
                 stroke="#B8401E",
                 sw=1.6,
                 op=0.28,
@@ -956,9 +832,9 @@ class Goods(Pic):
             inside()
         for y in (-r * 1.1, r * 0.94):
             s.path(box(-r * 0.5, y, r, r * 0.16, 3), s.v("#6A2A34", "#32101E"))
-        s.path("M0 %gV%g" % (r * 1.1, r * 1.42), stroke="#FFC94A", sw=5)
+        s.path(f"M0 {r * 1.1:g}V{r * 1.42:g}", stroke="#FFC94A", sw=5)
         s.path(
-            "M-6 %gV%gM0 %gV%gM6 %gV%g" % (r * 1.4, r * 1.7, r * 1.4, r * 1.78, r * 1.4, r * 1.7),
+            f"M-6 {r * 1.4:g}V{r * 1.7:g}M0 {r * 1.4:g}V{r * 1.78:g}M6 {r * 1.4:g}V{r * 1.7:g}",
             stroke="#FF7A4A",
             sw=3,
         )
@@ -982,18 +858,18 @@ class Goods(Pic):
         def bow():
             for e in (-1, 1):
                 s.path(
-                    "M0 0C%g -46 %g -66 %g -44C%g -22 %g -2 0 0Z" % (e * 16, e * 62, e * 76, e * 84, e * 44),
+                    f"M0 0C{e * 16:g} -46 {e * 62:g} -66 {e * 76:g} -44C{e * 84:g} -22 {e * 44:g} -2 0 0Z",
                     g,
                     stroke="#9A5A14",
                     sw=2,
                 )
                 s.path(
-                    "M%g -8C%g -28 %g -38 %g -32C%g -20 %g -10 %g -8Z"
-                    % (e * 12, e * 28, e * 50, e * 58, e * 56, e * 34, e * 12),
+                    f"M{e * 12:g} -8C{e * 28:g} -28 {e * 50:g} -38 {e * 58:g} -32"
+                    f"C{e * 56:g} -20 {e * 34:g} -10 {e * 12:g} -8Z",
                     "#8A4A12",
                     0.5,
                 )
-                s.path("M0 0L%g 36L%g 27L%g 30L%g 2Z" % (e * 22, e * 26, e * 38, e * 14), g, stroke="#9A5A14", sw=1.5)
+                s.path(f"M0 0L{e * 22:g} 36L{e * 26:g} 27L{e * 38:g} 30L{e * 14:g} 2Z", g, stroke="#9A5A14", sw=1.5)
             s.path(box(-13, -14, 26, 24, 7), g, stroke="#9A5A14", sw=2)
             s.path("M-6 -8H4", stroke=WHITE, sw=3, op=0.8)
 
@@ -1020,14 +896,14 @@ class Goods(Pic):
             s.path("M-62 -6C-62 66 62 66 62 -6", stroke=INK, sw=14)
             s.path("M-62 -6C-62 66 62 66 62 -6", stroke=s.v("#B7B3E0", "#5B56A8"), sw=9)
             for e in (-1, 1):
-                s.path("M%g -30L%g -6M%g 24L%g 2" % (e * 42, e * 62, e * 40, e * 61), stroke="#FF8CBF", sw=3.4)
+                s.path(f"M{e * 42:g} -30L{e * 62:g} -6M{e * 40:g} 24L{e * 61:g} 2", stroke="#FF8CBF", sw=3.4)
             b = box(-44, -96, 88, 176, 40)
             s.path(b, s.metal(tone), stroke=INK, sw=3)
             with s.cut(b):
                 s.path(box(-44, -96, 88, 100), s.lin([(0, "#4A4680"), (0.35, "#9A96D0"), (1, "#1C1940")], 0, 0, 1, 0))
                 s.path(
-                    "".join("M%d -96V4" % x for x in range(-42, 46, 7))
-                    + "".join("M-44 %dH44" % y for y in range(-94, 4, 7)),
+                    "".join(f"M{int(x)} -96V4" for x in range(-42, 46, 7))
+                    + "".join(f"M-44 {int(y)}H44" for y in range(-94, 4, 7)),
                     stroke=INK,
                     sw=1.8,
                     op=0.55,
@@ -1046,7 +922,7 @@ class Goods(Pic):
                     (x + e * q * math.cos(math.radians(a)), y + q * math.sin(math.radians(a)))
                     for a in range(a0, a1 + 1, 8)
                 ]
-                d = "M%.1f %.1f" % p[0] + smooth(p)
+                d = f"M{xy(p[0])}" + smooth(p)
                 c = mix(c1, c2, i / max(1, n - 1))
                 s.path(d, stroke=c, sw=20 - i * 1.5, op=0.13)
                 s.path(d, stroke=c, sw=7 - i * 0.8, op=round(0.95 - i * 0.13, 2))
@@ -1055,18 +931,13 @@ class Goods(Pic):
         """Costume on a hanger, 170 wide; 0, 0 = hook on the rail."""
         l, m, d, k = TONE[tone]
         s.path("M0 4C-14 -8 10 -22 12 -6C13 6 0 8 0 20L-58 44M0 20L58 44", stroke="#E8E6FA", sw=5)
-        sl = lambda e: "M%g 38C%g 46 %g 64 %g 92L%g 168L%g 172L%g 84Z" % (
-            e * 46,
-            e * 72,
-            e * 80,
-            e * 86,
-            e * 92,
-            e * 62,
-            e * 52,
+        sl = (
+            lambda e: f"M{e * 46:g} 38C{e * 72:g} 46 {e * 80:g} 64 {e * 86:g} 92L{e * 92:g} 168L{e * 62:g} 172"
+            f"L{e * 52:g} 84Z"
         )
         for e in (-1, 1):
             s.path(sl(e), s.lin([(0, m), (1, d)]), stroke=k, sw=2)
-            s.path("M%g 152L%g 148" % (e * 62, e * 90), stroke=TONE["gold"][1], sw=7)
+            s.path(f"M{e * 62:g} 152L{e * 90:g} 148", stroke=TONE["gold"][1], sw=7)
         b = "M-22 26Q0 40 22 26L54 40L58 186Q0 200 -58 186L-54 40Z"
         s.path(b, s.lin([(0, l), (0.3, m), (1, d)], 0, 0, 1, 0.7), stroke=k, sw=2)
         with s.cut(b):
@@ -1077,21 +948,25 @@ class Goods(Pic):
             )
             if kind:
                 s.path("M0 106V196", stroke=k, sw=3)
-                [s.ell(11, y, 4.5, fill=TONE["gold"][1]) for y in (122, 146, 170)]
+                for y in (122, 146, 170):
+                    s.ell(11, y, 4.5, fill=TONE["gold"][1])
             else:
                 for y in (92, 116, 140, 164):
-                    s.path("M-34 %gH34" % y, stroke=TONE["gold"][1], sw=5)
+                    s.path(f"M-34 {y:g}H34", stroke=TONE["gold"][1], sw=5)
                     s.ell(-34, y, 5, fill=TONE["gold"][0])
                     s.ell(34, y, 5, fill=TONE["gold"][0])
             for i in range(9):
                 s.path(star(s.r.uniform(-48, 48), s.r.uniform(60, 184), 5, 1.3, 4), WHITE, 0.7)
         for e in (-1, 1):
-            s.path("M%g 36L%g 46L%g 58L%g 46Z" % (e * 44, e * 74, e * 72, e * 44), s.metal("gold"), stroke=k, sw=1.5)
+            s.path(f"M{e * 44:g} 36L{e * 74:g} 46L{e * 72:g} 58L{e * 44:g} 46Z", s.metal("gold"), stroke=k, sw=1.5)
 
     def mini(s, tone, icon, k=1, rot=-14):
         """Small ticket for 80 px: 74 x 50 with one bold sign."""
         l, m, d, n = TONE[tone]
-        out = "M-31 -25H31Q37 -25 37 -19V-8C28 -8 28 8 37 8V19Q37 25 31 25H-31Q-37 25 -37 19V8C-28 8 -28 -8 -37 -8V-19Q-37 -25 -31 -25Z"
+        out = (
+            "M-31 -25H31Q37 -25 37 -19V-8C28 -8 28 8 37 8V19Q37 25 31 25H-31Q-37 25 -37 19V8C-28 8 -28 -8 -37 -8"
+            "V-19Q-37 -25 -31 -25Z"
+        )
         with s.at(0, 0, k, rot):
             s.soft(out, 3, 3, 0.5)
             s.path(out, n, extra='transform="translate(0 3)"')
@@ -1104,7 +979,7 @@ class Goods(Pic):
         s.ell(x, y, r + 3, fill=NIGHT)
         s.ell(x, y, r, fill=s.v(*TONE[tone][:3]))
         s.path(
-            "M%g %gH%gM%g %gV%g" % (x - r * 0.5, y, x + r * 0.5, x, y - r * 0.5, y + r * 0.5),
+            f"M{x - r * 0.5:g} {y:g}H{x + r * 0.5:g}M{x:g} {y - r * 0.5:g}V{y + r * 0.5:g}",
             stroke="#07301F" if tone == "green" else "#3A2400",
             sw=r * 0.3,
         )
@@ -1167,12 +1042,12 @@ class Goods(Pic):
                 0.5 if i % 7 != 3 else 0.3,
             )
         s.path(
-            "M0 %gQ%g %g %g %gV%gH0Z" % (hz + h * 0.04, w / 2, hz - h * 0.03, w, hz + h * 0.04, h),
+            f"M0 {hz + h * 0.04:g}Q{w / 2:g} {hz - h * 0.03:g} {w:g} {hz + h * 0.04:g}V{h:g}H0Z",
             s.lin([(0, "#6B45C8"), (0.2, "#33246F"), (1, "#0D0A20")]),
         )
         for i in range(-9, 10):
             s.path(
-                "M%g %gL%g %g" % (w / 2 + i * w * 0.04, hz + h * 0.012, w / 2 + i * w * 0.16, h),
+                f"M{w / 2 + i * w * 0.04:g} {hz + h * 0.012:g}L{w / 2 + i * w * 0.16:g} {h:g}",
                 stroke="#B79BFF",
                 sw=1.3 * k,
                 op=0.13,
@@ -1180,7 +1055,7 @@ class Goods(Pic):
         e = s.lin([(0, a, 0), (0.25, a), (0.5, WHITE), (0.75, b), (1, b, 0)], 0, 0, w, 0, True)
         for sw, op in ((14, 0.2), (7, 0.35), (2.4, 1)):
             s.path(
-                "M0 %gQ%g %g %g %g" % (hz + h * 0.04, w / 2, hz - h * 0.03, w, hz + h * 0.04),
+                f"M0 {hz + h * 0.04:g}Q{w / 2:g} {hz - h * 0.03:g} {w:g} {hz + h * 0.04:g}",
                 stroke=e,
                 sw=sw * k,
                 op=op,
@@ -1189,10 +1064,10 @@ class Goods(Pic):
         s.glow(w * 0.8, hz + h * 0.12, w * 0.2, b, 0.4, h * 0.06)
         s.glow(w / 2, hz + h * 0.11, w * 0.26, "#E0CCFF", 0.45, h * 0.07)
         if beams:
-            s.path("M0 %gH%gM0 %gH%g" % (5 * k, w, 18 * k, w), stroke="#07061A", sw=4.4 * k)
+            s.path(f"M0 {5 * k:g}H{w:g}M0 {18 * k:g}H{w:g}", stroke="#07061A", sw=4.4 * k)
             s.path(
-                "M0 %g" % (5 * k)
-                + "".join("L%g %g" % (i * 14 * k, (18 if i % 2 else 5) * k) for i in range(int(w / 14 / k) + 2)),
+                f"M0 {5 * k:g}"
+                + "".join(f"L{i * 14 * k:g} {(18 if i % 2 else 5) * k:g}" for i in range(int(w / 14 / k) + 2)),
                 stroke="#07061A",
                 sw=2 * k,
             )
@@ -1215,32 +1090,15 @@ class Goods(Pic):
             while x < s.w + 40 * k:
                 q = q0 * s.r.uniform(0.92, 1.12)
                 y = top + r * 34 * k + s.r.uniform(-7, 8) * k
-                body += CP.blob(x, y, q * 0.92, q * 1.08) + "M%g %gC%g %g %g %g %g %gH%gC%g %g %g %g %g %gZ" % (
-                    x - q * 0.5,
-                    y + q * 0.8,
-                    x - q * 0.6,
-                    y + q * 1.6,
-                    x - q * 1.9,
-                    y + q * 1.5,
-                    x - q * 2,
-                    s.h + 6,
-                    x + q * 2,
-                    x + q * 1.9,
-                    y + q * 1.5,
-                    x + q * 0.6,
-                    y + q * 1.6,
-                    x + q * 0.5,
-                    y + q * 0.8,
+                body += (
+                    CP.blob(x, y, q * 0.92, q * 1.08) + f"M{x - q * 0.5:g} {y + q * 0.8:g}"
+                    f"C{x - q * 0.6:g} {y + q * 1.6:g} {x - q * 1.9:g} {y + q * 1.5:g} {x - q * 2:g} {s.h + 6:g}"
+                    f"H{x + q * 2:g}"
+                    f"C{x + q * 1.9:g} {y + q * 1.5:g} {x + q * 0.6:g} {y + q * 1.6:g} {x + q * 0.5:g} {y + q * 0.8:g}Z"
                 )
-                rim += "M%.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1f" % (
-                    x - q * 0.9,
-                    y - q * 0.3,
-                    x - q * 0.7,
-                    y - q * 1.3,
-                    x + q * 0.7,
-                    y - q * 1.3,
-                    x + q * 0.9,
-                    y - q * 0.3,
+                rim += (
+                    f"M{x - q * 0.9:.1f} {y - q * 0.3:.1f}"
+                    f"C{x - q * 0.7:.1f} {y - q * 1.3:.1f} {x + q * 0.7:.1f} {y - q * 1.3:.1f} {x + q * 0.9:.1f} {y - q * 0.3:.1f}"
                 )
                 if s.r.random() < sticks:
                     e = s.r.choice((-1, 1))
@@ -1260,7 +1118,7 @@ class Goods(Pic):
                     s.glow(0, -8, 24, t, 0.6, 38)
                     s.path("M0 -18V6", stroke=t, sw=8)
                     s.path("M0 -18V6", stroke=WHITE, sw=4)
-                s.path("M%.1f %.1fL%.1f %.1f" % (bx, by, x, y + 12 * k), stroke=col, sw=(7 + r * 3) * k)
+                s.path(f"M{bx:.1f} {by:.1f}L{x:.1f} {y + 12 * k:.1f}", stroke=col, sw=(7 + r * 3) * k)
             s.path(body, col)
             s.path(rim, stroke=("#9B7BFF", "#5A3DE0")[r], sw=1.6 * k, op=0.7)
 
@@ -1274,11 +1132,7 @@ def sharp(name, w, h):
     k = (
         2
         if w <= 100 or name.startswith("pack/")
-        else 1.75
-        if name.startswith("store/back")
-        else 1.5
-        if name.startswith(("store/", "exit", "account"))
-        else 1
+        else (1.75 if name.startswith("store/back") else 1.5 if name.startswith(("store/", "exit", "account")) else 1)
     )
     return round(w * k), round(h * k)
 
@@ -1288,14 +1142,14 @@ def pic(name, w, h, rw=None, rh=None, crop="", mask=""):
 
     def put(f):
         LIST[name] = (w, h, f)
-        ROWS.append((name, *sharp(name, rw or w, rh or h), "drawings/%s.svg" % name, crop, mask))
+        ROWS.append((name, *sharp(name, rw or w, rh or h), f"drawings/{name}.svg", crop, mask))
         return f
 
     return put
 
 
 def also(name, w, h, source, crop="", mask=""):
-    ROWS.append((name, *sharp(name, w, h), "drawings/%s.svg" % source, crop, mask))
+    ROWS.append((name, *sharp(name, w, h), f"drawings/{source}.svg", crop, mask))
 
 
 # ---------------------------------------------------------------- store: grounds of the cells
@@ -1308,7 +1162,7 @@ def back(s, a, b, c, h):
     for x, q, o in ((w * 0.20, w * 0.07, 0.13), (w * 0.32, w * 0.15, 0.10), (w * 0.86, w * 0.025, 0.12)):
         s.path(poly((x + k, 0), (x + k + q, 0), (x + q, h), (x, h)), s.lin([(0, WHITE, o * 2.2), (1, WHITE, o * 0.5)]))
     s.path(box(0, 0, w, h), s.lin([(0, INK, 0), (0.62, INK, 0), (1, INK, 0.42)]))
-    s.path("M0 1H%g" % w, stroke=WHITE, sw=2, op=0.35)
+    s.path(f"M0 1H{w:g}", stroke=WHITE, sw=2, op=0.35)
 
 
 for _n, _c in dict(
@@ -1321,7 +1175,7 @@ for _n, _c in dict(
 ).items():
     pic("store/back-" + _n, 400, 376)(lambda s, c=_c: back(s, *c, 376))
     if _n != "ruby":
-        pic("store/back-%s-small" % _n, 400, 140)(lambda s, c=_c: back(s, *c, 140))
+        pic(f"store/back-{_n}-small", 400, 140)(lambda s, c=_c: back(s, *c, 140))
 
 
 # ---------------------------------------------------------------- store: products, clear ground
@@ -1376,7 +1230,7 @@ def carton(s, kind):
     s.path(front, s.lin([(0, mix(m, l, 0.25)), (0.5, m), (1, mix(d, k, 0.3))], 0, 0, 0.3, 1))
     with s.cut(front):
         for x, q, a in ((40, 40, 0.16), (112, 12, 0.2), (250, 56, 0.12), (330, 12, 0.18)):
-            s.path("M%g 214h%gL%g 352h%gZ" % (x + 40, q, x + q, -q), WHITE, a)
+            s.path(f"M{x + 40:g} 214h{q:g}L{x + q:g} 352h{-q:g}Z", WHITE, a)
     s.path(front, stroke=s.metal(edge), sw=7)
     s.path("M40 219H360", stroke=WHITE, sw=2, op=0.7)
     s.ell(200, 284, 56, fill=s.metal(edge))
@@ -1385,21 +1239,21 @@ def carton(s, kind):
 
 
 for _k, _c in (("premium", "#FFC94A"), ("normal", "#BFAEFF")):
-    pic("store/pack-%s-5" % _k, 400, 140)(
+    pic(f"store/pack-{_k}-5", 400, 140)(
         lambda s, k=_k, c=_c: (
             s.glow(200, 70, 190, c, 0.8, 70),
             s.packs(k, FIVE),
             s.glints([(244, 22, 12), (30, 112, 10)]),
         )
     )
-    pic("store/pack-%s-10" % _k, 400, 376)(
+    pic(f"store/pack-{_k}-10", 400, 376)(
         lambda s, k=_k, c=_c: (
             s.glow(200, 190, 205, c, 0.95, 187, 1),
             s.packs(k, TWICE_FIVE),
             s.glints([(246, 50, 20), (370, 84, 16), (26, 344, 14)]),
         )
     )
-    pic("store/pack-%s-30" % _k, 400, 376)(
+    pic(f"store/pack-{_k}-30", 400, 376)(
         lambda s, k=_k, c=_c: (
             s.glow(200, 190, 205, c, 0.95, 187, 1),
             carton(s, k),
@@ -1482,7 +1336,8 @@ def _(s):
 @pic("store/points-small", 400, 140)
 def _(s):
     s.glow(200, 70, 190, "#D9B8FF", 0.7, 68)
-    [s.cur("rp", x, 72, q, a) for x, q, a in ((110, 88, -10), (290, 88, 10), (200, 114, 0))]
+    for x, q, a in ((110, 88, -10), (290, 88, 10), (200, 114, 0)):
+        s.cur("rp", x, 72, q, a)
     s.glints([(248, 26, 13)])
 
 
@@ -1510,9 +1365,10 @@ def _(s):
             y = -88 + i * 54
             done = i < 3
             s.path(box(-76, y, 34, 34, 8), s.v(*TONE["green"][:3]) if done else "#D2CBEE")
-            s.path("M-69 %gL-61 %gL-48 %g" % (y + 18, y + 26, y + 9), stroke=WHITE, sw=6) if done else None
-            s.path("M-28 %gh%g" % (y + 10, w), stroke="#8E84C6", sw=8)
-            s.path("M-28 %gh%g" % (y + 26, w * 0.6), stroke="#C6BEE8", sw=7)
+            if done:
+                s.path(f"M-69 {y + 18:g}L-61 {y + 26:g}L-48 {y + 9:g}", stroke=WHITE, sw=6)
+            s.path(f"M-28 {y + 10:g}h{w:g}", stroke="#8E84C6", sw=8)
+            s.path(f"M-28 {y + 26:g}h{w * 0.6:g}", stroke="#C6BEE8", sw=7)
     diamonds(s, [(318, 232, 84, 10), (262, 300, 120, -6), (346, 312, 84, 8)])
     s.glints([(304, 252, 20), (84, 56, 16)])
 
@@ -1526,16 +1382,13 @@ def _(s):
         s.path(b, s.v(WHITE, "#DCD4F8"))
         s.path("M-62 -22V-40Q-62 -52 -50 -52H50Q62 -52 62 -40V-22Z", s.v(*TONE["pink"][:3]))
         for x in (-30, 30):
-            s.path("M%g -60V-42" % x, stroke="#2B2170", sw=9)
-            s.path("M%g -60V-42" % x, stroke="#BFAEFF", sw=5)
+            s.path(f"M{x:g} -60V-42", stroke="#2B2170", sw=9)
+            s.path(f"M{x:g} -60V-42", stroke="#BFAEFF", sw=5)
         for j in range(3):
             for i in range(5):
                 s.path(box(-52 + i * 21.5, -14 + j * 21, 17, 16, 4), "#4BE39B" if j * 5 + i < 8 else "#CFC6EE")
-                (
-                    s.path("M%g %gl3.500 4l6 -8" % (-48 + i * 21.5, -6 + j * 21), stroke=WHITE, sw=2.6)
-                    if j * 5 + i < 8
-                    else None
-                )
+                if j * 5 + i < 8:
+                    s.path(f"M{-48 + i * 21.5:g} {-6 + j * 21:g}l3.500 4l6 -8", stroke=WHITE, sw=2.6)
     diamonds(s, [(252, 82, 92, 8)])
     s.glints([(276, 52, 15)])
 
@@ -1603,7 +1456,7 @@ def _(s):
         y = 138 + j * 91
         s.glow(200, y - 40, 100, "#4BE39B" if j == 1 else "#FFE7A6", 0.6 if j == 1 else 0.4, 44)
         s.path(box(106, y, 188, 10), s.v("#BFAEFF", "#5A46B8"))
-        s.path("M106 %gH294" % y, stroke=WHITE, sw=2, op=0.6)
+        s.path(f"M106 {y:g}H294", stroke=WHITE, sw=2, op=0.6)
         if j == 1:
             s.path(box(172, y - 66, 56, 62, 7), "none", stroke="#A5F7CE", sw=3, extra='stroke-dasharray="8 7"')
             s.plus(200, y - 35, 14)
@@ -1628,10 +1481,8 @@ def choice(s, grade, sign=None, x=200, y=188, k=1.1):
 def big_letter(s, g):
     l, m, d, n = TONE[GRADE[g]]
     s.glow(0, 0, 86, m, 0.6, 60)
-    [
+    for x, y, q in ((-70, -34, 13), (68, 30, 15), (-62, 36, 8), (62, -38, 9)):
         s.path(star(x, y, q, q * 0.2, 4), l, 0.9)
-        for x, y, q in ((-70, -34, 13), (68, 30, 15), (-62, 36, 8), (62, -38, 9))
-    ]
     s.letter(g.upper(), 0, 0, 92, s.prism(1, 0.8) if g == "r" else s.v(WHITE, l, m), 0.14, n, 12)
 
 
@@ -1689,21 +1540,20 @@ for _g in "cbasr":
 def swap(s, x, y, r, c1="#9BEBFF", c2="#FF8CBF"):
     """Two arrows that chase each other."""
     s.ell(x, y, r * 1.5, fill=INK, op=0.78)
-    s.ell(x, y, r * 1.5, fill="none", extra='stroke="%s" stroke-width="3"' % "#BFAEFF")
+    s.ell(x, y, r * 1.5, fill="none", extra=f'stroke="{"#BFAEFF"}" stroke-width="3"')
     for a, c in ((0, c1), (180, c2)):
         s.path(
-            "M%g %gC%g %g %g %g %g %g"
-            % (-r * 0.8, r * 0.12, -r * 0.8, -r * 0.9, r * 0.5, -r * 1.0, r * 0.72, -r * 0.3),
+            f"M{-r * 0.8:g} {r * 0.12:g}C{-r * 0.8:g} {-r * 0.9:g} {r * 0.5:g} {-r * 1.0:g} {r * 0.72:g} {-r * 0.3:g}",
             stroke=c,
             sw=r * 0.26,
-            extra='transform="translate(%g %g) rotate(%d)"' % (x, y, a),
+            extra=f'transform="translate({x:g} {y:g}) rotate({int(a)})"',
         )
         s.path(
             poly((r * 0.32, -r * 0.36), (r * 1.1, -r * 0.44), (r * 0.82, r * 0.3)),
             c,
             stroke=c,
             sw=r * 0.08,
-            extra='transform="translate(%g %g) rotate(%d)"' % (x, y, a),
+            extra=f'transform="translate({x:g} {y:g}) rotate({int(a)})"',
         )
 
 
@@ -1737,7 +1587,7 @@ def _(s):
             lambda: (
                 s.glow(0, 0, 70, "#4BE39B", 0.6, 50),
                 [
-                    s.path("M-36 %gL0 %gL36 %g" % (y + 18, y - 14, y + 18), stroke=c, sw=14)
+                    s.path(f"M-36 {y + 18:g}L0 {y - 14:g}L36 {y + 18:g}", stroke=c, sw=14)
                     for y, c in ((24, "#149A6C"), (0, "#4BE39B"), (-24, "#D2FFE8"))
                 ],
             ),
@@ -1785,13 +1635,13 @@ def _(s):
 @pic("store/my-shelf", 320, 376)
 def _(s):
     s.path(box(0, 0, 320, 376), s.v("#1A1748", "#2E2270", "#151036"))
-    s.path("".join("M%d 0V376" % x for x in range(20, 320, 40)), stroke="#0E0B2A", sw=3, op=0.5)
-    s.path("".join("M%d 0V376" % x for x in range(22, 320, 40)), stroke="#8A72E8", sw=1, op=0.4)
+    s.path("".join(f"M{int(x)} 0V376" for x in range(20, 320, 40)), stroke="#0E0B2A", sw=3, op=0.5)
+    s.path("".join(f"M{int(x)} 0V376" for x in range(22, 320, 40)), stroke="#8A72E8", sw=1, op=0.4)
     s.beam(160, -10, 160, 330, 26, 190, "#FFE7A6", 0.75)
     s.glow(160, 200, 170, "#FFD88A", 0.55, 150)
     for x in (70, 160, 250):
-        s.path("M%d 0V16" % x, stroke=INK, sw=5)
-        s.path("M%g 30L%g 14H%gL%g 30Z" % (x - 17, x - 9, x + 9, x + 17), "#FF5C9E")
+        s.path(f"M{int(x)} 0V16", stroke=INK, sw=5)
+        s.path(f"M{x - 17:g} 30L{x - 9:g} 14H{x + 9:g}L{x + 17:g} 30Z", "#FF5C9E")
         s.glow(x, 34, 30, "#FFF3C8", 0.95)
         s.ell(x, 31, 13, 4, fill=WHITE)
     s.path("M14 312L34 288H286L306 312Z", s.v("#FFE7C0", "#C88A5A"))
@@ -1799,7 +1649,7 @@ def _(s):
     s.path("M16 313H304", stroke=WHITE, sw=2, op=0.7)
     s.path(box(14, 332, 292, 36), s.lin([(0, INK, 0.55), (1, INK, 0)]))
     for x in (46, 274):
-        s.path("M%g 332V352Q%g 362 %g 362" % (x, x, x + (12 if x < 160 else -12)), stroke="#FFC94A", sw=6)
+        s.path(f"M{x:g} 332V352Q{x:g} 362 {x + (12 if x < 160 else -12):g} 362", stroke="#FFC94A", sw=6)
     s.ground(160, 300, 120, 12, 0.4)
     s.glints([(54, 90, 12), (272, 130, 10)], "#FFF3C8")
     s.dust(22, (20, 50, 300, 280), ("#FFF3C8",), (1, 2.4), (0.3, 0.8))
@@ -1829,9 +1679,9 @@ def _(s):
 def rope(s, x0, x1, y, k=1, sag=66):
     for x in (x0, x1):
         s.ground(x, y + 2 * k, 44 * k, 9 * k, 0.6)
-        s.path("M%g %gV%g" % (x, y, y - 168 * k), stroke="#6A3210", sw=18 * k)
+        s.path(f"M{x:g} {y:g}V{y - 168 * k:g}", stroke="#6A3210", sw=18 * k)
         s.path(
-            "M%g %gV%g" % (x, y, y - 168 * k),
+            f"M{x:g} {y:g}V{y - 168 * k:g}",
             stroke=s.lin([(0, "#FFF3C8"), (0.4, "#FFC94A"), (1, "#B8601A")], x - 7 * k, 0, x + 7 * k, 0, True),
             sw=13 * k,
         )
@@ -1843,9 +1693,9 @@ def rope(s, x0, x1, y, k=1, sag=66):
             fill=s.rad([(0, "#FFF8DC"), (0.5, "#FFC94A"), (1, "#B8601A")], 0.35, 0.3, 0.8),
             extra='stroke="#6A3210" stroke-width="2"',
         )
-    d = "M%g %gQ%g %g %g %g" % (x0, y - 146 * k, (x0 + x1) / 2, y - 146 * k + sag * 2 * k, x1, y - 146 * k)
+    d = f"M{x0:g} {y - 146 * k:g}Q{(x0 + x1) / 2:g} {y - 146 * k + sag * 2 * k:g} {x1:g} {y - 146 * k:g}"
     for c, w in (("#3A0616", 25), ("#C21F4E", 20), ("#FF6F92", 6)):
-        s.path(d, stroke=c, sw=w * k, extra='transform="translate(0 %g)"' % (-5 * k) if w == 6 else "")
+        s.path(d, stroke=c, sw=w * k, extra=f'transform="translate(0 {-5 * k:g})"' if w == 6 else "")
     for x in (x0, x1):
         s.ell(x, y - 146 * k, 10 * k, 13 * k, fill=s.metal("gold"))
 
@@ -1942,10 +1792,10 @@ def packs(s, kind, n):
 
 for _k, _ns in dict(normal="1 5 10 30", premium="1 5 10 30", special="1 5 10 30", year="1").items():
     for _n in _ns.split():
-        pic("pack/%s-%s" % (_k, _n), 260, 360)(lambda s, k=_k, n=_n: packs(s, k, n))
+        pic(f"pack/{_k}-{_n}", 260, 360)(lambda s, k=_k, n=_n: packs(s, k, n))
 for _k in ("first-year", "second-year"):
     for _n in ("5", "10", "30"):
-        pic("pack/%s-%s" % (_k, _n), 260, 360)(lambda s, k=_k, n=_n: packs(s, k, n))
+        pic(f"pack/{_k}-{_n}", 260, 360)(lambda s, k=_k, n=_n: packs(s, k, n))
 pic("pack/group", 260, 360)(lambda s: packs(s, "group", "1"))
 for _n, _t in (("week", "cyan"), ("month", "gold")):
 
@@ -1978,7 +1828,7 @@ VIOLET = (
 
 
 def money(kind, cur, sizes, new=()):
-    first = "%s/%s" % (kind, kind)
+    first = f"{kind}/{kind}"
 
     def draw(s):
         s.cur(cur, 128, 128, 196, 0, new)
@@ -1988,11 +1838,11 @@ def money(kind, cur, sizes, new=()):
         w, h = map(int, z.split("x"))
         k = 208 / min(w, h)
         also(
-            "%s/%s" % (kind, z),
+            f"{kind}/{z}",
             w,
             h,
             first,
-            "%g %g %g %g" % (round(128 - w * k / 2, 1), round(128 - h * k / 2, 1), round(w * k, 1), round(h * k, 1)),
+            f"{round(128 - w * k / 2, 1):g} {round(128 - h * k / 2, 1):g} {round(w * k, 1):g} {round(h * k, 1):g}",
         )
 
 
@@ -2013,7 +1863,7 @@ for _n, _i in dict(
     watch="monitor",
     collect="book",
     event="spark",
-    **{"star-league": "star"}
+    **{"star-league": "star"},
 ).items():
 
     @pic("goal/" + _n, 80, 80)
@@ -2155,7 +2005,7 @@ def _(s):
         s.path(o, "#1B1440", stroke="#BFAEFF", sw=2.4)
         s.path(box(-15, -30, 30, 60, 2), s.v("#D9CEFF", "#9B7BFF", "#4A22C8"))
         for e in (-20, 20):
-            s.path("M%g -26V28" % e, stroke="#D9CEFF", sw=5, extra='stroke-dasharray="5 6" style="stroke-linecap:butt"')
+            s.path(f"M{e:g} -26V28", stroke="#D9CEFF", sw=5, extra='stroke-dasharray="5 6" style="stroke-linecap:butt"')
         s.path("M-6 -11L11 0L-6 11Z", WHITE, stroke=WHITE, sw=2.5)
 
 
@@ -2173,7 +2023,8 @@ def _(s):
     s.path(o, s.lin([(0, "#FFC9E0"), (0.4, "#FF6FB0"), (1, "#C41C70")], 0, 0, 1, 0), stroke="#6A0A3E", sw=1.6)
     s.path("M12 55Q40 67 68 55V60Q40 72 12 60Z", "#FFC94A")
     s.path(
-        "M11 44C11 34 69 34 69 44C69 52 64 54 61 50C58 60 51 60 49 53C46 62 37 62 35 53C32 60 25 59 23 51C18 55 11 51 11 44Z",
+        "M11 44C11 34 69 34 69 44C69 52 64 54 61 50C58 60 51 60 49 53C46 62 37 62 35 53C32 60 25 59 23 51"
+        "C18 55 11 51 11 44Z",
         s.v("#FFFFFF", "#FFE3EF"),
         stroke="#C87AA8",
         sw=1.2,
@@ -2225,7 +2076,7 @@ def _(s):
 def _(s):
     for r, w, o in ((14, 5, 1), (23, 4.4, 0.8), (32, 3.6, 0.5)):
         p = [(44 + r * math.cos(math.radians(a)), 36 + r * math.sin(math.radians(a))) for a in range(-46, 47, 23)]
-        s.path("M%.1f %.1f" % p[0] + smooth(p), stroke="#9BEBFF", sw=w, op=o)
+        s.path(f"M{xy(p[0])}" + smooth(p), stroke="#9BEBFF", sw=w, op=o)
     with s.at(31, 42, 1, -10):
         s.path("M-14 9L-8 30H2L-2 10Z", "#C41C70", stroke="#4A0A38", sw=1.6)
         s.path("M-10 -12L20 -27V27L-10 12Z", s.v("#FFC9E0", "#FF4F9A", "#C41C70"), stroke="#4A0A38", sw=2)
@@ -2329,24 +2180,8 @@ for _n in TIER:
         s.ground(280, 272, 160, 22, 0.7)
         for q, y, c in ((128, 268, 0), (106, 254, 1)):
             s.path(
-                "M%g %gC%g %g %g %g %g %gV%gC%g %g %g %g %g %gZ"
-                % (
-                    280 - q,
-                    y,
-                    280 - q,
-                    y - 18,
-                    280 + q,
-                    y - 18,
-                    280 + q,
-                    y,
-                    y + 15,
-                    280 + q,
-                    y + 33,
-                    280 - q,
-                    y + 33,
-                    280 - q,
-                    y + 15,
-                ),
+                f"M{280 - q:g} {y:g}C{280 - q:g} {y - 18:g} {280 + q:g} {y - 18:g} {280 + q:g} {y:g}"
+                f"V{y + 15:g}C{280 + q:g} {y + 33:g} {280 - q:g} {y + 33:g} {280 - q:g} {y + 15:g}Z",
                 s.lin([(0, "#2B2170"), (0.5, mix(a, "#4A3AA0", 0.5)), (1, "#1A1450")], 0, 0, 1, 0),
             )
             s.ell(
@@ -2355,7 +2190,7 @@ for _n in TIER:
                 q,
                 13.5,
                 fill=s.v(mix(a, "#2B2170", 0.5), "#4A3AA0"),
-                extra='stroke="%s" stroke-width="2.500"' % b,
+                extra=f'stroke="{b}" stroke-width="2.500"',
             )
         if n in ("gold", "platinum", "master"):
             s.confetti(dict(gold=26, platinum=36, master=56)[n], (20, 20, 540, 220), 0.8)
@@ -2373,7 +2208,7 @@ JAG = [(-100 + i * 20, -84 + (9 if i % 2 else -7) + (3 if i % 3 else -4)) for i 
 def torn(s, kind, inside=None, strip=True):
     """An open pack: light and inside() come out at the top."""
     t = TONE[PACK[kind][0]]
-    low = "M" + "L".join("%g %g" % q for q in JAG) + "L112 160L-112 160Z"
+    low = "M" + "L".join(f"{exact(q)}" for q in JAG) + "L112 160L-112 160Z"
     s.soft("M-94 -70H94V140H-94Z", 10, 12, 0.5)
     s.path("M-94 -78L-90 -106Q0 -92 90 -106L94 -78Z", mix(t[3], INK, 0.4))
     s.glow(0, -96, 118, "#FFE7A6", 0.95, 74, 1)
@@ -2381,13 +2216,13 @@ def torn(s, kind, inside=None, strip=True):
         inside()
     with s.cut(low):
         s.foil(kind, 0)
-    s.path("M" + "L".join("%g %g" % q for q in JAG[:]), stroke="#FFF8E0", sw=4)
+    s.path("M" + "L".join(f"{exact(q)}" for q in JAG[:]), stroke="#FFF8E0", sw=4)
     s.glow(0, -80, 104, "#FFF3C8", 0.55, 26)
     if strip:
         with s.at(96, -150, 0.8, 38):
             with s.cut(
                 "M-100 -146H100V-112"
-                + "".join("L%g %g" % (x, -112 + (i % 2) * 10) for i, x in enumerate(range(80, -101, -20)))
+                + "".join(f"L{x:g} {-112 + (i % 2) * 10:g}" for i, x in enumerate(range(80, -101, -20)))
                 + "Z"
             ):
                 s.foil(kind, 0)
@@ -2452,7 +2287,7 @@ def _(s):
 
 def shelf(s, x, y, w, h=16, tone=("#BFAEFF", "#6A52C8", "#2E2270")):
     s.path(box(x, y, w, h, 3), s.v(*tone))
-    s.path("M%g %gH%g" % (x + 3, y + 1, x + w - 3), stroke=WHITE, sw=2, op=0.6)
+    s.path(f"M{x + 3:g} {y + 1:g}H{x + w - 3:g}", stroke=WHITE, sw=2, op=0.6)
     s.path(box(x + 8, y + h, w - 16, 26), s.lin([(0, INK, 0.55), (1, INK, 0)]))
 
 
@@ -2462,7 +2297,7 @@ def _(s):
         box(0, 0, 1672, 208),
         s.lin([(0, "#0E0B2A"), (0.45, "#2E2270"), (0.8, "#5A3DC8"), (1, "#2E2270")], 0, 0, 1, 0.15),
     )
-    s.path("".join("M%d 0V208" % x for x in range(640, 1672, 64)), stroke="#0E0B2A", sw=3, op=0.35)
+    s.path("".join(f"M{int(x)} 0V208" for x in range(640, 1672, 64)), stroke="#0E0B2A", sw=3, op=0.35)
     for x in range(760, 1660, 210):
         s.beam(x, -12, x, 230, 14, 120, "#BFAEFF", 0.7)
         s.ell(x, 2, 22, 6, fill=WHITE)
@@ -2526,7 +2361,7 @@ def _(s):
             w = R.uniform(60, 130)
             yy = y + R.uniform(-0.35, 0.35) * q
             s.path(
-                "M%g %gh%g" % (x - q * 0.4 - w, yy, w),
+                f"M{x - q * 0.4 - w:g} {yy:g}h{w:g}",
                 stroke=s.lin([(0, WHITE, 0), (1, WHITE, 0.7)], x - q * 0.4 - w, 0, x - q * 0.4, 0, True),
                 sw=R.uniform(2, 5),
             )
@@ -2545,20 +2380,20 @@ def pin(s, x, y, c="pink"):
 @pic("store/banner-helpers", 1672, 208)
 def _(s):
     s.path(box(0, 0, 1672, 208), s.lin([(0, "#120E2C"), (0.5, "#2A2560"), (1, "#3A2C7E")], 0, 0, 1, 0.2))
-    s.path("".join("M%d 0V208" % x for x in range(90, 1672, 150)), stroke="#0B0A1C", sw=5, op=0.55)
-    s.path("".join("M%d 0V208" % x for x in range(94, 1672, 150)), stroke="#8A82D0", sw=1.5, op=0.4)
+    s.path("".join(f"M{int(x)} 0V208" for x in range(90, 1672, 150)), stroke="#0B0A1C", sw=5, op=0.55)
+    s.path("".join(f"M{int(x)} 0V208" for x in range(94, 1672, 150)), stroke="#8A82D0", sw=1.5, op=0.4)
     s.path("M0 186H1672", stroke="#0B0A1C", sw=30, op=0.35)
     for x, c in ((860, "#FF8CBF"), (1240, "#FFE7A6"), (1560, "#9BEBFF")):
         s.glow(x, 60, 320, c, 0.42, 170)
     p = [(x, 16 + 16 * math.sin((x - 600) / 62) ** 2) for x in range(560, 1700, 31)]
-    s.path("M%g %g" % p[0] + smooth(p), stroke="#0B0A1C", sw=3.5)
+    s.path(f"M{exact(p[0])}" + smooth(p), stroke="#0B0A1C", sw=3.5)
     for i, (x, y) in enumerate(p[1::2]):
         c = ("#FF8CBF", "#FFE7A6", "#9BEBFF")[i % 3]
         s.glow(x, y + 9, 22, c, 0.8)
         s.ell(x, y + 8, 5, 7, fill=mix(c, WHITE, 0.5))
     ch = lambda t: (
         lambda: [
-            s.path("M-30 %gL0 %gL30 %g" % (y + 14, y - 12, y + 14), stroke=TONE[t][i], sw=12)
+            s.path(f"M-30 {y + 14:g}L0 {y - 12:g}L30 {y + 14:g}", stroke=TONE[t][i], sw=12)
             for i, y in ((2, 18), (1, -4), (0, -26))
         ]
     )
@@ -2584,15 +2419,14 @@ def held(a, k, old=CP.Scene.item):
     g = CP.GROUP[a.p["group"]]
     sky = g["sky"][0]
     return (
-        '<g transform="translate(0 -80) rotate(%d) scale(.86)"><path d="%s" fill="%s" stroke="%s" stroke-width="6"/><path d="M14 -80H42L-22 80H-50Z" fill="#fff" opacity=".2"/><circle r="37" fill="#0B0A1C" opacity=".6"/><circle r="37" fill="none" stroke="%s" stroke-width="3"/><g transform="scale(1.35)">%s</g></g>'
-        % (
-            a.p["held"],
-            box(-57, -80, 114, 160, 10),
-            a.lin([(0, mix(sky[2], WHITE, 0.25)), (0.5, sky[1]), (1, sky[0])]),
-            a.lin([(0, "#FFF3C8"), (0.35, "#FFC94A"), (0.65, "#F1962B"), (1, "#FFF3C8")], 0, 0, 1, 1),
-            g["a"],
-            CP.EMBLEM[a.p["group"]].replace("currentColor", mix(g["a"], WHITE, 0.35)),
-        )
+        f'<g transform="translate(0 -80) rotate({int(a.p["held"])}) scale(.86)">'
+        f'<path d="{box(-57, -80, 114, 160, 10)}" '
+        f'fill="{a.lin([(0, mix(sky[2], WHITE, 0.25)), (0.5, sky[1]), (1, sky[0])])}" '
+        f'stroke="{a.lin([(0, "#FFF3C8"), (0.35, "#FFC94A"), (0.65, "#F1962B"), (1, "#FFF3C8")], 0, 0, 1, 1)}" '
+        'stroke-width="6"/><path d="M14 -80H42L-22 80H-50Z" fill="#fff" opacity=".2"/><circle r="37" fill="#0B0'
+        f'A1C" opacity=".6"/><circle r="37" fill="none" stroke="{g["a"]}" stroke-width="3"/>'
+        f'<g transform="scale(1.35)">{CP.EMBLEM[a.p["group"]].replace("currentColor", mix(g["a"], WHITE, 0.35))}'
+        "</g></g>"
     )
 
 
@@ -2653,7 +2487,7 @@ def _(s):
     with s.at(1110, 500, 1.5, 40):
         with s.cut(
             "M-100 -146H100V-112"
-            + "".join("L%g %g" % (x, -112 + (i % 2) * 10) for i, x in enumerate(range(80, -101, -20)))
+            + "".join(f"L{x:g} {-112 + (i % 2) * 10:g}" for i, x in enumerate(range(80, -101, -20)))
             + "Z"
         ):
             s.foil("premium", 0)
@@ -2670,15 +2504,15 @@ def _(s):
         w = s.r.uniform(90, 170)
         h = s.r.uniform(420, 640)
         s.path(box(x, 860 - h, w, h), "#151036")
-        [
-            s.path(box(u, v, 12, 18), s.r.choice(("#FFD88A", "#FF8CBF", "#8A72E8")), s.r.choice((0.25, 0.6, 0.9)))
-            for u in range(int(x) + 16, int(x + w) - 18, 32)
-            for v in range(int(880 - h), 800, 44)
-            if s.r.random() < 0.4
-        ]
+        for u in range(int(x) + 16, int(x + w) - 18, 32):
+            for v in range(int(880 - h), 800, 44):
+                if s.r.random() < 0.4:
+                    s.path(
+                        box(u, v, 12, 18), s.r.choice(("#FFD88A", "#FF8CBF", "#8A72E8")), s.r.choice((0.25, 0.6, 0.9))
+                    )
         x += w + 4
     s.path(box(236, 150, 1200, 730, 10), s.v("#4A3A9E", "#2E2270", "#1E1650"))
-    s.path("".join("M240 %dH1432" % y for y in range(190, 880, 36)), stroke="#151036", sw=3, op=0.6)
+    s.path("".join(f"M240 {int(y)}H1432" for y in range(190, 880, 36)), stroke="#151036", sw=3, op=0.6)
     s.glow(836, 560, 760, "#FFC98A", 0.6, 460)
     s.path(box(316, 300, 1040, 512, 10), "#14102E")
     s.path(box(332, 316, 1008, 480, 4), s.lin([(0, "#FFE7A6"), (0.5, "#F0A05A"), (1, "#B8502E")]))
@@ -2695,14 +2529,14 @@ def _(s):
             x, y = 332 + 336 * i, 316 + 240 * j
             s.glow(x + 168, y + 60, 170, "#FFF8DC", 0.85, 130)
             s.path(box(x, y + 204, 336, 36), s.v("#FFD8A0", "#A85A3A"))
-            s.path("M%g %gh336" % (x, y + 206), stroke=WHITE, sw=3, op=0.7)
+            s.path(f"M{x:g} {y + 206:g}h336", stroke=WHITE, sw=3, op=0.7)
             s.ell(x + 168, y + 6, 44, 8, fill=WHITE)
             s.ground(x + 168, y + 204, 140, 12, 0.45)
             with s.at(x + 168, y + 200, 1.06):
                 T[j * 3 + i]()
     for x in (332, 668, 1004, 1340):
-        s.path("M%g 308V804" % x, stroke="#2B2170", sw=17)
-        s.path("M%g 308V804" % (x - 5), stroke="#8A72E8", sw=3)
+        s.path(f"M{x:g} 308V804", stroke="#2B2170", sw=17)
+        s.path(f"M{x - 5:g} 308V804", stroke="#8A72E8", sw=3)
     s.path(box(324, 308, 1024, 496, 6), stroke="#2B2170", sw=18)
     s.path(box(314, 298, 1044, 516, 10), stroke="#8A72E8", sw=3)
     s.path(poly((520, 316), (620, 316), (380, 796), (332, 796), (332, 690)), WHITE, 0.10)
@@ -2712,8 +2546,7 @@ def _(s):
     for i in range(n):
         a = 272 + i * w
         s.path(
-            "M%g 214L%g 214L%g 318Q%g 352 %g 318Z"
-            % (290 + i * 1092 / n, 290 + (i + 1) * 1092 / n, a + w, a + w / 2, a),
+            f"M{290 + i * 1092 / n:g} 214L{290 + (i + 1) * 1092 / n:g} 214L{a + w:g} 318Q{a + w / 2:g} 352 {a:g} 318Z",
             s.v("#FF8CBF", "#FF4F9A", "#C41C70") if i % 2 else s.v("#FFFFFF", "#EDE6FF", "#BDB2E6"),
         )
     s.path(box(278, 198, 1116, 22, 6), s.v("#BFAEFF", "#5A3DE0"))
@@ -2726,14 +2559,14 @@ def _(s):
     s.glow(836, 930, 640, "#FFB06A", 0.75, 62)
     for i in range(26):
         u = s.r.uniform(300, 1340)
-        s.path("M%g %gh%g" % (u, s.r.uniform(890, 1004), s.r.uniform(30, 130)), stroke="#FFD8A0", sw=3, op=0.35)
+        s.path(f"M{u:g} {s.r.uniform(890, 1004):g}h{s.r.uniform(30, 130):g}", stroke="#FFD8A0", sw=3, op=0.35)
     for x in (130, 1542):
-        s.path("M%g 930V420" % x, stroke="#0B0A1C", sw=15)
-        s.path("M%g 930V420" % (x - 3), stroke="#6A5AC8", sw=3)
+        s.path(f"M{x:g} 930V420", stroke="#0B0A1C", sw=15)
+        s.path(f"M{x - 3:g} 930V420", stroke="#6A5AC8", sw=3)
         s.glow(x, 392, 190, "#FFE7A6", 0.9)
-        s.path("M%g 420L%g 350H%gL%g 420Z" % (x - 26, x - 36, x + 36, x + 26), s.v("#FFFFFF", "#FFD88A"))
-        s.path("M%g 350L%g 322L%g 350Z" % (x - 44, x, x + 44), "#14102E")
-        s.path("M%g 930H%g" % (x - 26, x + 26), stroke="#0B0A1C", sw=16)
+        s.path(f"M{x - 26:g} 420L{x - 36:g} 350H{x + 36:g}L{x + 26:g} 420Z", s.v("#FFFFFF", "#FFD88A"))
+        s.path(f"M{x - 44:g} 350L{x:g} 322L{x + 44:g} 350Z", "#14102E")
+        s.path(f"M{x - 26:g} 930H{x + 26:g}", stroke="#0B0A1C", sw=16)
     for x in (262, 1410):
         s.ground(x, 900, 70, 12, 0.6)
         for i in range(9):
@@ -2741,8 +2574,8 @@ def _(s):
             s.ell(x + 52 * math.cos(a), 800 + 46 * math.sin(a), 24, fill=("#149A6C", "#1DB374", "#2FC98A")[i % 3])
         for i in range(7):
             s.path(star(x + s.r.uniform(-56, 56), s.r.uniform(748, 806), 11, 5), ("#FF8CBF", "#FFE7A6")[i % 2])
-        s.path("M%g 818H%gL%g 898H%gZ" % (x - 46, x + 46, x + 34, x - 34), s.v("#FF8A5A", "#9A2F48"))
-        s.path("M%g 822H%g" % (x - 50, x + 50), stroke="#FFB08A", sw=13)
+        s.path(f"M{x - 46:g} 818H{x + 46:g}L{x + 34:g} 898H{x - 34:g}Z", s.v("#FF8A5A", "#9A2F48"))
+        s.path(f"M{x - 50:g} 822H{x + 50:g}", stroke="#FFB08A", sw=13)
 
 
 def tickets(s):
@@ -2802,8 +2635,8 @@ def steps(s, c="#FFC94A"):
             s.v("#8A72E8", "#5A3DC8"),
         )
         s.path(box(w / 2 - q - 22, y + 12, 2 * q + 44, h * 0.09), s.v("#3A2C8E", "#1A1450"))
-        s.path("M%g %gH%g" % (w / 2 - q - 22, y + 12, w / 2 + q + 22), stroke=c, sw=8, op=0.35)
-        s.path("M%g %gH%g" % (w / 2 - q - 22, y + 12, w / 2 + q + 22), stroke="#FFF3C8", sw=3)
+        s.path(f"M{w / 2 - q - 22:g} {y + 12:g}H{w / 2 + q + 22:g}", stroke=c, sw=8, op=0.35)
+        s.path(f"M{w / 2 - q - 22:g} {y + 12:g}H{w / 2 + q + 22:g}", stroke="#FFF3C8", sw=3)
 
 
 @pic("pass/tier-10", 400, 376)
@@ -2835,7 +2668,7 @@ def _(s):
         x, y = s.r.uniform(14, 386), s.r.uniform(6, 150)
         q = s.r.uniform(5, 13)
         s.path(
-            "M%g %gL%g %g" % (x, y, x + q * 1.6, y - q * 4.6),
+            f"M{x:g} {y:g}L{x + q * 1.6:g} {y - q * 4.6:g}",
             stroke=s.lin([(0, "#FFE7A6", 0), (1, "#FFE7A6", 0.9)], x + q * 1.6, y - q * 4.6, x, y, True),
             sw=q * 0.4,
         )
@@ -2888,9 +2721,9 @@ def _(s):
 @pic("exit-zh", 480, 200)
 def _(s):
     s.path(box(0, 0, 480, 200), s.v("#0B0A28", "#1E1850", "#2A1C58"))
-    s.path("".join("M0 %dH480" % y for y in range(12, 200, 13)), stroke="#0A0820", sw=2, op=0.7)
+    s.path("".join(f"M0 {int(y)}H480" for y in range(12, 200, 13)), stroke="#0A0820", sw=2, op=0.7)
     s.path(
-        "".join("M%d %dv12" % (x + (j % 2) * 14, j * 13) for j in range(16) for x in range(0, 480, 28)),
+        "".join(f"M{int(x + (j % 2) * 14)} {int(j * 13)}v12" for j in range(16) for x in range(0, 480, 28)),
         stroke="#0A0820",
         sw=2,
         op=0.5,
@@ -2900,7 +2733,7 @@ def _(s):
     s.glow(240, 90, 250, "#FFB06A", 0.75, 150)
     s.path(poly((158, 16), (104, 30), (104, 200), (158, 200)), s.v("#5A2A6A", "#2A1240"), stroke="#0A0820", sw=3)
     for x in (64, 416):
-        s.path("M%g 12H%gL%g 28H%gZ" % (x - 10, x + 10, x + 17, x - 17), "#14102E")
+        s.path(f"M{x - 10:g} 12H{x + 10:g}L{x + 17:g} 28H{x - 17:g}Z", "#14102E")
         s.glow(x, 34, 66, "#FFE7A6", 0.9)
         s.ell(x, 29, 12, 4, fill=WHITE)
         s.beam(x, 28, x, 220, 12, 70, "#FFE7A6", 0.5)
@@ -3043,7 +2876,7 @@ def run(only):
             continue
         s = Goods(name, w, h)
         f(s)
-        p = "%s/%s.svg" % (DRAWINGS, name)
+        p = f"{DRAWINGS}/{name}.svg"
         os.makedirs(os.path.dirname(p), exist_ok=True)
         open(p, "w").write(s.svg())
         n += 1

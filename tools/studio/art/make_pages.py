@@ -4,12 +4,24 @@ Screens that the help shows are photographs: see photograph.py.
 Every picture has a base and, where words stand in it, one layer of words per language; the languages of a
 picture lie below each other in one SVG, and recipes/pages.csv says which piece is which picture.
 Use: /usr/bin/python3 make_pages.py [part of a name ...]      (needs python3-fonttools python3-pil librsvg2-bin)"""
-import base64, csv, glob, importlib.util, io, math, os, random, re, subprocess, sys, zlib
+import base64
+import csv
+import glob
+import importlib.util
+import io
+import math
+import os
+import random
+import re
+import subprocess
+import sys
+import zlib
 from functools import lru_cache
 from PIL import Image, ImageFilter
 
 sys.dont_write_bytecode = True
 from folders import ART, PROJECT, RECIPES, STUDIO, TEXTS
+from pen import exact, xy
 
 
 def load(name, file):
@@ -50,8 +62,7 @@ def wrap(s, w, size, lang, bold=False):
         dict(
             en=r"\S+\s*",
             zh=r"[A-Za-z0-9+:{}]+ ?|.",
-            ja=r".+?(?:[ぁ-ん](?=[^ぁ-んー、。！？」』）])|[、。！？」』）](?![、。！？」』）ぁ-ん])%s|$)"
-            % (r"|ー(?=[ァ-ヴ]{2}[ァ-ヴー])|[一-龥](?=[ァ-ヴ])" if bold else ""),
+            ja=f'.+?(?:[ぁ-ん](?=[^ぁ-んー、。！？」』）])|[、。！？」』）](?![、。！？」』）ぁ-ん]){r"|ー(?=[ァ-ヴ]{2}[ァ-ヴー])|[一-龥](?=[ァ-ヴ])" if bold else ""}|$)',
         )[lang],
         s,
     )
@@ -81,15 +92,9 @@ def wrap(s, w, size, lang, bold=False):
 
 
 def say(x, y, s, size, lang, bold=True, c="#F5F3FF", an="start", ex=""):
-    return '<text x="%g" y="%g" font-size="%g" fill="%s" text-anchor="%s" %s %s>%s</text>' % (
-        x,
-        y,
-        size,
-        c,
-        an,
-        face(lang, bold),
-        ex,
-        kb.esc(s),
+    return (
+        f'<text x="{x:g}" y="{y:g}" font-size="{size:g}" fill="{c}" '
+        f'text-anchor="{an}" {face(lang, bold)} {ex}>{kb.esc(s)}</text>'
     )
 
 
@@ -99,8 +104,8 @@ def lettering(x, y, lines, size, lang, c=("#FFFFFF", "#FFE7A6", "#FFB347"), edge
     o = ""
     for i, s in enumerate(lines):
         Y = y + i * size * lh
-        T = 'transform="translate(%g %g) skewX(-9)" ' % (x, Y)
-        q = 'stroke="%s" stroke-linejoin="round" ' % edge
+        T = f'transform="translate({x:g} {Y:g}) skewX(-9)" '
+        q = f'stroke="{edge}" stroke-linejoin="round" '
         o += (
             say(
                 0,
@@ -111,9 +116,9 @@ def lettering(x, y, lines, size, lang, c=("#FFFFFF", "#FFE7A6", "#FFB347"), edge
                 True,
                 edge,
                 an,
-                T + ' opacity=".45" ' + q + 'stroke-width="%g"' % (size * 0.34),
+                T + ' opacity=".45" ' + q + f'stroke-width="{size * 0.34:g}"',
             )
-            + say(0, size * 0.035, s, size, lang, True, edge, an, T + q + 'stroke-width="%g"' % (size * 0.2))
+            + say(0, size * 0.035, s, size, lang, True, edge, an, T + q + f'stroke-width="{size * 0.2:g}"')
             + say(0, 0, s, size, lang, True, f, an, T)
         )
     return o
@@ -126,31 +131,27 @@ def fit(s, w, size, lang, small=0.5):
 
 # ------------------------------------------------------------------ shapes
 def name_of(*a):
-    return "p%x" % zlib.crc32(repr(a).encode())
+    return f"p{zlib.crc32(repr(a).encode()):x}"
 
 
 def lin(*st, x1=0, y1=0, x2=0, y2=1, user=False):
     i = name_of(st, x1, y1, x2, y2, user)
     kb.d(i, kb.lg(i, st, x1, y1, x2, y2, "userSpaceOnUse" if user else None))
-    return "url(#%s)" % i
+    return f"url(#{i})"
 
 
 def rad(*st, cx=0.5, cy=0.5, r=0.5):
     i = name_of(st, cx, cy, r)
     kb.d(i, kb.rg(i, st, cx, cy, r))
-    return "url(#%s)" % i
+    return f"url(#{i})"
 
 
 def P(d, fill="none", stroke=None, sw=0, op=1, ex=""):
     return '<path d="%s" fill="%s"%s%s %s/>' % (
         d,
         fill,
-        (
-            ' stroke="%s" stroke-width="%g" stroke-linecap="round" stroke-linejoin="round"' % (stroke, sw)
-            if stroke
-            else ""
-        ),
-        ' opacity="%g"' % op if op != 1 else "",
+        (f' stroke="{stroke}" stroke-width="{sw:g}" stroke-linecap="round" stroke-linejoin="round"' if stroke else ""),
+        f' opacity="{op:g}"' if op != 1 else "",
         ex,
     )
 
@@ -162,13 +163,13 @@ def E(x, y, rx, ry=None, fill="#fff", op=1, ex=""):
         rx,
         rx if ry is None else ry,
         fill,
-        ' opacity="%g"' % op if op != 1 else "",
+        f' opacity="{op:g}"' if op != 1 else "",
         ex,
     )
 
 
 def poly(*q):
-    return "M" + "L".join("%.1f %.1f" % p for p in q) + "Z"
+    return "M" + "L".join(f"{xy(p)}" for p in q) + "Z"
 
 
 def glow(x, y, rx, c, op=0.6, ry=None):
@@ -179,21 +180,21 @@ def at(x, y, k, s, rot=0, op=1):
     return '<g transform="translate(%g %g)%s scale(%g)"%s>%s</g>' % (
         x,
         y,
-        " rotate(%g)" % rot if rot else "",
+        f" rotate({rot:g})" if rot else "",
         k,
-        ' opacity="%g"' % op if op != 1 else "",
+        f' opacity="{op:g}"' if op != 1 else "",
         s,
     )
 
 
 def clip(shape, s):
     i = name_of("clip", shape)
-    kb.d(i, '<clipPath id="%s">%s</clipPath>' % (i, shape))
-    return '<g clip-path="url(#%s)">%s</g>' % (i, s)
+    kb.d(i, f'<clipPath id="{i}">{shape}</clipPath>')
+    return f'<g clip-path="url(#{i})">{s}</g>'
 
 
 def box(x, y, w, h, r=0):
-    return '<rect x="%g" y="%g" width="%g" height="%g" rx="%g"/>' % (x, y, w, h, r)
+    return f'<rect x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}" rx="{r:g}"/>'
 
 
 def ray(x, y, tx, ty, w0, w1, c, op=0.5):
@@ -228,26 +229,17 @@ def confetti(n, w, h, seed=1, k=1):
     for _ in range(n):
         q = r.uniform(3, 7) * k
         o += (
-            '<path transform="translate(%.0f %.0f) rotate(%.0f)" d="M%.1f %.1fh%.1fl%.1f %.1fh%.1fz" fill="%s" opacity="%.1f"/>'
-            % (
-                r.uniform(0, w),
-                r.uniform(0, h),
-                r.uniform(0, 180),
-                -q,
-                -q * 0.45,
-                q * 1.7,
-                q * 0.3,
-                q * 0.9,
-                -q * 1.7,
-                r.choice(("#FF8CBF", "#9BEBFF", "#FFE7A6", "#BFAEFF", "#A5F7CE")),
-                r.uniform(0.5, 1),
-            )
+            f'<path transform="translate({r.uniform(0, w):.0f} {r.uniform(0, h):.0f}) '
+            f'rotate({r.uniform(0, 180):.0f})" d="M{-q:.1f} {-q * 0.45:.1f}h{q * 1.7:.1f}'
+            f'l{q * 0.3:.1f} {q * 0.9:.1f}h{-q * 1.7:.1f}z" '
+            f'fill="{r.choice(("#FF8CBF", "#9BEBFF", "#FFE7A6", "#BFAEFF", "#A5F7CE"))}" '
+            f'opacity="{r.uniform(0.5, 1):.1f}"/>'
         )
     return o
 
 
 def kestrel(x, y, k, f=None, op=1, ex=""):
-    return kb.mark(x, y, k, f or "url(#g-neon)", (' opacity="%g"' % op if op != 1 else "") + ex)
+    return kb.mark(x, y, k, f or "url(#g-neon)", (f' opacity="{op:g}"' if op != 1 else "") + ex)
 
 
 # ------------------------------------------------------------------ people and pictures inside pictures
@@ -259,15 +251,13 @@ def person(who, theme, x, y, k, flip=1, sub=None, **over):
         q.update(over)
         q["id"] = i + "x"
         a = (sub or cp.Portrait)(q).draw(False)
-        kb.d(
-            i, "".join(a.defs) + '<g id="%s" stroke-linecap="round" stroke-linejoin="round">%s</g>' % (i, "".join(a.o))
-        )
-    return '<use href="#%s" transform="translate(%g %g) scale(%g %g) translate(-226 -240)"/>' % (i, x, y, k * flip, k)
+        kb.d(i, "".join(a.defs) + f'<g id="{i}" stroke-linecap="round" stroke-linejoin="round">{"".join(a.o)}</g>')
+    return f'<use href="#{i}" transform="translate({x:g} {y:g}) scale({k * flip:g} {k:g}) translate(-226 -240)"/>'
 
 
 def art(who, theme=0):
     p = kb.ARTISTS[who]
-    return "artists/%s-%s-%s.svg" % (p["group"], p["name"].lower(), cp.THEMES[p["group"]][theme])
+    return f'artists/{p["group"]}-{p["name"].lower()}-{cp.THEMES[p["group"]][theme]}.svg'
 
 
 @lru_cache(None)
@@ -289,48 +279,45 @@ def raster(src, w, blur=0, q=86, h=0):
 
 
 def image(src, x, y, w, h, px=0, blur=0, q=86, r=0):
-    s = '<image x="%g" y="%g" width="%g" height="%g" preserveAspectRatio="xMidYMid slice" href="%s"/>' % (
-        x,
-        y,
-        w,
-        h,
-        raster(src, px or round(w * 1.5), blur, q),
+    s = (
+        f'<image x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}" preserveAspectRatio="xMidYMid slice" '
+        f'href="{raster(src, px or round(w * 1.5), blur, q)}"/>'
     )
     return clip(box(x, y, w, h, r), s) if r else s
 
 
 def small(x, y, who, grade="A", lv=3, mark=None, k=1, theme=0, **a):
     """A small card (92 x 130) with the real portrait."""
-    i = "q-%s-%d" % (who, theme)
+    i = f"q-{who}-{int(theme)}"
     if i not in kb.DEFS:
-        kb.d(i, '<g id="%s"><image width="226" height="318" href="%s"/></g>' % (i, raster(art(who, theme), 452)))
-    return kb.cardS(x, y, who, grade, lv, mark, k, **a).replace('#p-%s"' % who, '#%s"' % i)
+        kb.d(i, f'<g id="{i}"><image width="226" height="318" href="{raster(art(who, theme), 452)}"/></g>')
+    return kb.cardS(x, y, who, grade, lv, mark, k, **a).replace(f'#p-{who}"', f'#{i}"')
 
 
 def large(x, y, who, grade="S", lv=4, k=1, theme=0, words=False):
     """A large card (226 x 318); without words only the picture, the frame and the level remain."""
-    i = "r-%s-%d" % (who, theme)
+    i = f"r-{who}-{int(theme)}"
     if i not in kb.DEFS:
-        kb.d(i, '<g id="%s"><image width="226" height="318" href="%s"/></g>' % (i, raster(art(who, theme), 452)))
-    s = kb.cardL(x, y, who, grade, lv, "", k).replace('#p-%s"' % who, '#%s"' % i)
+        kb.d(i, f'<g id="{i}"><image width="226" height="318" href="{raster(art(who, theme), 452)}"/></g>')
+    s = kb.cardL(x, y, who, grade, lv, "", k).replace(f'#p-{who}"', f'#{i}"')
     return s if words else re.sub(r'<text [^>]*font-size="19"[^>]*>[^<]*</text>', "", s)
 
 
 def portrait(x, y, r, who, ring=CYAN, theme=0, w=3):
-    i = "o-%s-%d-%d" % (who, theme, r > 80)
+    i = f"o-{who}-{int(theme)}-{int(r > 80)}"
     if i not in kb.DEFS:
         kb.d(
             i,
-            '<g id="%s"><image width="452" height="636" href="%s"/></g>' % (i, raster(art(who, theme), round(6.2 * r))),
+            f'<g id="{i}"><image width="452" height="636" href="{raster(art(who, theme), round(6.2 * r))}"/></g>',
         )
     k = r / 146
     return (
         E(x, y, r + w, fill=INK)
         + clip(
-            '<circle cx="%g" cy="%g" r="%g"/>' % (x, y, r),
-            '<use href="#%s" transform="translate(%g %g) scale(%g)"/>' % (i, x - 226 * k, y - 236 * k, k),
+            f'<circle cx="{x:g}" cy="{y:g}" r="{r:g}"/>',
+            f'<use href="#{i}" transform="translate({x - 226 * k:g} {y - 236 * k:g}) scale({k:g})"/>',
         )
-        + E(x, y, r + w * 0.4, fill="none", ex='stroke="%s" stroke-width="%g"' % (ring, w))
+        + E(x, y, r + w * 0.4, fill="none", ex=f'stroke="{ring}" stroke-width="{w:g}"')
     )
 
 
@@ -350,12 +337,12 @@ def soft(s):
         keep = ""
         if k.startswith("sh"):
             dy, sd, op = dict(sh1=(2, 3, 0.45), sh2=(6, 10, 0.5), sh3=(16, 28, 0.7))[k]
-            keep = "<%s%s/>" % (tag, a)
+            keep = f"<{tag}{a}/>"
             a = (
                 re.sub(r' fill(-opacity)?="[^"]*"| stroke(-\w+)?="[^"]*"| opacity="[^"]*"', "", a)
-                + ' fill="#05030F" opacity="%g"' % op
+                + f' fill="#05030F" opacity="{op:g}"'
             )
-            a = re.sub(r' y="([\d.-]+)"', lambda q: ' y="%g"' % (float(q[1]) + dy), a)
+            a = re.sub(r' y="([\d.-]+)"', lambda q: f' y="{float(q[1]) + dy:g}"', a)
         elif k in SD:
             sd = SD[k]
         else:
@@ -370,12 +357,9 @@ def soft(s):
             c = re.search(r' (?:stroke|fill)="(?!none)([^"]*)"', a)[1]
             b = re.sub(r' stroke(-width)?="[^"]*"', "", a)
             for i in range(n):
-                o += '<%s%s stroke="%s" stroke-width="%.1f" stroke-linejoin="round" opacity="%.3f"/>' % (
-                    tag,
-                    b,
-                    c,
-                    w + sd * 3 * (i + 0.4) / n,
-                    op * 0.85 / n,
+                o += (
+                    f'<{tag}{b} stroke="{c}" stroke-width="{w + sd * 3 * (i + 0.4) / n:.1f}" '
+                    f'stroke-linejoin="round" opacity="{op * 0.85 / n:.3f}"/>'
                 )
             return o + keep
         for i in range(n):
@@ -386,21 +370,17 @@ def soft(s):
                 o += (
                     ""
                     if min(w, h) <= 0
-                    else '<rect x="%.1f" y="%.1f" width="%.1f" height="%.1f" rx="%.1f"%s opacity="%.3f"/>'
-                    % (num(a, "x") - e, num(a, "y") - e, w, h, max(0, num(a, "rx") + e), b, op * 1.15 / n)
+                    else f'<rect x="{num(a, "x") - e:.1f}" y="{num(a, "y") - e:.1f}" width="{w:.1f}" '
+                    f'height="{h:.1f}" rx="{max(0, num(a, "rx") + e):.1f}"{b} opacity="{op * 1.15 / n:.3f}"/>'
                 )
             elif tag == "circle":
                 b = re.sub(r' r="[^"]*"', "", a)
                 q = num(a, "r") + e
-                o += '<circle r="%.1f"%s opacity="%.3f"/>' % (q, b, op * 1.15 / n) if q > 0 else ""
+                o += f'<circle r="{q:.1f}"{b} opacity="{op * 1.15 / n:.3f}"/>' if q > 0 else ""
             else:
                 b = re.sub(r' r[xy]="[^"]*"', "", a)
                 u, v = num(a, "rx") + e, num(a, "ry") + e
-                o += (
-                    '<ellipse rx="%.1f" ry="%.1f"%s opacity="%.3f"/>' % (u, v, b, op * 1.15 / n)
-                    if min(u, v) > 0
-                    else ""
-                )
+                o += f'<ellipse rx="{u:.1f}" ry="{v:.1f}"{b} opacity="{op * 1.15 / n:.3f}"/>' if min(u, v) > 0 else ""
         return o + keep
 
     return re.sub(r'<(rect|circle|ellipse|path)((?: [^<>]*?)? filter="url\(#\w+\)"[^<>]*?) ?/>', one, s)
@@ -417,7 +397,7 @@ def pack(t):
 
     def hide(m):
         keep.append(m[0])
-        return "IMG%dIMG" % (len(keep) - 1)
+        return f"IMG{int(len(keep) - 1)}IMG"
 
     return re.sub(r"IMG(\d+)IMG", lambda m: keep[int(m[1])], cp.pack(re.sub(r'data:image[^"]+', hide, t)))
 
@@ -437,8 +417,8 @@ def svg(w, h, body):
 
     scan(body)
     return pack(
-        '<svg xmlns="http://www.w3.org/2000/svg" width="%d" height="%d" viewBox="0 0 %d %d" font-family="Noto Sans CJK JP"><defs>%s</defs>%s</svg>'
-        % (w, h, w, h, "".join(need), body)
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{int(w)}" height="{int(h)}" viewBox="0 '
+        f'0 {int(w)} {int(h)}" font-family="Noto Sans CJK JP"><defs>{"".join(need)}</defs>{body}</svg>'
     )
 
 
@@ -448,19 +428,19 @@ ROWS, ONLY = [], sys.argv[1:]
 def picture(name, w, h, base, words=None, langs="", more=(), sharp=1):
     """name = below generated/, with %s for the language; base and words = functions; more = (name, words) of pictures on the same base;
     sharp = pixels for each unit."""
-    file = "drawings/%s.svg" % name.replace("-%s", "")
+    file = f'drawings/{name.replace("-%s", "")}.svg'
     L = [(l, f) for m, f in [(name, words), *more] for l in langs.split()]
     for i, q in enumerate([m % l for m in [name, *(m for m, _ in more)] for l in langs.split()] or [name]):
-        ROWS.append((q, round(w * sharp), round(h * sharp), file, "0 %d %d %d" % (i * h, w, h) if L else "", ""))
+        ROWS.append((q, round(w * sharp), round(h * sharp), file, f"0 {int(i * h)} {int(w)} {int(h)}" if L else "", ""))
     if ONLY and not any(k in name for k in ONLY):
         return
     b = base()
     if L:
         i = name_of("base", name)
-        kb.d(i, '<g id="%s">%s</g>' % (i, b))
+        kb.d(i, f'<g id="{i}">{b}</g>')
         b = "".join(
-            '<svg y="%d" width="%d" height="%d" viewBox="0 0 %d %d"><use href="#%s"/>%s</svg>'
-            % (j * h, w, h, w, h, i, f(l))
+            f'<svg y="{int(j * h)}" width="{int(w)}" height="{int(h)}" viewBox="0 0 {int(w)} {int(h)}">'
+            f'<use href="#{i}"/>{f(l)}</svg>'
             for j, (l, f) in enumerate(L)
         )
     f = os.path.join(ART, file)
@@ -486,39 +466,22 @@ class Festival(cp.Portrait):
 def paper(q, halo=2.9):
     """A round paper lantern, radius q, light from inside."""
     o = glow(0, 0, q * halo, "#FF9A3D", 0.62) + P(
-        "M%g %gH%gC%g %g %g %g %g %gH%gC%g %g %g %g %g %gZ"
-        % (
-            -q * 0.42,
-            -q,
-            q * 0.42,
-            q * 1.14,
-            -q * 0.62,
-            q * 1.14,
-            q * 0.62,
-            q * 0.42,
-            q,
-            -q * 0.42,
-            -q * 1.14,
-            q * 0.62,
-            -q * 1.14,
-            -q * 0.62,
-            -q * 0.42,
-            -q,
-        ),
+        f"M{-q * 0.42:g} {-q:g}H{q * 0.42:g}"
+        f"C{q * 1.14:g} {-q * 0.62:g} {q * 1.14:g} {q * 0.62:g} {q * 0.42:g} {q:g}H{-q * 0.42:g}"
+        f"C{-q * 1.14:g} {q * 0.62:g} {-q * 1.14:g} {-q * 0.62:g} {-q * 0.42:g} {-q:g}Z",
         rad((0, "#FFFBE0"), (0.35, "#FFE08A"), (0.72, "#FF9A44"), (1, "#E8502E"), cy=0.58, r=0.6),
     )
     for i in (-2, -1, 0, 1, 2):
         o += P(
-            "M%g %gC%g %g %g %g %g %g"
-            % (i * q * 0.2, -q, i * q * 0.52, -q * 0.5, i * q * 0.52, q * 0.5, i * q * 0.2, q),
+            f"M{i * q * 0.2:g} {-q:g}C{i * q * 0.52:g} {-q * 0.5:g} {i * q * 0.52:g} {q * 0.5:g} {i * q * 0.2:g} {q:g}",
             stroke="#B8401E",
             sw=max(0.8, q * 0.022),
             op=0.5,
         )
     for y in (-0.5, 0, 0.5):
         o += P(
-            "M%g %gQ0 %g %g %g"
-            % (-q * (0.97 if y == 0 else 0.86), q * y, q * (y + 0.13), q * (0.97 if y == 0 else 0.86), q * y),
+            f"M{-q * (0.97 if y == 0 else 0.86):g} {q * y:g}"
+            f"Q0 {q * (y + 0.13):g} {q * (0.97 if y == 0 else 0.86):g} {q * y:g}",
             stroke="#FFF3C0",
             sw=max(0.6, q * 0.016),
             op=0.5,
@@ -527,10 +490,10 @@ def paper(q, halo=2.9):
         o
         + R(-q * 0.48, -q * 1.12, q * 0.96, q * 0.2, q * 0.05, "#3A1420")
         + R(-q * 0.48, q * 0.93, q * 0.96, q * 0.18, q * 0.05, "#3A1420")
-        + P("M0 %gV%g" % (q * 1.1, q * 1.5), stroke=GOLD, sw=q * 0.07)
+        + P(f"M0 {q * 1.1:g}V{q * 1.5:g}", stroke=GOLD, sw=q * 0.07)
         + P(
-            "M%g %gl%g %gM0 %gV%gM%g %gl%g %g"
-            % (-q * 0.03, q * 1.5, -q * 0.08, q * 0.28, q * 1.5, q * 1.82, q * 0.03, q * 1.5, q * 0.08, q * 0.28),
+            f"M{-q * 0.03:g} {q * 1.5:g}l{-q * 0.08:g} {q * 0.28:g}M0 {q * 1.5:g}V{q * 1.82:g}"
+            f"M{q * 0.03:g} {q * 1.5:g}l{q * 0.08:g} {q * 0.28:g}",
             stroke="#FF6A3D",
             sw=q * 0.045,
         )
@@ -552,7 +515,7 @@ def float_lamp(x, y, k, r):
             2.6 * k,
             1.3 * k,
             "#FFD68A",
-            'opacity="%.2f"' % (0.75 - i * 0.14),
+            f'opacity="{0.75 - i * 0.14:.2f}"',
         )
     b = (
         P("M-17 -31L17 -31L14.500 4L-14.500 4Z", t)
@@ -579,8 +542,8 @@ def festival(w, h, eyes=None, k=1, hz=0.5, seed=3, n=26, flip=1, calm=0):
         lin((0, "#0D0A2C"), (hz * 0.45, "#2A1652"), (hz * 0.82, "#8A2F5A"), (hz, "#FF8A4A"), (1, "#FF8A4A")),
     )
     o += "".join(
-        '<circle cx="%.0f" cy="%.0f" r="%.1f" fill="#fff" opacity="%.1f"/>'
-        % (r.uniform(0, w), r.uniform(0, H * 0.7), r.choice((0.7, 1, 1.5)) * u**0.5, r.uniform(0.3, 0.9))
+        f'<circle cx="{r.uniform(0, w):.0f}" cy="{r.uniform(0, H * 0.7):.0f}" '
+        f'r="{r.choice((0.7, 1, 1.5)) * u**0.5:.1f}" fill="#fff" opacity="{r.uniform(0.3, 0.9):.1f}"/>'
         for _ in range(70)
     )
     o += glow(w * 0.56, H, w * 0.5, "#FFC070", 0.75, h * 0.3)
@@ -590,7 +553,7 @@ def festival(w, h, eyes=None, k=1, hz=0.5, seed=3, n=26, flip=1, calm=0):
             for x in range(-20, int(w) + 80, max(24, int(w / 12)))
         ]
         o += P(
-            "M-20 %g" % (H + 4) + "L%.1f %.1f" % q[0] + cp.smooth(q) + "L%g %gZ" % (w + 60, H + 4),
+            f"M-20 {H + 4:g}" + f"L{xy(q[0])}" + cp.smooth(q) + f"L{w + 60:g} {H + 4:g}Z",
             lin((0, c), (1, mix(c, "#E8643A", 0.45))),
         )
     x = -10 * u  # the town on the far bank
@@ -600,28 +563,25 @@ def festival(w, h, eyes=None, k=1, hz=0.5, seed=3, n=26, flip=1, calm=0):
         bh = r.uniform(26, 58) * u * (0.35 + 1.5 * min(0.6, mid))
         c = mix("#2A1040", "#5A2050", r.random() * 0.6)
         o += P(
-            "M%.1f %.1fV%.1fL%.1f %.1fL%.1f %.1fV%.1fZ"
-            % (x, H + 2, H - bh, x + bw / 2, H - bh - 11 * u, x + bw, H - bh, H + 2),
+            f"M{x:.1f} {H + 2:.1f}V{H - bh:.1f}L{x + bw / 2:.1f} {H - bh - 11 * u:.1f}"
+            f"L{x + bw:.1f} {H - bh:.1f}V{H + 2:.1f}Z",
             c,
         )
         for yy in range(int(H - bh + 7 * u), int(H - 5 * u), max(7, int(11 * u))):
             for i in range(int(bw / (10 * u))):
                 if r.random() < 0.62:
-                    o += '<rect x="%.1f" y="%d" width="%.1f" height="%.1f" fill="%s"/>' % (
-                        x + 5 * u + i * 10 * u,
-                        yy,
-                        4 * u,
-                        5.4 * u,
-                        r.choice(("#FFD98A", "#FFB45A", "#FFE9B8")),
+                    o += (
+                        f'<rect x="{x + 5 * u + i * 10 * u:.1f}" y="{int(yy)}" width="{4 * u:.1f}" '
+                        f'height="{5.4 * u:.1f}" fill="{r.choice(("#FFD98A", "#FFB45A", "#FFE9B8"))}"/>'
                     )
         x += bw - 1
     q = 150 * u
     X = w * 0.56
     o += P(
-        "M%g %gQ%g %g %g %gL%g %gQ%g %g %g %gZ"
-        % (X - q, H + 3, X, H - 62 * u, X + q, H + 3, X + q * 0.82, H + 3, X, H - 44 * u, X - q * 0.82, H + 3),
+        f"M{X - q:g} {H + 3:g}Q{X:g} {H - 62 * u:g} {X + q:g} {H + 3:g}L{X + q * 0.82:g} {H + 3:g}"
+        f"Q{X:g} {H - 44 * u:g} {X - q * 0.82:g} {H + 3:g}Z",
         "#3A1440",
-    ) + P("M%g %gQ%g %g %g %g" % (X - q, H, X, H - 64 * u, X + q, H), stroke="#FFD08A", sw=2.4 * u)
+    ) + P(f"M{X - q:g} {H:g}Q{X:g} {H - 64 * u:g} {X + q:g} {H:g}", stroke="#FFD08A", sw=2.4 * u)
     for i in range(1, 10):
         a = i / 10
         o += glow(X - q + 2 * q * a, H - 64 * u * 2 * a * (1 - a) - 5 * u, 9 * u, "#FFE0A0", 0.9)
@@ -638,7 +598,7 @@ def festival(w, h, eyes=None, k=1, hz=0.5, seed=3, n=26, flip=1, calm=0):
             1.6 * u**0.5,
             0.8,
             r.choice(("#FFC890", "#FF9A8A", "#B87AE8")),
-            'opacity="%.2f"' % r.uniform(0.12, 0.5),
+            f'opacity="{r.uniform(0.12, 0.5):.2f}"',
         )
     L = []
     for i in range(n):
@@ -661,7 +621,7 @@ def festival(w, h, eyes=None, k=1, hz=0.5, seed=3, n=26, flip=1, calm=0):
             )
             for i in range(25)
         ]
-        o += P("M" + "L".join("%.1f %.1f" % v for v in S), stroke="#2A1030", sw=1.8 * u)
+        o += P("M" + "L".join(f"{xy(v)}" for v in S), stroke="#2A1030", sw=1.8 * u)
         for i in range(m):
             a, b = S[int((i + 0.5) * 24 / m)]
             s = (12 + 4 * (i % 3)) * u * (1.25 if h > w else 1)
@@ -765,12 +725,12 @@ def show_lights(w, h, floor, cs=(CYAN, PINK, GOLD, VIOLET), seed=2, n=7):
     c = ""
     while x < w:
         b, q = r.uniform(30, 80) * u, r.uniform(30, 120) * u
-        c += "M%.0f %.0fV%.0fH%.0fV%.0f" % (x, floor, floor - q, x + b, floor)
+        c += f"M{x:.0f} {floor:.0f}V{floor - q:.0f}H{x + b:.0f}V{floor:.0f}"
         x += b
     o += P(c, "#1A1244", op=0.75) + P(
-        "M0 %gH%gM0 %gH%g" % (6 * u, w, 18 * u, w)
+        f"M0 {6 * u:g}H{w:g}M0 {18 * u:g}H{w:g}"
         + "".join(
-            "M%g %gL%g %gL%g %g" % (x, 6 * u, x + 12 * u, 18 * u, x + 24 * u, 6 * u)
+            f"M{x:g} {6 * u:g}L{x + 12 * u:g} {18 * u:g}L{x + 24 * u:g} {6 * u:g}"
             for x in range(0, int(w), max(8, int(24 * u)))
         ),
         stroke="#0A0820",
@@ -798,7 +758,7 @@ def seat(x, y, w, h, who, k=None):
     e = a.get("hand", 1)
     s = (
         R(x, y, w, h, 0, lin((0, "#FFE9B8"), (0.45, "#FFB86A"), (1, "#C8567A")))
-        + P("M%g %gh%gv%gh%gZ" % (x, y, w, h * 0.13, -w), "#7A2A6A", op=0.55)
+        + P(f"M{x:g} {y:g}h{w:g}v{h * 0.13:g}h{-w:g}Z", "#7A2A6A", op=0.55)
         + glow(x + w * 0.5, y + h * 0.3, w * 0.7, "#FFF6D8", 0.8)
     )
     s += person(
@@ -807,7 +767,7 @@ def seat(x, y, w, h, who, k=None):
         x + w * 0.5 - e * k * 42,
         y + h * 0.42,
         k,
-        **dict(dict(pose="wave", prop="", closed=0, mouth="grin", wink=0, hd=(-16, -18)), **a)
+        **dict(dict(pose="wave", prop="", closed=0, mouth="grin", wink=0, hd=(-16, -18)), **a),
     )
     s += P(
         poly((x + w * 0.62, y), (x + w * 0.84, y), (x + w * 0.5, y + h), (x + w * 0.28, y + h)), "#fff", op=0.13
@@ -815,7 +775,7 @@ def seat(x, y, w, h, who, k=None):
     return (
         R(x - 5, y - 5, w + 10, h + 10, r + 5, "#2A0F4A")
         + clip(box(x, y, w, h, r), s)
-        + R(x, y, w, h, r, "none", 'stroke="#FFF3F8" stroke-width="%.1f"' % max(2, h * 0.02))
+        + R(x, y, w, h, r, "none", f'stroke="#FFF3F8" stroke-width="{max(2, h * 0.02):.1f}"')
     )
 
 
@@ -840,28 +800,12 @@ def bus(x, y, l, h, front=True):
     """Body of the coach, nose to the left; the right end runs out of the picture."""
     a = h * 0.16 if front else 0
     d = (
-        "M%g %gC%g %g %g %g %g %gH%gV%gH%gC%g %g %g %g %g %gZ"
-        % (
-            x + a,
-            y + h * 0.16,
-            x + a + h * 0.03,
-            y + h * 0.03,
-            x + a + h * 0.1,
-            y,
-            x + a + h * 0.22,
-            y,
-            x + l,
-            y + h,
-            x + h * 0.08,
-            x,
-            y + h,
-            x - h * 0.02,
-            y + h * 0.94,
-            x,
-            y + h * 0.78,
-        )
+        f"M{x + a:g} {y + h * 0.16:g}"
+        f"C{x + a + h * 0.03:g} {y + h * 0.03:g} {x + a + h * 0.1:g} {y:g} {x + a + h * 0.22:g} {y:g}"
+        f"H{x + l:g}V{y + h:g}H{x + h * 0.08:g}"
+        f"C{x:g} {y + h:g} {x - h * 0.02:g} {y + h * 0.94:g} {x:g} {y + h * 0.78:g}Z"
         if front
-        else "M%g %gH%gV%gH%gZ" % (x, y, x + l, y + h, x)
+        else f"M{x:g} {y:g}H{x + l:g}V{y + h:g}H{x:g}Z"
     )
     s = R(x - 20, y, l + 40, h, 0, lin(*BODY)) + R(x - 20, y, l + 40, h * 0.07, 0, "#fff", 'opacity=".55"')
     for i, (q, ww, c) in enumerate(
@@ -874,25 +818,12 @@ def bus(x, y, l, h, front=True):
             op=0.5 if c != "#fff" else 0.6,
         )
     s += R(x - 20, y + h * 0.9, l + 40, h * 0.1, 0, "#2A0F4A") + R(x - 20, y + h * 0.885, l + 40, h * 0.02, 0, CYAN)
-    o = E(x + l * 0.5, y + h * 1.06, l * 0.56, h * 0.10, "#05030F", 0.6) + clip('<path d="%s"/>' % d, s)
+    o = E(x + l * 0.5, y + h * 1.06, l * 0.56, h * 0.10, "#05030F", 0.6) + clip(f'<path d="{d}"/>', s)
     if front:
         o += P(
-            "M%g %gL%g %gC%g %g %g %g %g %gH%gV%gH%gZ"
-            % (
-                x + h * 0.035,
-                y + h * 0.60,
-                x + a + h * 0.02,
-                y + h * 0.2,
-                x + a + h * 0.04,
-                y + h * 0.12,
-                x + a + h * 0.08,
-                y + h * 0.1,
-                x + a + h * 0.16,
-                y + h * 0.1,
-                x + h * 0.42,
-                y + h * 0.60,
-                x + h * 0.035,
-            ),
+            f"M{x + h * 0.035:g} {y + h * 0.60:g}L{x + a + h * 0.02:g} {y + h * 0.2:g}"
+            f"C{x + a + h * 0.04:g} {y + h * 0.12:g} {x + a + h * 0.08:g} {y + h * 0.1:g} {x + a + h * 0.16:g} {y + h * 0.1:g}"
+            f"H{x + h * 0.42:g}V{y + h * 0.60:g}H{x + h * 0.035:g}Z",
             lin((0, "#D8F4FF"), (0.5, "#5FA8E8"), (1, "#2A3A9A"), x2=1),
             "#FFF3F8",
             max(2, h * 0.012),
@@ -985,9 +916,9 @@ def tour_map(w=1672, h=420):
         ]
         o += P("M%g %.1f" % q[0] + cp.smooth(q), stroke=(CYAN, VIOLET)[j % 2], sw=1.4, op=0.17)
     for x in range(-60, w, 96):
-        o += P("M%d 0L%d %d" % (x + 100, x, h), stroke="#fff", sw=1, op=0.045)
+        o += P(f"M{int(x + 100)} 0L{int(x)} {int(h)}", stroke="#fff", sw=1, op=0.045)
     q = [(-60, 330)] + S + [(w + 60, 180)]
-    d = "M%g %g" % q[0] + cp.smooth(q)
+    d = f"M{exact(q[0])}" + cp.smooth(q)
     o += (
         P(d, stroke=PINK, sw=22, op=0.12)
         + P(d, stroke=PINK, sw=11, op=0.25)
@@ -999,7 +930,7 @@ def tour_map(w=1672, h=420):
         o += (
             glow(x, y, 210, a, 0.5, 130)
             + E(x, y + 14, 104, 24, "#0A0820", 0.75)
-            + E(x, y + 14, 104, 24, "none", ex='stroke="%s" stroke-width="2.5"' % a)
+            + E(x, y + 14, 104, 24, "none", ex=f'stroke="{a}" stroke-width="2.5"')
         )
         t = ""
         for i in range(9):
@@ -1007,22 +938,22 @@ def tour_map(w=1672, h=420):
             bh = (22, 40, 30, 58, 80, 50, 66, 34, 20)[i] * r.uniform(0.85, 1.1)
             X = x - 78 + i * bw
             t += P(
-                "M%.0f %gV%.0fL%.0f %.0fV%gZ"
-                % (X, y + 18 - abs(i - 4) * 0.8, y - bh + 12, X + bw - 2, y - bh + 9, y + 18 - abs(i - 4) * 0.8),
+                f"M{X:.0f} {y + 18 - abs(i - 4) * 0.8:g}V{y - bh + 12:.0f}L{X + bw - 2:.0f} {y - bh + 9:.0f}"
+                f"V{y + 18 - abs(i - 4) * 0.8:g}Z",
                 mix("#1A1244", a, 0.16 + 0.1 * (i % 3)),
             )
             for yy in range(int(y - bh + 20), int(y + 8), 10):
                 t += "".join(
-                    '<rect x="%.0f" y="%d" width="3.6" height="4.6" fill="%s"/>'
-                    % (X + 3 + k * 6, yy, r.choice((a, "#FFF3C4", b)))
+                    f'<rect x="{X + 3 + k * 6:.0f}" y="{int(yy)}" width="3.6" height="4.6" '
+                    f'fill="{r.choice((a, "#FFF3C4", b))}"/>'
                     for k in (0, 1)
                     if r.random() < 0.7
                 )
         o += (
             t
             + P(
-                "M%g %gC%g %g %g %g %g %gC%g %g %g %g %g %gZ"
-                % (x, y - 66, x - 34, y - 96, x - 34, y - 150, x, y - 150, x + 34, y - 150, x + 34, y - 96, x, y - 66),
+                f"M{x:g} {y - 66:g}C{x - 34:g} {y - 96:g} {x - 34:g} {y - 150:g} {x:g} {y - 150:g}"
+                f"C{x + 34:g} {y - 150:g} {x + 34:g} {y - 96:g} {x:g} {y - 66:g}Z",
                 INK,
                 a,
                 3.5,
@@ -1053,9 +984,7 @@ def road(w=1824, h=1152):
         for p in (0.1, 0.25, 0.42, 0.6, 0.8)
     )
     for e in (-1, 1):
-        base += P(
-            "M%g %gL%g %g" % (w / 2 + e * 14, H, w / 2 + e * w * 0.5, h), stroke=(CYAN, PINK)[e > 0], sw=9, op=0.5
-        )
+        base += P(f"M{w / 2 + e * 14:g} {H:g}L{w / 2 + e * w * 0.5:g} {h:g}", stroke=(CYAN, PINK)[e > 0], sw=9, op=0.5)
     o = image(svg(w, h, base), 0, 0, w, h, 608, 7, 82)
     for i in range(64):
         p = r.random() ** 1.4
@@ -1107,7 +1036,7 @@ def wings_view(w=1672, h=268):
         o += ray(x, 8, x - 90 + i * 34, f + 10, 7, 66, c, 0.75) + E(x, 10, 15, 5)
     o += (
         P(
-            "M360 0H%dM360 14H%d" % (w, w) + "".join("M%d 0l14 14l14 -14" % x for x in range(360, w, 28)),
+            f"M360 0H{int(w)}M360 14H{int(w)}" + "".join(f"M{int(x)} 0l14 14l14 -14" for x in range(360, w, 28)),
             stroke="#150F38",
             sw=4,
         )
@@ -1126,12 +1055,12 @@ def wings_view(w=1672, h=268):
         k = (PINK, CYAN, GOLD, "#fff")[i % 4]
         o += (
             (
-                P("M%.0f %.0fl%d -22" % (x + 9, y - 8, i % 5 - 2), stroke=k, sw=4) + glow(x + 9, y - 24, 15, k, 0.9)
+                P(f"M{x + 9:.0f} {y - 8:.0f}l{int(i % 5 - 2)} -22", stroke=k, sw=4) + glow(x + 9, y - 24, 15, k, 0.9)
                 if i % 3 == 0
                 else ""
             )
             + E(x, y - 8, 8.5, 10, c)
-            + P("M%.0f %gV%.0fq1 -14 14 -14t14 14V%gZ" % (x - 14, h, y + 14, h), c)
+            + P(f"M{x - 14:.0f} {h:g}V{y + 14:.0f}q1 -14 14 -14t14 14V{h:g}Z", c)
         )
     o += (
         at(
@@ -1152,24 +1081,25 @@ def wings_view(w=1672, h=268):
     for i in range(7):
         x = i * 62 - 30
         o += P(
-            "M%d 0H%dC%d 90 %d 180 %d %dH%dC%d 180 %d 90 %d 0Z"
-            % (x, x + 66, x + 76 - i * 3, x + 58, x + 68 - i * 5, h, x - i * 5, x - 8, x + 8 - i * 3, x),
+            f"M{int(x)} 0H{int(x + 66)}C{int(x + 76 - i * 3)} 90 {int(x + 58)} "
+            f"180 {int(x + 68 - i * 5)} {int(h)}H{int(x - i * 5)}"
+            f"C{int(x - 8)} 180 {int(x + 8 - i * 3)} 90 {int(x)} 0Z",
             lin((0, "#0C0820"), (0.5, mix("#3A1248", "#FF7AB0", i * 0.045)), (1, "#0C0820"), x2=1, y2=0),
         )
-    o += P("M398 0C412 90 388 180 368 %d" % h, stroke="#FFD0EA", sw=4, op=0.8)
+    o += P(f"M398 0C412 90 388 180 368 {int(h)}", stroke="#FFD0EA", sw=4, op=0.8)
     for x, y, q in ((60, 214, 96), (174, 226, 74)):
         o += (
             R(x, y - 34, q, 90, 6, "#1A1436")
             + R(x + 2, y - 32, q - 4, 86, 5, "none", 'stroke="#A9A5D6" stroke-width="2.4" opacity=".7"')
-            + P("M%g %gh%g" % (x, y - 6, q), stroke="#A9A5D6", sw=3, op=0.7)
+            + P(f"M{x:g} {y - 6:g}h{q:g}", stroke="#A9A5D6", sw=3, op=0.7)
             + R(x + q / 2 - 9, y - 14, 18, 15, 3, "#CFCBF3")
         )
-    return o + P("M286 %dC330 240 250 232 300 214S380 232 430 %d" % (h, h - 6), stroke="#0A0820", sw=6)
+    return o + P(f"M286 {int(h)}C330 240 250 232 300 214S380 232 430 {int(h - 6)}", stroke="#0A0820", sw=6)
 
 
 def bouquet(x, y, k, cs, r):
     o = P("M-22 -38L22 -38L13 6L-13 6Z", lin((0, "#E6F7FF", 0.9), (1, "#7AA8E8", 0.8))) + "".join(
-        P("M%g -30Q%g -60 %g -78" % (i * 5, i * 9, i * 15), stroke="#3F9A6A", sw=3) for i in (-2, -1, 0, 1, 2)
+        P(f"M{i * 5:g} -30Q{i * 9:g} -60 {i * 15:g} -78", stroke="#3F9A6A", sw=3) for i in (-2, -1, 0, 1, 2)
     )
     for i in range(13):
         a, q = r.uniform(0, 6.28), r.uniform(0, 36)
@@ -1209,11 +1139,11 @@ def dressing_room(w=1672, h=268):
                     118,
                     1,
                     "".join(
-                        P("M%d -60q8 -10 16 0l14 90h-44z" % (j * 34 - 60), c, op=0.5)
+                        P(f"M{int(j * 34 - 60)} -60q8 -10 16 0l14 90h-44z", c, op=0.5)
                         for j, c in enumerate((PINK, "#FFF3E0", CYAN, GOLD))
                     ),
                 )
-                + P("M%g 56h130" % (x + 40), stroke="#4A2A6A", sw=4, op=0.6)
+                + P(f"M{x + 40:g} 56h130", stroke="#4A2A6A", sw=4, op=0.6)
                 if i % 2
                 else glow(x + 110, 110, 70, "#FFF3E0", 0.6)
             ),
@@ -1245,9 +1175,9 @@ def dressing_room(w=1672, h=268):
     for x in (214, 522, 830, 1140, 1450):
         o += (
             R(x, 174, 13, 24, 3, lin((0, GOLD), (1, "#B4641A")))
-            + P("M%d 174v-9l9 -6v15z" % (x + 2), PINK)
+            + P(f"M{int(x + 2)} 174v-9l9 -6v15z", PINK)
             + E(x + 36, 192, 15, 5, "#FFE0EF")
-            + P("M%d 192l16 -28" % (x + 36), stroke="#4A2A34", sw=4)
+            + P(f"M{int(x + 36)} 192l16 -28", stroke="#4A2A34", sw=4)
             + E(x + 54, 162, 7, 9, "#FFC0D8")
         )
     return o
@@ -1281,14 +1211,15 @@ def trophy(tier):
             )
     o += (
         P(
-            "M-38 -126H38C38 -76 28 -56 9 -49V-34C10 -26 20 -25 25 -18H-25C-20 -25 -10 -26 -9 -34V-49C-28 -56 -38 -76 -38 -126Z",
+            "M-38 -126H38C38 -76 28 -56 9 -49V-34C10 -26 20 -25 25 -18H-25C-20 -25 -10 -26 -9 -34V-49"
+            "C-28 -56 -38 -76 -38 -126Z",
             f,
             d,
             1.6,
         )
         + P("M-38 -126H38L36 -112H-36Z", l, op=0.85)
         + E(0, -126, 38, 6.5, mix(d, INK, 0.3))
-        + E(0, -126, 38, 6.5, "none", ex='stroke="%s" stroke-width="2.4"' % l)
+        + E(0, -126, 38, 6.5, "none", ex=f'stroke="{l}" stroke-width="2.4"')
         + P("M-27 -108C-27 -86 -22 -70 -13 -62", stroke="#fff", sw=4.4, op=0.75)
     )
     o += (
@@ -1311,7 +1242,7 @@ def league(w=560, h=304):
         x = 68 + i * 104
         l, m, d = TIER[k]
         o += (
-            P("M%g %gh92l8 %gh-108z" % (x - 46, 262 - q, q + 50), lin((0, mix(m, "#1E1A42", 0.55)), (1, "#14112E")))
+            P(f"M{x - 46:g} {262 - q:g}h92l8 {q + 50:g}h-108z", lin((0, mix(m, "#1E1A42", 0.55)), (1, "#14112E")))
             + R(x - 46, 260 - q, 92, 5, 2.5, m)
             + at(x, 260 - q, 0.76 + 0.022 * i, trophy(k))
         )
@@ -1326,9 +1257,9 @@ FOIL = dict(
 
 def card_pack(kind="premium", ribbon=False, tear=0):
     """Foil pack, 180 x 250, centre at 0."""
-    z = " ".join("L%d,%d" % (i * 12 + 6, 6 if i % 2 == 0 else 0) for i in range(15))
-    zb = " ".join("L%d,%d" % (180 - i * 12 - 6, 244 if i % 2 == 0 else 250) for i in range(15))
-    p = "M0,3 %s L180,3 L177,26 L180,224 L180,247 %s L0,247 L0,224 L3,26 Z" % (z, zb)
+    z = " ".join(f"L{int(i * 12 + 6)},{int(6 if i % 2 == 0 else 0)}" for i in range(15))
+    zb = " ".join(f"L{int(180 - i * 12 - 6)},{int(244 if i % 2 == 0 else 250)}" for i in range(15))
+    p = f"M0,3 {z} L180,3 L177,26 L180,224 L180,247 {zb} L0,247 L0,224 L3,26 Z"
     g = "url(#g-gold)" if kind == "premium" else "#D9C8FF"
     o = (
         P(p, INK, op=0.4, ex='transform="translate(5 10)"')
@@ -1342,7 +1273,7 @@ def card_pack(kind="premium", ribbon=False, tear=0):
     )
     o += (
         E(90, 118, 60, fill=INK, op=0.42)
-        + E(90, 118, 60, fill="none", ex='stroke="%s" stroke-width="4"' % g)
+        + E(90, 118, 60, fill="none", ex=f'stroke="{g}" stroke-width="4"')
         + kestrel(90, 93, 1.08, "#fff")
         + P(star(90, 201, 10, 4.6), g)
         + P(p, "url(#pk1)")
@@ -1362,7 +1293,7 @@ def card_pack(kind="premium", ribbon=False, tear=0):
             + R(76, 158, 28, 30, 9, r, 'stroke="#0B7A4E" stroke-width="2"')
             + P("M26 152C34 142 48 142 58 148M122 148C132 142 146 142 154 152", stroke="#fff", sw=3.4, op=0.75)
         )
-    return '<g transform="translate(-90 -125)">%s</g>' % o
+    return f'<g transform="translate(-90 -125)">{o}</g>'
 
 
 def gift_stage(w, h, x, y, k):
@@ -1382,7 +1313,7 @@ def gift_stage(w, h, x, y, k):
     o += (
         E(x, y + 142 * k, 178 * k, 30 * k, "#0A2030")
         + E(x, y + 132 * k, 178 * k, 30 * k, lin((0, "#C9FFE4"), (0.4, "#4BC99A"), (1, "#1F6A6A")))
-        + E(x, y + 132 * k, 178 * k, 30 * k, "none", ex='stroke="#EFFFF6" stroke-width="%.1f"' % (3 * k))
+        + E(x, y + 132 * k, 178 * k, 30 * k, "none", ex=f'stroke="#EFFFF6" stroke-width="{3 * k:.1f}"')
     )
     for a, b, c in ((-104, 16, -15), (104, 16, 15)):
         o += at(x + a * k, y + (b + 8) * k, k * 0.78, card_pack("normal"), c, 0.96)
@@ -1415,17 +1346,8 @@ def steps(w, h, cx, top, half, far, star_y, sk):
             "#F5DCFF",
         )
         + P(
-            "M%g %gC%g %g %g %g %g %g"
-            % (
-                cx - far * 1.3,
-                top - far * 0.15,
-                cx - far * 1.3,
-                top - far * 1.75,
-                cx + far * 1.3,
-                top - far * 1.75,
-                cx + far * 1.3,
-                top - far * 0.15,
-            ),
+            f"M{cx - far * 1.3:g} {top - far * 0.15:g}"
+            f"C{cx - far * 1.3:g} {top - far * 1.75:g} {cx + far * 1.3:g} {top - far * 1.75:g} {cx + far * 1.3:g} {top - far * 0.15:g}",
             lin((0, "#FFE3F4", 0.5), (1, "#FFB8E0", 0.18)),
             "url(#g-neon)",
             5 * u,
@@ -1442,7 +1364,7 @@ def steps(w, h, cx, top, half, far, star_y, sk):
         o += (
             P(poly((cx - a, y0), (cx + a, y0), (cx + q, m), (cx - q, m)), mix("#4A2F9E", c, 0.42 if not g else 0.7))
             + P(poly((cx - q, m), (cx + q, m), (cx + b, y1), (cx - b, y1)), mix("#150F38", c, 0.16))
-            + P("M%.1f %.1fH%.1f" % (cx - q, m, cx + q), stroke=mix(c, "#FFFFFF", 0.45), sw=max(1, (y1 - y0) * 0.14))
+            + P(f"M{cx - q:.1f} {m:.1f}H{cx + q:.1f}", stroke=mix(c, "#FFFFFF", 0.45), sw=max(1, (y1 - y0) * 0.14))
         )
         if g:
             for e in (-1, 1):
@@ -1478,11 +1400,11 @@ def pass_card():
         glow(200, 196, 196, PINK, 0.45)
         + P(d, INK, op=0.45, ex='transform="translate(4 14)"')
         + P(d, lin((0, "#FF9AC8"), (0.4, "#E0388E"), (0.75, "#7A2FB0"), (1, "#3A1F8E"), x2=0.6), "url(#g-gold)", 9)
-        + clip('<path d="%s"/>' % d, s)
+        + clip(f'<path d="{d}"/>', s)
         + P("M182 110H252", stroke=INK, sw=13, op=0.55)
         + at(208, 196, 0.92, slant_star())
         + kestrel(294, 262, 0.32, "#fff", 0.9)
-        + "".join(P("M%d 282l5 -20h9l-5 20z" % x, c) for x, c in ((66, "#fff"), (84, "#FFE7A6"), (102, GOLD)))
+        + "".join(P(f"M{int(x)} 282l5 -20h9l-5 20z", c) for x, c in ((66, "#fff"), (84, "#FFE7A6"), (102, GOLD)))
         + "".join(
             P(star(x, y, q, q * 0.2, 4), "#fff")
             for x, y, q in ((70, 78, 13), (362, 66, 17), (30, 210, 9), (376, 236, 10))
@@ -1533,7 +1455,8 @@ def trunk(w=840, h=240):
     )
     for a in (420, 780):
         o += P(
-            "M%d 126h%dv%dM%d 214h%dv-%d" % (a, 34 * (1 if a < 600 else -1), 0, a, 34 * (1 if a < 600 else -1), 0),
+            f"M{int(a)} 126h{int(34 * (1 if a < 600 else -1))}v{0}M{int(a)} 214"
+            f"h{int(34 * (1 if a < 600 else -1))}v-{0}",
             stroke="#F5F3FF",
             sw=9,
         )
@@ -1581,9 +1504,9 @@ def hall(w, h, hz, cs=(PINK, VIOLET, CYAN), n=7, dim=1):
             (0.62 if q != "#fff" else 0.34) * dim,
         )
     o += P(
-        "M0 %gH%gM0 %gH%g" % (10 * u, w, 27 * u, w)
+        f"M0 {10 * u:g}H{w:g}M0 {27 * u:g}H{w:g}"
         + "".join(
-            "M%g %gl%g %gl%g %g" % (x, 10 * u, 16 * u, 17 * u, 16 * u, -17 * u)
+            f"M{x:g} {10 * u:g}l{16 * u:g} {17 * u:g}l{16 * u:g} {-17 * u:g}"
             for x in range(0, int(w) + 40, max(8, int(32 * u)))
         ),
         stroke="#0A0820",
@@ -1597,12 +1520,12 @@ def hall(w, h, hz, cs=(PINK, VIOLET, CYAN), n=7, dim=1):
             + glow(x, 38 * u, 26 * u, q, 0.95 * dim)
             + E(x, 37 * u, 9 * u, 3.6 * u, q)
         )
-    f = "M0 %gQ%g %g %g %gV%gH0Z" % (hz + 26 * u, w / 2, hz - 22 * u, w, hz + 26 * u, h)
+    f = f"M0 {hz + 26 * u:g}Q{w / 2:g} {hz - 22 * u:g} {w:g} {hz + 26 * u:g}V{h:g}H0Z"
     o += P(
         f, lin((0, mix("#120E2C", "#7A50D8", dim)), (0.16, mix("#120E2C", "#38287A", dim)), (1, "#0B0920"))
     ) + "".join(
         P(
-            "M%g %gL%g %g" % (w / 2 + k * 46 * u, hz + 6 * u, w / 2 + k * 176 * u, h),
+            f"M{w / 2 + k * 46 * u:g} {hz + 6 * u:g}L{w / 2 + k * 176 * u:g} {h:g}",
             stroke="#B79BFF",
             sw=1.3 * u,
             op=0.10,
@@ -1611,7 +1534,7 @@ def hall(w, h, hz, cs=(PINK, VIOLET, CYAN), n=7, dim=1):
     )
     for s, q in ((11, 0.18), (6, 0.3), (2.2, 1)):
         o += P(
-            "M0 %gQ%g %g %g %g" % (hz + 26 * u, w / 2, hz - 22 * u, w, hz + 26 * u),
+            f"M0 {hz + 26 * u:g}Q{w / 2:g} {hz - 22 * u:g} {w:g} {hz + 26 * u:g}",
             stroke=lin((0, a, 0), (0.25, a), (0.5, "#fff"), (0.75, c), (1, c, 0), x2=1, y2=0),
             sw=s * u,
             op=q * dim,
@@ -1632,11 +1555,10 @@ def neon_kestrel(x, y, k):
         y,
         k,
         "".join(
-            '<path d="%s" fill="none" stroke="%s" stroke-width="%g" stroke-linejoin="round" opacity="%g"/>'
-            % (b, f, s, q)
+            f'<path d="{b}" fill="none" stroke="{f}" stroke-width="{s:g}" stroke-linejoin="round" opacity="{q:g}"/>'
             for s, q in ((i * 0.7 + 1.5, 0.038) for i in range(15))
         )
-        + '<path d="%s" fill="%s" stroke="#fff" stroke-width=".9" stroke-linejoin="round"/>' % (b, f),
+        + f'<path d="{b}" fill="{f}" stroke="#fff" stroke-width=".9" stroke-linejoin="round"/>',
     )
 
 
@@ -1644,7 +1566,7 @@ def welcome(w=1000, h=560):
     o = hall(w, h, 384) + glow(500, 196, 360, VIOLET, 0.75, 230) + neon_kestrel(500, 112, 4.1)
     return (
         o
-        + '<g opacity=".16" transform="translate(0 822) scale(1 -1)">%s</g>' % neon_kestrel(500, 240, 4.3)
+        + f'<g opacity=".16" transform="translate(0 822) scale(1 -1)">{neon_kestrel(500, 240, 4.3)}</g>'
         + dust(40, w, 330, 8, big=5)
     )
 
@@ -1654,7 +1576,7 @@ def calibration(w=1136, h=640):
     o = (
         R(0, 0, w, h, 0, lin((0, "#07061A"), (0.16, "#10183A"), (0.5, "#0D1230"), (1, "#080718")))
         + glow(568, 70, 620, CYAN, 0.26, 150)
-        + P("M568 30L-420 %dM568 30L1556 %d" % (h, h), stroke=CYAN, sw=2, op=0.14)
+        + P(f"M568 30L-420 {int(h)}M568 30L1556 {int(h)}", stroke=CYAN, sw=2, op=0.14)
     )
     for i, p in enumerate((0.20, 0.32, 0.45, 0.62, 0.84, 1.13)):
         y = 30 + 502 * p
@@ -1695,47 +1617,24 @@ def crowd(w, h, y0, seed=5):
                 e = r.choice((-1, 1))
                 t = r.choice(("#FF8CBF", "#9BEBFF", "#BFAEFF", "#FFE7A6"))
                 X, Y = x + e * (q + 10), y - 20 - r.uniform(0, 26)
-                b += P("M%.0f %.0fL%.0f %.0f" % (x + e * q * 1.5, y + q * 2.4, X, Y + 16), stroke=c, sw=7 + row * 3)
+                b += P(f"M{x + e * q * 1.5:.0f} {y + q * 2.4:.0f}L{X:.0f} {Y + 16:.0f}", stroke=c, sw=7 + row * 3)
                 k += (
                     glow(X, Y - 6, 24, t, 0.75)
-                    + P("M%.0f %.0fl%.0f -26" % (X, Y + 8, r.uniform(-7, 7)), stroke="#fff", sw=5)
-                    + P("M%.0f %.0fv0" % (X, Y + 14), stroke=c, sw=11)
+                    + P(f"M{X:.0f} {Y + 8:.0f}l{r.uniform(-7, 7):.0f} -26", stroke="#fff", sw=5)
+                    + P(f"M{X:.0f} {Y + 14:.0f}v0", stroke=c, sw=11)
                 )
             b += (
                 E(x, y, q * 0.92, q * 1.08, c)
                 + P(
-                    "M%.0f %.0fC%.0f %.0f %.0f %.0f %.0f %gH%.0fC%.0f %.0f %.0f %.0f %.0f %.0fZ"
-                    % (
-                        x - q * 0.4,
-                        y + q * 0.8,
-                        x - q * 1.4,
-                        y + q * 1.5,
-                        x - q * 2,
-                        y + q * 1.8,
-                        x - q * 2.1,
-                        h + 6,
-                        x + q * 2.1,
-                        x + q * 2,
-                        y + q * 1.8,
-                        x + q * 1.4,
-                        y + q * 1.5,
-                        x + q * 0.4,
-                        y + q * 0.8,
-                    ),
+                    f"M{x - q * 0.4:.0f} {y + q * 0.8:.0f}"
+                    f"C{x - q * 1.4:.0f} {y + q * 1.5:.0f} {x - q * 2:.0f} {y + q * 1.8:.0f} {x - q * 2.1:.0f} {h + 6:g}"
+                    f"H{x + q * 2.1:.0f}"
+                    f"C{x + q * 2:.0f} {y + q * 1.8:.0f} {x + q * 1.4:.0f} {y + q * 1.5:.0f} {x + q * 0.4:.0f} {y + q * 0.8:.0f}Z",
                     c,
                 )
                 + P(
-                    "M%.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1f"
-                    % (
-                        x - q * 0.9,
-                        y - q * 0.3,
-                        x - q * 0.7,
-                        y - q * 1.3,
-                        x + q * 0.7,
-                        y - q * 1.3,
-                        x + q * 0.9,
-                        y - q * 0.3,
-                    ),
+                    f"M{x - q * 0.9:.1f} {y - q * 0.3:.1f}"
+                    f"C{x - q * 0.7:.1f} {y - q * 1.3:.1f} {x + q * 0.7:.1f} {y - q * 1.3:.1f} {x + q * 0.9:.1f} {y - q * 0.3:.1f}",
                     stroke=rim,
                     sw=1.5,
                     op=0.7,
@@ -1772,7 +1671,7 @@ def room(a=VIOLET, b=CYAN, w=640, h=360):
 
 
 def ln(x, y, w, h=8, c="#CFCBF3", op=0.55):
-    return R(x, y, w, h, h / 2, c, 'opacity="%g"' % op)
+    return R(x, y, w, h, h / 2, c, f'opacity="{op:g}"')
 
 
 def glass(x, y, w, h, r=16, op=0.86):
@@ -1800,7 +1699,7 @@ def plus(x, y, k=1, c="#fff"):
 
 def ring(x, y, w, h, r=14, c=CYAN):
     return "".join(
-        R(x - q, y - q, w + 2 * q, h + 2 * q, r + q, "none", 'stroke="%s" stroke-width="%g" opacity="%g"' % (c, s, o))
+        R(x - q, y - q, w + 2 * q, h + 2 * q, r + q, "none", f'stroke="{c}" stroke-width="{s:g}" opacity="{o:g}"')
         for q, s, o in ((5, 12, 0.16), (4, 7, 0.3), (3, 3.4, 1))
     )
 
@@ -1855,30 +1754,30 @@ def gift(x, y, k=1, a=PINK, b=GOLD):
 
 
 def jacket(k, x, y, s, r=12):
-    return image("artists/jacket-%s.svg" % k, x, y, s, s, 2 * s, r=r) + R(
+    return image(f"artists/jacket-{k}.svg", x, y, s, s, 2 * s, r=r) + R(
         x, y, s, s, r, "none", 'stroke="#fff" stroke-opacity=".5" stroke-width="1.6"'
     )
 
 
 def place(g, x, y, w, h, r=12):
-    return image("artists/%s-backdrop.svg" % g, x, y, w, h, 2 * w, r=r) + R(
+    return image(f"artists/{g}-backdrop.svg", x, y, w, h, 2 * w, r=r) + R(
         x, y, w, h, r, "none", 'stroke="#fff" stroke-opacity=".5" stroke-width="1.6"'
     )
 
 
 def shield(x, y, g, k=1):
-    return '<g transform="translate(%g %g)">%s</g>' % (x - 20 * k, y - 24 * k, kb.shield(0, 0, g, k))
+    return f'<g transform="translate({x - 20 * k:g} {y - 24 * k:g})">{kb.shield(0, 0, g, k)}</g>'
 
 
 def wheel_gauge(x, y, r, v, f="url(#g-neonp)", w=12):
     L = 2 * math.pi * r
-    return E(x, y, r, fill="none", ex='stroke="%s" stroke-width="%g"' % (INK, w + 4)) + E(
+    return E(x, y, r, fill="none", ex=f'stroke="{INK}" stroke-width="{w + 4:g}"') + E(
         x,
         y,
         r,
         fill="none",
-        ex='stroke="%s" stroke-width="%g" stroke-linecap="round" stroke-dasharray="%.1f %.1f" transform="rotate(-90 %g %g)"'
-        % (f, w, L * v, L, x, y),
+        ex=f'stroke="{f}" stroke-width="{w:g}" stroke-linecap="round" stroke-dasharray="{L * v:.1f} {L:.1f}" '
+        f'transform="rotate(-90 {x:g} {y:g})"',
     )
 
 
@@ -1919,7 +1818,7 @@ FACES = ("ysenne", "rook", "clemary", "odalric", "wrenna", "toma", "saffira", "e
 
 # the play side speaks in documents of play-build.py: its functions draw here, the result becomes a piece of this file
 _ids = iter(range(10**6))
-pb.Doc.id = lambda s: "d%d" % next(_ids)
+pb.Doc.id = lambda s: f"d{int(next(_ids))}"
 
 
 def played(draw, w=640, h=360, view="0 0 1136 640"):
@@ -1935,12 +1834,9 @@ def played(draw, w=640, h=360, view="0 0 1136 640"):
         ),
         o,
     )
-    return '<defs>%s</defs><svg width="%d" height="%d" viewBox="%s" preserveAspectRatio="xMidYMid slice">%s</svg>' % (
-        "".join(q for q in s.d if "<filter" not in q),
-        w,
-        h,
-        view,
-        o,
+    return (
+        f'<defs>{"".join(q for q in s.d if "<filter" not in q)}</defs>'
+        f'<svg width="{int(w)}" height="{int(h)}" viewBox="{view}" preserveAspectRatio="xMidYMid slice">{o}</svg>'
     )
 
 
@@ -1982,7 +1878,7 @@ def v_notes():
 def cap(x, y, w, s, c, h=46):
     return (
         R(x, y + 5, w, h, 9, INK)
-        + R(x, y, w, h, 9, lin((0, mix(c, "#2B2760", 0.55)), (1, "#2B2760")), 'stroke="%s" stroke-width="2"' % c)
+        + R(x, y, w, h, 9, lin((0, mix(c, "#2B2760", 0.55)), (1, "#2B2760")), f'stroke="{c}" stroke-width="2"')
         + R(x + 4, y + 3, w - 8, h - 12, 6, "#fff", 'opacity=".10"')
         + n(x + w / 2, y + h / 2 + 5, s, 20)
     )
@@ -1997,9 +1893,7 @@ def v_keys():
         for i, s in enumerate(k):
             o += cap(
                 x + i * (w + 6), y + (26 if len(k) == 13 and s not in "SDGHJ" else 0), w, s.replace(" ", ""), c
-            ) + (
-                P("M%g %gv9h24v-9" % (x + i * (w + 6) + w / 2 - 12, y + 21), stroke="#F5F3FF", sw=3) if s == " " else ""
-            )
+            ) + (P(f"M{x + i * (w + 6) + w / 2 - 12:g} {y + 21:g}v9h24v-9", stroke="#F5F3FF", sw=3) if s == " " else "")
     return o
 
 
@@ -2027,11 +1921,11 @@ def v_words():
                 1,
                 "#fff",
                 2.6,
-                'transform="translate(%g 430) scale(1.7)" stroke-opacity=".5"' % x,
+                f'transform="translate({x:g} 430) scale(1.7)" stroke-opacity=".5"',
             )
             if i < 3:
                 pb.hit(s, x, 430, 110, c, 0.3 + 0.14 * i, 0.9 - 0.14 * i)
-            s.g('opacity="%g"' % (0.42 if i == 3 else 1))
+            s.g(f'opacity="{0.42 if i == 3 else 1:g}"')
             pb.note(s, "tap", x, 430 + t, 164)
             s.e()
             pb.word(s, x, 186, w, 44)
@@ -2041,12 +1935,12 @@ def v_words():
 
 def v_fever():
     def f(s):
-        s.a('<ellipse cx="568" cy="320" rx="560" ry="300" fill="%s"/>' % s.rad([(0, INK, 0.85), (1, INK, 0)]))
+        s.a(f'<ellipse cx="568" cy="320" rx="560" ry="300" fill="{s.rad([(0, INK, 0.85), (1, INK, 0)])}"/>')
         pb.wings(s, 568, 196, 0, 0.86, 2.1)
         pb.wings(s, 568, 452, 3, 0.62, 2.1)
         for i, q in enumerate((1, 0.55, 0.25)):
             s.path(
-                "M540 %gL568 %gL596 %g" % (284 + i * 26, 304 + i * 26, 284 + i * 26),
+                f"M540 {284 + i * 26:g}L568 {304 + i * 26:g}L596 {284 + i * 26:g}",
                 stroke="#fff",
                 sw=9,
                 op=1 - i * 0.28,
@@ -2132,15 +2026,15 @@ def v_borders():
         c = GREEN if up else RED if i > 3 else None
         if c:
             o += E(106, y + 22, 19, fill=c, op=0.22) + (
-                P("M%g %gl11 -11l11 11M%g %gl11 -11l11 11" % (95, y + 22, 95, y + 32), stroke=c, sw=5)
+                P(f"M{95:g} {y + 22:g}l11 -11l11 11M{95:g} {y + 32:g}l11 -11l11 11", stroke=c, sw=5)
                 if up
-                else P("M%g %gl11 11l11 -11M%g %gl11 11l11 -11" % (95, y + 12, 95, y + 22), stroke=c, sw=5)
+                else P(f"M{95:g} {y + 12:g}l11 11l11 -11M{95:g} {y + 22:g}l11 11l11 -11", stroke=c, sw=5)
             )
         else:
             o += ln(94, y + 18, 24, 7)
         y += 50
         if i in (1, 3):
-            o += P("M84 %gH566" % (y + 4), stroke=GREEN if i == 1 else RED, sw=3, ex='stroke-dasharray="3 9"')
+            o += P(f"M84 {y + 4:g}H566", stroke=GREEN if i == 1 else RED, sw=3, ex='stroke-dasharray="3 9"')
             y += 13
     return o
 
@@ -2186,7 +2080,7 @@ def v_jump():
     for i, (k, h) in enumerate((("silver", 46), ("gold", 92), ("platinum", 138))):
         x = 70 + i * 168
         o += (
-            P("M%g 360V%gH%gV360Z" % (x, 340 - h, x + 160), lin((0, mix(TIER[k][1], "#1E1A42", 0.5)), (1, "#14112E")))
+            P(f"M{x:g} 360V{340 - h:g}H{x + 160:g}V360Z", lin((0, mix(TIER[k][1], "#1E1A42", 0.5)), (1, "#14112E")))
             + R(x, 338 - h, 160, 6, 3, TIER[k][1])
             + at(x + 80, 338 - h, 0.88, trophy(k))
         )
@@ -2357,9 +2251,7 @@ def v_safe():
                 + ic({"equip": "check", "lock": "lock"}[m], -13, -13, 26, "#fff"),
             )
             if i < 5
-            else kb.smark(x + 82, y + 10, m, 12)
-            if m
-            else ""
+            else (kb.smark(x + 82, y + 10, m, 12) if m else "")
         )
     return o
 
@@ -2383,7 +2275,7 @@ def v_rcard():
         h = 40 + i * 31
         x = 344 + i * 37
         o += P(
-            "M%g 316V%gl22 -6V310Z" % (x, 316 - h),
+            f"M{x:g} 316V{316 - h:g}l22 -6V310Z",
             lin((0, (PINK, "#FF8A8A", GOLD, "#FFE9A8", "#BFF3FF", CYAN, VIOLET)[i]), (1, mix(VIOLET, INK, 0.6))),
             op=1 if i < 5 else 0.35,
         )
@@ -2416,7 +2308,7 @@ def v_edit():
         room(CYAN, PINK)
         + glass(34, 34, 572, 92, 18)
         + kb.inset(56, 54, 420, 52, 12)
-        + R(56, 54, 420, 52, 12, "none", 'stroke="%s" stroke-width="2.4"' % CYAN)
+        + R(56, 54, 420, 52, 12, "none", f'stroke="{CYAN}" stroke-width="2.4"')
         + ln(78, 73, 168, 14, "#F5F3FF", 0.9)
         + R(256, 66, 3, 28, 1, CYAN)
         + key(492, 54, 92, "pencil", h=52)
@@ -2427,7 +2319,7 @@ def v_edit():
     ):
         x, y = 96 + i % 5 * 112, 194 + i // 5 * 82
         o += portrait(x, y, 33, w, CYAN if i == 3 else "#6A63B8", w=3) + (
-            E(x, y, 41, fill="none", ex='stroke="%s" stroke-width="3"' % CYAN)
+            E(x, y, 41, fill="none", ex=f'stroke="{CYAN}" stroke-width="3"')
             + at(
                 x + 28,
                 y - 26,
@@ -2601,12 +2493,12 @@ def v_events():
             y,
             1,
             R(-6, -6, 192, 260, 16, INK, 'opacity=".4" transform="translate(0 8)"')
-            + clip(box(0, 0, 180, 250, 12), '<image width="180" height="250" href="%s"/>' % poster(b(), 560, 780, 400))
+            + clip(box(0, 0, 180, 250, 12), f'<image width="180" height="250" href="{poster(b(), 560, 780, 400)}"/>')
             + R(0, 0, 180, 250, 12, "none", 'stroke="#F5F3FF" stroke-width="3.4"'),
             r,
         )
     return o + "".join(
-        P("M%g 326h%g l-3 12h-%gz" % (282 + i * 26, 20, 20), CYAN if i == 1 else "#fff", op=1 if i == 1 else 0.35)
+        P(f"M{282 + i * 26:g} 326h{20:g} l-3 12h-{20:g}z", CYAN if i == 1 else "#fff", op=1 if i == 1 else 0.35)
         for i in range(3)
     )
 
@@ -2672,7 +2564,7 @@ def v_bars():
             glass(40, y, 560, 112, 18)
             + tile(58, y + 24, 64, icon, c)
             + gauge(144, y + 46, 330, v, f, 22)
-            + "".join(P("M%g %gv34" % (144 + 330 * q / 4, y + 40), stroke=INK, sw=3, op=0.5) for q in (1, 2, 3))
+            + "".join(P(f"M{144 + 330 * q / 4:g} {y + 40:g}v34", stroke=INK, sw=3, op=0.5) for q in (1, 2, 3))
             + gift(540, y + 70, 1.05, PINK if v == 1 else VIOLET)
         )
     return o + tap(556, 286, 0.66)
@@ -2711,7 +2603,7 @@ def v_burning():
 
 def live(x, y, who, theme=1, k=1, words=False):
     """Live theme card: a picture between two film edges, 226 x 318."""
-    i = "r-%s-%d" % (who, theme)
+    i = f"r-{who}-{int(theme)}"
     large(0, 0, who, "S", 4, 1, theme)
     f = lin((0, "#2A1A5E"), (1, "#0F0B26"))
     h = "".join(R(a, 12 + j * 24.6, 11, 14, 3, "#F5F3FF", 'opacity=".85"') for a in (5, 210) for j in range(12))
@@ -2722,7 +2614,7 @@ def live(x, y, who, theme=1, k=1, words=False):
         R(-6, -2, 238, 328, 15, INK, 'opacity=".5"')
         + clip(
             box(0, 0, 226, 318, 12),
-            '<use href="#%s"/>' % i
+            f'<use href="#{i}"/>'
             + R(0, 0, 21, 318, 0, f)
             + R(205, 0, 21, 318, 0, f)
             + h
@@ -2738,7 +2630,8 @@ def sign(x, y, k=1, c="#fff"):
         y,
         k,
         P(
-            "M0 20C14 -28 30 -30 22 4C16 30 2 26 12 8C24 -12 34 8 40 10C50 12 48 -8 58 -2C66 4 54 18 66 12C78 4 78 -34 92 -30C102 -24 74 14 90 12C104 10 112 -2 128 -6M10 34C50 22 96 22 136 26",
+            "M0 20C14 -28 30 -30 22 4C16 30 2 26 12 8C24 -12 34 8 40 10C50 12 48 -8 58 -2C66 4 54 18 66 12"
+            "C78 4 78 -34 92 -30C102 -24 74 14 90 12C104 10 112 -2 128 -6M10 34C50 22 96 22 136 26",
             stroke=c,
             sw=4.6,
         ),
@@ -2836,7 +2729,7 @@ def v_steps():
     for i, (v, c) in enumerate(((4, CYAN), (7, GREEN), (10, VIOLET), (13, PINK))):
         x, h = 44 + i * 140, 60 + i * 48
         o += (
-            P("M%g 360V%gH%gV360Z" % (x, 350 - h, x + 132), lin((0, mix(c, "#1E1A42", 0.42)), (1, "#14112E")))
+            P(f"M{x:g} 360V{350 - h:g}H{x + 132:g}V360Z", lin((0, mix(c, "#1E1A42", 0.42)), (1, "#14112E")))
             + R(x, 348 - h, 132, 6, 3, c)
             + gift(x + 66, 332 - h, 0.9 + i * 0.14, c)
             + n(x + 66, 392 - h, v, 24)
@@ -2853,7 +2746,7 @@ def v_podium():
         (1, "saffira", 384, 134, GOLD),
     ):
         o += (
-            P("M%g 360V%gH%gV360Z" % (x - 62, 352 - h, x + 62), lin((0, mix(c, "#1E1A42", 0.45)), (1, "#14112E")))
+            P(f"M{x - 62:g} 360V{352 - h:g}H{x + 62:g}V360Z", lin((0, mix(c, "#1E1A42", 0.45)), (1, "#14112E")))
             + R(x - 62, 350 - h, 124, 6, 3, c)
             + n(x, 402 - h, i, 34, c)
             + portrait(x, 292 - h, 48 if i == 1 else 38, w, c, w=4)
@@ -2938,7 +2831,7 @@ def v_cache():
             18,
             glow(195, 160, 150, CYAN, 0.5)
             + "".join(
-                R(98 + i % 3 * 68, 88 + i // 3 * 62, 56, 48, 9, c, 'opacity="%g"' % o)
+                R(98 + i % 3 * 68, 88 + i // 3 * 62, 56, 48, 9, c, f'opacity="{o:g}"')
                 + ic(k, 112 + i % 3 * 68, 98 + i // 3 * 62, 28, "#fff", o)
                 for i, (c, k, o) in enumerate(
                     (
@@ -2959,7 +2852,7 @@ def v_cache():
             172,
             1,
             glow(0, 0, 120, GREEN, 0.6)
-            + R(-62, -62, 124, 124, 28, "url(#g-second)", 'stroke="%s" stroke-width="3"' % GREEN)
+            + R(-62, -62, 124, 124, 28, "url(#g-second)", f'stroke="{GREEN}" stroke-width="3"')
             + ic("trash", -40, -42, 80, "#A5F7CE"),
         )
         + dust(20, 620, 300, 4, ("#fff", "#A5F7CE"), big=8, x0=400, y0=40)
@@ -2988,16 +2881,9 @@ def bud(x, y, e):
 def waves(x, y, e, c=CYAN, k=1):
     return "".join(
         P(
-            "M%g %gA%g %g 0 0 %d %g %g"
-            % (
-                x + e * (26 + i * 24) * k * 0.6,
-                y - (22 + i * 18) * k,
-                (34 + i * 24) * k,
-                (34 + i * 24) * k,
-                e > 0,
-                x + e * (26 + i * 24) * k * 0.6,
-                y + (22 + i * 18) * k,
-            ),
+            f"M{x + e * (26 + i * 24) * k * 0.6:g} {y - (22 + i * 18) * k:g}"
+            f"A{(34 + i * 24) * k:g} {(34 + i * 24) * k:g} 0 "
+            f"0 {int(e > 0)} {x + e * (26 + i * 24) * k * 0.6:g} {y + (22 + i * 18) * k:g}",
             stroke=c,
             sw=6 * k,
             op=1 - i * 0.28,
@@ -3033,7 +2919,7 @@ def v_timing():
             2 * v,
             3,
             PINK if i % 10 == 5 else VIOLET,
-            'opacity="%g"' % (1 if i % 10 == 5 else 0.55),
+            f'opacity="{1 if i % 10 == 5 else 0.55:g}"',
         )
         for i in range(43)
         for v in (9 + 46 * abs(math.sin(i * 0.63)) * (1.1 if i % 10 == 5 else 0.55),)
@@ -3104,7 +2990,7 @@ def v_taps():
                 1,
                 "#fff",
                 5,
-                'transform="translate(%g 336) scale(.92)" stroke-opacity="%g"' % (x, 1 if i < 5 else 0.45),
+                f'transform="translate({x:g} 336) scale(.92)" stroke-opacity="{1 if i < 5 else 0.45:g}"',
             )
 
     o = (
@@ -3118,7 +3004,7 @@ def v_taps():
                 2 * v,
                 3,
                 CYAN if i % 6 == 1 else VIOLET,
-                'opacity="%g"' % (0.9 if i % 6 == 1 else 0.4),
+                f'opacity="{0.9 if i % 6 == 1 else 0.4:g}"',
             )
             for i in range(43)
             for v in (26 if i % 6 == 1 else 6 + 8 * abs(math.sin(i)),)
@@ -3335,7 +3221,7 @@ def v_packs():
         x = 232 + i * 78
         o += (
             small(x, 58, w, g, l, None, 0.78)
-            + R(x + 18, 326 - 120 * v, 36, 120 * v, 7, "url(#gr-%s)" % g)
+            + R(x + 18, 326 - 120 * v, 36, 120 * v, 7, f"url(#gr-{g})")
             + R(x + 8, 326, 56, 4, 2, "#fff", 'opacity=".4"')
         )
     return o
@@ -3370,7 +3256,7 @@ def v_exchange():
         + R(40, 70, 200, 200, 18, INK, 'opacity=".45"')
         + jacket("fold", 400, 70, 200, 18)
         + ring(400, 70, 200, 200, 18, GOLD)
-        + at(320, 150, 1.9, '<g transform="translate(-24 -24) scale(2)">%s</g>' % kb.I["swap"].replace("@", "#F5F3FF"))
+        + at(320, 150, 1.9, f'<g transform="translate(-24 -24) scale(2)">{kb.I["swap"].replace("@", "#F5F3FF")}</g>')
         + coin("diamond", 276, 240, 46, "10", 26)
         + glass(220, 296, 200, 44, 14)
         + ic("clock", 236, 305, 26, GOLD)
@@ -3401,11 +3287,11 @@ def h_group():
         o += (
             glow(x, 135, 110, c, 0.8)
             + E(x, 135, 50, fill=INK)
-            + E(x, 135, 50, fill="none", ex='stroke="%s" stroke-width="5"' % c)
+            + E(x, 135, 50, fill="none", ex=f'stroke="{c}" stroke-width="5"')
             + em(g, x - 34, 101, 68)
             if on
             else E(x, 135, 36, fill=INK, op=0.6)
-            + E(x, 135, 36, fill="none", ex='stroke="%s" stroke-width="2.4"' % C["linehi"])
+            + E(x, 135, 36, fill="none", ex=f'stroke="{C["linehi"]}" stroke-width="2.4"')
             + em(g, x - 23, 112, 46, "#8A84C8")
         )
     return o + tap(168, 176, 0.72)
@@ -3454,7 +3340,7 @@ def h_points():
         o
         + "".join(
             P(
-                "M%g %gC%g %g %g %g %g %g" % (x, 146, x, 176, x + 20, 180, x + 30, 196),
+                f"M{x:g} {146:g}C{x:g} {176:g} {x + 20:g} {180:g} {x + 30:g} {196:g}",
                 stroke=CYAN,
                 sw=4,
                 ex='stroke-dasharray="1 9"',
@@ -3498,7 +3384,7 @@ def four(th, c, lit):
                         112 + 2 * q,
                         8 + q,
                         "none",
-                        'stroke="#FFFFFF" stroke-width="%g" opacity="%g"' % (s, a),
+                        f'stroke="#FFFFFF" stroke-width="{s:g}" opacity="{a:g}"',
                     )
                     for q, s, a in ((5, 14, 0.22), (3, 7, 0.9))
                 )

@@ -1,6 +1,8 @@
 """Colours, curves and the sheet of SVG elements that the drawing programs share."""
 
-import math, random, re
+import math
+import random
+import re
 
 INK = "#1B0F2B"  # darkest drawing colour (never pure black)
 
@@ -36,7 +38,7 @@ def mp(d, f=None):
             i += 1
         else:
             x, y = f(float(t[i]), float(t[i + 1]))
-            out.append("%.1f %.1f" % (x, y))
+            out.append(f"{x:.1f} {y:.1f}")
             i += 2
     return " ".join(out)
 
@@ -97,29 +99,17 @@ def smooth(p):
         b = p[i]
         c = p[i + 1]
         d = p[min(i + 2, len(p) - 1)]
-        o += "C%.1f %.1f %.1f %.1f %.1f %.1f" % (
-            b[0] + (c[0] - a[0]) / 6,
-            b[1] + (c[1] - a[1]) / 6,
-            c[0] - (d[0] - b[0]) / 6,
-            c[1] - (d[1] - b[1]) / 6,
-            *c,
-        )
+        o += f"C{b[0] + (c[0] - a[0]) / 6:.1f} {b[1] + (c[1] - a[1]) / 6:.1f} {c[0] - (d[0] - b[0]) / 6:.1f} {c[1] - (d[1] - b[1]) / 6:.1f} {xy(c)}"
     return o
 
 
 def ring(p):
     """Closed smooth outline through p."""
     n = len(p)
-    o = "M%.1f %.1f" % p[0]
+    o = f"M{xy(p[0])}"
     for i in range(n):
         a, b, c, d = p[i - 1], p[i], p[(i + 1) % n], p[(i + 2) % n]
-        o += "C%.1f %.1f %.1f %.1f %.1f %.1f" % (
-            b[0] + (c[0] - a[0]) / 6,
-            b[1] + (c[1] - a[1]) / 6,
-            c[0] - (d[0] - b[0]) / 6,
-            c[1] - (d[1] - b[1]) / 6,
-            *c,
-        )
+        o += f"C{b[0] + (c[0] - a[0]) / 6:.1f} {b[1] + (c[1] - a[1]) / 6:.1f} {c[0] - (d[0] - b[0]) / 6:.1f} {c[1] - (d[1] - b[1]) / 6:.1f} {xy(c)}"
     return o + "Z"
 
 
@@ -153,10 +143,10 @@ def lock(pts, w, root=0.1, tip=0.0, peak=0.5):
         l = math.hypot(x1 - x0, y1 - y0) or 1
         k = w * tip * 1.25
         ux, uy = (x1 - x0) / l * k, (y1 - y0) / l * k
-        cap = "C%.1f %.1f %.1f %.1f %.1f %.1f" % (L[-1][0] + ux, L[-1][1] + uy, R[0][0] + ux, R[0][1] + uy, *R[0])
+        cap = f"C{L[-1][0] + ux:.1f} {L[-1][1] + uy:.1f} {R[0][0] + ux:.1f} {R[0][1] + uy:.1f} {xy(R[0])}"
     else:
-        cap = "L%.1f %.1f" % R[0] if tip else ""
-    return "M%.1f %.1f" % L[0] + smooth(L) + cap + smooth(R) + "Z"
+        cap = f"L{xy(R[0])}" if tip else ""
+    return f"M{xy(L[0])}" + smooth(L) + cap + smooth(R) + "Z"
 
 
 def turned(d):
@@ -181,10 +171,8 @@ def turned(d):
     if sum(a[0] * b[1] - b[0] * a[1] for a, b in zip(P, P[1:] + P[:1])) > 0:
         return d
     return (
-        "M%.1f %.1f" % S[-1][2]
-        + "".join(
-            "C%.1f %.1f %.1f %.1f %.1f %.1f" % (*c[2:], *c[:2], *a) if c else "L%.1f %.1f" % a for a, c, b in S[:0:-1]
-        )
+        f"M{xy(S[-1][2])}"
+        + "".join(f"C{xy(c[2:])} {xy(c[:2])} {xy(a)}" if c else f"L{xy(a)}" for a, c, b in S[:0:-1])
         + "Z"
     )
 
@@ -192,35 +180,10 @@ def turned(d):
 def blob(x, y, rx, ry):
     k = 0.5523
     return (
-        "M%.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fC%.1f %.1f %.1f %.1f %.1f %.1fZ"
-        % (
-            x - rx,
-            y,
-            x - rx,
-            y - ry * k,
-            x - rx * k,
-            y - ry,
-            x,
-            y - ry,
-            x + rx * k,
-            y - ry,
-            x + rx,
-            y - ry * k,
-            x + rx,
-            y,
-            x + rx,
-            y + ry * k,
-            x + rx * k,
-            y + ry,
-            x,
-            y + ry,
-            x - rx * k,
-            y + ry,
-            x - rx,
-            y + ry * k,
-            x - rx,
-            y,
-        )
+        f"M{x - rx:.1f} {y:.1f}C{x - rx:.1f} {y - ry * k:.1f} {x - rx * k:.1f} {y - ry:.1f} {x:.1f} {y - ry:.1f}"
+        f"C{x + rx * k:.1f} {y - ry:.1f} {x + rx:.1f} {y - ry * k:.1f} {x + rx:.1f} {y:.1f}"
+        f"C{x + rx:.1f} {y + ry * k:.1f} {x + rx * k:.1f} {y + ry:.1f} {x:.1f} {y + ry:.1f}"
+        f"C{x - rx * k:.1f} {y + ry:.1f} {x - rx:.1f} {y + ry * k:.1f} {x - rx:.1f} {y:.1f}Z"
     )
 
 
@@ -228,11 +191,7 @@ def star(x, y, R, r, n=5, rot=-90):
     return (
         "M"
         + "L".join(
-            "%.1f %.1f"
-            % (
-                x + (R if i % 2 == 0 else r) * math.cos(math.radians(rot + i * 180 / n)),
-                y + (R if i % 2 == 0 else r) * math.sin(math.radians(rot + i * 180 / n)),
-            )
+            f"{x + (R if i % 2 == 0 else r) * math.cos(math.radians(rot + i * 180 / n)):.1f} {y + (R if i % 2 == 0 else r) * math.sin(math.radians(rot + i * 180 / n)):.1f}"
             for i in range(2 * n)
         )
         + "Z"
@@ -251,6 +210,22 @@ SKIN = dict(
 )
 
 
+def xy(point):
+    """A point as text, to a tenth."""
+    x, y = point
+    return f"{x:.1f} {y:.1f}"
+
+
+def exact(point):
+    x, y = point
+    return f"{x:g} {y:g}"
+
+
+def rounded(point):
+    x, y = point
+    return f"{x:.0f} {y:.0f}"
+
+
 class Art:
     """Collects SVG elements; every id carries the artist id so portraits can share one document."""
 
@@ -264,7 +239,7 @@ class Art:
 
     def uid(s):
         s.n += 1
-        return "%s%d" % (s.p["id"], s.n)
+        return f'{s.p["id"]}{s.n}'
 
     def raw(s, t):
         s.o.append(t)
@@ -285,17 +260,17 @@ class Art:
         if t not in s.seen:
             s.seen[t] = s.uid()
             s.defs.append(t % s.seen[t])
-        return "url(#%s)" % s.seen[t]
+        return f"url(#{s.seen[t]})"
 
     def stops(s, st):
         return "".join(
-            '<stop offset="%g" stop-color="%s"%s/>' % (o, c, "" if a == 1 else ' stop-opacity="%g"' % a)
+            '<stop offset="%g" stop-color="%s"%s/>' % (o, c, "" if a == 1 else f' stop-opacity="{a:g}"')
             for o, c, a in [(tuple(x) + (1,))[:3] for x in st]
         )
 
     def alpha(s, op, fill, stroke):
         """Opacity of the paint: an element's own costs a layer as large as the picture."""
-        return "" if op == 1 else ' %sopacity="%g"' % ("" if fill and stroke else "fill-" if fill else "stroke-", op)
+        return "" if op == 1 else f' {"" if fill and stroke else "fill-" if fill else "stroke-"}opacity="{op:g}"'
 
     def path(s, d, fill="none", op=1, stroke=None, sw=0, extra=""):
         s.raw(
@@ -307,7 +282,7 @@ class Art:
                 (
                     ""
                     if not stroke
-                    else ' stroke="%s" stroke-width="%g" stroke-linecap="round" stroke-linejoin="round"' % (stroke, sw)
+                    else f' stroke="{stroke}" stroke-width="{sw:g}" stroke-linecap="round" stroke-linejoin="round"'
                 ),
                 " " + extra if extra else "",
             )
@@ -315,23 +290,23 @@ class Art:
 
     def ell(s, x, y, rx, ry=None, fill="#fff", op=1, extra=""):
         s.raw(
-            '<ellipse cx="%.1f" cy="%.1f" rx="%.1f" ry="%.1f" fill="%s"%s %s/>'
-            % (x, y, rx, ry or rx, fill, s.alpha(op, fill != "none", "stroke=" in extra), extra)
+            f'<ellipse cx="{x:.1f}" cy="{y:.1f}" rx="{rx:.1f}" ry="{ry or rx:.1f}" '
+            f'fill="{fill}"{s.alpha(op, fill != "none", "stroke=" in extra)} {extra}/>'
         )
 
     def soft(s, x, y, rx, ry, rot, c, a):
         """A turned spot that fades from its middle: measured in its own space, since librsvg stretches others over its upright box."""
-        s.g('transform="translate(%.1f %.1f) rotate(%g) scale(%.2f 1)"' % (x, y, rot, rx / ry))
+        s.g(f'transform="translate({x:.1f} {y:.1f}) rotate({rot:g}) scale({rx / ry:.2f} 1)"')
         s.ell(0, 0, ry, fill=s.rad([(0, c, a), (0.35, c, a * 0.78), (0.7, c, a * 0.25), (1, c, 0)], 0, 0, ry, True))
         s.end()
 
     def clip(s, d):
         i = s.uid()
-        s.defs.append('<clipPath id="%s"><path d="%s"/></clipPath>' % (i, d))
-        s.raw('<g clip-path="url(#%s)">' % i)
+        s.defs.append(f'<clipPath id="{i}"><path d="{d}"/></clipPath>')
+        s.raw(f'<g clip-path="url(#{i})">')
 
     def g(s, t=""):
-        s.raw("<g%s>" % (" " + t if t else ""))
+        s.raw(f'<g{" " + t if t else ""}>')
 
     def end(s):
         s.raw("</g>")

@@ -66,31 +66,12 @@ def shoot(way, subject, language):
 def marks(x, y, w, h, isTapped):
     """All but that place in the shade."""
     x, y, w, h, r = x - 3, y - 3, w + 6, h + 6, 15
-    hole = "M%g %gh%ga%g %g 0 0 1 %g %gv%ga%g %g 0 0 1 %g %gh%ga%g %g 0 0 1 %g %gv%ga%g %g 0 0 1 %g %gZ" % (
-        x + r,
-        y,
-        w - 2 * r,
-        r,
-        r,
-        r,
-        r,
-        h - 2 * r,
-        r,
-        r,
-        -r,
-        r,
-        2 * r - w,
-        r,
-        r,
-        -r,
-        -r,
-        2 * r - h,
-        r,
-        r,
-        r,
-        -r,
+    hole = (
+        f"M{x + r:g} {y:g}h{w - 2 * r:g}a{r:g} {r:g} 0 0 1 {r:g} {r:g}v{h - 2 * r:g}"
+        f"a{r:g} {r:g} 0 0 1 {-r:g} {r:g}h{2 * r - w:g}a{r:g} {r:g} 0 0 1 {-r:g} {-r:g}v{2 * r - h:g}"
+        f"a{r:g} {r:g} 0 0 1 {r:g} {-r:g}Z"
     )
-    body = P("M0 0H%gV%gH0Z" % (WIDTH, HEIGHT) + hole, INK, op=0.36, ex='fill-rule="evenodd"') + ring(x, y, w, h, r)
+    body = P(f"M0 0H{WIDTH:g}V{HEIGHT:g}H0Z" + hole, INK, op=0.36, ex='fill-rule="evenodd"') + ring(x, y, w, h, r)
     if isTapped:
         body += tap(x + w - 15, y + min(h * 0.58, 160), 0.9)
     drawn = subprocess.run(
@@ -122,5 +103,5 @@ if __name__ == "__main__":
         pictures = {(name, code): pool.submit(photograph, name, code) for name in wanted for code in LANGUAGES}
     for (name, code), picture in pictures.items():  # only now: the game that is photographed serves them
         picture.result().save(
-            os.path.join(ART, "screens", "%s-%s.jpg" % (name, code)), quality=84, optimize=True, progressive=True
+            os.path.join(ART, "screens", f"{name}-{code}.jpg"), quality=84, optimize=True, progressive=True
         )

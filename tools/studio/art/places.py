@@ -3,10 +3,14 @@
 Each method of Place below the line "places" paints one. They share the light of the stage: aurora, beams, glows, water.
 """
 
-import importlib.util, math, os, sys
+import importlib.util
+import math
+import os
+import sys
 
 sys.dont_write_bytecode = True
 from folders import STUDIO
+from pen import exact, rounded, xy
 
 
 def load(name):
@@ -38,15 +42,15 @@ class Place(cp.Scene):
 
     def svg(s):
         return cp.pack(
-            '<svg xmlns="http://www.w3.org/2000/svg" width="1136" height="640" viewBox="0 0 1136 640"><defs>%s</defs>%s</svg>'
-            % ("".join(s.defs), "".join(s.o))
+            '<svg xmlns="http://www.w3.org/2000/svg" width="1136" height="640" viewBox="0 0 1136 640">'
+            f'<defs>{"".join(s.defs)}</defs>{"".join(s.o)}</svg>'
         )
 
     # ------------------------------------------------------------ light
     def rect(s, x, y, w, h, fill, op=1, rx=0, extra=""):
         s.raw(
             '<rect x="%g" y="%g" width="%g" height="%g" fill="%s"%s%s %s/>'
-            % (x, y, w, h, fill, ' rx="%g"' % rx if rx else "", "" if op == 1 else ' opacity="%g"' % op, extra)
+            % (x, y, w, h, fill, f' rx="{rx:g}"' if rx else "", "" if op == 1 else f' opacity="{op:g}"', extra)
         )
 
     def sky(s, *colours, y=0, h=H):
@@ -71,9 +75,9 @@ class Place(cp.Scene):
         top, foot = min(y for x, y in P) - h, max(y for x, y in P)
         up = lambda a: s.lin([(0, c, 0), (0.5, c, a * 0.3), (1, lift(c, 0.25), a)], 0, round(top), 0, round(foot), True)
         s.path(
-            "M%.0f %.0f" % pts[0]
+            f"M{rounded(pts[0])}"
             + smooth(pts)
-            + "L%.0f %.0f" % (pts[-1][0], pts[-1][1] - h)
+            + f"L{pts[-1][0]:.0f} {pts[-1][1] - h:.0f}"
             + smooth([(x, y - h) for x, y in pts[::-1]])
             + "Z",
             up(0.62),
@@ -82,7 +86,7 @@ class Place(cp.Scene):
         for n, w, a in ((3, 17, 0.30), (2, 8, 0.34), (2, 4, 0.42)):
             s.path(
                 "".join(
-                    "M%.0f %.0fv-%.0f" % (x + s.r.uniform(-5, 5), y, h * s.r.uniform(0.45, 1.25))
+                    f"M{x + s.r.uniform(-5, 5):.0f} {y:.0f}v-{h * s.r.uniform(0.45, 1.25):.0f}"
                     for x, y in P[seed % 3 :: n]
                 ),
                 stroke=up(a),
@@ -90,7 +94,7 @@ class Place(cp.Scene):
                 op=op,
                 extra=BUTT,
             )
-        d = "M%.0f %.0f" % pts[0] + smooth(pts)
+        d = f"M{rounded(pts[0])}" + smooth(pts)
         s.path(d, stroke=c, sw=13, op=0.22 * op)
         s.path(d, stroke=lift(c, 0.6), sw=2.6, op=0.8 * op)
 
@@ -99,17 +103,8 @@ class Place(cp.Scene):
         l = math.hypot(x1 - x0, y1 - y0)
         nx, ny = -(y1 - y0) / l, (x1 - x0) / l
         s.path(
-            "M%.0f %.0fL%.0f %.0fL%.0f %.0fL%.0f %.0fZ"
-            % (
-                x0 + nx * w0,
-                y0 + ny * w0,
-                x1 + nx * w1,
-                y1 + ny * w1,
-                x1 - nx * w1,
-                y1 - ny * w1,
-                x0 - nx * w0,
-                y0 - ny * w0,
-            ),
+            f"M{x0 + nx * w0:.0f} {y0 + ny * w0:.0f}L{x1 + nx * w1:.0f} {y1 + ny * w1:.0f}"
+            f"L{x1 - nx * w1:.0f} {y1 - ny * w1:.0f}L{x0 - nx * w0:.0f} {y0 - ny * w0:.0f}Z",
             s.lin([(0, c, a), (0.5, c, a * 0.35), (1, c, 0)], round(x0), round(y0), round(x1), round(y1), True),
         )
 
@@ -129,7 +124,7 @@ class Place(cp.Scene):
         for i in range(n):
             t = s.r.random() ** 1.4
             w = 8 + 90 * t * s.r.uniform(0.5, 1)
-            o += "M%d %dh%d" % (s.r.uniform(x0 - w / 2, x1 - w / 2), y0 + (y1 - y0) * t, w)
+            o += f"M{int(s.r.uniform(x0 - w / 2, x1 - w / 2))} {int(y0 + (y1 - y0) * t)}h{int(w)}"
         s.path(o, stroke=c, sw=sw, op=op)
 
     def shimmer(s, x, y0, y1, w, c, op=0.7, n=14):
@@ -138,28 +133,22 @@ class Place(cp.Scene):
         for i in range(n):
             t = (i + 0.5) / n
             q = w * (0.35 + t * 0.9) * s.r.uniform(0.4, 1)
-            o += "M%.0f %.0fh%.0f" % (x - q / 2 + s.r.uniform(-0.2, 0.2) * w, y0 + (y1 - y0) * t**1.3, q)
+            o += f"M{x - q / 2 + s.r.uniform(-0.2, 0.2) * w:.0f} {y0 + (y1 - y0) * t**1.3:.0f}h{q:.0f}"
         s.path(o, stroke=c, sw=2.6, op=op)
 
     def peaks(s, pts, c, lit, shade, foot=660):
         """Mountains with one lit and one dark side; every second point is a summit."""
-        s.path("M-20 %dL" % foot + "L".join("%g %g" % p for p in pts) + "L1156 %dZ" % foot, c)
+        s.path(f"M-20 {foot}L" + "L".join(f"{exact(p)}" for p in pts) + f"L1156 {foot}Z", c)
         L = R = ""
         for i in range(1, len(pts) - 1, 2):
             (a, b), (x, y), (u, v) = pts[i - 1 : i + 2]
             k = x + (s.r.random() - 0.5) * 24
             m = max(b, v) + 26
-            L += "M%.0f %.0fL%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (
-                x,
-                y,
-                x + (a - x) * 0.62,
-                y + (b - y) * 0.62,
-                (x * 2 + a) / 3,
-                y + (m - y) * 0.55,
-                k,
-                m,
+            L += (
+                f"M{x:.0f} {y:.0f}L{x + (a - x) * 0.62:.0f} {y + (b - y) * 0.62:.0f}"
+                f"L{(x * 2 + a) / 3:.0f} {y + (m - y) * 0.55:.0f}L{k:.0f} {m:.0f}Z"
             )
-            R += "M%.0f %.0fL%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (x, y, u, v, (x + u) / 2, m, k, m)
+            R += f"M{x:.0f} {y:.0f}L{u:.0f} {v:.0f}L{(x + u) / 2:.0f} {m:.0f}L{k:.0f} {m:.0f}Z"
         s.path(R, shade, 0.75)
         s.path(L, lit, 0.8)
 
@@ -178,9 +167,7 @@ class Place(cp.Scene):
             (-0.08, -0.64),
             (-0.15, -0.64),
         )
-        s.path(
-            "".join("M" + "L".join("%.0f %.0f" % (x + u * h, y + v * h) for u, v in F) + "Z" for x, y, h in xs), c, op
-        )
+        s.path("".join("M" + "L".join(f"{x + u * h:.0f} {y + v * h:.0f}" for u, v in F) + "Z" for x, y, h in xs), c, op)
 
     def bokeh(s, n, c, r0, r1, op, box=(0, 0, W, H)):
         for i in range(n):
@@ -212,55 +199,25 @@ class Place(cp.Scene):
     def lamp(s, x, y, q, c="#FFB04A", rope=0):
         """A round paper lantern."""
         if rope:
-            s.path("M%g %gV%g" % (x, rope, y - q), stroke=c, sw=1.4, op=0.45)
+            s.path(f"M{x:g} {rope:g}V{y - q:g}", stroke=c, sw=1.4, op=0.45)
         s.halo(x, y, q * 2.9, c, 0.55)
         s.path(
-            "M%.1f %.1fh%.1fc%.1f %.1f %.1f %.1f 0 %.1fh-%.1fc-%.1f -%.1f -%.1f -%.1f 0 -%.1fz"
-            % (
-                x - q * 0.45,
-                y - q,
-                q * 0.9,
-                q * 0.78,
-                q * 0.5,
-                q * 0.78,
-                q * 1.5,
-                q * 2,
-                q * 0.9,
-                q * 0.78,
-                q * 0.5,
-                q * 0.78,
-                q * 1.5,
-                q * 2,
-            ),
+            f"M{x - q * 0.45:.1f} {y - q:.1f}h{q * 0.9:.1f}"
+            f"c{q * 0.78:.1f} {q * 0.5:.1f} {q * 0.78:.1f} {q * 1.5:.1f} 0 {q * 2:.1f}h-{q * 0.9:.1f}"
+            f"c-{q * 0.78:.1f} -{q * 0.5:.1f} -{q * 0.78:.1f} -{q * 1.5:.1f} 0 -{q * 2:.1f}z",
             s.lin([(0, mix(c, "#FF5A30", 0.6)), (0.45, lift(c, 0.62)), (1, mix(c, "#FF5A30", 0.5))]),
         )
         s.path(
-            "M%.1f %.1fv%.1fM%.1f %.1fc%.1f %.1f %.1f %.1f 0 %.1fM%.1f %.1fc%.1f %.1f %.1f %.1f 0 %.1f"
-            % (
-                x,
-                y - q,
-                q * 2,
-                x - q * 0.2,
-                y - q,
-                -q * 0.42,
-                q * 0.5,
-                -q * 0.42,
-                q * 1.5,
-                q * 2,
-                x + q * 0.2,
-                y - q,
-                q * 0.42,
-                q * 0.5,
-                q * 0.42,
-                q * 1.5,
-                q * 2,
-            ),
+            f"M{x:.1f} {y - q:.1f}v{q * 2:.1f}M{x - q * 0.2:.1f} {y - q:.1f}"
+            f"c{-q * 0.42:.1f} {q * 0.5:.1f} {-q * 0.42:.1f} {q * 1.5:.1f} 0 {q * 2:.1f}"
+            f"M{x + q * 0.2:.1f} {y - q:.1f}c{q * 0.42:.1f} {q * 0.5:.1f} {q * 0.42:.1f} {q * 1.5:.1f} "
+            f"0 {q * 2:.1f}",
             stroke=mix(c, "#8A2A1E", 0.6),
             sw=max(0.8, q * 0.05),
             op=0.5,
         )
         s.path(
-            "M%.1f %.1fh%.1fM%.1f %.1fh%.1f" % (x - q * 0.38, y - q, q * 0.76, x - q * 0.38, y + q, q * 0.76),
+            f"M{x - q * 0.38:.1f} {y - q:.1f}h{q * 0.76:.1f}M{x - q * 0.38:.1f} {y + q:.1f}h{q * 0.76:.1f}",
             stroke="#3A1420",
             sw=q * 0.2,
         )
@@ -270,19 +227,19 @@ class Place(cp.Scene):
         s.halo(x, y, 50 * q, c, 0.6)
         s.shimmer(x, y + 14 * q, y + 64 * q, 34 * q, lift(c, 0.35), 0.5, 8)
         s.path(
-            "M%.1f %.1fh%.1fl%.1f %.1fh%.1fz" % (x - 13 * q, y - 24 * q, 26 * q, 4 * q, 32 * q, -34 * q),
+            f"M{x - 13 * q:.1f} {y - 24 * q:.1f}h{26 * q:.1f}l{4 * q:.1f} {32 * q:.1f}h{-34 * q:.1f}z",
             s.lin([(0, mix(c, "#FF6A3D", 0.35)), (0.6, lift(c, 0.7)), (1, lift(c, 0.35))]),
         )
         if face:
             k = mix(c, "#8A2A1E", 0.6)
             s.ell(x, y - 9 * q, 5.2 * q, 6.4 * q, k, 0.55)
             s.path(
-                "M%.1f %.1fc%.1f %.1f %.1f %.1f %.1f 0z"
-                % (x - 11 * q, y + 8 * q, 2 * q, -12 * q, 20 * q, -12 * q, 22 * q),
+                f"M{x - 11 * q:.1f} {y + 8 * q:.1f}"
+                f"c{2 * q:.1f} {-12 * q:.1f} {20 * q:.1f} {-12 * q:.1f} {22 * q:.1f} 0z",
                 k,
                 0.55,
             )
-        s.path("M%.1f %.1fh%.1f" % (x - 19 * q, y + 9 * q, 38 * q), stroke="#4A1E30", sw=4 * q)
+        s.path(f"M{x - 19 * q:.1f} {y + 9 * q:.1f}h{38 * q:.1f}", stroke="#4A1E30", sw=4 * q)
 
     def plane(s, x, y, q, t, c="#FFFFFF", shade="#6A86D8"):
         t = math.radians(t)
@@ -295,10 +252,12 @@ class Place(cp.Scene):
         s.path(mp("M 24 0 L -14 8 L -20 18 Z", F), mix(c, shade, 0.3))
 
     def letter(s, x, y, q, t, c="#FFF6E6", seal="#FF7A4A"):
-        s.g('transform="translate(%g %g) rotate(%g) scale(%g)"' % (x, y, t, q))
+        s.g(f'transform="translate({x:g} {y:g}) rotate({t:g}) scale({q:g})"')
         s.raw(
-            '<path d="M-40 -27H40V27H-40Z" fill="%s"/><path d="M-40 27L-8 -2H8L40 27Z" fill="%s"/><path d="M-40 -27L0 7L40 -27Z" fill="%s"/><path d="M-40 -27L0 7L40 -27M-40 27L-11 -3M40 27L11 -3" fill="none" stroke="#C8926A" stroke-width="2"/><circle cy="4" r="7.5" fill="%s"/>'
-            % (c, mix(c, "#C8926A", 0.18), mix(c, "#FFFFFF", 0.5), seal)
+            f'<path d="M-40 -27H40V27H-40Z" fill="{c}"/><path d="M-40 27L-8 -2H8'
+            f'L40 27Z" fill="{mix(c, "#C8926A", 0.18)}"/><path d="M-40 -27L0 7'
+            f'L40 -27Z" fill="{mix(c, "#FFFFFF", 0.5)}"/><path d="M-40 -27L0 7L40 -27M-40 27L-11 -3M40 27'
+            f'L11 -3" fill="none" stroke="#C8926A" stroke-width="2"/><circle cy="4" r="7.5" fill="{seal}"/>'
         )
         s.end()
 
@@ -307,8 +266,9 @@ class Place(cp.Scene):
         V = [(-70, 22), (-58, -6), (-32, -16), (-18, -40), (12, -46), (34, -28), (56, -26), (74, 4), (70, 24), (0, 30)]
         C = ((-24, 6), (26, 0))
         F = lambda p: (x + m * p[0] * q, y + p[1] * q)
-        s.g('opacity="%g"' % op) if op < 1 else None
-        s.path("M" + "L".join("%.0f %.0f" % F(v) for v in V) + "Z", base)
+        if op < 1:
+            s.g(f'opacity="{op:g}"')
+        s.path("M" + "L".join(f"{rounded(F(v))}" for v in V) + "Z", base)
         T = {}
         for i, (u, v, w) in enumerate(
             (
@@ -324,10 +284,8 @@ class Place(cp.Scene):
                 (9, 0, 0),
             )
         ):
-            T[c[(i * 3 + i // 4) % 4]] = T.get(c[(i * 3 + i // 4) % 4], "") + "M%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (
-                *F(V[u]),
-                *F(V[v]),
-                *F(C[w]),
+            T[c[(i * 3 + i // 4) % 4]] = (
+                T.get(c[(i * 3 + i // 4) % 4], "") + f"M{rounded(F(V[u]))}L{rounded(F(V[v]))}L{rounded(F(C[w]))}Z"
             )
         for k, d in T.items():
             s.path(d, k, 0.45)
@@ -339,11 +297,11 @@ class Place(cp.Scene):
         d = ""
         L = {}
         for i, h in enumerate(hs):
-            d += "M%d %dh%dV660h-%dz" % (x, y - h, w, w)
+            d += f"M{x} {y - h}h{w}V660h-{w}z"
             k = lights[i % len(lights)]
             if h > 46:
                 L[k] = L.get(k, "") + "".join(
-                    "M%d %dh0" % (x + 14 + u * 14, v)
+                    f"M{x + 14 + u * 14} {v}h0"
                     for v in range(int(y - h) + 18, y + 40, 20)
                     for u in range((w - 14) // 14)
                     if s.r.random() < chance
@@ -356,8 +314,8 @@ class Place(cp.Scene):
     def bulbs(s, pts, c="#FFE9A0", step=3, q=12, wire="#170A30"):
         """Light bulbs on a sagging wire."""
         sp = spline(pts, 10)[1::step]
-        s.path("M%g %g" % pts[0] + smooth(pts), stroke=wire, sw=2.6)
-        d = "".join("M%.0f %.0fh0" % (x, y + q * 0.7) for x, y in sp)
+        s.path(f"M{exact(pts[0])}" + smooth(pts), stroke=wire, sw=2.6)
+        d = "".join(f"M{x:.0f} {y + q * 0.7:.0f}h0" for x, y in sp)
         s.path(d, stroke=c, sw=q * 3, op=0.12)
         s.path(d, stroke=c, sw=q * 1.8, op=0.2)
         s.path(d, stroke=lift(c, 0.4), sw=q)
@@ -371,25 +329,10 @@ class Place(cp.Scene):
             k = pull * (i + 0.5) / n
             o = 6 * math.sin(i * 2.1)
             s.path(
-                "M%.0f %.0fC%.0f %.0f %.0f %.0f %.0f %.0fL%.0f %.0fC%.0f %.0f %.0f %.0f %.0f %.0fZ"
-                % (
-                    x,
-                    y0,
-                    x + o,
-                    y0 + (y1 - y0) * 0.4,
-                    x - k * 0.5 - o,
-                    y0 + (y1 - y0) * 0.7,
-                    x - k,
-                    y1,
-                    x + w + 1 - k,
-                    y1,
-                    x + w + 1 - k * 0.5 - o,
-                    y0 + (y1 - y0) * 0.7,
-                    x + w + 1 + o,
-                    y0 + (y1 - y0) * 0.4,
-                    x + w + 1,
-                    y0,
-                ),
+                f"M{x:.0f} {y0:.0f}"
+                f"C{x + o:.0f} {y0 + (y1 - y0) * 0.4:.0f} {x - k * 0.5 - o:.0f} {y0 + (y1 - y0) * 0.7:.0f} {x - k:.0f} {y1:.0f}"
+                f"L{x + w + 1 - k:.0f} {y1:.0f}"
+                f"C{x + w + 1 - k * 0.5 - o:.0f} {y0 + (y1 - y0) * 0.7:.0f} {x + w + 1 + o:.0f} {y0 + (y1 - y0) * 0.4:.0f} {x + w + 1:.0f} {y0:.0f}Z",
                 f,
             )
 
@@ -397,9 +340,7 @@ class Place(cp.Scene):
         """A wooden floor that runs to the vanishing point."""
         s.rect(0, y, W, H - y, s.lin([(0, c0), (1, c1)]))
         s.path(
-            "".join(
-                "M%.0f %dL%.0f 640" % (vx + (x - vx) * (y - vy) / (640 - vy), y, x) for x in range(-1100, 2300, gap)
-            ),
+            "".join(f"M{vx + (x - vx) * (y - vy) / (640 - vy):.0f} {y}L{x:.0f} 640" for x in range(-1100, 2300, gap)),
             stroke=INK,
             sw=1.6,
             op=op,
@@ -481,9 +422,7 @@ class Place(cp.Scene):
             m = 1 if x < 568 else -1
             y = 560 if q == 1 else 534
             s.beam(x, y - 40 * q, x + m * 150, -60, 9 * q, 80, "#BFFFE9", 0.55)
-            s.path(
-                "M%g %gl%g %gh%gl%g %gz" % (x - 11 * q, y - 46 * q, 5 * q, 46 * q, 12 * q, 5 * q, -46 * q), "#0A2C40"
-            )
+            s.path(f"M{x - 11 * q:g} {y - 46 * q:g}l{5 * q:g} {46 * q:g}h{12 * q:g}l{5 * q:g} {-46 * q:g}z", "#0A2C40")
             s.ell(x, y - 46 * q, 12 * q, 5 * q, "#F2FFFB")
             s.halo(x, y - 46 * q, 44 * q, "#9BFFE0", 0.7)
         for x, y, q in ((330, 380, 60), (404, 356, 40), (800, 372, 58), (742, 350, 38), (60, 440, 70), (1090, 430, 76)):
@@ -498,8 +437,9 @@ class Place(cp.Scene):
         s.ell(820, 300, 44, fill="#FFF3EC")
         for y, c, o in ((150, "#FF9AD0", 0.35), (216, "#B08AFF", 0.4), (268, "#FFC0D0", 0.4)):
             s.path(
-                "M-20 %dC160 %d 240 %d 420 %dS760 %d 1156 %dL1156 %dC760 %d 600 %d 420 %dS120 %d -20 %dZ"
-                % (y, y - 26, y + 10, y - 4, y - 34, y - 10, y - 2, y - 18, y + 12, y + 8, y + 6, y + 12),
+                f"M-20 {y}C160 {y - 26} 240 {y + 10} 420 {y - 4}"
+                f"S760 {y - 34} 1156 {y - 10}L1156 {y - 2}"
+                f"C760 {y - 18} 600 {y + 12} 420 {y + 8}S120 {y + 6} -20 {y + 12}Z",
                 c,
                 o,
             )
@@ -510,7 +450,7 @@ class Place(cp.Scene):
             "#6A4AB8",
             410,
         )
-        s.path("".join("M%d 389h0" % x for x in (118, 132, 150, 176, 190, 214, 262, 280)), stroke="#FFE9A0", sw=5)
+        s.path("".join(f"M{x} 389h0" for x in (118, 132, 150, 176, 190, 214, 262, 280)), stroke="#FFE9A0", sw=5)
         s.sky("#FFB8CC", "#9A6AD8", "#3A2A96", "#150F4A", y=394, h=246)
         s.ripples(398, 630, 150, "#FFE3F0", 0.4)
         s.shimmer(820, 400, 640, 150, "#FFF3EC", 0.75, 34)
@@ -547,7 +487,7 @@ class Place(cp.Scene):
             [(-60, 280), (160, 350), (360, 290), (568, 360), (780, 290), (980, 345), (1200, 270)], 170, "#2A7AE8", 0.7
         )
         N = [(58, 236), (164, 150), (286, 92), (424, 56), (568, 44), (712, 56), (850, 92), (972, 150), (1078, 236)]
-        s.path("M" + "L".join("%g %g" % q for q in N), stroke="#BFF0FF", sw=1.6, op=0.45)
+        s.path("M" + "L".join(f"{exact(q)}" for q in N), stroke="#BFF0FF", sw=1.6, op=0.45)
         for i, (x, y) in enumerate(N):
             q = (1, 0.9, 0.95, 0.8, 0.7, 0.8, 0.95, 0.9, 1)[i]
             s.rect(x - 20 * q, y, 40 * q, 470 - y, s.lin([(0, "#9BEBFF", 0.5 * q), (1, "#35D0FF", 0)]))
@@ -595,21 +535,19 @@ class Place(cp.Scene):
         for m in (1, -1):  # two house fronts with their signs
             X = lambda x: x if m > 0 else W - x
             s.path(
-                "M%g -10L%g -10L%g 130L%g 470L%g 660L%g 660Z" % (X(-10), X(236), X(236), X(236), X(150), X(-10)),
+                f"M{X(-10):g} -10L{X(236):g} -10L{X(236):g} 130L{X(236):g} 470L{X(150):g} 660L{X(-10):g} 660Z",
                 "#1A0B40",
             )
-            s.path("M%g -10L%g -10L%g 470L%g 500Z" % (X(236), X(300), X(300), X(236)), "#2E1258")
+            s.path(f"M{X(236):g} -10L{X(300):g} -10L{X(300):g} 470L{X(236):g} 500Z", "#2E1258")
             s.path(
-                "".join("M%g %gh0M%g %gh0" % (X(254), y, X(282), y) for y in range(30, 460, 40)),
+                "".join(f"M{X(254):g} {y:g}h0M{X(282):g} {y:g}h0" for y in range(30, 460, 40)),
                 stroke="#FFD84A",
                 sw=10,
                 op=0.55,
             )
-            s.path(
-                "".join("M%g %gH%g" % (X(-10), y, X(236)) for y in range(18, 470, 18)), stroke="#3A1C6A", sw=2, op=0.6
-            )
-            s.path("M%g 470V412H%gV470M%g 470V424H%gV470" % (X(30), X(110), X(136), X(210)), "#5A1F86")
-            s.path("M%g 410Q%g 392 %g 410V420H%gZ" % (X(14), X(70), X(126), X(14)), "#FF4F9A")
+            s.path("".join(f"M{X(-10):g} {y:g}H{X(236):g}" for y in range(18, 470, 18)), stroke="#3A1C6A", sw=2, op=0.6)
+            s.path(f"M{X(30):g} 470V412H{X(110):g}V470M{X(136):g} 470V424H{X(210):g}V470", "#5A1F86")
+            s.path(f"M{X(14):g} 410Q{X(70):g} 392 {X(126):g} 410V420H{X(14):g}Z", "#FF4F9A")
         L = s.line
         L("M60 92C96 92 108 130 84 152C62 172 24 160 22 128C20 104 40 92 60 92M60 92C56 76 66 64 84 64", "#C6F24A", 4)
         L("M124 60H206V140H124ZM138 76H192M138 92H180M138 108H192M138 124H170", "#35D0FF", 3)
@@ -643,19 +581,11 @@ class Place(cp.Scene):
         for i in range(74):  # drops: round above, pointed below
             x, y = s.r.uniform(0, W), s.r.uniform(0, 620)
             q = s.r.choice((3, 4, 6, 8))
-            d += "M%.0f %.0fc-%g -%g -%g -%g 0 -%gs%g %g 0 %gz" % (
-                x,
-                y,
-                q * 0.6,
-                q,
-                q,
-                q * 2.4,
-                q * 2.6,
-                q,
-                q * 1.6,
-                q * 2.6,
+            d += (
+                f"M{x:.0f} {y:.0f}c-{q * 0.6:g} -{q:g} -{q:g} -{q * 2.4:g} 0 -{q * 2.6:g}"
+                f"s{q:g} {q * 1.6:g} 0 {q * 2.6:g}z"
             )
-            D += "M%.0f %.0fv%.0f" % (x, y + 3, q * 5)
+            D += f"M{x:.0f} {y + 3:.0f}v{q * 5:.0f}"
         s.path(D, stroke="#FF8AC8", sw=1.8, op=0.55)
         s.path(d, "#FFD0E8", 0.95)
 
@@ -673,8 +603,8 @@ class Place(cp.Scene):
             (96, 900, 200, "#D88ACA"),
         ):
             s.path(
-                "M%d %dh%dc20 0 20 -16 0 -16h-%dc-10 -18 -60 -18 -70 0h-%dc-24 0 -24 16 0 16z"
-                % (x, y, w, w * 0.4, w * 0.45),
+                f"M{x} {y}h{w}c20 0 20 -16 0 -16h-{int(w * 0.4)}c-10 -18 -60 -18 -70 0"
+                f"h-{int(w * 0.45)}c-24 0 -24 16 0 16z",
                 c,
                 0.6,
             )
@@ -698,14 +628,14 @@ class Place(cp.Scene):
         s.path("M116 376h68v-30h-68z", "#3A1A5A")
         s.rect(-5, 492, 1146, 150, s.lin([(0, "#4A2A7A"), (1, "#1E1246")]))
         s.rect(-5, 484, 1146, 12, "#FFB07A")
-        s.path("".join("M%d 496V532" % x for x in range(14, 1136, 36)), stroke="#8A4A8A", sw=4, op=0.7)
+        s.path("".join(f"M{x} 496V532" for x in range(14, 1136, 36)), stroke="#8A4A8A", sw=4, op=0.7)
         s.path("M-5 532H1141", stroke="#8A4A8A", sw=5)
         s.bulbs([(-10, 70), (250, 170), (568, 84), (886, 170), (1146, 70)], "#FFE9A0", 3, 12)
         for x, q in ((60, 1.35), (1070, 1.45), (930, 0.95), (208, 0.9)):
-            s.path("M%g 560V%g" % (x, 560 - 110 * q), stroke="#5A2A3A", sw=10)
+            s.path(f"M{x:g} 560V{560 - 110 * q:g}", stroke="#5A2A3A", sw=10)
             s.path(
                 "".join(
-                    "M%.0f %.0fh0" % (x + u * q, 440 + (1.2 - q) * 70 + v * q)
+                    f"M{x + u * q:.0f} {440 + (1.2 - q) * 70 + v * q:.0f}h0"
                     for u, v in ((-36, 10), (36, 10), (0, -34), (-24, -16), (26, -18), (0, 12))
                 ),
                 stroke="#2F8A4A",
@@ -713,8 +643,7 @@ class Place(cp.Scene):
             )
             s.path(
                 "".join(
-                    "M%.0f %.0fh0" % (x + u * q, 432 + (1.2 - q) * 70 + v * q)
-                    for u, v in ((-30, 2), (10, -28), (28, 12))
+                    f"M{x + u * q:.0f} {432 + (1.2 - q) * 70 + v * q:.0f}h0" for u, v in ((-30, 2), (10, -28), (28, 12))
                 ),
                 stroke="#6AC85A",
                 sw=26 * q,
@@ -722,14 +651,14 @@ class Place(cp.Scene):
             )
             s.path(
                 "".join(
-                    "M%.0f %.0fh0" % (x + u * q, 446 + (1.2 - q) * 70 + v * q)
+                    f"M{x + u * q:.0f} {446 + (1.2 - q) * 70 + v * q:.0f}h0"
                     for u, v in ((-40, 4), (8, -44), (30, 8), (-8, 18), (44, -20))
                 ),
                 stroke="#FFE03A",
                 sw=18 * q,
             )
-            s.path("M%g 604L%g 548H%gL%g 604Z" % (x - 24 * q, x - 32 * q, x + 32 * q, x + 24 * q), "#FF6F5A")
-            s.path("M%g 548H%g" % (x - 33 * q, x + 33 * q), stroke="#FFB08A", sw=8)
+            s.path(f"M{x - 24 * q:g} 604L{x - 32 * q:g} 548H{x + 32 * q:g}L{x + 24 * q:g} 604Z", "#FF6F5A")
+            s.path(f"M{x - 33 * q:g} 548H{x + 33 * q:g}", stroke="#FFB08A", sw=8)
         s.path("M300 660L380 566H760L840 660Z", "#FFF3DC")
         s.path(
             "M340 612H800M318 640H820M420 566L352 660M500 566L462 660M580 566V660M660 566L690 660M730 566L800 660",
@@ -754,11 +683,11 @@ class Place(cp.Scene):
         s.line("M800 -10C806 180 824 360 840 560", "#FF8A9A", 3, 0.9)
         s.line("M1020 -10C1016 190 1006 380 1000 560", "#FF8A9A", 3, 0.9)
         s.path(
-            "".join("M%d -20C%d 96 %d 96 %d -20Z" % (x, x + 20, x + 120, x + 142) for x in range(-30, 1136, 138)),
+            "".join(f"M{x} -20C{x + 20} 96 {x + 120} 96 {x + 142} -20Z" for x in range(-30, 1136, 138)),
             s.lin([(0, "#5A0E28"), (0.8, "#C8324E"), (1, "#FF8A90")]),
         )
         s.path(
-            "".join("M%d -20C%d 96 %d 96 %d -20" % (x, x + 20, x + 120, x + 142) for x in range(-30, 1136, 138)),
+            "".join(f"M{x} -20C{x + 20} 96 {x + 120} 96 {x + 142} -20" for x in range(-30, 1136, 138)),
             stroke="#FFC94A",
             sw=4.4,
             op=0.85,
@@ -803,12 +732,12 @@ class Place(cp.Scene):
             c = ("#6FA8FF", "#FF5D7D", "#F5F3FF", "#9B7BFF")[k % 4]
             s.halo(X + Q / 2, Y + P / 2, w * 0.8, c, 0.35)
             s.rect(X, Y, Q, P, s.lin([(0, lift(c, 0.5)), (1, mix(c, "#2A1A6A", 0.35))]), 1, 12)
-            d = "M%g %gh%gv%gh-%gz" % (X + 4, Y + 4, Q - 8, P - 8, Q - 8)
+            d = f"M{X + 4:g} {Y + 4:g}h{Q - 8:g}v{P - 8:g}h-{Q - 8:g}z"
             s.clip(d)
             if k % 4 == 0:
                 s.path(
                     "".join(
-                        "M%.0f %.0fh%.0f" % (X + s.r.uniform(0, Q), Y + s.r.uniform(0, P), s.r.uniform(3, 20))
+                        f"M{X + s.r.uniform(0, Q):.0f} {Y + s.r.uniform(0, P):.0f}h{s.r.uniform(3, 20):.0f}"
                         for i in range(36)
                     ),
                     stroke="#FFFFFF",
@@ -817,26 +746,14 @@ class Place(cp.Scene):
                 )
             if k % 4 == 1:
                 s.path(
-                    "M%g %gC%g %g %g %g %g %gS%g %g %g %g"
-                    % (
-                        X,
-                        Y + P / 2,
-                        X + Q * 0.2,
-                        Y,
-                        X + Q * 0.3,
-                        Y,
-                        X + Q / 2,
-                        Y + P / 2,
-                        X + Q * 0.8,
-                        Y + P,
-                        X + Q,
-                        Y + P / 2,
-                    ),
+                    f"M{X:g} {Y + P / 2:g}"
+                    f"C{X + Q * 0.2:g} {Y:g} {X + Q * 0.3:g} {Y:g} {X + Q / 2:g} {Y + P / 2:g}"
+                    f"S{X + Q * 0.8:g} {Y + P:g} {X + Q:g} {Y + P / 2:g}",
                     stroke="#FFE3E9",
                     sw=6,
                 )
             if k % 4 == 2:
-                [
+                for i in range(6):
                     s.rect(
                         X + i * Q / 6,
                         Y,
@@ -845,20 +762,15 @@ class Place(cp.Scene):
                         ("#FF5D7D", "#FFC94A", "#4BE39B", "#35D0FF", "#9B7BFF", "#F5F3FF")[i],
                         0.8,
                     )
-                    for i in range(6)
-                ]
             if k % 4 == 3:
                 s.ell(X + Q / 2, Y + P / 2, P * 0.34, fill="none", extra='stroke="#FFFFFF" stroke-width="5"')
                 s.ell(X + Q / 2, Y + P / 2, P * 0.16, fill="#FFFFFF", op=0.8)
-            s.path(
-                "".join("M%g %gh%g" % (X, v, Q) for v in range(int(Y) + 3, int(Y + P), 7)), stroke=INK, sw=2, op=0.22
-            )
+            s.path("".join(f"M{X:g} {v:g}h{Q:g}" for v in range(int(Y) + 3, int(Y + P), 7)), stroke=INK, sw=2, op=0.22)
             s.end()
             s.ell(x + w - 15, y + 26, 6.5, fill="#FFC94A")
             s.ell(x + w - 15, y + 48, 6.5, fill="#8A84C0")
             s.path(
-                "M%g %gh10M%g %gh10M%g %gh10"
-                % (x + w - 20, y + h - 34, x + w - 20, y + h - 26, x + w - 20, y + h - 18),
+                f"M{x + w - 20:g} {y + h - 34:g}h10M{x + w - 20:g} {y + h - 26:g}h10M{x + w - 20:g} {y + h - 18:g}h10",
                 stroke="#8A84C0",
                 sw=2.4,
             )
@@ -953,12 +865,11 @@ class Place(cp.Scene):
                 (x, y - 60 * (0.5 + 0.5 * math.sin(x / 130 + j * 2.2)) * (1 if i % 2 else 0.55))
                 for i, x in enumerate(range(-60, 1260, 110))
             ]
-            s.path("M-20 660L" + "L".join("%.0f %.0f" % q for q in Q) + "L1156 660Z", c0)
+            s.path("M-20 660L" + "L".join(f"{rounded(q)}" for q in Q) + "L1156 660Z", c0)
             for k, c in enumerate((c1, c2)):
                 s.path(
                     "".join(
-                        "M%.0f %.0fL%.0f %.0fL%.0f 660Z" % (*Q[i], *Q[i + 1], Q[i][0] + 30)
-                        for i in range(k, len(Q) - 1, 2)
+                        f"M{rounded(Q[i])}L{rounded(Q[i + 1])}L{Q[i][0] + 30:.0f} 660Z" for i in range(k, len(Q) - 1, 2)
                     ),
                     c,
                     0.75,
@@ -974,11 +885,7 @@ class Place(cp.Scene):
             s.path(
                 "M-20 -20"
                 + "".join(
-                    (
-                        "V%dQ%d %d %d %d" % (y, x + 46, y + 54, x + 92, y)
-                        if x < 0
-                        else "Q%d %d %d %d" % (x + 46, y + 54, x + 92, y)
-                    )
+                    (f"V{y}Q{x + 46} {y + 54} {x + 92} {y}" if x < 0 else f"Q{x + 46} {y + 54} {x + 92} {y}")
                     for x in range(-20 - j * 30, 1136, 92)
                 )
                 + "V-20Z",
@@ -989,11 +896,7 @@ class Place(cp.Scene):
             s.path(
                 "M-20 -20"
                 + "".join(
-                    (
-                        "V%dQ%d %d %d %d" % (y, x + 46, y + 54, x + 92, y)
-                        if x < 0
-                        else "Q%d %d %d %d" % (x + 46, y + 54, x + 92, y)
-                    )
+                    (f"V{y}Q{x + 46} {y + 54} {x + 92} {y}" if x < 0 else f"Q{x + 46} {y + 54} {x + 92} {y}")
                     for x in range(-20 - j * 30, 1136, 92)
                 )
                 + "V-20Z",
@@ -1001,7 +904,7 @@ class Place(cp.Scene):
             )
 
         def hang(x, y, q, d, c):
-            s.path("M%g -10V%g" % (x, y - q * 0.8), stroke="#DCE4FF", sw=1.8, op=0.6)
+            s.path(f"M{x:g} -10V{y - q * 0.8:g}", stroke="#DCE4FF", sw=1.8, op=0.6)
             s.path(mp(d, lambda u, v: (x + u * q / 20 + 6, y + v * q / 20 + 9)), INK, 0.3)
             s.path(mp(d, lambda u, v: (x + u * q / 20, y + v * q / 20)), c)
             s.path(mp(d, lambda u, v: (x + u * q / 20, y + v * q / 20)), stroke="#FFFFFF", sw=2, op=0.5)
@@ -1031,7 +934,7 @@ class Place(cp.Scene):
         s.path("M-20 536H1156V660H-20Z", s.lin([(0, "#E8A868"), (0.2, "#B8703F"), (1, "#4A2440")]))
         s.path("M-20 536H1156", stroke="#FFE0B0", sw=5)
         s.path(
-            "".join("M%d %dh%d" % (s.r.uniform(-60, 1000), y, s.r.uniform(80, 300)) for y in range(552, 640, 9)),
+            "".join(f"M{int(s.r.uniform(-60, 1000))} {y}h{int(s.r.uniform(80, 300))}" for y in range(552, 640, 9)),
             stroke="#6A3420",
             sw=2,
             op=0.35,
@@ -1045,7 +948,8 @@ class Place(cp.Scene):
         s.path("M196 384L268 352C270 372 222 396 196 384Z", "#FFFBE0")
         s.g('transform="translate(930 590) rotate(-18)"')
         s.raw(
-            '<path d="M-60 -5H50L66 0L50 5H-60Z" fill="#FFD84A"/><path d="M50 -5L66 0L50 5Z" fill="#FFF0D0"/><path d="M-60 -5H-48V5H-60Z" fill="#FF8AA8"/>'
+            '<path d="M-60 -5H50L66 0L50 5H-60Z" fill="#FFD84A"/><path d="M50 -5L66 0L50 5Z" fill="#FFF0D0"/>'
+            '<path d="M-60 -5H-48V5H-60Z" fill="#FF8AA8"/>'
         )
         s.end()
         s.path(star(1040, 594, 26, 11), "#5C78F0")
@@ -1059,7 +963,7 @@ class Place(cp.Scene):
         s.path("M-20 330V250C100 210 180 260 300 262S460 286 568 292S800 280 860 256S1040 210 1156 250V330Z", "#5A2A50")
         s.path("M-20 330V286C120 260 240 300 360 304S780 306 900 290S1060 262 1156 290V330Z", "#3A1A40")
         s.path(
-            "".join("M%d %dh0" % (x, 306 - abs(x - 568) * 0.03 + s.r.uniform(-6, 4)) for x in range(20, 1130, 26)),
+            "".join(f"M{x} {int(306 - abs(x - 568) * 0.03 + s.r.uniform(-6, 4))}h0" for x in range(20, 1130, 26)),
             stroke="#FFD27A",
             sw=5,
             op=0.9,
@@ -1072,7 +976,7 @@ class Place(cp.Scene):
             X = lambda x: x if m > 0 else W - x
             s.path(
                 "".join(
-                    "M%.0f -10C%.0f 60 %.0f 120 %.0f %.0f" % (X(x), X(x + 16), X(x - 8), X(x + 10), h)
+                    f"M{X(x):.0f} -10C{X(x + 16):.0f} 60 {X(x - 8):.0f} 120 {X(x + 10):.0f} {h:.0f}"
                     for x, h in (
                         (-4, 300),
                         (16, 250),
@@ -1091,7 +995,7 @@ class Place(cp.Scene):
             )
             s.path(
                 "".join(
-                    "M%.0f -10C%.0f 60 %.0f 120 %.0f %.0f" % (X(x), X(x + 16), X(x - 8), X(x + 10), h)
+                    f"M{X(x):.0f} -10C{X(x + 16):.0f} 60 {X(x - 8):.0f} 120 {X(x + 10):.0f} {h:.0f}"
                     for x, h in (
                         (6, 270),
                         (28, 230),
@@ -1138,15 +1042,15 @@ class Place(cp.Scene):
                 (230, 106, 130, "#17444E"),
                 (110, 40, 160, "#0E303C"),
             ):
-                s.path("M%g 420V%gH%gV420Z" % (X(x), y, X(x - w - 70)), c)
+                s.path(f"M{X(x):g} 420V{y:g}H{X(x - w - 70):g}V420Z", c)
                 s.path(
-                    "M%g %gL%g %gL%g %gH%gV%gZ"
-                    % (X(x + 16), y + 4, X(x - 6), y - 8, X(x - 34), y - 40, X(x - w - 70), y + 4),
+                    f"M{X(x + 16):g} {y + 4:g}L{X(x - 6):g} {y - 8:g}L{X(x - 34):g} {y - 40:g}"
+                    f"H{X(x - w - 70):g}V{y + 4:g}Z",
                     mix(c, "#FF8A5A", 0.32),
                 )
                 s.path(
                     "".join(
-                        "M%g %gv9" % (X(x - u), v)
+                        f"M{X(x - u):g} {v:g}v9"
                         for v in range(y + 30, 400, 40)
                         for u in (20, 46, 72, 98)
                         if s.r.random() < 0.62
@@ -1160,12 +1064,12 @@ class Place(cp.Scene):
         s.shimmer(568, 334, 640, 130, "#FFF3C0", 0.6, 22)
         for m in (1, -1):
             X = lambda x: x if m > 0 else W - x
-            s.path("M%g 327H%gV376Z" % (X(568), X(-10)), "#C8A878", 0.95)
-            s.path("M%g 328L%g 376V398Z" % (X(568), X(-10)), "#123A48")
-            s.path("M%g 328L%g 376" % (X(568), X(-10)), stroke="#FFE9B8", sw=2.4)
+            s.path(f"M{X(568):g} 327H{X(-10):g}V376Z", "#C8A878", 0.95)
+            s.path(f"M{X(568):g} 328L{X(-10):g} 376V398Z", "#123A48")
+            s.path(f"M{X(568):g} 328L{X(-10):g} 376", stroke="#FFE9B8", sw=2.4)
             s.path(
                 "".join(
-                    "M%.0f %.0fv%.0f" % (X(568 - w), 330 + w * 0.085, w * 0.036)
+                    f"M{X(568 - w):.0f} {330 + w * 0.085:.0f}v{w * 0.036:.0f}"
                     for w in (90, 130, 180, 240, 310, 390, 470)
                 ),
                 stroke="#0A2430",
@@ -1177,23 +1081,13 @@ class Place(cp.Scene):
             y, h, t = 328 + w * 0.085, w * 0.37, max(1.2, w * 0.014)
             c = mix("#5FB0A4", "#06202C", i / 12)
             s.path(
-                "M%.0f %.0fQ568 %.0f %.0f %.0fL%.0f %.0fQ568 %.0f %.0f %.0fZ"
-                % (
-                    568 - w,
-                    y,
-                    y - h * 2,
-                    568 + w,
-                    y,
-                    568 + w * 0.93,
-                    y + t,
-                    y - h * 2 + t * 3.6,
-                    568 - w * 0.93,
-                    y + t,
-                ),
+                f"M{568 - w:.0f} {y:.0f}Q568 {y - h * 2:.0f} {568 + w:.0f} {y:.0f}"
+                f"L{568 + w * 0.93:.0f} {y + t:.0f}"
+                f"Q568 {y - h * 2 + t * 3.6:.0f} {568 - w * 0.93:.0f} {y + t:.0f}Z",
                 c,
             )
             s.path(
-                "M%.0f %.0fQ568 %.0f %.0f %.0f" % (568 - w, y - t * 0.8, y - h * 2 - t * 0.9, 568 + w, y - t * 0.8),
+                f"M{568 - w:.0f} {y - t * 0.8:.0f}Q568 {y - h * 2 - t * 0.9:.0f} {568 + w:.0f} {y - t * 0.8:.0f}",
                 stroke=mix(c, "#FFD88A", 0.6),
                 sw=round(max(0.8, w * 0.006), 1),
             )
@@ -1212,12 +1106,13 @@ class Place(cp.Scene):
         s.spray(60, 2, "#FFE0B0", 0.7, (0, 0, 1136, 260))
         s.pool(568, 490, 700, 200, "#FF8A3A", 0.7)
         s.path(
-            "M-20 500V420L60 400V372L120 352L180 372V410H250V436H360V450H776V436H880V404H950V366L1010 344L1070 366V396H1156V500Z",
+            "M-20 500V420L60 400V372L120 352L180 372V410H250V436H360V450H776V436H880V404H950V366L1010 344"
+            "L1070 366V396H1156V500Z",
             "#1A0C28",
         )
         s.path(
             "".join(
-                "M%d %dv8" % (x, y)
+                f"M{x} {y}v8"
                 for x, y in (
                     (84, 408),
                     (112, 408),
@@ -1275,7 +1170,7 @@ class Place(cp.Scene):
             n = len(P)
             for k, w in ((0, 2.4), (n // 3, 4), (n * 2 // 3, 6)):
                 Q = P[k:]
-                d = "M%g %g" % Q[0] + smooth(Q)
+                d = f"M{exact(Q[0])}" + smooth(Q)
                 s.path(d, stroke=c, sw=w * 9, op=0.07)
                 s.path(d, stroke=c, sw=w * 3.4, op=0.26)
                 s.path(d, stroke="#FFF3D0", sw=w)
@@ -1286,13 +1181,9 @@ class Place(cp.Scene):
                     if s.r.random() < 0.16 + 0.42 * i / len(S):
                         a, q = s.r.uniform(0, 6.28), s.r.uniform(8, 26 + 44 * i / len(S))
                         l = s.r.uniform(3, 15)
-                        o[j] += "M%.0f %.0fq%.0f %.0f %.0f %.0f" % (
-                            x + q * math.cos(a),
-                            y + q * math.sin(a),
-                            l * 0.5 * math.cos(a),
-                            l * 0.5 * math.sin(a),
-                            l * math.cos(a),
-                            l * math.sin(a) + l * 0.3,
+                        o[j] += (
+                            f"M{x + q * math.cos(a):.0f} {y + q * math.sin(a):.0f}"
+                            f"q{l * 0.5 * math.cos(a):.0f} {l * 0.5 * math.sin(a):.0f} {l * math.cos(a):.0f} {l * math.sin(a) + l * 0.3:.0f}"
                         )
             for j, (k, w) in enumerate((("#FFF3D0", 1.6), ("#FFC86A", 2.2), ("#FF7A3A", 2.8))):
                 s.path(o[j], stroke=k, sw=w, op=0.9)
@@ -1300,13 +1191,8 @@ class Place(cp.Scene):
             a = [(t * 0.7 + s.r.uniform(-0.2, 0.2), s.r.uniform(34, 78)) for t in range(9)]
             s.path(
                 "".join(
-                    "M%.0f %.0fL%.0f %.0f"
-                    % (
-                        P[-1][0] + 16 * math.cos(t),
-                        P[-1][1] + 16 * math.sin(t),
-                        P[-1][0] + q * math.cos(t),
-                        P[-1][1] + q * math.sin(t),
-                    )
+                    f"M{P[-1][0] + 16 * math.cos(t):.0f} {P[-1][1] + 16 * math.sin(t):.0f}"
+                    f"L{P[-1][0] + q * math.cos(t):.0f} {P[-1][1] + q * math.sin(t):.0f}"
                     for t, q in a
                 ),
                 stroke="#FFE9B0",
@@ -1325,14 +1211,14 @@ class Place(cp.Scene):
     def piece(s, start):
         """What was drawn since `start`, kept as a part that can be used again."""
         i = s.uid()
-        s.defs.append('<g id="%s">%s</g>' % (i, "".join(s.o[start:])))
+        s.defs.append(f'<g id="{i}">{"".join(s.o[start:])}</g>')
         del s.o[start:]
         return i
 
     def cut(s, d, part, x=0, y=0):
         i = s.uid()
-        s.defs.append('<clipPath id="%s"><path d="%s"/></clipPath>' % (i, d))
-        s.raw('<g clip-path="url(#%s)"><use href="#%s" x="%g" y="%g"/></g>' % (i, part, x, y))
+        s.defs.append(f'<clipPath id="{i}"><path d="{d}"/></clipPath>')
+        s.raw(f'<g clip-path="url(#{i})"><use href="#{part}" x="{x:g}" y="{y:g}"/></g>')
 
     def ninefold(s):
         """Ninefold Sky: nine slices of one night, each a little later than the last."""
@@ -1384,10 +1270,11 @@ class Place(cp.Scene):
             )
         ):
             x = -134 + i * 141
-            d = "M%d -10H%dL%d 500H%dZ" % (x + 130, x + 268, x + 141, x + 3)
+            d = f"M{x + 130} -10H{x + 268}L{x + 141} 500H{x + 3}Z"
             s.cut(d, sky, 0, o)
-            s.path(d, c, a) if a else None
-            s.path("M%d -10L%d 500" % (x + 130, x + 3), stroke="#D8F6FF", sw=2.4, op=0.55)
+            if a:
+                s.path(d, c, a)
+            s.path(f"M{x + 130} -10L{x + 3} 500", stroke="#D8F6FF", sw=2.4, op=0.55)
             X, Y = x + 170 - (150 + abs(i - 4) * 22) * 0.25, 78 + abs(i - 4) ** 2 * 9
             s.glint(X, Y, 20 + (i % 3) * 5, "#9BEBFF", 0.8)
         s.sky("#BFF0F0", "#3F8AB8", "#0B1C4A", y=478, h=162)
@@ -1430,9 +1317,9 @@ class Place(cp.Scene):
             for x in (-900, -620, -380, -170, 40, 240, 470, 700, 980)
         ]
         s.path(
-            "".join("M%.0f %.0fL%.0f %.0f" % (*C[k], *C[k + 9]) for k in range(36) if s.r.random() < 0.7)
+            "".join(f"M{rounded(C[k])}L{rounded(C[k + 9])}" for k in range(36) if s.r.random() < 0.7)
             + "".join(
-                "M%.0f %.0fL%.0f %.0f" % (*C[k], C[k + 1][0], C[k + 1][1] + s.r.uniform(-8, 8))
+                f"M{rounded(C[k])}L{C[k + 1][0]:.0f} {C[k + 1][1] + s.r.uniform(-8, 8):.0f}"
                 for k in range(44)
                 if k % 9 < 8 and s.r.random() < 0.6
             ),
@@ -1440,14 +1327,17 @@ class Place(cp.Scene):
             sw=2.4,
             op=0.5,
         )
-        d = "M-20 300H70L96 318L122 300H150L172 330L204 150L240 400L268 262L286 300H330C420 300 716 300 806 300L850 300L868 262L896 400L932 150L964 330L986 300H1014L1040 318L1066 300H1156"
+        d = (
+            "M-20 300H70L96 318L122 300H150L172 330L204 150L240 400L268 262L286 300H330C420 300 716 300 806 300"
+            "L850 300L868 262L896 400L932 150L964 330L986 300H1014L1040 318L1066 300H1156"
+        )
         s.path(d, stroke="#4BE3C0", sw=44, op=0.09)
         s.path(d, stroke="#4BE3C0", sw=20, op=0.22)
         s.path(d, stroke="#BFFFEC", sw=9, op=0.5)
         s.path(d, stroke="#FFFFFF", sw=4.4)
         s.raw(
-            '<g transform="matrix(1 0 0 -.42 0 610)" opacity=".4"><path d="%s" stroke="#BFFFEC" stroke-width="9"/></g>'
-            % d
+            '<g transform="matrix(1 0 0 -.42 0 610)" opacity=".4">'
+            f'<path d="{d}" stroke="#BFFFEC" stroke-width="9"/></g>'
         )
         for x, y in ((204, 150), (932, 150)):
             s.glint(x, y, 34, "#9BFFE0", 0.9)
@@ -1479,8 +1369,8 @@ class Place(cp.Scene):
             q = math.sqrt(1 - y * y) * R
             s.ell(cx, cy + y * R, q, q * 0.13, "none", extra='stroke="#DFF3FF" stroke-width="2.4" opacity=".5"')
         s.path(
-            "M%g %gC%g %g %g %g %g %g"
-            % (cx - R * 0.9, cy - 90, cx - R * 0.8, cy - 220, cx - R * 0.56, cy - 300, cx - R * 0.36, cy - 330),
+            f"M{cx - R * 0.9:g} {cy - 90:g}"
+            f"C{cx - R * 0.8:g} {cy - 220:g} {cx - R * 0.56:g} {cy - 300:g} {cx - R * 0.36:g} {cy - 330:g}",
             stroke="#FFFFFF",
             sw=13,
             op=0.5,
@@ -1496,14 +1386,15 @@ class Place(cp.Scene):
             for i, k in enumerate(c):
                 X = lambda x: cx + m * x
                 s.path(
-                    "M%g %gL%g %gL%g %gZ" % (X(R * 0.98), cy - 60 + i * 7, X(640), 196 + i * 44, X(640), 240 + i * 44),
+                    f"M{X(R * 0.98):g} {cy - 60 + i * 7:g}L{X(640):g} {196 + i * 44:g}L{X(640):g} {240 + i * 44:g}Z",
                     k,
                     0.34,
                 )
         s.sky("#BFE6FF", "#5A7AD8", "#1A1F6E", "#0A0C34", y=440, h=200)
         s.ripples(446, 640, 150, "#E8F6FF", 0.4)
         s.raw(
-            '<g transform="matrix(1 0 0 -.5 0 660)" opacity=".3"><path d="M196 400C196 195 363 28 568 28S940 195 940 400" stroke="#FFFFFF" stroke-width="8"/></g>'
+            '<g transform="matrix(1 0 0 -.5 0 660)" opacity=".3"><path d="M196 400C196 195 363 28 568 28'
+            'S940 195 940 400" stroke="#FFFFFF" stroke-width="8"/></g>'
         )
         s.shimmer(568, 446, 640, 240, "#FFFFFF", 0.45, 30)
         s.night(0.46, 0.16)
@@ -1517,7 +1408,7 @@ class Place(cp.Scene):
         ):
             s.path(
                 "".join(
-                    "M%g %gh0" % (x + u * w, y - v * w)
+                    f"M{x + u * w:g} {y - v * w:g}h0"
                     for u, v in ((0.1, 0), (0.28, 0.07), (0.48, 0.1), (0.68, 0.05), (0.88, 0))
                 ),
                 stroke=("#FF8AC8", "#C84AA8")[i % 2],
@@ -1542,12 +1433,12 @@ class Place(cp.Scene):
         s.houses((60, 90, 50, 80, 60, 40, 34, 30, 40, 56, 90, 60, 100, 70), 470, "#8A2A8E", ("#FFE27A", "#FF8AC0"), 0.7)
         s.sky("#FF8AB8", "#8A2A86", "#2A0E50", y=466, h=174)
         s.path(
-            "".join("M%.0f 466L%.0f 640" % (568 + (x - 568) * 0.28, x) for x in range(-700, 1900, 118)),
+            "".join(f"M{568 + (x - 568) * 0.28:.0f} 466L{x:.0f} 640" for x in range(-700, 1900, 118)),
             stroke="#FFD0E8",
             sw=2,
             op=0.4,
         )
-        s.path("".join("M0 %dH1136" % y for y in (472, 482, 498, 524, 564, 622)), stroke="#FFD0E8", sw=2, op=0.35)
+        s.path("".join(f"M0 {y}H1136" for y in (472, 482, 498, 524, 564, 622)), stroke="#FFD0E8", sw=2, op=0.35)
         for m in (1, -1):
             P = []
             for k in (0.24, 0.36, 0.55, 0.86, 1.35):
@@ -1555,10 +1446,9 @@ class Place(cp.Scene):
                 P.append((x, y - h, 13 * k))
             for j in (-1, 0, 1):
                 s.path(
-                    "M%.0f %.0f" % (P[0][0] + j * 9 * 0.24, P[0][1])
+                    f"M{P[0][0] + j * 9 * 0.24:.0f} {P[0][1]:.0f}"
                     + "".join(
-                        "Q%.0f %.0f %.0f %.0f"
-                        % ((a[0] + b[0]) / 2 + j * b[2], (a[1] + b[1]) / 2 + b[2] * 3.4, b[0] + j * b[2] * 1.7, b[1])
+                        f"Q{(a[0] + b[0]) / 2 + j * b[2]:.0f} {(a[1] + b[1]) / 2 + b[2] * 3.4:.0f} {b[0] + j * b[2] * 1.7:.0f} {b[1]:.0f}"
                         for a, b in zip(P, P[1:])
                     ),
                     stroke=("#7FE6FF", "#FFD84A", "#FF9AD0")[j + 1],
@@ -1568,10 +1458,10 @@ class Place(cp.Scene):
             for k in (0.24, 0.36, 0.55, 0.86, 1.35):
                 x, y, h, w = 568 + m * 400 * k, 466 + 90 * k, 330 * k, 15 * k
                 s.rect(x - w, y - h, 2 * w, h, "#FFF6FA", 1, w)
-                s.clip("M%.1f %.1fh%.1fv%.1fh-%.1fz" % (x - w, y - h, 2 * w, h, 2 * w))
+                s.clip(f"M{x - w:.1f} {y - h:.1f}h{2 * w:.1f}v{h:.1f}h-{2 * w:.1f}z")
                 s.path(
                     "".join(
-                        "M%.1f %.1fl%.1f -%.1f" % (x - w * 1.4, y - h + j * w * 3 + w, w * 2.8, w * 1.6)
+                        f"M{x - w * 1.4:.1f} {y - h + j * w * 3 + w:.1f}l{w * 2.8:.1f} -{w * 1.6:.1f}"
                         for j in range(int(h / w / 3) + 2)
                     ),
                     stroke="#FF4F9A",
@@ -1579,7 +1469,7 @@ class Place(cp.Scene):
                     extra=BUTT,
                 )
                 s.end()
-                s.path("M%.1f %.1fh%.1f" % (x - w * 2, y - h, w * 4), stroke="#5A1F86", sw=w * 0.7)
+                s.path(f"M{x - w * 2:.1f} {y - h:.1f}h{w * 4:.1f}", stroke="#5A1F86", sw=w * 0.7)
                 s.halo(x, y - h - w, w * 5, "#FFE27A", 0.8)
                 s.ell(x, y - h - w, w * 0.9, fill="#FFFBE0")
         s.night(0.5, 0.14)
@@ -1597,17 +1487,14 @@ class Place(cp.Scene):
             m = (a + b) / 2
             q = lambda t, d: (cx + d * math.cos(t), cy + d * math.sin(t))
             s.path(
-                "M%.1f %.1fL%.1f %.1fQ%.1f %.1f %.1f %.1fZ"
-                % (*q(m, 34), *q(a, R * 0.78), *q(m, R * 0.95), *q(b, R * 0.78)),
+                f"M{xy(q(m, 34))}L{xy(q(a, R * 0.78))}Q{xy(q(m, R * 0.95))} {xy(q(b, R * 0.78))}Z",
                 s.rad([(0, "#E6FF8A"), (1, "#A8E03A")], cx, cy, R, True),
             )
-            s.path(
-                "M%.1f %.1fL%.1f %.1f" % (*q(m - 0.1, R * 0.4), *q(m - 0.14, R * 0.62)), stroke="#FFFFFF", sw=5, op=0.6
-            )
+            s.path(f"M{xy(q(m - 0.1, R * 0.4))}L{xy(q(m - 0.14, R * 0.62))}", stroke="#FFFFFF", sw=5, op=0.6)
         for x, y, w in ((170, 170, 330), (700, 330, 420), (880, 120, 240), (40, 330, 300)):
             s.path(
-                "M%d %dh%dc24 0 24 -18 0 -18h-%dc-12 -22 -70 -22 -82 0h-%dc-26 0 -26 18 0 18z"
-                % (x, y, w, w * 0.36, w * 0.4),
+                f"M{x} {y}h{w}c24 0 24 -18 0 -18h-{int(w * 0.36)}c-12 -22 -70 -22 -82 0"
+                f"h-{int(w * 0.4)}c-26 0 -26 18 0 18z",
                 "#FFB0DC",
                 0.34,
             )
@@ -1628,17 +1515,21 @@ class Place(cp.Scene):
             -30,
         )
         for x, y in ((86, 424), (1046, 414)):
-            s.path("M%d %dV%dM%d %dl-24 -34M%d %dl24 -34" % (x, y, y - 60, x, y, x, y), stroke="#1F0C44", sw=4)
+            s.path(
+                f"M{x} {y}V{y - 60}M{x} {y}l-24 -34M{x} {y}l24 -34",
+                stroke="#1F0C44",
+                sw=4,
+            )
             s.halo(x, y - 62, 22, "#FF5D7D", 0.9)
             s.ell(x, y - 62, 4, fill="#FFD0DA")
         for x, q in ((30, 1.5), (1112, 1.5), (200, 0.8), (930, 0.8)):
             s.path(
-                "".join("M%.0f %.0fh0" % (x + u * q, 600 + v * q) for u, v in ((-30, 10), (30, 10), (0, -26))),
+                "".join(f"M{x + u * q:.0f} {600 + v * q:.0f}h0" for u, v in ((-30, 10), (30, 10), (0, -26))),
                 stroke="#1A5A4A",
                 sw=56 * q,
             )
             s.path(
-                "".join("M%.0f %.0fh0" % (x + u * q, 594 + v * q) for u, v in ((-30, 0), (8, -34), (28, 14), (-8, 16))),
+                "".join(f"M{x + u * q:.0f} {594 + v * q:.0f}h0" for u, v in ((-30, 0), (8, -34), (28, 14), (-8, 16))),
                 stroke="#D8FF6A",
                 sw=15 * q,
             )
@@ -1649,8 +1540,7 @@ class Place(cp.Scene):
         s.sky("#140A3A", "#3A1470", "#8A1F86", "#E0408E")
         s.pool(568, 560, 700, 300, "#FF8AC8", 0.6)
         s.path(
-            "".join("M%d 0V640" % x for x in range(28, 1136, 54))
-            + "".join("M0 %dH1136" % y for y in range(20, 640, 54)),
+            "".join(f"M{x} 0V640" for x in range(28, 1136, 54)) + "".join(f"M0 {y}H1136" for y in range(20, 640, 54)),
             stroke="#FF8AC8",
             sw=1.2,
             op=0.13,
@@ -1674,15 +1564,13 @@ class Place(cp.Scene):
             foot = 568 - m * (70 + i % 6 * 44)
             k = abs(foot - x)
             Y = max(y + q, 640 - k - 20)
-            s.line("M%g %gV%gL%g %gV660" % (x, y, Y, foot, min(640, Y + k)), c, 3.2, 0.9)
-            s.path(
-                "M%g %gh%g" % (x, (y + Y) / 2 + 14, m * 26) + "l%g -18" % (m * 18), stroke=lift(c, 0.3), sw=3, op=0.9
-            )
+            s.line(f"M{x:g} {y:g}V{Y:g}L{foot:g} {min(640, Y + k):g}V660", c, 3.2, 0.9)
+            s.path(f"M{x:g} {(y + Y) / 2 + 14:g}h{m * 26:g}" + f"l{m * 18:g} -18", stroke=lift(c, 0.3), sw=3, op=0.9)
             s.ell(x + m * 46, (y + Y) / 2 - 6, 6, fill=lift(c, 0.6))
             s.ell(x, Y, 6.5, fill=lift(c, 0.6))
         for x, y, q, c in F:
             s.halo(x, y, q * 2.2, c, 0.5)
-            s.g('transform="translate(%d %d) scale(%g)"' % (x, y, q / 50))
+            s.g(f'transform="translate({x} {y}) scale({q / 50:g})"')
             s.path(s.FLOWER, c, 0.42)
             s.path(s.FLOWER, stroke=c, sw=round(520 / q, 1), op=0.25)
             s.path(s.FLOWER, stroke=lift(c, 0.55), sw=round(190 / q, 1))
@@ -1701,7 +1589,7 @@ class Place(cp.Scene):
                 'stroke="#FF8AC8" stroke-width="2.4"',
             )
             s.path(
-                "".join("M%d %dv-12M%d %dv12" % (x - 60 + i * 20, y - 36, x - 60 + i * 20, y + 42) for i in range(7)),
+                "".join(f"M{x - 60 + i * 20} {y - 36}v-12M{x - 60 + i * 20} {y + 42}v12" for i in range(7)),
                 stroke="#FFD0E8",
                 sw=5,
             )
@@ -1729,7 +1617,7 @@ class Place(cp.Scene):
                 s.rect(X + 8, y + 20, w - 16, h - 28, "#0F0712", 1, 6)
                 s.ell(X + w / 2, y + h / 2 + 8, h * 0.32, fill="#2A1426", extra='stroke="#8A3A5A" stroke-width="4"')
                 s.ell(X + w / 2, y + h / 2 + 8, h * 0.12, fill="#FF5D7D")
-                s.path("M%g %gh%g" % (X + 12, y + 10, w * 0.4), stroke="#FF9AAA", sw=4)
+                s.path(f"M{X + 12:g} {y + 10:g}h{w * 0.4:g}", stroke="#FF9AAA", sw=4)
         W0 = [
             (
                 x,
@@ -1741,7 +1629,7 @@ class Place(cp.Scene):
             )
             for x in range(-80, 1230, 13)
         ]
-        d = "M%.0f %.0f" % W0[0] + "L".join([""] + ["%.0f %.0f" % q for q in W0[1:]])
+        d = f"M{rounded(W0[0])}" + "L".join([""] + [f"{rounded(q)}" for q in W0[1:]])
         s.line(d, "#FF5D7D", 3.4)
         part = s.piece(n)
         y = 0
@@ -1760,14 +1648,16 @@ class Place(cp.Scene):
             (20, 64),
             (94, 0),
         ):
-            s.cut("M0 %dH1136V%dH0Z" % (y, y + h), part, o)
+            s.cut(f"M0 {y}H1136V{y + h}H0Z", part, o)
             if abs(o) > 20:
                 s.rect(0 if o > 0 else 700, y, 436, h, "#FF5D7D", 0.34)
                 s.rect(120 if o < 0 else 760, y + h - 4, 240, 4, "#FFFFFF", 0.8)
                 s.rect(300 if o > 0 else 900, y, 130, 5, "#6FA8FF", 0.9)
             y += h
         s.path(
-            "".join("M%d %dh%d" % (s.r.uniform(0, W), s.r.uniform(0, 560), s.r.choice((4, 8, 18))) for i in range(90)),
+            "".join(
+                f"M{int(s.r.uniform(0, W))} {int(s.r.uniform(0, 560))}h{s.r.choice((4, 8, 18))}" for i in range(90)
+            ),
             stroke="#FFFFFF",
             sw=2.6,
             op=0.4,
@@ -1786,8 +1676,8 @@ class Place(cp.Scene):
                 q,
                 q * 0.96,
                 "none",
-                extra='stroke="%s" stroke-width="%g" opacity="%.2f"'
-                % (mix("#FF8AA8", "#7A6AE8", j / 15), 5 - j * 0.22, 0.75 - j * 0.042),
+                extra=f'stroke="{mix("#FF8AA8", "#7A6AE8", j / 15)}" stroke-width="{5 - j * 0.22:g}" '
+                f'opacity="{0.75 - j * 0.042:.2f}"',
             )
         for t, c in ((0.5, "#FF5D7D"), (2.2, "#6FA8FF"), (3.6, "#FF5D7D"), (5.1, "#F5F3FF")):
             for j in (4, 7, 9):
@@ -1807,10 +1697,10 @@ class Place(cp.Scene):
         s.boards(560, "#4A1440", "#0E0418", 568, 330, 0.4)
         s.pool(568, 580, 420, 40, "#FF8AA8", 0.5)
         for x, m in ((250, 1), (886, -1)):
-            s.path("M%d 590V%d" % (x, 330), stroke="#C9B8E0", sw=5)
-            s.path("M%d 592h60" % (x - 30), stroke="#C9B8E0", sw=8)
-            s.path("M%d 330l%d -26" % (x, m * 34), stroke="#C9B8E0", sw=5)
-            s.g('transform="translate(%d 296) rotate(%d)"' % (x + m * 46, m * 54))
+            s.path(f"M{x} 590V{330}", stroke="#C9B8E0", sw=5)
+            s.path(f"M{x - 30} 592h60", stroke="#C9B8E0", sw=8)
+            s.path(f"M{x} 330l{m * 34} -26", stroke="#C9B8E0", sw=5)
+            s.g(f'transform="translate({x + m * 46} 296) rotate({m * 54})"')
             s.rect(-11, -22, 22, 42, s.lin([(0, "#F5F3FF"), (1, "#7A6A9A")]), 1, 11)
             s.path("M-10 -8H10M-10 0H10M-10 8H10", stroke="#3A2050", sw=1.8, op=0.6)
             s.end()
@@ -1822,9 +1712,9 @@ class Place(cp.Scene):
         s.pool(568, 120, 520, 240, "#FFC07A", 0.5)
         for j, (y, r, c) in enumerate(((66, 0.62, "#5A1228"), (176, 0.8, "#74182E"), (296, 1, "#8E1E34"))):  # balconies
             X = lambda x: 568 + (x - 568) * (1 + j * 0.14)
-            d = "M-60 %gC%g %g %g %g 1196 %g" % (y + 70, X(320), y - 34, X(816), y - 34, y + 70)
+            d = f"M-60 {y + 70:g}C{X(320):g} {y - 34:g} {X(816):g} {y - 34:g} 1196 {y + 70:g}"
             s.path(
-                d + "V%gC%g %g %g %g -60 %gZ" % (y + 128, X(816), y + 24, X(320), y + 24, y + 128),
+                d + f"V{y + 128:g}C{X(816):g} {y + 24:g} {X(320):g} {y + 24:g} -60 {y + 128:g}Z",
                 s.lin([(0, lift(c, 0.16)), (1, dark(c, 0.5))]),
             )
             s.path(d, stroke="#FFC94A", sw=6)
@@ -1841,11 +1731,11 @@ class Place(cp.Scene):
                 ],
                 5,
             )
-            s.path("".join("M%.0f %.0fh0" % (a, b + 34) for a, b in S), stroke="#FFC07A", sw=34, op=0.2)
-            s.path("".join("M%.0f %.0fh0" % (a, b + 34) for a, b in S), stroke="#FFF0C0", sw=11)
+            s.path("".join(f"M{a:.0f} {b + 34:.0f}h0" for a, b in S), stroke="#FFC07A", sw=34, op=0.2)
+            s.path("".join(f"M{a:.0f} {b + 34:.0f}h0" for a, b in S), stroke="#FFF0C0", sw=11)
             s.path(
                 "".join(
-                    "M%.0f %.0fh0" % (a + 16, b - 16)
+                    f"M{a + 16:.0f} {b - 16:.0f}h0"
                     for a, b in spline(
                         [
                             (-60, y + 70),
@@ -1870,15 +1760,15 @@ class Place(cp.Scene):
             n = int(700 / w) + 1
             o = (j % 2) * w / 2
             D = "".join(
-                "M%.0f %.0fv-%.0fc0 -%.0f %.0f -%.0f %.0f 0v%.0fz"
-                % (568 + i * w + o - w * 0.45, y + w, w * 0.9, w * 0.5, w * 0.9, w * 0.5, w * 0.9, w * 0.9)
+                f"M{568 + i * w + o - w * 0.45:.0f} {y + w:.0f}v-{w * 0.9:.0f}"
+                f"c0 -{w * 0.5:.0f} {w * 0.9:.0f} -{w * 0.5:.0f} {w * 0.9:.0f} 0v{w * 0.9:.0f}z"
                 for i in range(-n, n + 1)
             )
             s.path(D, s.lin([(0, mix("#FF6A6A", "#8E1E34", 0.55 - j * 0.1)), (1, mix("#7A1428", INK, 0.2))]))
             s.path(
                 "".join(
-                    "M%.0f %.0fc0 -%.0f %.0f -%.0f %.0f 0"
-                    % (568 + i * w + o - w * 0.4, y + w * 0.1, w * 0.42, w * 0.8, w * 0.42, w * 0.8)
+                    f"M{568 + i * w + o - w * 0.4:.0f} {y + w * 0.1:.0f}"
+                    f"c0 -{w * 0.42:.0f} {w * 0.8:.0f} -{w * 0.42:.0f} {w * 0.8:.0f} 0"
                     for i in range(-n, n + 1)
                 ),
                 stroke="#FFB0A0",
@@ -1889,13 +1779,13 @@ class Place(cp.Scene):
             s.beam(x, -20, t, 560, 12, 130, "#FFF0D0", 0.5)
         P = [(s.r.choice((s.r.uniform(0, 380), s.r.uniform(756, 1136))), s.r.uniform(60, 600)) for i in range(44)]
         s.path(
-            "".join("M%.0f %.0fl%.0f %.0f" % (x, y, s.r.choice((-7, 7)), s.r.choice((4, 8))) for x, y in P[::2]),
+            "".join(f"M{x:.0f} {y:.0f}l{s.r.choice((-7, 7)):.0f} {s.r.choice((4, 8)):.0f}" for x, y in P[::2]),
             stroke="#FF5D7D",
             sw=8,
             op=0.95,
         )
         s.path(
-            "".join("M%.0f %.0fl%.0f %.0f" % (x, y, s.r.choice((-7, 7)), s.r.choice((4, 8))) for x, y in P[1::2]),
+            "".join(f"M{x:.0f} {y:.0f}l{s.r.choice((-7, 7)):.0f} {s.r.choice((4, 8)):.0f}" for x, y in P[1::2]),
             stroke="#FFE9B0",
             sw=6,
             op=0.95,
@@ -1914,7 +1804,7 @@ class Place(cp.Scene):
             for a in (0.05, 0.11):
                 s.path(
                     "".join(
-                        "M%.0f %.0fL%.0f %.0fL%.0f %.0fZ" % (*G[i], *G[i + (1 if k == 1 else 12)], *G[i + 13])
+                        f"M{rounded(G[i])}L{rounded(G[i + (1 if k == 1 else 12)])}L{rounded(G[i + 13])}Z"
                         for i in range(71)
                         if i % 12 < 11 and s.r.random() < 0.5
                     ),
@@ -1932,13 +1822,13 @@ class Place(cp.Scene):
                     (x + q * 0.42 * math.cos(t + k), y + q * 0.42 * math.sin(t + k))
                     for k in (-math.radians(36), math.radians(36))
                 )
-                D[0] += "M%.1f %.1fL%.1f %.1fL%.1f %.1fZ" % (x, y, *o, *L)
-                D[1 + j % 2] += "M%.1f %.1fL%.1f %.1fL%.1f %.1fZ" % (x, y, *o, *R)
+                D[0] += f"M{x:.1f} {y:.1f}L{xy(o)}L{xy(L)}Z"
+                D[1 + j % 2] += f"M{x:.1f} {y:.1f}L{xy(o)}L{xy(R)}Z"
             for d, k in zip(D, c):
                 s.path(d, k)
 
         for dy, w, c in ((0, 40, "#FFE9C4"), (44, 20, "#FF9A4A"), (-36, 14, "#FFFFFF")):
-            s.path("M-20 %gL216 %gL-20 %gZ" % (470 + dy, 196 + dy * 0.3, 470 + dy + w * 1.6), c, 0.9)
+            s.path(f"M-20 {470 + dy:g}L216 {196 + dy * 0.3:g}L-20 {470 + dy + w * 1.6:g}Z", c, 0.9)
         paper_star(226, 186, 150, 8)
         paper_star(950, 150, 92, -12, ("#E8F0FF", "#9AB8FF", "#6A8CF0"))
         paper_star(1076, 330, 46, 20)
@@ -1958,12 +1848,11 @@ class Place(cp.Scene):
                 (x, y - 84 * (0.5 + 0.5 * math.sin(x / 150 + j * 2.2 + 1)) * (1 if i % 2 else 0.55))
                 for i, x in enumerate(range(-60, 1260, 110))
             ]
-            s.path("M-20 660L" + "L".join("%.0f %.0f" % q for q in Q) + "L1156 660Z", c0)
+            s.path("M-20 660L" + "L".join(f"{rounded(q)}" for q in Q) + "L1156 660Z", c0)
             for k, c in enumerate((c1, c2)):
                 s.path(
                     "".join(
-                        "M%.0f %.0fL%.0f %.0fL%.0f 660Z" % (*Q[i], *Q[i + 1], Q[i][0] + 30)
-                        for i in range(k, len(Q) - 1, 2)
+                        f"M{rounded(Q[i])}L{rounded(Q[i + 1])}L{Q[i][0] + 30:.0f} 660Z" for i in range(k, len(Q) - 1, 2)
                     ),
                     c,
                     0.75,
@@ -1984,8 +1873,8 @@ class Place(cp.Scene):
         ):  # wind, folded in ribbons
             P = [(x, y + 46 * math.sin(x / 210 + y * 0.7) - x * 0.10) for x in range(-80, 1300, 110)]
             Q = [(x, v + h * (0.4 + 0.6 * math.sin(x / 330 + y) ** 2)) for x, v in P]
-            s.path("M%.0f %.0f" % P[0] + smooth(P) + "L%.0f %.0f" % Q[-1] + smooth(Q[::-1]) + "Z", c, a)
-            s.path("M%.0f %.0f" % P[0] + smooth(P), stroke="#FFFFFF", sw=3, op=0.6)
+            s.path(f"M{rounded(P[0])}" + smooth(P) + f"L{rounded(Q[-1])}" + smooth(Q[::-1]) + "Z", c, a)
+            s.path(f"M{rounded(P[0])}" + smooth(P), stroke="#FFFFFF", sw=3, op=0.6)
         for x, y, q, t in (
             (120, 250, 1.8, -18),
             (300, 130, 1.2, 12),
@@ -2012,7 +1901,7 @@ class Place(cp.Scene):
             s.plane(x, y, q, t)
             a = math.radians(t)
             s.path(
-                "M%.0f %.0fq-60 %.0f -150 %.0f" % (x - q * 1.4 * math.cos(a), y - q * 1.4 * math.sin(a), 40, 30),
+                f"M{x - q * 1.4 * math.cos(a):.0f} {y - q * 1.4 * math.sin(a):.0f}q-60 {40:.0f} -150 {30:.0f}",
                 stroke="#FFFFFF",
                 sw=3.4,
                 extra='stroke-dasharray="1 12"',
@@ -2022,13 +1911,13 @@ class Place(cp.Scene):
             ((520, "#A86AC8", "#C88AD8"), (580, "#5A3A9A", "#7A54B8"), (626, "#2A1A5A", "#3F2A7A"))
         ):
             P = [(x, y - 46 * math.sin(x / 190 + j * 2)) for x in range(-60, 1300, 120)]
-            s.path("M-60 660L%.0f %.0f" % P[0] + smooth(P) + "L1260 660Z", s.lin([(0, c1), (0.4, c0)]))
-            s.path("M%.0f %.0f" % P[0] + smooth(P), stroke="#FFD8C0", sw=3, op=0.5)
+            s.path(f"M-60 660L{rounded(P[0])}" + smooth(P) + "L1260 660Z", s.lin([(0, c1), (0.4, c0)]))
+            s.path(f"M{rounded(P[0])}" + smooth(P), stroke="#FFD8C0", sw=3, op=0.5)
         for x, y in ((86, 480), (1040, 500)):
-            s.path("M%d %dV%d" % (x, y + 90, y), stroke="#2A1A5A", sw=7)
+            s.path(f"M{x} {y + 90}V{y}", stroke="#2A1A5A", sw=7)
             s.rect(x - 34, y - 26, 68, 42, "#FF7A4A", 1, 12)
             s.rect(x - 22, y - 12, 44, 6, "#5A1F3A", 1, 3)
-            s.path("M%d %dv-26h20v12h-20" % (x + 34, y), stroke="#FFE9C4", sw=5)
+            s.path(f"M{x + 34} {y}v-26h20v12h-20", stroke="#FFE9C4", sw=5)
         s.night(0.5, 0.14)
 
     def thirteen(s):
@@ -2059,8 +1948,8 @@ class Place(cp.Scene):
         for x, y, q in L:
             s.lamp(x, y, q, "#FFB84A", -10)
         for x, y, q in L[:10]:
-            s.path("M%g %gv%g" % (x, y + q * 1.05, q * 0.5), stroke="#FFC94A", sw=3)
-            s.path("M%g %gv%g" % (x, y + q * 1.4, q * 0.34), stroke="#E8402E", sw=q * 0.13)
+            s.path(f"M{x:g} {y + q * 1.05:g}v{q * 0.5:g}", stroke="#FFC94A", sw=3)
+            s.path(f"M{x:g} {y + q * 1.4:g}v{q * 0.34:g}", stroke="#E8402E", sw=q * 0.13)
         s.spray(50, 3.4, "#FFD890", 0.8, (0, 200, 1136, 600))
         s.night(0.5, 0.1)
 
@@ -2089,7 +1978,10 @@ class Place(cp.Scene):
             350,
         )
         s.rect(0, 306, W, 340, s.lin([(0, "#3A1E34"), (1, "#0E0818")]))
-        R = "M548 306C500 350 640 380 560 430S300 500 330 560S200 620 150 660H1000C960 610 800 590 770 540S820 450 680 410S560 350 590 306Z"
+        R = (
+            "M548 306C500 350 640 380 560 430S300 500 330 560S200 620 150 660H1000C960 610 800 590 770 540"
+            "S820 450 680 410S560 350 590 306Z"
+        )
         s.path(R, stroke="#FF7A2E", sw=60, op=0.12)
         s.path(R, stroke="#FF7A2E", sw=28, op=0.25)
         s.path(R, s.lin([(0, "#FFF0B0"), (0.3, "#FFB04A"), (0.7, "#FF6A2E"), (1, "#C8301E")]))
@@ -2101,7 +1993,7 @@ class Place(cp.Scene):
         for m in (1, -1):  # bare trees, lit from below
             X = lambda x: x if m > 0 else W - x
             for x, y, q in ((96, 560, 1.55), (236, 470, 1), (330, 410, 0.62), (20, 470, 1.05)):
-                T = lambda u, v: "%.0f %.0f" % (X(x + u * q), y - v * q)
+                T = lambda u, v: f"{X(x + u * q):.0f} {y - v * q:.0f}"
                 d = (
                     "M"
                     + T(0, 0)
@@ -2137,7 +2029,7 @@ class Place(cp.Scene):
                     + T(24, 176)
                 )
                 s.path(d, stroke="#140A1E", sw=12 * q)
-                s.path(d, stroke="#FF8A3A", sw=2.4 * q, op=0.6, extra='transform="translate(%g 0)"' % (m * 3.4 * q))
+                s.path(d, stroke="#FF8A3A", sw=2.4 * q, op=0.6, extra=f'transform="translate({m * 3.4 * q:g} 0)"')
                 s.path(
                     "".join("M" + T(s.r.uniform(-70, 74), s.r.uniform(120, 214)) + "h0" for i in range(22)),
                     stroke=s.r.choice(("#FF8A3A", "#E8502E")),
@@ -2165,38 +2057,30 @@ class Place(cp.Scene):
         for m in (1, -1):
             X = lambda x: x if m > 0 else W - x
             for x, y, w, c in ((392, 400, 110, "#4A2450"), (282, 350, 130, "#381A42"), (150, 290, 180, "#241032")):
-                s.path("M%g 660V%gH%gV660Z" % (X(x), y, X(x - w)), c)
+                s.path(f"M{X(x):g} 660V{y:g}H{X(x - w):g}V660Z", c)
                 s.path(
-                    "M%g %gL%g %gH%gL%g %gZ"
-                    % (X(x + 26), y + 8, X(x - 10), y - 54, X(x - w + 10), X(x - w - 26), y + 8),
+                    f"M{X(x + 26):g} {y + 8:g}L{X(x - 10):g} {y - 54:g}H{X(x - w + 10):g}L{X(x - w - 26):g} {y + 8:g}Z",
                     mix(c, "#E8502E", 0.42),
                 )
                 N = 6
                 s.path(
                     "".join(
-                        "M%g %gL%g %gL%g %gL%g %gZ"
-                        % (
-                            X(x + 26 - (w + 52) * i / N),
-                            y + 8,
-                            X(x + 26 - (w + 52) * (i + 1) / N),
-                            y + 8,
-                            X(x - 10 - (w - 20) * (i + 1) / N),
-                            y - 54,
-                            X(x - 10 - (w - 20) * i / N),
-                            y - 54,
-                        )
+                        f"M{X(x + 26 - (w + 52) * i / N):g} {y + 8:g}"
+                        f"L{X(x + 26 - (w + 52) * (i + 1) / N):g} {y + 8:g}"
+                        f"L{X(x - 10 - (w - 20) * (i + 1) / N):g} {y - 54:g}"
+                        f"L{X(x - 10 - (w - 20) * i / N):g} {y - 54:g}Z"
                         for i in range(0, N, 2)
                     ),
                     "#FFE9C4",
                     0.5,
                 )
                 s.rect(min(X(x - 14), X(x - w + 14)), y + 26, w - 28, 58, "#120A22", 0.7, 6)
-                s.path("M%g %gH%g" % (X(x + 8), y + 96, X(x - w - 8)), stroke=mix(c, "#FFB070", 0.5), sw=10)
+                s.path(f"M{X(x + 8):g} {y + 96:g}H{X(x - w - 8):g}", stroke=mix(c, "#FFB070", 0.5), sw=10)
         for P in ([(-20, 100), (200, 190), (420, 130), (568, 96)], [(568, 96), (716, 130), (936, 190), (1156, 100)]):
-            s.path("M%g %g" % P[0] + smooth(P), stroke="#120A22", sw=2.6)
+            s.path(f"M{exact(P[0])}" + smooth(P), stroke="#120A22", sw=2.6)
             S = spline(P, 5)
             for i, c in enumerate(("#E8502E", "#FFE9C4", "#3FD0C0", "#FFC94A")):
-                s.path("".join("M%.0f %.0fh24l-12 26z" % (x - 12, y + 1) for x, y in S[i::4]), c, 0.9)
+                s.path("".join(f"M{x - 12:.0f} {y + 1:.0f}h24l-12 26z" for x, y in S[i::4]), c, 0.9)
         s.boards(506, "#8A4A4A", "#140A24", 568, 300, 0.3, 120)
         s.mist(450, 110, "#FFD8B0", 0.4)
         s.pool(568, 540, 360, 40, "#FFE9B0", 0.6)
@@ -2204,7 +2088,8 @@ class Place(cp.Scene):
             s.lamp(x, y, q, "#FFB84A", y - q - 26)
         s.path(
             "".join(
-                "M%d %dl%d %d" % (s.r.uniform(40, 1100), s.r.uniform(540, 632), s.r.choice((-9, 9)), s.r.choice((2, 5)))
+                f"M{int(s.r.uniform(40, 1100))} {int(s.r.uniform(540, 632))}"
+                f"l{s.r.choice((-9, 9))} {s.r.choice((2, 5))}"
                 for i in range(34)
             ),
             stroke="#FFC94A",
@@ -2221,7 +2106,7 @@ class Place(cp.Scene):
         s.folds(-20, 230, 6, 40, 520, "#3A2A6A", 0.6, 24)
         s.folds(906, 1160, 6, 40, 520, "#3A2A6A", 0.6, -24)
         s.rect(226, 70, 684, 420, s.lin([(0, "#1A1440"), (1, "#4A3068")]), 0.55)
-        s.path("".join("M%d 80V490" % x for x in range(262, 900, 38)), stroke="#8A6AA8", sw=1.6, op=0.18)
+        s.path("".join(f"M{x} 80V490" for x in range(262, 900, 38)), stroke="#8A6AA8", sw=1.6, op=0.18)
         s.boards(500, "#D89A62", "#3A1E40", 568, 250, 0.32, 74)
         s.path("M-10 500H1146", stroke="#FFE0B0", sw=3, op=0.7)
         s.pool(568, 556, 480, 60, "#FFF0D0", 0.65)
@@ -2229,20 +2114,20 @@ class Place(cp.Scene):
             s.beam(x, 92, t, 590, 13, 118, "#FFDCA8", 0.62)
         s.path("M-10 40H1146M-10 74H1146", stroke="#4A4478", sw=8)
         s.path(
-            "M-10 74" + "".join("L%d %d" % (x, 40 if i % 2 else 74) for i, x in enumerate(range(24, 1180, 34), 1)),
+            "M-10 74" + "".join(f"L{x} {40 if i % 2 else 74}" for i, x in enumerate(range(24, 1180, 34), 1)),
             stroke="#3A3564",
             sw=5,
         )
         s.path("M-10 37H1146", stroke="#8A84C0", sw=2, op=0.7)
         for x, t in ((118, 14), (296, 9), (476, 4), (660, -4), (840, -9), (1018, -14)):
-            s.g('transform="translate(%d 80) rotate(%d)"' % (x, -t))
+            s.g(f'transform="translate({x} 80) rotate({-t})"')
             s.path("M-5 -8H5V8H-5Z", "#2A2550")
             s.path("M-17 6H17L22 40H-22Z", s.lin([(0, "#2A2550"), (1, "#5A54A0")], 0, 0, 1, 0))
             s.ell(0, 40, 22, 7, "#FFF6DC")
             s.end()
             s.halo(x, 118, 70, "#FFE0A8", 0.8)
         for x, y in ((430, 566), (706, 566), (568, 606)):
-            s.path("M%d %dl22 12M%d %dl-20 12" % (x - 11, y - 6, x + 10, y - 6), stroke="#7FE6FF", sw=6, op=0.8)
+            s.path(f"M{x - 11} {y - 6}l22 12M{x + 10} {y - 6}l-20 12", stroke="#7FE6FF", sw=6, op=0.8)
         s.g('transform="translate(1010 520) rotate(9)"')
         s.path("M0 0L-14 -190", stroke="#8A5A34", sw=8)
         s.path("M-30 0H32L40 40C20 34 -20 34 -38 40Z", "#E8B46A")
@@ -2256,22 +2141,11 @@ class Place(cp.Scene):
         s.sky("#1A1440", "#2A2058", "#1A1236")
         F = []
         for x0, w in ((52, 490), (594, 490)):
-            d = "M%d 96C%d 74 %d 66 %d 66H%dC%d 66 %d 74 %d 96V350C%d 372 %d 380 %d 380H%dC%d 380 %d 372 %d 350Z" % (
-                x0,
-                x0,
-                x0 + 8,
-                x0 + 30,
-                x0 + w - 30,
-                x0 + w - 8,
-                x0 + w,
-                x0 + w,
-                x0 + w,
-                x0 + w - 8,
-                x0 + w - 30,
-                x0 + 30,
-                x0 + 8,
-                x0,
-                x0,
+            d = (
+                f"M{x0} 96C{x0} 74 {x0 + 8} 66 {x0 + 30} 66H{x0 + w - 30}"
+                f"C{x0 + w - 8} 66 {x0 + w} 74 {x0 + w} 96V350"
+                f"C{x0 + w} 372 {x0 + w - 8} 380 {x0 + w - 30} 380H{x0 + 30}"
+                f"C{x0 + 8} 380 {x0} 372 {x0} 350Z"
             )
             F.append(d)
             s.clip(d)
@@ -2283,7 +2157,7 @@ class Place(cp.Scene):
                 s.rect(x, 390 - h, 62, h, "#141040", 0.8)
                 s.path(
                     "".join(
-                        "M%d %dh0" % (x + 14 + u * 17, v)
+                        f"M{x + 14 + u * 17} {v}h0"
                         for v in range(404 - h, 380, 22)
                         for u in range(3)
                         if s.r.random() < 0.5
@@ -2296,19 +2170,15 @@ class Place(cp.Scene):
             o = t = ""
             for i in range(46):
                 a, b, q = s.r.uniform(x0, x0 + w), s.r.uniform(70, 380), s.r.uniform(3, 8)
-                o += "M%.0f %.0fh0" % (a, b)
-                t += "M%.0f %.0fq%.0f -%.0f %.0f -%.0f" % (
-                    a,
-                    b,
-                    s.r.uniform(-3, 3),
-                    q * 3,
-                    s.r.uniform(-5, 3),
-                    q * s.r.choice((3, 7, 12)),
+                o += f"M{a:.0f} {b:.0f}h0"
+                t += (
+                    f"M{a:.0f} {b:.0f}q{s.r.uniform(-3, 3):.0f} -{q * 3:.0f} {s.r.uniform(-5, 3):.0f} "
+                    f"-{q * s.r.choice((3, 7, 12)):.0f}"
                 )
             s.path(t, stroke="#CFE0FF", sw=2, op=0.35)
             s.path(o, stroke="#EAF2FF", sw=6.4, op=0.7)
             s.path(o, stroke="#5A6AC0", sw=2.4, op=0.8)
-            s.path("M%d 390L%d 60H%dL%d 390Z" % (x0 + 60, x0 + 220, x0 + 300, x0 + 140), "#FFFFFF", 0.07)
+            s.path(f"M{x0 + 60} 390L{x0 + 220} 60H{x0 + 300}L{x0 + 140} 390Z", "#FFFFFF", 0.07)
             s.end()
         for d in F:
             s.path(d, stroke="#0E0A26", sw=16)
@@ -2324,25 +2194,25 @@ class Place(cp.Scene):
             (874, "#7A2A5A"),
         ):  # seats, seen from the aisle
             s.path(
-                "M%d 660V470C%d 436 %d 430 %d 430H%dC%d 430 %d 436 %d 470V660Z"
-                % (x, x, x + 14, x + 40, x + 182, x + 208, x + 222, x + 222),
+                f"M{x} 660V470C{x} 436 {x + 14} 430 {x + 40} 430H{x + 182}"
+                f"C{x + 208} 430 {x + 222} 436 {x + 222} 470V660Z",
                 s.lin([(0, lift(c, 0.22)), (0.5, c), (1, dark(c, 0.6))]),
             )
             s.path(
-                "M%d 452C%d 440 %d 438 %d 438H%dC%d 438 %d 440 %d 452"
-                % (x + 14, x + 22, x + 30, x + 44, x + 178, x + 192, x + 200, x + 208),
+                f"M{x + 14} 452C{x + 22} 440 {x + 30} 438 {x + 44} 438H{x + 178}"
+                f"C{x + 192} 438 {x + 200} 440 {x + 208} 452",
                 stroke="#FFB0C8",
                 sw=3,
                 op=0.7,
             )
             s.path(
-                "M%d 520H%dM%d 660V476M%d 660V476" % (x + 10, x + 212, x + 74, x + 148),
+                f"M{x + 10} 520H{x + 212}M{x + 74} 660V476M{x + 148} 660V476",
                 stroke=dark(c, 0.4),
                 sw=3,
                 op=0.7,
             )
             s.rect(x + 52, 426, 118, 44, "#F5E6F0", 0.9, 14)
-            s.path("M%d 436H%d" % (x + 66, x + 156), stroke="#FFFFFF", sw=3, op=0.8)
+            s.path(f"M{x + 66} 436H{x + 156}", stroke="#FFFFFF", sw=3, op=0.8)
         s.g('transform="translate(974 548) rotate(-4)"')
         s.path("M-96 -24C-60 -44 60 -44 96 -24L104 30C60 44 -60 44 -104 30Z", s.lin([(0, "#8FE3FF"), (1, "#2A6AB8")]))
         s.path("M-46 -36L-6 20L-34 24L-66 -30ZM46 -36L6 20L34 24L66 -30Z", "#EAF6FF", 0.95)
@@ -2396,20 +2266,20 @@ class Place(cp.Scene):
             y = 536 + abs(u) * 12
             a = math.degrees(math.atan2(92 - (y - 70 * q), 568 - x)) if u else -90
             s.path(
-                "M%.0f %.0fL%.0f %.0fL%.0f %.0fM%.0f %.0fV%.0f"
-                % (x - 26 * q, y + 6, x, y - 62 * q, x + 26 * q, y + 6, x, y - 62 * q, y),
+                f"M{x - 26 * q:.0f} {y + 6:.0f}L{x:.0f} {y - 62 * q:.0f}L{x + 26 * q:.0f} {y + 6:.0f}"
+                f"M{x:.0f} {y - 62 * q:.0f}V{y:.0f}",
                 stroke="#14204E",
                 sw=5.4 * q,
             )
             s.pool(x, y + 8, 44 * q, 7 * q, "#2A4A8E", 0.6)
-            s.g('transform="translate(%.0f %.0f) rotate(%.1f) scale(%.2f)"' % (x, y - 66 * q, a, q))
+            s.g(f'transform="translate({x:.0f} {y - 66 * q:.0f}) rotate({a:.1f}) scale({q:.2f})"')
             s.path("M-44 -10H6V10H-44Z", "#2A3A8A")
             s.path("M6 -14H62V14H6Z", s.lin([(0, "#F2F6FF"), (0.5, "#A8B8E8"), (1, "#4A5AA8")]))
             s.path("M62 -17V17M6 -14V14", stroke="#FFC94A", sw=5)
             s.ell(0, 0, 7, fill="#FFC94A")
             s.end()
             X, Y = x + 62 * q * math.cos(math.radians(a)), y - 66 * q + 62 * q * math.sin(math.radians(a))
-            s.path("M%.0f %.0fL568 92" % (X, Y), stroke="#BFF0FF", sw=1.8, op=0.34, extra='stroke-dasharray="2 9"')
+            s.path(f"M{X:.0f} {Y:.0f}L568 92", stroke="#BFF0FF", sw=1.8, op=0.34, extra='stroke-dasharray="2 9"')
         s.vignette(0.3)
 
     def fruit_alley(s):
@@ -2428,19 +2298,19 @@ class Place(cp.Scene):
                 k0, k1 = (568 - x0) / 568, (568 - x1) / 568
                 Y = lambda k, v: 420 + v * k
                 s.path(
-                    "M%g %gL%g %gL%g %gL%g %gZ"
-                    % (X(x0), Y(k0, -600), X(x1), Y(k1, -600), X(x1), Y(k1, 130), X(x0), Y(k0, 130)),
+                    f"M{X(x0):g} {Y(k0, -600):g}L{X(x1):g} {Y(k1, -600):g}L{X(x1):g} {Y(k1, 130):g}"
+                    f"L{X(x0):g} {Y(k0, 130):g}Z",
                     s.lin([(0, c), (1, mix(c, "#FF5F93", 0.25))]),
                 )
                 a, b = x0 + (x1 - x0) * 0.08, x0 + (x1 - x0) * 0.94
                 ka, kb = (568 - a) / 568, (568 - b) / 568
                 s.path(
-                    "M%g %gL%g %gL%g %gL%g %gZ"
-                    % (X(a), Y(ka, -110), X(b), Y(kb, -110), X(b), Y(kb, 122), X(a), Y(ka, 122)),
+                    f"M{X(a):g} {Y(ka, -110):g}L{X(b):g} {Y(kb, -110):g}L{X(b):g} {Y(kb, 122):g}"
+                    f"L{X(a):g} {Y(ka, 122):g}Z",
                     "#170A38",
                 )
                 s.path(
-                    "".join("M%g %.0fL%g %.0f" % (X(a), Y(ka, v), X(b), Y(kb, v)) for v in range(-96, 120, 15)),
+                    "".join(f"M{X(a):g} {Y(ka, v):.0f}L{X(b):g} {Y(kb, v):.0f}" for v in range(-96, 120, 15)),
                     stroke="#6A4AA8",
                     sw=round(3.2 * ka, 1),
                     op=0.8,
@@ -2451,19 +2321,9 @@ class Place(cp.Scene):
                     p, q = A[i], A[i + 1]
                     kp, kq = (568 - p) / 568, (568 - q) / 568
                     s.path(
-                        "M%.1f %.1fL%.1f %.1fL%.1f %.1fQ%.1f %.1f %.1f %.1fZ"
-                        % (
-                            X(p),
-                            Y(kp, -168),
-                            X(q),
-                            Y(kq, -168),
-                            X(q + 20 * kq),
-                            Y(kq, -104),
-                            X((p + q) / 2 + 20 * kp),
-                            Y(kp, -84),
-                            X(p + 20 * kp),
-                            Y(kp, -104),
-                        ),
+                        f"M{X(p):.1f} {Y(kp, -168):.1f}L{X(q):.1f} {Y(kq, -168):.1f}"
+                        f"L{X(q + 20 * kq):.1f} {Y(kq, -104):.1f}"
+                        f"Q{X((p + q) / 2 + 20 * kp):.1f} {Y(kp, -84):.1f} {X(p + 20 * kp):.1f} {Y(kp, -104):.1f}Z",
                         ("#FF5F93", "#FFF0E0")[i % 2] if x0 != 210 else ("#C6F24A", "#FFF0E0")[i % 2],
                     )
         s.houses((70, 100, 60), 420, "#7A2A8E", ("#FFE27A",), 0.8, 486, 56)
@@ -2472,20 +2332,23 @@ class Place(cp.Scene):
         L = s.line
         s.halo(190, 150, 130, "#FFE34A", 0.5)
         L(
-            "M112 150C128 108 168 92 206 100C240 106 262 130 280 140C268 160 250 192 206 200C166 206 126 190 112 150M206 100V200M140 124L240 178M140 178L240 122",
+            "M112 150C128 108 168 92 206 100C240 106 262 130 280 140C268 160 250 192 206 200"
+            "C166 206 126 190 112 150M206 100V200M140 124L240 178M140 178L240 122",
             "#FFE34A",
             4.4,
         )
         s.halo(960, 150, 140, "#4BE39B", 0.5)
         L(
-            "M860 110H1060C1058 184 1014 222 960 222S862 184 860 110ZM884 122C890 176 922 200 960 200S1030 176 1036 122",
+            "M860 110H1060C1058 184 1014 222 960 222S862 184 860 110ZM884 122C890 176 922 200 960 200"
+            "S1030 176 1036 122",
             "#4BE39B",
             4.4,
         )
         s.path("M930 146v10M960 160v10M990 146v10M946 180v8M976 180v8", stroke="#FFD0DA", sw=6)
         s.halo(380, 270, 80, "#FF4F6A", 0.5)
         L(
-            "M362 290C350 276 334 280 332 294S346 316 360 308S370 296 362 290C366 260 384 240 410 232C396 250 394 268 400 286C388 278 374 286 376 300S396 318 408 308S412 288 400 286",
+            "M362 290C350 276 334 280 332 294S346 316 360 308S370 296 362 290C366 260 384 240 410 232"
+            "C396 250 394 268 400 286C388 278 374 286 376 300S396 318 408 308S412 288 400 286",
             "#FF5D7D",
             3.2,
         )
@@ -2500,15 +2363,15 @@ class Place(cp.Scene):
             s.shimmer(x, 470 if 300 < x < 840 else 540, 640, 110 * q, c, 0.6, 18)
         s.ripples(470, 640, 70, "#FFC8E0", 0.3, 200, 940)
         for x, y, q in ((70, 590, 1.2), (1066, 592, 1.2), (330, 506, 0.7), (806, 506, 0.7)):
-            s.path("M%g %gh%gv%gh-%gz" % (x - 52 * q, y - 24 * q, 104 * q, 52 * q, 104 * q), "#8A4A3A")
+            s.path(f"M{x - 52 * q:g} {y - 24 * q:g}h{104 * q:g}v{52 * q:g}h-{104 * q:g}z", "#8A4A3A")
             s.path(
-                "M%g %gh%gM%g %gh%g" % (x - 52 * q, y - 8 * q, 104 * q, x - 52 * q, y + 10 * q, 104 * q),
+                f"M{x - 52 * q:g} {y - 8 * q:g}h{104 * q:g}M{x - 52 * q:g} {y + 10 * q:g}h{104 * q:g}",
                 stroke="#3A1A34",
                 sw=4 * q,
             )
             s.path(
-                "".join("M%.0f %.0fh0" % (x + u * q, y - 30 * q - abs(u) * -0.12 * q) for u in (-38, -13, 13, 38))
-                + "M%.0f %.0fh0M%.0f %.0fh0" % (x - 24 * q, y - 46 * q, x + 22 * q, y - 46 * q),
+                "".join(f"M{x + u * q:.0f} {y - 30 * q - abs(u) * -0.12 * q:.0f}h0" for u in (-38, -13, 13, 38))
+                + f"M{x - 24 * q:.0f} {y - 46 * q:.0f}h0M{x + 22 * q:.0f} {y - 46 * q:.0f}h0",
                 stroke=("#FFB02E", "#C6F24A")[x > 568],
                 sw=25 * q,
             )
@@ -2520,7 +2383,7 @@ class Place(cp.Scene):
         s.sky("#2A0818", "#5A1028", "#3A0A20")
         s.path(
             "".join(
-                "M%d %dl26 16l-26 16l-26 -16z" % (x + (y // 32 % 2) * 30, y)
+                f"M{x + (y // 32 % 2) * 30} {y}l26 16l-26 16l-26 -16z"
                 for y in range(0, 450, 32)
                 for x in range(0, 1160, 60)
                 if not (236 < x < 880 and 60 < y < 390)
@@ -2538,11 +2401,10 @@ class Place(cp.Scene):
         for j in range(3):
             s.path(
                 "".join(
-                    "M%d 400v-%dc0 -18 44 -18 44 0v40z" % (x + j % 2 * 26, 50 - j * 15 + 10)
-                    for x in range(250, 880, 52)
+                    f"M{x + j % 2 * 26} 400v-{50 - j * 15 + 10}c0 -18 44 -18 44 0v40z" for x in range(250, 880, 52)
                 ),
                 ("#3A0A22", "#2A0618", "#1A0410")[j],
-                extra='transform="translate(0 %d)"' % (j * 12 - 14),
+                extra=f'transform="translate(0 {j * 12 - 14})"',
             )
         s.path("M300 384L470 96H540L370 384Z", "#FFFFFF", 0.07)
         s.end()
@@ -2556,14 +2418,14 @@ class Place(cp.Scene):
         s.path("M-10 470H1146", stroke="#FFB08A", sw=5)
         for x in (40, 300, 560):  # the desk: faders and lamps
             s.rect(x, 508, 236, 112, "#240A1A", 1, 10, 'stroke="#8A3A4A" stroke-width="2"')
-            s.path("".join("M%d 524v58" % (x + 22 + i * 27) for i in range(8)), stroke="#0C0210", sw=6)
+            s.path("".join(f"M{x + 22 + i * 27} 524v58" for i in range(8)), stroke="#0C0210", sw=6)
             s.path(
-                "".join("M%d %dh12" % (x + 16 + i * 27, 534 + (i * 17 + x) % 40) for i in range(8)),
+                "".join(f"M{x + 16 + i * 27} {534 + (i * 17 + x) % 40}h12" for i in range(8)),
                 stroke="#F5E6F0",
                 sw=8,
             )
             for c, k in (("#FF5D5D", 0), ("#FFC94A", 1), ("#4BE39B", 2)):
-                s.path("".join("M%d 602h0" % (x + 22 + i * 27) for i in range(k, 8, 3)), stroke=c, sw=8)
+                s.path("".join(f"M{x + 22 + i * 27} 602h0" for i in range(k, 8, 3)), stroke=c, sw=8)
         s.path("M160 480V420L92 300L250 214", stroke="#120410", sw=15)
         s.path("M160 480V420L92 300L250 214", stroke="#B8A8C8", sw=7)
         s.ell(92, 300, 9, fill="#FF5D7D")
@@ -2598,20 +2460,20 @@ class Place(cp.Scene):
                 out = s.r.random() < 0.17
                 s.rect(x, y, 80, 67, "#1E1646", 1, 5)
                 if out:
-                    s.path("M%d %dl-5 14h90l-5 -14z" % (x, y + 46), "#E0A878")
+                    s.path(f"M{x} {y + 46}l-5 14h90l-5 -14z", "#E0A878")
                     s.path(
-                        "M%d %dl%d -%dl30 8l-6 26z" % (x + 12, y + 46, s.r.choice((4, 9)), s.r.choice((30, 24))),
+                        f"M{x + 12} {y + 46}l{s.r.choice((4, 9))} -{s.r.choice((30, 24))}" "l30 8l-6 26z",
                         "#FFF6E6",
                     )
-                    s.path("M%d %dl14 -34l30 12l-10 22z" % (x + 34, y + 46), "#FFE3C0")
+                    s.path(f"M{x + 34} {y + 46}l14 -34l30 12l-10 22z", "#FFE3C0")
                     s.rect(x - 5, y + 58, 90, 30, mix(k, "#FFD8A8", 0.3), 1, 4)
-                    s.path("M%d %dh14" % (x + 33, y + 74), stroke="#FFE9A0", sw=5)
+                    s.path(f"M{x + 33} {y + 74}h14", stroke="#FFE9A0", sw=5)
                 else:
                     s.rect(x + 2, y + 2, 76, 63, k, 1, 4)
                     L.append((x, y))
-        s.path("".join("M%d %dh72" % (x + 4, y + 4) for x, y in L), stroke="#FFE0C0", sw=2, op=0.5)
-        s.path("".join("M%d %dh20" % (x + 30, y + 24) for x, y in L), stroke="#FFF0DC", sw=13, op=0.85)
-        s.path("".join("M%d %dh14" % (x + 33, y + 46) for x, y in L), stroke="#FFD070", sw=5)
+        s.path("".join(f"M{x + 4} {y + 4}h72" for x, y in L), stroke="#FFE0C0", sw=2, op=0.5)
+        s.path("".join(f"M{x + 30} {y + 24}h20" for x, y in L), stroke="#FFF0DC", sw=13, op=0.85)
+        s.path("".join(f"M{x + 33} {y + 46}h14" for x, y in L), stroke="#FFD070", sw=5)
         s.path("M444 388V190C444 120 692 120 692 190V388Z", "#1A1240")
         d = "M458 376V194C458 138 678 138 678 194V376Z"
         s.clip(d)
@@ -2627,7 +2489,7 @@ class Place(cp.Scene):
         s.rect(-5, 474, 1146, 170, s.lin([(0, "#E0A068"), (0.12, "#A8663E"), (1, "#2A1640")]))
         s.path("M-10 474H1146", stroke="#FFE0B0", sw=5)
         s.path(
-            "".join("M%d %dh%d" % (s.r.uniform(-60, 1000), y, s.r.uniform(80, 300)) for y in range(492, 636, 11)),
+            "".join(f"M{int(s.r.uniform(-60, 1000))} {y}h{int(s.r.uniform(80, 300))}" for y in range(492, 636, 11)),
             stroke="#5A2E34",
             sw=2,
             op=0.4,
@@ -2659,7 +2521,8 @@ class Place(cp.Scene):
         s.spray(110, 2.2, "#FFE9B0", 0.8, (0, 0, 1136, 250))
         s.halo(568, 210, 360, "#FFC87A", 0.9)
         s.path(
-            "M-20 660V330C120 250 280 300 400 236C470 200 520 190 568 190S666 200 736 236C856 300 1016 250 1156 330V660Z",
+            "M-20 660V330C120 250 280 300 400 236C470 200 520 190 568 190S666 200 736 236"
+            "C856 300 1016 250 1156 330V660Z",
             s.lin([(0, "#5A2A4E"), (1, "#1A0E30")]),
         )
         s.path(
@@ -2677,8 +2540,7 @@ class Place(cp.Scene):
             y2 = 196 + 444 * ((i + 1) / (n - 1)) ** 1.25
             w = 62 + 300 * t**1.15
             s.path(
-                "M%.0f %.0fH%.0fL%.0f %.0fH%.0fZ"
-                % (568 - w, y, 568 + w, 568 + w + 6 + 12 * t, y2, 568 - w - 6 - 12 * t),
+                f"M{568 - w:.0f} {y:.0f}H{568 + w:.0f}L{568 + w + 6 + 12 * t:.0f} {y2:.0f}H{568 - w - 6 - 12 * t:.0f}Z",
                 s.lin(
                     [
                         (0, mix("#E8A070", "#8A5A78", t)),
@@ -2687,12 +2549,12 @@ class Place(cp.Scene):
                     ]
                 ),
             )
-            s.path("M%.0f %.0fH%.0f" % (568 - w, y, 568 + w), stroke="#FFD8A8", sw=round(1 + 2.4 * t, 1), op=0.75)
+            s.path(f"M{568 - w:.0f} {y:.0f}H{568 + w:.0f}", stroke="#FFD8A8", sw=round(1 + 2.4 * t, 1), op=0.75)
         for m in (1, -1):
             for x, y, q in ((330, 300, 0.8), (222, 330, 1.1), (100, 350, 1.5), (10, 400, 1.9)):
                 s.path(
                     "".join(
-                        "M%.0f %.0fh0" % (568 + m * (568 - x - u * q), y + v * q)
+                        f"M{568 + m * (568 - x - u * q):.0f} {y + v * q:.0f}h0"
                         for u, v in ((-40, 20), (40, 20), (0, -26), (-26, -6), (28, -8), (0, 16))
                     ),
                     stroke=mix("#2A1E4A", "#4A2450", 0.5 - q * 0.2),
@@ -2700,7 +2562,7 @@ class Place(cp.Scene):
                 )
                 s.path(
                     "".join(
-                        "M%.0f %.0fh0" % (568 + m * (568 - x - u * q), y + v * q)
+                        f"M{568 + m * (568 - x - u * q):.0f} {y + v * q:.0f}h0"
                         for u, v in ((-30, -2), (6, -34), (30, 0))
                     ),
                     stroke="#B04A5A",
@@ -2716,11 +2578,11 @@ class Place(cp.Scene):
             x = 568 + m * w
             s.halo(x, y, 62 * q, "#FFB84A", 0.75)
             s.path(
-                "M%.1f %.1fh%.1fl%.1f %.1fh%.1fz" % (x - 11 * q, y - 26 * q, 22 * q, 4 * q, 32 * q, -30 * q),
+                f"M{x - 11 * q:.1f} {y - 26 * q:.1f}h{22 * q:.1f}l{4 * q:.1f} {32 * q:.1f}h{-30 * q:.1f}z",
                 s.lin([(0, "#FF8A4A"), (0.5, "#FFF3C0"), (1, "#FFB04A")]),
             )
             s.path(
-                "M%.1f %.1fh%.1fM%.1f %.1fh%.1f" % (x - 13 * q, y - 27 * q, 26 * q, x - 17 * q, y + 7 * q, 34 * q),
+                f"M{x - 13 * q:.1f} {y - 27 * q:.1f}h{26 * q:.1f}M{x - 17 * q:.1f} {y + 7 * q:.1f}h{34 * q:.1f}",
                 stroke="#3A1420",
                 sw=4 * q,
             )
@@ -2759,7 +2621,7 @@ class Place(cp.Scene):
                 )
         s.rect(0, 470, W, 170, s.lin([(0, dark(floor, 0.35)), (1, dark(floor, 0.85))]))
         s.path(
-            "".join("M%.0f 470L%.0f 640" % (568 + (x - 568) * 0.42, x) for x in range(-900, 2100, 130)),
+            "".join(f"M{568 + (x - 568) * 0.42:.0f} 470L{x:.0f} 640" for x in range(-900, 2100, 130)),
             stroke=INK,
             sw=2,
             op=0.35,
@@ -2801,14 +2663,17 @@ class Place(cp.Scene):
             (300, 0, 80),
             (836, 0, 80),
         ):
-            s.path("M%d -10H%dL%d %dZ" % (x - 22, x + 22, x, h), s.lin([(0, "#5A8AD8", 0.7), (1, "#DFF8FF", 0.9)]))
+            s.path(
+                f"M{x - 22} -10H{x + 22}L{x} {h}Z",
+                s.lin([(0, "#5A8AD8", 0.7), (1, "#DFF8FF", 0.9)]),
+            )
 
     def hidden_orchard(s):
         def view():
             s.ell(568, 220, 74, fill="none", extra='stroke="#FFFBD6" stroke-width="6"')
             s.path(
                 "".join(
-                    "M568 220L%.0f %.0f" % (568 + 70 * math.cos(t * 0.785), 220 + 70 * math.sin(t * 0.785))
+                    f"M568 220L{568 + 70 * math.cos(t * 0.785):.0f} {220 + 70 * math.sin(t * 0.785):.0f}"
                     for t in range(8)
                 ),
                 stroke="#FFFBD6",
@@ -2827,8 +2692,8 @@ class Place(cp.Scene):
         for m in (1, -1):
             s.path(
                 "".join(
-                    "M%.0f -10C%.0f %.0f %.0f %.0f %.0f %.0f"
-                    % (568 + m * x, 568 + m * (x - 20), h * 0.4, 568 + m * (x + 24), h * 0.7, 568 + m * x, h)
+                    f"M{568 + m * x:.0f} -10"
+                    f"C{568 + m * (x - 20):.0f} {h * 0.4:.0f} {568 + m * (x + 24):.0f} {h * 0.7:.0f} {568 + m * x:.0f} {h:.0f}"
                     for x, h in ((540, 260), (480, 150), (400, 210), (330, 110), (270, 70))
                 ),
                 stroke="#1A5A4A",
@@ -2836,7 +2701,7 @@ class Place(cp.Scene):
             )
             s.path(
                 "".join(
-                    "M%.0f %.0fh0M%.0f %.0fh0" % (568 + m * x - 10, h * 0.5, 568 + m * x + 8, h * 0.8)
+                    f"M{568 + m * x - 10:.0f} {h * 0.5:.0f}h0M{568 + m * x + 8:.0f} {h * 0.8:.0f}h0"
                     for x, h in ((540, 260), (480, 150), (400, 210), (330, 110), (270, 70))
                 ),
                 stroke="#3FA86A",
@@ -2845,7 +2710,7 @@ class Place(cp.Scene):
             )
             s.path(
                 "".join(
-                    "M%.0f %.0fh0" % (568 + m * x, h)
+                    f"M{568 + m * x:.0f} {h:.0f}h0"
                     for x, h in ((540, 260), (480, 150), (400, 210), (330, 110), (270, 70))
                 ),
                 stroke="#FFE34A",
@@ -2864,15 +2729,19 @@ class Place(cp.Scene):
         s.path("M458 470V120L372 92V506Z", s.lin([(0, "#4A1024"), (1, "#C8405A")], 0, 0, 1, 0))
         s.path("M678 470V120L764 92V506Z", s.lin([(0, "#C8405A"), (1, "#4A1024")], 0, 0, 1, 0))
         s.path(
-            "M446 150L386 134V280L446 282ZM446 310L386 314V472L446 450ZM690 150L750 134V280L690 282ZM690 310L750 314V472L690 450Z",
+            "M446 150L386 134V280L446 282ZM446 310L386 314V472L446 450ZM690 150L750 134V280L690 282ZM690 310"
+            "L750 314V472L690 450Z",
             "#2A0816",
             0.45,
         )
         s.ell(446, 300, 7, 9, "#FFC94A")
         s.ell(690, 300, 7, 9, "#FFC94A")
-        s.path("".join("M%d 660v-34c0 -30 66 -30 66 0v34z" % x for x in range(-20, 1140, 78)), "#2A0616")
+        s.path("".join(f"M{x} 660v-34c0 -30 66 -30 66 0v34z" for x in range(-20, 1140, 78)), "#2A0616")
         s.path(
-            "".join("M%d 624c0 -26 58 -26 58 0" % (x + 4) for x in range(-20, 1140, 78)), stroke="#FF6F80", sw=3, op=0.5
+            "".join(f"M{x + 4} 624c0 -26 58 -26 58 0" for x in range(-20, 1140, 78)),
+            stroke="#FF6F80",
+            sw=3,
+            op=0.5,
         )
 
     def hidden_comet(s):
@@ -2887,10 +2756,10 @@ class Place(cp.Scene):
         for m in (1, -1):
             for x, y, q in ((520, 110, 1), (420, 60, 0.6), (330, 130, 0.5), (500, 330, 0.7), (240, 70, 0.4)):
                 X = 568 + m * x
-                s.path("M%.0f -10V%.0f" % (X, y - 26 * q), stroke="#FFE9C4", sw=1.6, op=0.5)
+                s.path(f"M{X:.0f} -10V{y - 26 * q:.0f}", stroke="#FFE9C4", sw=1.6, op=0.5)
                 s.path(star(X, y, 40 * q, 17 * q), mix("#5C78E0", "#FFC08A", 0.35))
                 s.path(
-                    "M%.0f %.0f" % (X, y) + "L%.0f %.0fL%.0f %.0fZ" % (X, y - 40 * q, X + 10 * q, y - 14 * q),
+                    f"M{X:.0f} {y:.0f}" + f"L{X:.0f} {y - 40 * q:.0f}L{X + 10 * q:.0f} {y - 14 * q:.0f}Z",
                     "#FFE9C4",
                     0.8,
                 )
@@ -2900,32 +2769,19 @@ class Place(cp.Scene):
             s.path("M440 400C500 350 640 350 700 400V480H440Z", "#8A2E3E")
             s.float_lamp(520, 440, 0.8)
             s.float_lamp(610, 452, 1)
-            [s.lamp(x, y, q) for x, y, q in ((510, 220, 20), (568, 180, 26), (626, 222, 20))]
+            for x, y, q in ((510, 220, 20), (568, 180, 26), (626, 222, 20)):
+                s.lamp(x, y, q)
 
         s.hall("#4A1A3A", "#FFB84A", "#FF6A3D", cp.blob(568, 300, 176, 176).replace("Z", "") + "Z", "#8A4A3A", view)
         for x, y, q in ((60, 150, 34), (170, 100, 24), (1076, 150, 34), (966, 100, 24), (290, 70, 18), (846, 70, 18)):
-            s.path("M%g -10V%g" % (x, y - q), stroke="#8A4A3A", sw=2)
+            s.path(f"M{x:g} -10V{y - q:g}", stroke="#8A4A3A", sw=2)
             s.path(
-                "M%.1f %.1fh%.1fc%.1f %.1f %.1f %.1f 0 %.1fh-%.1fc-%.1f -%.1f -%.1f -%.1f 0 -%.1fz"
-                % (
-                    x - q * 0.45,
-                    y - q,
-                    q * 0.9,
-                    q * 0.78,
-                    q * 0.5,
-                    q * 0.78,
-                    q * 1.5,
-                    q * 2,
-                    q * 0.9,
-                    q * 0.78,
-                    q * 0.5,
-                    q * 0.78,
-                    q * 1.5,
-                    q * 2,
-                ),
+                f"M{x - q * 0.45:.1f} {y - q:.1f}h{q * 0.9:.1f}"
+                f"c{q * 0.78:.1f} {q * 0.5:.1f} {q * 0.78:.1f} {q * 1.5:.1f} 0 {q * 2:.1f}h-{q * 0.9:.1f}"
+                f"c-{q * 0.78:.1f} -{q * 0.5:.1f} -{q * 0.78:.1f} -{q * 1.5:.1f} 0 -{q * 2:.1f}z",
                 s.lin([(0, "#3A1828"), (0.5, "#7A3440"), (1, "#2A1020")]),
             )
-            s.path("M%.1f %.1fv%.1f" % (x, y - q, q * 2), stroke="#FFB070", sw=1.6, op=0.5)
+            s.path(f"M{x:.1f} {y - q:.1f}v{q * 2:.1f}", stroke="#FFB070", sw=1.6, op=0.5)
 
 
 if __name__ == "__main__":  # places.py NAME GROUP > picture.svg

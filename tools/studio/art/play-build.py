@@ -2,10 +2,17 @@
 """Builds the play-side reference sheets and screens of Kestrava (SVG + PNG) in build/sheets.
 python3 play-build.py [name ...]     names: notes cards reveal 4lanes 7lanes 13lanes songs loading result result-notes
 """
-import importlib.util, os, sys, math, random, shutil, subprocess
+import importlib.util
+import math
+import os
+import random
+import shutil
+import subprocess
+import sys
 
 sys.dont_write_bytecode = True
 from folders import SHEETS, STUDIO
+from pen import xy
 
 _s = importlib.util.spec_from_file_location("cp", os.path.join(STUDIO, "card-portraits.py"))
 cp = importlib.util.module_from_spec(_s)
@@ -22,11 +29,12 @@ F = dict(
 class Doc:
     def __init__(s, w, h, bg=NIGHT):
         s.w, s.h, s.d, s.o, s.n, s.seen = w, h, [], [], 0, {}
-        s.rect(0, 0, w, h, bg) if bg else None
+        if bg:
+            s.rect(0, 0, w, h, bg)
 
     def id(s):
         s.n += 1
-        return "k%d" % s.n
+        return f"k{int(s.n)}"
 
     def a(s, *t):
         s.o.extend(t)
@@ -47,28 +55,28 @@ class Doc:
         if t not in s.seen:
             s.seen[t] = s.id()
             s.d.append(t % s.seen[t])
-        return "url(#%s)" % s.seen[t]
+        return f"url(#{s.seen[t]})"
 
     def st(s, L):
         return "".join(
             '<stop offset="%g" stop-color="%s"%s/>'
-            % (q[0], q[1], ' stop-opacity="%g"' % q[2] if len(q) > 2 and q[2] != 1 else "")
+            % (q[0], q[1], f' stop-opacity="{q[2]:g}"' if len(q) > 2 and q[2] != 1 else "")
             for q in L
         )
 
     def blur(s, d):
-        k = "bl%s" % str(d).replace(".", "_")
-        if not any('id="%s"' % k in q for q in s.d):
+        k = f'bl{str(d).replace(".", "_")}'
+        if not any(f'id="{k}"' in q for q in s.d):
             s.d.append(
-                '<filter id="%s" x="-60%%" y="-60%%" width="220%%" height="220%%"><feGaussianBlur stdDeviation="%g"/></filter>'
-                % (k, d)
+                f'<filter id="{k}" x="-60%" y="-60%" width="220%" height="220%">'
+                f'<feGaussianBlur stdDeviation="{d:g}"/></filter>'
             )
-        return 'filter="url(#%s)"' % k
+        return f'filter="url(#{k})"'
 
     def rect(s, x, y, w, h, fill, r=0, op=1, ex=""):
         s.a(
             '<rect x="%g" y="%g" width="%g" height="%g" rx="%g" fill="%s"%s %s/>'
-            % (x, y, w, h, r, fill, "" if op == 1 else ' opacity="%g"' % op, ex)
+            % (x, y, w, h, r, fill, "" if op == 1 else f' opacity="{op:g}"', ex)
         )
 
     def path(s, d, fill="none", op=1, stroke=None, sw=0, ex=""):
@@ -77,9 +85,9 @@ class Doc:
             % (
                 d,
                 fill,
-                "" if op == 1 else ' opacity="%g"' % op,
+                "" if op == 1 else f' opacity="{op:g}"',
                 (
-                    ' stroke="%s" stroke-width="%g" stroke-linecap="round" stroke-linejoin="round"' % (stroke, sw)
+                    f' stroke="{stroke}" stroke-width="{sw:g}" stroke-linecap="round" stroke-linejoin="round"'
                     if stroke
                     else ""
                 ),
@@ -90,7 +98,7 @@ class Doc:
     def circ(s, x, y, r, fill="none", op=1, ex=""):
         s.a(
             '<circle cx="%g" cy="%g" r="%g" fill="%s"%s %s/>'
-            % (x, y, r, fill, "" if op == 1 else ' opacity="%g"' % op, ex)
+            % (x, y, r, fill, "" if op == 1 else f' opacity="{op:g}"', ex)
         )
 
     def t(s, x, y, txt, size, fill=TEXT, f="b", an="start", ls=0, op=1, ex=""):
@@ -102,9 +110,9 @@ class Doc:
                 F[f],
                 size,
                 fill,
-                "" if an == "start" else ' text-anchor="%s"' % an,
-                ' letter-spacing="%g"' % ls if ls else "",
-                "" if op == 1 else ' opacity="%g"' % op,
+                "" if an == "start" else f' text-anchor="{an}"',
+                f' letter-spacing="{ls:g}"' if ls else "",
+                "" if op == 1 else f' opacity="{op:g}"',
                 ex,
                 str(txt).replace("&", "&amp;"),
             )
@@ -123,27 +131,27 @@ class Doc:
                 an,
                 ls,
                 1,
-                'stroke="%s" stroke-width="%g" stroke-linejoin="round"' % (line, lw),
+                f'stroke="{line}" stroke-width="{lw:g}" stroke-linejoin="round"',
             )
         s.t(x, y, txt, size, fill, f, an, ls)
 
     def g(s, ex=""):
-        s.a("<g %s>" % ex)
+        s.a(f"<g {ex}>")
 
     def e(s):
         s.a("</g>")
 
     def clip(s, inner):
         i = s.id()
-        s.d.append('<clipPath id="%s">%s</clipPath>' % (i, inner))
-        return 'clip-path="url(#%s)"' % i
+        s.d.append(f'<clipPath id="{i}">{inner}</clipPath>')
+        return f'clip-path="url(#{i})"'
 
     def save(s, name, svg=True):
         f = os.path.join(SHEETS, name + ".svg")
         open(f, "w").write(
             cp.slim(
-                '<svg xmlns="http://www.w3.org/2000/svg" width="%d" height="%d" viewBox="0 0 %d %d"><defs>%s</defs>%s</svg>'
-                % (s.w, s.h, s.w, s.h, "".join(s.d), "\n".join(s.o))
+                '<svg xmlns="http://www.w3.org/2000/svg" width="%d" height="%d" viewBox="0 0 %d %d"><defs>%s'
+                "</defs>%s</svg>" % (s.w, s.h, s.w, s.h, "".join(s.d), "\n".join(s.o))
             )
         )
         p = f[:-3] + "png"
@@ -157,71 +165,70 @@ class Doc:
     def vec(s, i):
         """Define a portrait once; use it any number of times with <use>."""
         k = "art-" + i
-        if not any('id="%s"' % k in q for q in s.d):
+        if not any(f'id="{k}"' in q for q in s.d):
             q = cp.Portrait(next(c for c in cp.CAST if c["id"] == i)).draw()
-            s.d.append("".join(q.defs) + '<g id="%s">%s</g>' % (k, "".join(q.o)))
+            s.d.append("".join(q.defs) + f'<g id="{k}">{"".join(q.o)}</g>')
         return "#" + k
 
     def figure(s, i, x, y, k, flip=1, **over):
         """The artist without backdrop; x, y = where the middle between the eyes goes."""
         key = "fig-" + i
-        if not any('id="%s"' % key in q for q in s.d):
+        if not any(f'id="{key}"' in q for q in s.d):
             q = dict(next(c for c in cp.CAST if c["id"] == i))
             q["id"] += "F"
             q.update(over)
             a = cp.Portrait(q).draw(False)
-            s.d.append("".join(a.defs) + '<g id="%s">%s</g>' % (key, "".join(a.o)))
-        s.a(
-            '<use href="#%s" transform="translate(%g %g) scale(%g %g) translate(-226 -240)"/>'
-            % (key, x, y, k * flip, k)
-        )
+            s.d.append("".join(a.defs) + f'<g id="{key}">{"".join(a.o)}</g>')
+        s.a(f'<use href="#{key}" transform="translate({x:g} {y:g}) scale({k * flip:g} {k:g}) translate(-226 -240)"/>')
 
     def backdrop(s, g, sky, x, y, k, op=1):
         """Portrait backdrop of a group, enlarged for a whole screen."""
         a = cp.Scene(dict(id="bg" + g, group=g, sky=sky, rim=cp.GROUP[g]["rim"], cols=("#fff", "#fff", "#fff")))
         a.backdrop()
         s.d.append("".join(a.defs))
-        s.a('<g transform="translate(%g %g) scale(%g)" opacity="%g">%s</g>' % (x, y, k, op, "".join(a.o)))
+        s.a(f'<g transform="translate({x:g} {y:g}) scale({k:g})" opacity="{op:g}">{"".join(a.o)}</g>')
 
     def atlas(s, i, box, x, y, w, h):
         """A piece of the portrait sheet (small pictures only); box in portrait units."""
         n = [c["id"] for c in cp.CAST].index(i)
         X, Y = 20 + n % 6 * 246 + box[0] / 2, 20 + n // 6 * 372 + box[1] / 2
         s.a(
-            '<svg x="%g" y="%g" width="%g" height="%g" viewBox="%g %g %g %g"><image href="card-portraits.png" width="1496" height="2412"/></svg>'
-            % (x, y, w, h, X, Y, box[2] / 2, box[3] / 2)
+            f'<svg x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}" '
+            f'viewBox="{X:g} {Y:g} {box[2] / 2:g} {box[3] / 2:g}">'
+            '<image href="card-portraits.png" width="1496" height="2412"/></svg>'
         )
 
     def photo(s, i, x, y, w, h, r=0, ex="", small=False):
         """Card photo cropped to w x h (keeps the top of the picture)."""
         k = max(w / 452, h / 636)
-        s.a("<g %s %s>" % (s.clip('<rect x="%g" y="%g" width="%g" height="%g" rx="%g"/>' % (x, y, w, h, r)), ex))
+        s.a("<g %s %s>" % (s.clip(f'<rect x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}" rx="{r:g}"/>'), ex))
         if w < 120 or small:
             s.atlas(i, ((452 - w / k) / 2, 0, w / k, h / k), x, y, w, h)
         else:
-            s.a('<use href="%s" transform="translate(%g %g) scale(%g)"/>' % (s.vec(i), x - (452 * k - w) / 2, y, k))
+            s.a(f'<use href="{s.vec(i)}" transform="translate({x - (452 * k - w) / 2:g} {y:g}) scale({k:g})"/>')
         s.e()
 
     def face(s, i, x, y, r, ring=None, w=2.5):
-        s.g(s.clip('<circle cx="%g" cy="%g" r="%g"/>' % (x, y, r)))
+        s.g(s.clip(f'<circle cx="{x:g}" cy="{y:g}" r="{r:g}"/>'))
         s.atlas(i, (80, 90, 292, 292), x - r, y - r, 2 * r, 2 * r)
         s.e()
         if ring:
-            s.circ(x, y, r + w * 0.5, ex='stroke="%s" stroke-width="%g"' % (ring, w))
+            s.circ(x, y, r + w * 0.5, ex=f'stroke="{ring}" stroke-width="{w:g}"')
 
     def jacket(s, k, x, y, w, r=12, ex=""):
         """Song jacket from the jacket sheet."""
         i = [q[0] for q in cp.SONGS].index(k)
         X, Y = 10 + i % 7 * 210, 10 + i // 7 * 210
         s.a(
-            '<g %s %s><svg x="%g" y="%g" width="%g" height="%g" viewBox="%g %g 200 200"><image href="card-jackets.png" width="1480" height="430"/></svg></g>'
-            % (s.clip('<rect x="%g" y="%g" width="%g" height="%g" rx="%g"/>' % (x, y, w, w, r)), ex, x, y, w, w, X, Y)
+            '<g %s %s><svg x="%g" y="%g" width="%g" height="%g" viewBox="%g %g 200 200">'
+            '<image href="card-jackets.png" width="1480" height="430"/></svg></g>'
+            % (s.clip(f'<rect x="{x:g}" y="{y:g}" width="{w:g}" height="{w:g}" rx="{r:g}"/>'), ex, x, y, w, w, X, Y)
         )
 
     def mark(s, g, x, y, r, c=None):
         s.a(
-            '<g transform="translate(%g %g) scale(%g)">%s</g>'
-            % (x, y, r / 20, cp.EMBLEM[g].replace("currentColor", c or cp.GROUP[g]["a"]))
+            f'<g transform="translate({x:g} {y:g}) '
+            f'scale({r / 20:g})">{cp.EMBLEM[g].replace("currentColor", c or cp.GROUP[g]["a"])}</g>'
         )
 
 
@@ -271,7 +278,7 @@ def badge(s, x, y, k, g, txt=None):
     P = "M%g %gL%g %gL%g %gL%g %gL%g %gZ" % tuple(
         v for a, b in ((-20, -22), (20, -22), (20, 8), (0, 27), (-20, 8)) for v in (x + a * k, y + b * k)
     )
-    s.path(P, INK, 0.6, ex='transform="translate(0 %g)"' % (2 * k))
+    s.path(P, INK, 0.6, ex=f'transform="translate(0 {2 * k:g})"')
     s.path(P, gfill(s, g), stroke=INK, sw=2.2 * k)
     s.path(
         "M%g %gL%g %gL%g %gL%g %gL%g %gZ"
@@ -313,7 +320,7 @@ def feathers(s, x, y, k, g, w):
 
 
 def rr(x, y, w, h, r):
-    return '<rect x="%g" y="%g" width="%g" height="%g" rx="%g"/>' % (x, y, w, h, r)
+    return f'<rect x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}" rx="{r:g}"/>'
 
 
 def card_large(s, x, y, art, g, lv, theme="First Light", name=None, small=False):
@@ -331,7 +338,7 @@ def card_large(s, x, y, art, g, lv, theme="First Light", name=None, small=False)
             "none",
             18,
             0.85 if g == "R" else 0.7,
-            'stroke="%s" stroke-width="12" %s' % (gfill(s, g), s.blur(9)),
+            f'stroke="{gfill(s, g)}" stroke-width="12" {s.blur(9)}',
         )
     s.rect(x - 4, y + 2, w + 8, h + 6, INK, 18, 0.5, s.blur(6))
     s.photo(art, x, y, w, h, 12, small=small)
@@ -339,10 +346,10 @@ def card_large(s, x, y, art, g, lv, theme="First Light", name=None, small=False)
     s.rect(x, y + h - 128, w, 128, s.lin([(0, INK, 0), (0.55, mix(d, INK, 0.72), 0.82), (1, mix(d, INK, 0.78), 0.97)]))
     if g in "SR":  # reflection: one diagonal band of light
         s.path(
-            "M%g %gL%g %gL%g %gL%g %gZ" % (x + 128, y, x + 182, y, x + 40, y + h, x - 14, y + h),
+            f"M{x + 128:g} {y:g}L{x + 182:g} {y:g}L{x + 40:g} {y + h:g}L{x - 14:g} {y + h:g}Z",
             s.lin([(0, "#fff", 0.28), (0.5, "#fff", 0.05), (1, "#fff", 0.16)]),
         )
-        s.path("M%g %gL%g %gL%g %gL%g %gZ" % (x + 196, y, x + 208, y, x + 66, y + h, x + 54, y + h), "#fff", 0.14)
+        s.path(f"M{x + 196:g} {y:g}L{x + 208:g} {y:g}L{x + 66:g} {y + h:g}L{x + 54:g} {y + h:g}Z", "#fff", 0.14)
     if g == "R":
         r = random.Random(4)
         for i in range(18):
@@ -353,7 +360,7 @@ def card_large(s, x, y, art, g, lv, theme="First Light", name=None, small=False)
             )
             s.path(star(X, Y, q, q * 0.16, 4), "#fff", r.uniform(0.5, 1))
     s.path(
-        "M%g %gL%g %gL%g %gL%g %gZ" % (x, y + h - 57, x + w, y + h - 67, x + w, y + h - 65.4, x, y + h - 55.4),
+        f"M{x:g} {y + h - 57:g}L{x + w:g} {y + h - 67:g}L{x + w:g} {y + h - 65.4:g}L{x:g} {y + h - 55.4:g}Z",
         gfill(s, g, 0),
         0.95,
     )
@@ -366,7 +373,7 @@ def card_large(s, x, y, art, g, lv, theme="First Light", name=None, small=False)
         "none",
         13.5,
         1,
-        'stroke="%s" stroke-width="%g"' % (gfill(s, g), (4, 5, 6, 7, 7.5)[n]),
+        f'stroke="{gfill(s, g)}" stroke-width="{(4, 5, 6, 7, 7.5)[n]:g}"',
     )
     s.rect(
         x + 2.4 + n * 0.3,
@@ -376,35 +383,25 @@ def card_large(s, x, y, art, g, lv, theme="First Light", name=None, small=False)
         "none",
         10,
         0.55,
-        'stroke="%s" stroke-width="1.4"' % INK,
+        f'stroke="{INK}" stroke-width="1.4"',
     )
     if n > 1:
-        s.rect(x + 5.5, y + 5.5, w - 11, h - 11, "none", 8, 0.5, 'stroke="%s" stroke-width="1"' % l)
+        s.rect(x + 5.5, y + 5.5, w - 11, h - 11, "none", 8, 0.5, f'stroke="{l}" stroke-width="1"')
     feathers(s, x + 4, y, 1, g, w)
     if n > 2:  # foot ornament of S and R
         s.path(
-            "M%g %gL%g %gL%g %gL%g %gL%g %gZ"
-            % (
-                x + w / 2 - 54,
-                y + h + 2.5,
-                x + w / 2 - 36,
-                y + h - 5,
-                x + w / 2 + 36,
-                y + h - 5,
-                x + w / 2 + 54,
-                y + h + 2.5,
-                x + w / 2,
-                y + h + 11,
-            ),
+            f"M{x + w / 2 - 54:g} {y + h + 2.5:g}L{x + w / 2 - 36:g} {y + h - 5:g}"
+            f"L{x + w / 2 + 36:g} {y + h - 5:g}L{x + w / 2 + 54:g} {y + h + 2.5:g}"
+            f"L{x + w / 2:g} {y + h + 11:g}Z",
             gfill(s, g, 0),
             1,
             INK,
             1.6,
         )
-        s.path("M%g %gl6 6l-6 6l-6 -6Z" % (x + w / 2, y + h - 7), l, 1, INK, 1.2)
+        s.path(f"M{x + w / 2:g} {y + h - 7:g}l6 6l-6 6l-6 -6Z", l, 1, INK, 1.2)
     badge(s, x + 15, y + 16, 1, g)
     s.circ(x + 29, y + h - 34, 17.5, INK, 0.85)
-    s.circ(x + 29, y + h - 34, 17.5, ex='stroke="%s" stroke-width="2"' % m)
+    s.circ(x + 29, y + h - 34, 17.5, ex=f'stroke="{m}" stroke-width="2"')
     s.mark(gr, x + 29, y + h - 34, 11, l)
     s.t(x + 54, y + h - 32, name, 19, TEXT, "x")
     s.t(x + 54, y + h - 74, theme.upper(), 9.5, l, "b", ls=1.4)
@@ -413,7 +410,7 @@ def card_large(s, x, y, art, g, lv, theme="First Light", name=None, small=False)
         s.t(x + 72, y + h - 12, lv, 16, "#fff", "x")
         for i in range(5):
             s.path(
-                "M%g %gl5 -8h7l-5 8Z" % (x + 104 + i * 12, y + h - 13),
+                f"M{x + 104 + i * 12:g} {y + h - 13:g}l5 -8h7l-5 8Z",
                 gfill(s, g) if i < 3 else "#fff",
                 1 if i < 3 else 0.2,
             )
@@ -433,14 +430,14 @@ def card_small(s, x, y, art, g, lv, mark=None, gray=False, k=1, dim=None):
             "none",
             10 * k,
             0.8,
-            'stroke="%s" stroke-width="%g" %s' % (gfill(s, g), 6 * k, s.blur(4)),
+            f'stroke="{gfill(s, g)}" stroke-width="{6 * k:g}" {s.blur(4)}',
         )
     s.photo(art, x, y, w, h, 8 * k, ex='opacity=".45"' if gray else "")
     s.g(s.clip(rr(x, y, w, h, 8 * k)))
     s.rect(x, y + h - 44 * k, w, 44 * k, s.lin([(0, INK, 0), (1, mix(d, INK, 0.7), 0.95)]))
     if g in "SR":
         s.path(
-            "M%g %gL%g %gL%g %gL%g %gZ" % (x + 52 * k, y, x + 74 * k, y, x + 16 * k, y + h, x - 6 * k, y + h),
+            f"M{x + 52 * k:g} {y:g}L{x + 74 * k:g} {y:g}L{x + 16 * k:g} {y + h:g}L{x - 6 * k:g} {y + h:g}Z",
             "#fff",
             0.14,
         )
@@ -453,7 +450,7 @@ def card_small(s, x, y, art, g, lv, mark=None, gray=False, k=1, dim=None):
         "none",
         8.8 * k,
         1,
-        'stroke="%s" stroke-width="%g"' % ("#6A6890" if gray else gfill(s, g), (2.6, 3, 3.4, 3.8, 4)[n] * k),
+        f'stroke="{"#6A6890" if gray else gfill(s, g)}" stroke-width="{(2.6, 3, 3.4, 3.8, 4)[n] * k:g}"',
     )
     s.rect(
         x + 1.6 * k,
@@ -463,14 +460,14 @@ def card_small(s, x, y, art, g, lv, mark=None, gray=False, k=1, dim=None):
         "none",
         6.6 * k,
         0.5,
-        'stroke="%s" stroke-width="%g"' % (INK, 1 * k),
+        f'stroke="{INK}" stroke-width="{1 * k:g}"',
     )
     feathers(s, x + 3 * k, y, 0.5 * k, g, w)
     badge(s, x + 9 * k, y + 10 * k, 0.52 * k, g)
     if g == "R":
         s.path(
-            "M%g %gh%gl%g %gl%g %gh%gl%g %gZ"
-            % (x + w / 2 - 15 * k, y + h - 19 * k, 30 * k, 5 * k, 7 * k, -5 * k, 7 * k, -30 * k, -5 * k, -7 * k),
+            f"M{x + w / 2 - 15 * k:g} {y + h - 19 * k:g}h{30 * k:g}l{5 * k:g} {7 * k:g}l{-5 * k:g} {7 * k:g}"
+            f"h{-30 * k:g}l{-5 * k:g} {-7 * k:g}Z",
             mix(d, INK, 0.35),
             1,
             l,
@@ -490,21 +487,21 @@ def mark_icon(s, x, y, r, k):
     u = r / 10
     if k == "equip":
         s.path(
-            "M%g %gl%g %gl%g %g" % (x - 4.6 * u, y + 0.2 * u, 3.4 * u, 3.4 * u, 6 * u, -6.8 * u),
+            f"M{x - 4.6 * u:g} {y + 0.2 * u:g}l{3.4 * u:g} {3.4 * u:g}l{6 * u:g} {-6.8 * u:g}",
             stroke="#fff",
             sw=2.4 * u,
         )
     if k == "lock":
         s.rect(x - 4 * u, y - 1 * u, 8 * u, 6 * u, "#fff", 1.4 * u)
         s.path(
-            "M%g %gv%ga%g %g 0 0 1 %g 0v%g" % (x - 2.6 * u, y - 1 * u, -1.6 * u, 2.6 * u, 2.6 * u, 5.2 * u, 1.6 * u),
+            f"M{x - 2.6 * u:g} {y - 1 * u:g}v{-1.6 * u:g}a{2.6 * u:g} {2.6 * u:g} 0 0 1 {5.2 * u:g} 0v{1.6 * u:g}",
             stroke="#fff",
             sw=1.7 * u,
         )
     if k == "material":
         s.path(
-            "M%g %gL%g %gL%g %gL%g %gZM%g %gV%g"
-            % (x, y - 5.4 * u, x + 5 * u, y, x, y + 5.4 * u, x - 5 * u, y, x, y - 5 * u, y + 5 * u),
+            f"M{x:g} {y - 5.4 * u:g}L{x + 5 * u:g} {y:g}L{x:g} {y + 5.4 * u:g}"
+            f"L{x - 5 * u:g} {y:g}ZM{x:g} {y - 5 * u:g}V{y + 5 * u:g}",
             "#0F4A33",
             1,
             "#fff",
@@ -563,10 +560,10 @@ def cards():
         s.lin([(0, "#2A2758"), (1, "#1A1838")]),
         8,
         1,
-        'stroke="%s" stroke-width="2" stroke-dasharray="7 5"' % LINE,
+        f'stroke="{LINE}" stroke-width="2" stroke-dasharray="7 5"',
     )
     s.mark("aurora", x + 46, y + 76, 20, "#5B56A8")
-    s.path("M%g %gv14m-7 -7h14" % (x + 46, y + 112), stroke=MUTED, sw=2.4)
+    s.path(f"M{x + 46:g} {y + 112:g}v14m-7 -7h14", stroke=MUTED, sw=2.4)
     s.t(x + 46, y + 172, "Empty slot", 11, MUTED, "l", "middle")
     # card back
     x = 1306
@@ -574,12 +571,15 @@ def cards():
     s.t(x + 42, y + 172, "Back", 11, MUTED, "l", "middle")
     # anatomy
     y = 690
-    s.rect(40, y - 6, W - 80, 138, DUSK, 12, 0.75, 'stroke="%s"' % LINE)
+    s.rect(40, y - 6, W - 80, 138, DUSK, 12, 0.75, f'stroke="{LINE}"')
     s.t(60, y + 22, "Grade kit", 13, TEXT, "b")
     for i, g in enumerate("CBASR"):
         x = 82 + i * 150
         badge(s, x, y + 62, 1, g)
-        stars(s, x + 32, y + 54, 7, 5, g) if g != "R" else (s.t(x + 34, y + 59, "LV 27", 15, GRADE[g][1], "x"))
+        if g != "R":
+            stars(s, x + 32, y + 54, 7, 5, g)
+        else:
+            s.t(x + 34, y + 59, "LV 27", 15, GRADE[g][1], "x")
         s.rect(x + 32, y + 70, 74, 8, gfill(s, g, 0), 4)
         s.t(x + 32, y + 98, GRADE[g][0] if g != "R" else "prism ramp", 10.5, MUTED, "l")
     for i, (k, lab) in enumerate((("equip", "equipped"), ("lock", "locked"), ("material", "material"), ("new", "new"))):
@@ -587,7 +587,7 @@ def cards():
         s.t(850 + i * 66, y + 92, lab, 10.5, MUTED, "l", "middle")
     for i, (k, v) in enumerate(cp.GROUP.items()):
         s.circ(1112 + i * 54, y + 56, 21, INK)
-        s.circ(1112 + i * 54, y + 56, 21, ex='stroke="%s" stroke-width="2"' % v["a"])
+        s.circ(1112 + i * 54, y + 56, 21, ex=f'stroke="{v["a"]}" stroke-width="2"')
         s.mark(k, 1112 + i * 54, y + 56, 13)
         s.t(1112 + i * 54, y + 92, v["name"].split()[0], 9.5, MUTED, "l", "middle")
     s.save("card-faces")
@@ -627,10 +627,10 @@ def reveal():
         z = 1.13 if q[1] == "R" else 1  # the card that has just arrived stands nearest
         if z > 1:
             s.a(
-                '<ellipse cx="%g" cy="%g" rx="200" ry="215" fill="%s"/>'
-                % (x + w / 2, y + h / 2, s.rad([(0, "#fff", 0.95), (0.45, "#FF9AD0", 0.55), (1, VIOLET, 0)]))
+                f'<ellipse cx="{x + w / 2:g}" cy="{y + h / 2:g}" rx="200" ry="215" '
+                f'fill="{s.rad([(0, "#fff", 0.95), (0.45, "#FF9AD0", 0.55), (1, VIOLET, 0)])}"/>'
             )
-        s.g('transform="translate(%g %g) scale(%g)"' % (x - w * (z - 1) / 2, y - h * (z - 1) / 2, k * z))
+        s.g(f'transform="translate({x - w * (z - 1) / 2:g} {y - h * (z - 1) / 2:g}) scale({k * z:g})"')
         card_large(s, 0, 0, *q, small=True)
         s.e()
     button(s, 352, 556, 206, 56, "Equip best", "sec", "check", 18)
@@ -651,23 +651,23 @@ def kestrel(x, y, k):
             if i == 0
             else ((X - w, a + q), (X + w, a - q), (X + w, b - q * 1.9), (X - w, b + q * 1.9))
         )
-        o.append("M" + "L".join("%g %g" % (x + u * k, y + v * k) for u, v in p) + "Z")
+        o.append("M" + "L".join(f"{x + u * k:g} {y + v * k:g}" for u, v in p) + "Z")
     return o
 
 
 def card_back(s, x, y, k):
-    s.g('transform="translate(%g %g) scale(%g)"' % (x, y, k))
+    s.g(f'transform="translate({x:g} {y:g}) scale({k:g})"')
     s.rect(0, 0, 226, 318, s.lin([(0, "#2F2A78"), (0.5, "#1C1946"), (1, "#3A1F5E")], 0, 0, 1, 1), 20)
     s.g(s.clip(rr(0, 0, 226, 318, 20)))
     for i in range(9):
-        s.path("M%g 0L%g 0L%g 318L%g 318Z" % (i * 34 - 60, i * 34 - 44, i * 34 - 4, i * 34 - 20), "#fff", 0.035)
+        s.path(f"M{i * 34 - 60:g} 0L{i * 34 - 44:g} 0L{i * 34 - 4:g} 318L{i * 34 - 20:g} 318Z", "#fff", 0.035)
     s.e()
-    s.a('<ellipse cx="113" cy="160" rx="104" ry="112" fill="%s"/>' % s.rad([(0, VIOLET, 0.55), (1, VIOLET, 0)]))
+    s.a(f'<ellipse cx="113" cy="160" rx="104" ry="112" fill="{s.rad([(0, VIOLET, 0.55), (1, VIOLET, 0)])}"/>')
     f = s.lin([(0, PINK), (0.5, "#D9C8FF"), (1, CYAN)], 30, 0, 196, 0, True)
     for d in kestrel(113, 118, 2.15):
         s.path(d, f, 1, f, 3)
-    s.rect(3, 3, 220, 312, "none", 18, 1, 'stroke="%s" stroke-width="6"' % s.lin([(0, CYAN), (1, PINK)], 0, 0, 1, 1))
-    s.rect(12, 12, 202, 294, "none", 12, 0.5, 'stroke="%s" stroke-width="1.6"' % TEXT)
+    s.rect(3, 3, 220, 312, "none", 18, 1, f'stroke="{s.lin([(0, CYAN), (1, PINK)], 0, 0, 1, 1)}" stroke-width="6"')
+    s.rect(12, 12, 202, 294, "none", 12, 0.5, f'stroke="{TEXT}" stroke-width="1.6"')
     s.e()
 
 
@@ -705,8 +705,8 @@ def note(s, k, x, y, w, f=5, flip=1, halo=None, op=1):
     u = w / 100 * (1.1 if k == "star" else 1)
     b = (1 - f / 11) ** 1.8
     P = SHAPE[k]
-    T = 'transform="translate(%.1f %.1f) scale(%.3f %.3f)"' % (x, y, u * flip, u)
-    s.g(T + ("" if op == 1 else ' opacity="%g"' % op))
+    T = f'transform="translate({x:.1f} {y:.1f}) scale({u * flip:.3f} {u:.3f})"'
+    s.g(T + ("" if op == 1 else f' opacity="{op:g}"'))
     if halo:
         s.path(P, halo, 0.30, halo, 22)
         s.path(P, halo, 0.35, halo, 12)
@@ -728,14 +728,14 @@ def note(s, k, x, y, w, f=5, flip=1, halo=None, op=1):
         c = 14 + 24 * (f / 11)
         o = 0.35 + 0.65 * b
         if k == "tap":
-            s.path("M%g -2L%g -2" % (-c, c), stroke=d, sw=13, op=0.5)
-            s.path("M%g -2L%g -2" % (-c, c), stroke="#fff", sw=7.5)
+            s.path(f"M{-c:g} -2L{c:g} -2", stroke=d, sw=13, op=0.5)
+            s.path(f"M{-c:g} -2L{c:g} -2", stroke="#fff", sw=7.5)
         if k == "start":
             s.path("M-24 -10L0 1L24 -10M-18 2L0 11L18 2", stroke="#fff", sw=6.5)
         if k == "slide":
             for i in (0, 1, 2):
                 s.path(
-                    "M%g -11L%g -1L%g 9" % (-24 + i * 16, -12 + i * 16, -24 + i * 16),
+                    f"M{-24 + i * 16:g} -11L{-12 + i * 16:g} -1L{-24 + i * 16:g} 9",
                     stroke="#fff",
                     sw=6.5,
                     op=(1 if i == f // 4 else 0.6),
@@ -760,7 +760,7 @@ def ribbon(s, x0, y0, w0, x1, y1, w1, k="start", state=None):
     if state == "missed":
         m, l, d = "#55527A", "#7A78A0", "#2A2850"
     q = lambda t, g: (x0 + (x1 - x0) * t + g * (a + (b - a) * t), y0 + (y1 - y0) * t)
-    Q = lambda *p: "M" + "L".join("%.1f %.1f" % v for v in p)
+    Q = lambda *p: "M" + "L".join(f"{xy(v)}" for v in p)
     s.path(Q(q(0, -1.12), q(0, 1.12), q(1, 1.12), q(1, -1.12)) + "Z", INK, 0.6)
     s.path(Q(q(0, -1), q(0, 1), q(1, 1), q(1, -1)) + "Z", d, 0.78)
     s.path(Q(q(0, -1), q(0, 1), q(1, 1), q(1, -1)) + "Z", m, 0.8 if state == "held" else 0.42)
@@ -781,32 +781,23 @@ def hit(s, x, y, w, c, t=0.35, big=1, shine=1):
     R = w * (0.42 + 0.75 * t) * big
     l = mix(c, "#FFFFFF", 0.6)
     s.path(
-        "M%g %gL%g %gL%g %gL%g %gZ"
-        % (
-            x - w * 0.42,
-            y,
-            x + w * 0.42,
-            y,
-            x + w * 0.30,
-            y - w * (1.2 + 2.2 * t) * big,
-            x - w * 0.30,
-            y - w * (1.2 + 2.2 * t) * big,
-        ),
+        f"M{x - w * 0.42:g} {y:g}L{x + w * 0.42:g} {y:g}L{x + w * 0.30:g} {y - w * (1.2 + 2.2 * t) * big:g}"
+        f"L{x - w * 0.30:g} {y - w * (1.2 + 2.2 * t) * big:g}Z",
         s.lin([(0, c, 0), (1, l, 0.85 * a)]),
     )
     s.a(
-        '<ellipse cx="%g" cy="%g" rx="%g" ry="%g" fill="%s"/>'
-        % (x, y, w * 0.95 * big, w * 0.5 * big, s.rad([(0, "#fff", a), (0.35, l, 0.7 * a), (1, c, 0)]))
+        f'<ellipse cx="{x:g}" cy="{y:g}" rx="{w * 0.95 * big:g}" ry="{w * 0.5 * big:g}" '
+        f'fill="{s.rad([(0, "#fff", a), (0.35, l, 0.7 * a), (1, c, 0)])}"/>'
     )
     s.path(
-        "M%g %gL%g %gL%g %gL%g %gZ" % (x - R * 1.25, y, x, y - R * 0.62, x + R * 1.25, y, x, y + R * 0.62),
+        f"M{x - R * 1.25:g} {y:g}L{x:g} {y - R * 0.62:g}L{x + R * 1.25:g} {y:g}L{x:g} {y + R * 0.62:g}Z",
         stroke=l,
         sw=max(1, w * 0.075 * a + 1),
         op=min(1, a + 0.25),
     )
     if t > 0.2:
         s.path(
-            "M%g %gL%g %gL%g %gL%g %gZ" % (x - R * 0.85, y, x, y - R * 0.42, x + R * 0.85, y, x, y + R * 0.42),
+            f"M{x - R * 0.85:g} {y:g}L{x:g} {y - R * 0.42:g}L{x + R * 0.85:g} {y:g}L{x:g} {y + R * 0.42:g}Z",
             stroke="#fff",
             sw=max(0.8, w * 0.04 * a + 0.6),
             op=a,
@@ -815,13 +806,8 @@ def hit(s, x, y, w, c, t=0.35, big=1, shine=1):
         th = math.radians(-168 + i * 19.5)
         r0, r1 = w * (0.35 + 0.95 * t) * big, w * (0.55 + 1.25 * t) * big
         s.path(
-            "M%.1f %.1fL%.1f %.1f"
-            % (
-                x + r0 * math.cos(th),
-                y + r0 * math.sin(th) * 0.85,
-                x + r1 * math.cos(th),
-                y + r1 * math.sin(th) * 0.85,
-            ),
+            f"M{x + r0 * math.cos(th):.1f} {y + r0 * math.sin(th) * 0.85:.1f}"
+            f"L{x + r1 * math.cos(th):.1f} {y + r1 * math.sin(th) * 0.85:.1f}",
             stroke=(l, "#fff", c)[i % 3],
             sw=max(1, w * 0.055 * a + 0.8),
             op=min(1, a + 0.2),
@@ -838,7 +824,7 @@ WORD = {
 
 def word(s, x, y, k, size=40, op=1):
     st, dk, gl = WORD[k]
-    s.g('opacity="%g"' % op)
+    s.g(f'opacity="{op:g}"')
     s.t(x, y, k, size, gl, "x", "middle", size * 0.05, 0.55, s.blur(7))
     s.t(
         x,
@@ -850,7 +836,7 @@ def word(s, x, y, k, size=40, op=1):
         "middle",
         size * 0.05,
         1,
-        'stroke="%s" stroke-width="%g" stroke-linejoin="round"' % (dk, size * 0.2),
+        f'stroke="{dk}" stroke-width="{size * 0.2:g}" stroke-linejoin="round"',
     )
     s.t(x, y, k, size, grad(s, "w" + k, st), "x", "middle", size * 0.05)
     s.e()
@@ -867,7 +853,7 @@ def combo(s, x, y, n, size=64, lab=True, c="#FFFFFF", c2="#C9C2FF"):
         "middle",
         0,
         0.9,
-        'stroke="%s" stroke-width="%g" stroke-linejoin="round"' % (INK, size * 0.17),
+        f'stroke="{INK}" stroke-width="{size * 0.17:g}" stroke-linejoin="round"',
     )
     s.t(x, y, n, size, s.lin([(0, c), (1, c2)]), "x", "middle")
     if lab:
@@ -881,7 +867,7 @@ def combo(s, x, y, n, size=64, lab=True, c="#FFFFFF", c2="#C9C2FF"):
             "middle",
             size * 0.06,
             0.9,
-            'stroke="%s" stroke-width="3" paint-order="stroke"' % INK,
+            f'stroke="{INK}" stroke-width="3" paint-order="stroke"',
         )
 
 
@@ -898,7 +884,7 @@ FEVER = [  # player's word, main, second, backdrop tint; index = fever level
 def ramp(s, L):
     if L == 5:
         return grad(s, "f5", [(0, PINK), (0.25, GOLD), (0.5, "#fff"), (0.75, CYAN), (1, VIOLET)], 0, 0, 1, 0)
-    return grad(s, "f%d" % L, [(0, FEVER[L][2]), (0.5, FEVER[L][1]), (1, FEVER[L][2])], 0, 0, 1, 0)
+    return grad(s, f"f{int(L)}", [(0, FEVER[L][2]), (0.5, FEVER[L][1]), (1, FEVER[L][2])], 0, 0, 1, 0)
 
 
 def wings(s, x, y, L, v, k=1, low=False):
@@ -951,7 +937,7 @@ def wings(s, x, y, L, v, k=1, low=False):
             if 0 < v * 12 - i <= 1:
                 s.path(P, "#fff", 0.65)
     s.path(
-        "M%g %gL%g %gL%g %gL%g %gZ" % (x, y - 24 * k, x + 25 * k, y - 1 * k, x, y + 24 * k, x - 25 * k, y - 1 * k),
+        f"M{x:g} {y - 24 * k:g}L{x + 25 * k:g} {y - 1 * k:g}L{x:g} {y + 24 * k:g}L{x - 25 * k:g} {y - 1 * k:g}Z",
         INK,
         1,
         ramp(s, L) if L else c,
@@ -1009,7 +995,7 @@ def P(o, p):
 
 
 def poly(*q):
-    return "M" + "L".join("%.1f %.1f" % v for v in q) + "Z"
+    return "M" + "L".join(f"{xy(v)}" for v in q) + "Z"
 
 
 def stage(s, L, seed=3, group="aurora"):
@@ -1024,8 +1010,8 @@ def stage(s, L, seed=3, group="aurora"):
         s.lin([(0, "#0A0819"), (0.22, mix(tint, "#0A0819", 0.25)), (0.55, mix(tint, "#0D0B20", 0.62)), (1, "#0A0819")]),
     )
     s.a(
-        '<ellipse cx="568" cy="120" rx="560" ry="190" fill="%s"/>'
-        % s.rad([(0, mix(c, "#FFFFFF", 0.3), 0.62), (0.35, c, 0.30), (1, c, 0)])
+        '<ellipse cx="568" cy="120" rx="560" ry="190" '
+        f'fill="{s.rad([(0, mix(c, "#FFFFFF", 0.3), 0.62), (0.35, c, 0.30), (1, c, 0)])}"/>'
     )
     # screen wall: the group's mark on LED columns
     for i in range(-11, 12):
@@ -1037,11 +1023,11 @@ def stage(s, L, seed=3, group="aurora"):
     # truss and moving heads
     s.path("M0 20L1136 20M0 34L1136 34", stroke="#2B2858", sw=3)
     for i in range(0, 1137, 32):
-        s.path("M%d 20l16 14l16 -14" % i, stroke="#2B2858", sw=2)
+        s.path(f"M{int(i)} 20l16 14l16 -14", stroke="#2B2858", sw=2)
     Q = (PINK, GOLD, CYAN, VIOLET, PINK, CYAN) if L == 5 else (c, c2, c, c, c2, c)
     for (x, a), q in zip(((60, 300), (180, 130), (300, 420), (836, 716), (956, 1006), (1076, 836)), Q):
         s.path(
-            "M%g 38L%g 38L%g 560L%g 560Z" % (x - 5, x + 5, a + 86, a - 86),
+            f"M{x - 5:g} 38L{x + 5:g} 38L{a + 86:g} 560L{a - 86:g} 560Z",
             s.lin([(0, q, 0.48), (0.5, q, 0.10), (1, q, 0)]),
         )
         s.rect(x - 11, 30, 22, 16, "#191636", 4)
@@ -1066,7 +1052,7 @@ def stage(s, L, seed=3, group="aurora"):
         l = 4 + d * 0.05
         if i % 3:
             s.path(
-                "M%.1f %.1fL%.1f %.1f" % (x, y, x + e * math.cos(th) * l, y + math.sin(th) * l),
+                f"M{x:.1f} {y:.1f}L{x + e * math.cos(th) * l:.1f} {y + math.sin(th) * l:.1f}",
                 stroke=q,
                 sw=1 + d * 0.0042,
                 op=0.85,
@@ -1082,8 +1068,10 @@ def stage(s, L, seed=3, group="aurora"):
         k = r.choice((c, c2, PINK, CYAN, GOLD))
         t = r.uniform(-16, 16)
         s.a(
-            '<g transform="translate(%.0f %.0f) rotate(%.0f)"><circle cy="-10" r="17" fill="%s"/><rect x="-2.6" y="-19" width="5.2" height="19" rx="2.6" fill="%s"/><rect x="-2" y="1" width="4" height="12" fill="#0A0819"/></g>'
-            % (x, y, t, s.rad([(0, k, 0.55), (1, k, 0)]), mix(k, "#FFFFFF", 0.45))
+            f'<g transform="translate({x:.0f} {y:.0f}) rotate({t:.0f})">'
+            f'<circle cy="-10" r="17" fill="{s.rad([(0, k, 0.55), (1, k, 0)])}"/>'
+            f'<rect x="-2.6" y="-19" width="5.2" height="19" rx="2.6" fill="{mix(k, "#FFFFFF", 0.45)}"/>'
+            '<rect x="-2" y="1" width="4" height="12" fill="#0A0819"/></g>'
         )
     for i in range(18):
         e = -1 if i % 2 else 1
@@ -1098,7 +1086,9 @@ def field(s, n, L, pressed=(), keys=None, tier=CYAN):
     C = [(i - (n - 1) / 2) * pitch for i in range(n)]
     s.g('mask="url(#fade)"')
     s.d.append(
-        '<linearGradient id="fd" x1="0" y1="108" x2="0" y2="250" gradientUnits="userSpaceOnUse"><stop offset="0" stop-color="#000"/><stop offset="1" stop-color="#fff"/></linearGradient><mask id="fade"><rect width="1136" height="640" fill="url(#fd)"/></mask>'
+        '<linearGradient id="fd" x1="0" y1="108" x2="0" y2="250" gradientUnits="userSpaceOnUse">'
+        '<stop offset="0" stop-color="#000"/><stop offset="1" stop-color="#fff"/></linearGradient>'
+        '<mask id="fade"><rect width="1136" height="640" fill="url(#fd)"/></mask>'
     )
     if n > 4:
         s.path(poly(P(-E - 5, 0.1), P(E + 5, 0.1), P(E + 5, 1.25), P(-E - 5, 1.25)), "#07061A", 0.82)
@@ -1122,25 +1112,25 @@ def field(s, n, L, pressed=(), keys=None, tier=CYAN):
             )
         for g in (-1, 1):
             s.path(
-                "M%.1f %.1fL%.1f %.1f" % (*P(o + g * hw, 0.1), *P(o + g * hw, 1.25)),
+                f"M{xy(P(o + g * hw, 0.1))}L{xy(P(o + g * hw, 1.25))}",
                 stroke=mix(c, "#6F6BC8", 0.55),
                 sw=1.3 if n == 13 else 2,
                 op=0.62,
             )
     for q in (0.32, 0.45, 0.62, 0.84, 1.13):  # bar lines
         p = q**1.0
-        s.path("M%.1f %.1fL%.1f %.1f" % (*P(-E, p), *P(E, p)), stroke="#fff", sw=1.2, op=0.13)
+        s.path(f"M{xy(P(-E, p))}L{xy(P(E, p))}", stroke="#fff", sw=1.2, op=0.13)
     s.e()
     for g in (-1, 1):  # side rails with a travelling light
         a, b = P(g * (E + 13), 0.2), P(g * (E + 13), 1.25)
         s.path(
-            "M%.1f %.1fL%.1f %.1f" % (*a, *b),
+            f"M{xy(a)}L{xy(b)}",
             stroke=s.lin([(0, tier, 0), (0.4, tier, 0.7), (1, tier, 1)], 0, 100, 0, 640, True),
             sw=9,
             op=0.30,
         )
         s.path(
-            "M%.1f %.1fL%.1f %.1f" % (*a, *b),
+            f"M{xy(a)}L{xy(b)}",
             stroke=s.lin([(0, tier, 0), (0.5, mix(tier, "#FFFFFF", 0.45), 1), (1, "#fff")], 0, 100, 0, 640, True),
             sw=2.8,
         )
@@ -1176,11 +1166,11 @@ def line(s, n, C, E, tier=CYAN, held=False):
             0.45,
             "#fff",
             3.2 / (LANES[n][2] / 100) * 0.62,
-            'transform="translate(%g %g) scale(%g)" stroke-opacity=".75"' % (VX + o, JY, LANES[n][2] / 100),
+            f'transform="translate({VX + o:g} {JY:g}) scale({LANES[n][2] / 100:g})" stroke-opacity=".75"',
         )
     for g in (-1, 1):
         s.path(
-            "M%g %gl%g -14l%g 14l%g 14Z" % (VX + g * (E + 12), JY, g * 11, g * 16, -g * 16),
+            f"M{VX + g * (E + 12):g} {JY:g}l{g * 11:g} -14l{g * 16:g} 14l{-g * 16:g} 14Z",
             s.lin([(0, "#fff"), (1, tier)]),
             1,
             INK,
@@ -1197,7 +1187,7 @@ def caps(s, n, C):
         w = 26 if n == 13 else 34
         s.rect(x - w / 2, y - 13, w, 25, INK, 6, 0.62, 'stroke="#fff" stroke-opacity=".35"')
         if k == "␣":
-            s.path("M%g %gv5h16v-5" % (x - 8, y - 2), stroke=TEXT, sw=2)
+            s.path(f"M{x - 8:g} {y - 2:g}v5h16v-5", stroke=TEXT, sw=2)
         else:
             s.t(x, y + 5, k, 13, TEXT, "b", "middle", op=0.9)
 
@@ -1208,10 +1198,7 @@ def num(n):
 
 def hud(s, L, v, score, cm, wd, song, diff, deck, tier, bonus, group, target, low=False, cardpts=0, item=None):
     # score and wings
-    s.a(
-        '<ellipse cx="568" cy="58" rx="330" ry="66" fill="%s"/>'
-        % s.rad([(0, INK, 0.88), (0.6, INK, 0.55), (1, INK, 0)])
-    )
+    s.a(f'<ellipse cx="568" cy="58" rx="330" ry="66" fill="{s.rad([(0, INK, 0.88), (0.6, INK, 0.55), (1, INK, 0)])}"/>')
     s.t(568, 22, "SCORE", 10.5, MUTED, "b", "middle", 3)
     s.t(
         568,
@@ -1223,7 +1210,7 @@ def hud(s, L, v, score, cm, wd, song, diff, deck, tier, bonus, group, target, lo
         "middle",
         0,
         0.8,
-        'stroke="%s" stroke-width="7" stroke-linejoin="round"' % INK,
+        f'stroke="{INK}" stroke-width="7" stroke-linejoin="round"',
     )
     s.t(568, 62, num(score), 42, s.lin([(0, "#fff"), (1, "#D5CEFF")]), "x", "middle")
     wings(s, 568, 91, L, v, 1, low)
@@ -1234,13 +1221,13 @@ def hud(s, L, v, score, cm, wd, song, diff, deck, tier, bonus, group, target, lo
     s.t(84, 40, t[1], 16, TEXT, "b")
     s.t(84, 59, cp.GROUP[t[2]]["name"], 11.5, MUTED, "l")
     dc = dict(Easy=GREEN, Normal=CYAN, Hard=PINK)[diff]
-    s.rect(232, 46, 66, 20, dc, 10, 0.22, 'stroke="%s"' % dc)
+    s.rect(232, 46, 66, 20, dc, 10, 0.22, f'stroke="{dc}"')
     s.t(265, 60, diff, 11, mix(dc, "#FFFFFF", 0.5), "b", "middle")
     s.rect(16, 82, 292, 4, "#fff", 2, 0.14)
     s.rect(16, 82, 171, 4, s.lin([(0, CYAN), (1, PINK)], 0, 0, 1, 0), 2)
     s.circ(187, 84, 5, "#fff")
     # pause and target, top right
-    s.rect(1070, 14, 50, 50, INK, 12, 0.66, 'stroke="%s" stroke-opacity=".5"' % MUTED)
+    s.rect(1070, 14, 50, 50, INK, 12, 0.66, f'stroke="{MUTED}" stroke-opacity=".5"')
     s.rect(1086, 28, 6.5, 22, TEXT, 2)
     s.rect(1098, 28, 6.5, 22, TEXT, 2)
     s.rect(876, 14, 184, 50, INK, 12, 0.62)
@@ -1250,26 +1237,26 @@ def hud(s, L, v, score, cm, wd, song, diff, deck, tier, bonus, group, target, lo
     if item:
         s.rect(980, 70, 140, 34, INK, 10, 0.6)
         s.path("M993 79H1007L1011 85L1000 97L989 85Z", VIOLET, 1, "#fff", 1.4)
-        s.t(1019, 92, "×%d" % item, 15, TEXT, "x")
+        s.t(1019, 92, f"×{int(item)}", 15, TEXT, "x")
         s.t(1112, 91, "event", 10, MUTED, "l", "end")
     # card on stage, left: next cards wait behind it
     x, y = 34, 136
     (a, g, lv), (a2, g2, l2), (a3, g3, l3) = deck
-    s.g('transform="translate(%g %g) rotate(9)"' % (x + 98, y + 20))
+    s.g(f'transform="translate({x + 98:g} {y + 20:g}) rotate(9)"')
     card_small(s, 0, 0, a3, g3, l3, k=0.74)
     s.rect(0, 0, 68, 96, INK, 6, 0.45)
     s.e()
-    s.g('transform="translate(%g %g) rotate(4.5)"' % (x + 54, y + 7))
+    s.g(f'transform="translate({x + 54:g} {y + 7:g}) rotate(4.5)"')
     card_small(s, 0, 0, a2, g2, l2, k=0.88)
     s.rect(0, 0, 81, 114, INK, 7, 0.22)
     s.e()
-    s.rect(x - 8, y - 8, 108, 146, "none", 14, 0.8, 'stroke="%s" stroke-width="6" %s' % (tier, s.blur(6)))
+    s.rect(x - 8, y - 8, 108, 146, "none", 14, 0.8, f'stroke="{tier}" stroke-width="6" {s.blur(6)}')
     card_small(s, x, y, a, g, lv)
     s.rect(x - 4, y + 142, 172, 40, INK, 10, 0.68)
     nm = next(q for q in cp.CAST if q["id"] == a)["name"]
     s.t(x + 8, y + 159, nm, 13.5, TEXT, "b")
     s.t(x + 8, y + 174, "on stage", 10, MUTED, "l")
-    s.t(x + 158, y + 168, "+%s" % num(cardpts), 17, mix(tier, "#FFFFFF", 0.35), "x", "end")
+    s.t(x + 158, y + 168, f"+{num(cardpts)}", 17, mix(tier, "#FFFFFF", 0.35), "x", "end")
     for i in range(4):
         s.rect(x - 4 + i * 43.5, y + 187, 40, 4.5, tier if i < 3 else "#fff", 2.2, 1 if i < 3 else 0.2)
     # fever word and bonus, right
@@ -1277,14 +1264,14 @@ def hud(s, L, v, score, cm, wd, song, diff, deck, tier, bonus, group, target, lo
         X, Y = 1108, 178
         f = FEVER[L]
         s.t(X, Y, f[0], 38, f[1] if L < 5 else VIOLET, "x", "end", 1, 0.9, s.blur(9))
-        s.t(X, Y + 2, f[0], 38, INK, "x", "end", 1, 1, 'stroke="%s" stroke-width="8" stroke-linejoin="round"' % INK)
+        s.t(X, Y + 2, f[0], 38, INK, "x", "end", 1, 1, f'stroke="{INK}" stroke-width="8" stroke-linejoin="round"')
         s.t(X, Y, f[0], 38, s.lin([(0, "#fff"), (0.5, f[1] if L < 5 else "#CFE9FF"), (1, f[2])]), "x", "end", 1)
         s.rect(X - 176, Y + 14, 180, 40, INK, 10, 0.68)
         s.t(X - 164, Y + 39, "bonus", 11, MUTED, "l")
-        s.t(X - 8, Y + 41, "+%s" % num(bonus), 19, GOLD, "x", "end")
+        s.t(X - 8, Y + 41, f"+{num(bonus)}", 19, GOLD, "x", "end")
         for i in range(4):
             s.path(
-                "M%g %gl6 -9h20l-6 9Z" % (X - 34 - (3 - i) * 27, Y + 71),
+                f"M{X - 34 - (3 - i) * 27:g} {Y + 71:g}l6 -9h20l-6 9Z",
                 (f[1] if L < 5 else ramp(s, 5)) if i < L - 1 else "#fff",
                 1 if i < L - 1 else 0.2,
             )
@@ -1294,14 +1281,14 @@ def hud(s, L, v, score, cm, wd, song, diff, deck, tier, bonus, group, target, lo
     s.t(
         568,
         247,
-        "+%s" % num(cardpts),
+        f"+{num(cardpts)}",
         14,
         mix(tier, "#FFFFFF", 0.45),
         "x",
         "middle",
         0,
         1,
-        'stroke="%s" stroke-width="4" paint-order="stroke"' % INK,
+        f'stroke="{INK}" stroke-width="4" paint-order="stroke"',
     )
 
 
@@ -1442,7 +1429,7 @@ def play(n):
             450000,
             cardpts=166,
         )
-    s.save("screen-play-%dlanes" % n, n != 7)
+    s.save(f"screen-play-{int(n)}lanes", n != 7)
 
 
 # ------------------------------------------------------------------ loading
@@ -1452,13 +1439,13 @@ def loading():
     s.rect(0, 0, 1136, 640, s.lin([(0, INK, 0.15), (0.42, INK, 0.45), (1, INK, 0.82)], 0, 0, 1, 0))
     s.rect(0, 420, 1136, 220, s.lin([(0, INK, 0), (1, INK, 0.85)]))
     s.a(
-        '<ellipse cx="236" cy="300" rx="330" ry="330" fill="%s"/>'
-        % s.rad([(0, "#BFF3FF", 0.50), (0.5, CYAN, 0.16), (1, CYAN, 0)])
+        '<ellipse cx="236" cy="300" rx="330" ry="330" '
+        f'fill="{s.rad([(0, "#BFF3FF", 0.50), (0.5, CYAN, 0.16), (1, CYAN, 0)])}"/>'
     )
     s.figure("ilsabet", 236, 248, 1.06)
     s.a(
-        '<ellipse cx="130" cy="590" rx="330" ry="120" fill="%s"/>'
-        % s.rad([(0, INK, 0.92), (0.55, INK, 0.62), (1, INK, 0)])
+        '<ellipse cx="130" cy="590" rx="330" ry="120" '
+        f'fill="{s.rad([(0, INK, 0.92), (0.55, INK, 0.62), (1, INK, 0)])}"/>'
     )
     s.t(40, 556, "Ilsabet", 30, TEXT, "x")
     s.mark("aurora", 50, 582, 9)
@@ -1471,7 +1458,7 @@ def loading():
     s.t(X + 164, 76, "NOW PLAYING", 11, CYAN, "b", ls=2.4)
     s.t(X + 162, 118, "Ninefold Sky", 36, TEXT, "x")
     s.t(X + 164, 144, "Aurora Nine", 16, MUTED, "l")
-    s.rect(X + 164, 158, 132, 30, PINK, 15, 0.22, 'stroke="%s" stroke-width="1.6"' % PINK)
+    s.rect(X + 164, 158, 132, 30, PINK, 15, 0.22, f'stroke="{PINK}" stroke-width="1.6"')
     s.t(X + 180, 178, "Hard", 14, "#FFD0E4", "x")
     for j in range(13):
         s.rect(X + 222 + j * 4.9, 167, 3, 12, PINK, 1)
@@ -1492,7 +1479,7 @@ def loading():
     row(326, "MY RECORD", CYAN, "aurora", "ysenne", "Orrin_Vale", "1,284,560", "ilsabet", "S", 4)
     # mission
     y = 438
-    s.rect(X, y, 596, 72, mix(GOLD, INK, 0.84), 12, 0.86, 'stroke="%s" stroke-opacity=".75" stroke-width="1.6"' % GOLD)
+    s.rect(X, y, 596, 72, mix(GOLD, INK, 0.84), 12, 0.86, f'stroke="{GOLD}" stroke-opacity=".75" stroke-width="1.6"')
     icon(s, "flag", X + 32, y + 36, 12, GOLD)
     s.t(X + 58, y + 29, "CHALLENGE", 11, GOLD, "b", ls=1.6)
     s.t(X + 58, y + 54, "1,500,000", 22, "#fff", "x")
@@ -1511,12 +1498,12 @@ def loading():
     for i in range(n):
         x = x0 + i * w
         on = i / n < v
-        P = "M%.1f 616L%.1f 600L%.1f 600L%.1f 616Z" % (x, x + 8, x + w + 3, x + w - 5)
+        P = f"M{x:.1f} 616L{x + 8:.1f} 600L{x + w + 3:.1f} 600L{x + w - 5:.1f} 616Z"
         s.path(P, s.lin([(0, CYAN), (1, PINK)], 40, 0, 1096, 0, True) if on else "#ffffff", 1 if on else 0.13)
         if on and (i + 1) / n >= v:
             s.a(
-                '<ellipse cx="%g" cy="608" rx="46" ry="22" fill="%s"/>'
-                % (x + w / 2, s.rad([(0, "#fff", 0.9), (0.3, PINK, 0.6), (1, PINK, 0)]))
+                f'<ellipse cx="{x + w / 2:g}" cy="608" rx="46" ry="22" '
+                f'fill="{s.rad([(0, "#fff", 0.9), (0.3, PINK, 0.6), (1, PINK, 0)])}"/>'
             )
             s.path(P, "#fff")
     s.t(1096, 588, "64 %", 15, TEXT, "x", "end")
@@ -1526,7 +1513,7 @@ def loading():
 
 # ------------------------------------------------------------------ sheet: everything that moves on the lanes
 def panel(s, x, y, w, h, title=None, sub=None):
-    s.rect(x, y, w, h, DUSK, 12, 0.72, 'stroke="%s"' % LINE)
+    s.rect(x, y, w, h, DUSK, 12, 0.72, f'stroke="{LINE}"')
     if title:
         s.t(x + 18, y + 27, title, 14, TEXT, "b")
     if sub:
@@ -1553,7 +1540,7 @@ def notes():
         )
     ):
         x = 134 + i * 189
-        s.rect(x - 78, 116, 156, 76, "#120F33", 10, 1, 'stroke="%s"' % LINE)
+        s.rect(x - 78, 116, 156, 76, "#120F33", 10, 1, f'stroke="{LINE}"')
         note(s, k, x, 154, 112, 4)
         s.t(x, 212, a, 13, TEXT, "b", "middle")
         s.t(x, 229, b, 11, MUTED, "l", "middle")
@@ -1601,7 +1588,8 @@ def notes():
         x = 1184 + i * 112
         s.rect(x - 52, 480, 104, 168, "#120F33", 8)
         hit(s, x, 596, 58, c, 0.28, b)
-        (s.path(star(x, 574, 26, 13), GOLD, 1, "#fff", 2.5) if c == GOLD else None)
+        if c == GOLD:
+            s.path(star(x, 574, 26, 13), GOLD, 1, "#fff", 2.5)
         s.t(x, 665, lab, 11, MUTED, "l", "middle")
     # words and digits
     panel(s, 40, 690, 660, 220, "Judgement words and combo")
@@ -1640,7 +1628,7 @@ def notes():
         x = 876 + i % 2 * 324
         y = 746 + i // 2 * 41
         if low:
-            s.a('<ellipse cx="%g" cy="%g" rx="150" ry="24" fill="%s"/>' % (x, y, s.rad([(0, RED, 0.55), (1, RED, 0)])))
+            s.a(f'<ellipse cx="{x:g}" cy="{y:g}" rx="150" ry="24" fill="{s.rad([(0, RED, 0.55), (1, RED, 0)])}"/>')
         wings(s, x, y, L, v, 0.68, low)
         s.t(x - 146, y + 20, lab, 9.5, MUTED, "l")
     # fever styles
@@ -1660,13 +1648,13 @@ def notes():
         cc = VIOLET if L == 5 else (CYAN if L == 0 else c)
         vx, vy = x + w / 2, y + 34
         s.a(
-            '<ellipse cx="%g" cy="%g" rx="130" ry="60" fill="%s"/>'
-            % (vx, y + 56, s.rad([(0, mix(cc, "#FFFFFF", 0.4), 0.8), (1, cc, 0)]))
+            f'<ellipse cx="{vx:g}" cy="{y + 56:g}" rx="130" ry="60" '
+            f'fill="{s.rad([(0, mix(cc, "#FFFFFF", 0.4), 0.8), (1, cc, 0)])}"/>'
         )
         for a, q in ((-120, c2), (-50, cc), (50, c2), (120, cc)):
             s.path(
-                "M%g %gL%g %gL%g %gL%g %gZ"
-                % (vx + a * 0.5 - 3, y, vx + a * 0.5 + 3, y, vx + a * 1.3 + 24, y + 220, vx + a * 1.3 - 24, y + 220),
+                f"M{vx + a * 0.5 - 3:g} {y:g}L{vx + a * 0.5 + 3:g} {y:g}L{vx + a * 1.3 + 24:g} {y + 220:g}"
+                f"L{vx + a * 1.3 - 24:g} {y + 220:g}Z",
                 s.lin([(0, q, 0.55 if L else 0.25), (1, q, 0)]),
             )
         pp = lambda o, p: (vx + o * p, vy + (y + 246 - vy) * p)
@@ -1683,7 +1671,7 @@ def notes():
                 )
             for g in (-1, 1):
                 s.path(
-                    "M%.1f %.1fL%.1f %.1f" % (*pp(o + g * 22, 0.2), *pp(o + g * 22, 1.3)),
+                    f"M{xy(pp(o + g * 22, 0.2))}L{xy(pp(o + g * 22, 1.3))}",
                     stroke=mix(cc, "#6F6BC8", 0.4),
                     sw=1.2,
                     op=0.7,
@@ -1703,12 +1691,12 @@ def notes():
                     0.9,
                 )
         s.e()
-        s.rect(x, y, w, h, "none", 10, 1, 'stroke="%s" stroke-width="2"' % (ramp(s, L) if L else GREEN))
-        s.t(x + 4, y + h + 24, "%d  %s" % (L, nm), 15, c if L < 5 else "#fff", "x")
+        s.rect(x, y, w, h, "none", 10, 1, f'stroke="{ramp(s, L) if L else GREEN}" stroke-width="2"')
+        s.t(x + 4, y + h + 24, f"{int(L)}  {nm}", 15, c if L < 5 else "#fff", "x")
         s.rect(x + 4, y + h + 34, 30, 12, c, 4)
         s.rect(x + 38, y + h + 34, 30, 12, c2, 4)
-        s.rect(x + 72, y + h + 34, 30, 12, tint, 4, 1, 'stroke="%s"' % LINE)
-        s.t(x + 4, y + h + 62, "%s  %s" % (c, c2), 9.5, MUTED, "l")
+        s.rect(x + 72, y + h + 34, 30, 12, tint, 4, 1, f'stroke="{LINE}"')
+        s.t(x + 4, y + h + 62, f"{c}  {c2}", 9.5, MUTED, "l")
     s.save("play-notes")
 
 
@@ -1718,24 +1706,22 @@ def result(tab="cards"):
     s.backdrop("orchard", 0, -180, -190, 2.95)
     s.rect(0, 0, 1136, 640, s.lin([(0, INK, 0.10), (0.34, INK, 0.42), (1, INK, 0.80)], 0, 0, 1, 0))
     for x, a, c in ((560, 300, GOLD), (560, 560, PINK), (560, 820, CYAN)):
-        s.path("M%g 40L%g 40L%g 660L%g 660Z" % (x - 8, x + 8, a + 90, a - 90), s.lin([(0, c, 0.42), (1, c, 0)]))
+        s.path(f"M{x - 8:g} 40L{x + 8:g} 40L{a + 90:g} 660L{a - 90:g} 660Z", s.lin([(0, c, 0.42), (1, c, 0)]))
     s.a(
-        '<ellipse cx="196" cy="330" rx="300" ry="300" fill="%s"/>'
-        % s.rad([(0, "#FFD0E8", 0.55), (0.5, PINK, 0.18), (1, PINK, 0)])
+        '<ellipse cx="196" cy="330" rx="300" ry="300" '
+        f'fill="{s.rad([(0, "#FFD0E8", 0.55), (0.5, PINK, 0.18), (1, PINK, 0)])}"/>'
     )
     s.figure("pomelline", 196, 296, 0.98)
     r = random.Random(11)
     for i in range(90):
         x, y = r.uniform(0, 760), r.uniform(60, 600)
         c = r.choice((PINK, CYAN, GOLD, GREEN, VIOLET, "#fff"))
-        (
+        if not (90 < x < 310 and 190 < y < 420) and not (400 < x < 740 and 190 < y):
             s.a(
-                '<rect x="-4" y="-2.4" width="%g" height="5" rx="1" fill="%s" opacity="%.2f" transform="translate(%.0f %.0f) rotate(%.0f) skewX(%.0f)"/>'
-                % (r.uniform(5, 12), c, r.uniform(0.45, 1), x, y, r.uniform(0, 180), r.uniform(-30, 30))
+                f'<rect x="-4" y="-2.4" width="{r.uniform(5, 12):g}" height="5" rx="1" fill="{c}" '
+                f'opacity="{r.uniform(0.45, 1):.2f}" transform="translate({x:.0f} {y:.0f}) '
+                f'rotate({r.uniform(0, 180):.0f}) skewX({r.uniform(-30, 30):.0f})"/>'
             )
-            if not (90 < x < 310 and 190 < y < 420) and not (400 < x < 740 and 190 < y)
-            else None
-        )
     s.rect(0, 430, 1136, 210, s.lin([(0, INK, 0), (0.6, INK, 0.72), (1, INK, 0.94)]))
     topbar(s)
     # song
@@ -1743,7 +1729,7 @@ def result(tab="cards"):
     s.rect(28, 536, 76, 76, "none", 10, 1, 'stroke="#fff" stroke-opacity=".6" stroke-width="1.6"')
     s.t(118, 563, "Sugar Voltage", 19, TEXT, "x")
     s.t(118, 583, "Neon Orchard", 13, MUTED, "l")
-    s.rect(118, 591, 56, 20, PINK, 10, 0.25, 'stroke="%s"' % PINK)
+    s.rect(118, 591, 56, 20, PINK, 10, 0.25, f'stroke="{PINK}"')
     s.t(146, 605, "Hard", 11, "#FFD0E4", "b", "middle")
     # stars, badge, score
     X = 570
@@ -1891,7 +1877,7 @@ def icon(s, k, x, y, r=9, c=TEXT, w=2.2):
     if k == "sort":
         s.path(M("M-4 -7L-4 7M-7.5 3.5L-4 7L-0.5 3.5M4 7L4 -7M0.5 -3.5L4 -7L7.5 -3.5"), stroke=c, sw=2 * u)
     if k == "info":
-        s.circ(x, y, 8.4 * u, ex='stroke="%s" stroke-width="%g"' % (c, 1.8 * u))
+        s.circ(x, y, 8.4 * u, ex=f'stroke="{c}" stroke-width="{1.8 * u:g}"')
         s.path(M("M0 -1L0 4.5M0 -4.6L0 -4.4"), stroke=c, sw=2.4 * u)
     if k == "mic":
         s.rect(x - 3.6 * u, y - 9 * u, 7.2 * u, 12 * u, c, 3.6 * u)
@@ -1938,7 +1924,7 @@ def button(s, x, y, w, h, txt, kind="primary", ic=None, size=16, sub=None):
 
 def currency(s, k, x, y, r=15):
     """The four currencies in full colour."""
-    s.g('transform="translate(%g %g) scale(%g)"' % (x, y, r / 16))
+    s.g(f'transform="translate({x:g} {y:g}) scale({r / 16:g})"')
     if k == "gem":
         s.path(
             "M-7 -11.5L7 -11.5L14 -3L0 13L-14 -3Z",
@@ -2009,7 +1995,7 @@ def topbar(s, back=None):
         s.g(s.clip(rr(24, 10, 48, 48, 14)))
         s.atlas("ysenne", (80, 90, 292, 292), 24, 10, 48, 48)
         s.e()
-        s.rect(25, 11, 46, 46, "none", 13, 1, 'stroke="%s" stroke-width="2.5"' % GOLD)
+        s.rect(25, 11, 46, 46, "none", 13, 1, f'stroke="{GOLD}" stroke-width="2.5"')
         s.t(84, 31, "Orrin_Vale", 15, TEXT, "b")
         s.rect(84, 38, 84, 18, INK, 9, 0.6)
         icon(s, "cup", 96, 47, 5.4, GOLD)
@@ -2020,10 +2006,10 @@ def topbar(s, back=None):
         ("phones", 754, 146, "4"),
         ("coin", 908, 99, "86"),
     ):
-        s.rect(x, 14, w, 36, INK, 18, 0.62, 'stroke="%s"' % LINE)
+        s.rect(x, 14, w, 36, INK, 18, 0.62, f'stroke="{LINE}"')
         currency(s, k, x + 19, 32)
         s.circ(x + w - 18, 32, 12, "#363170", 1, 'stroke="#5A54A6"')
-        s.path("M%g 32h9m-4.5 -4.5v9" % (x + w - 22.5), stroke=CYAN, sw=2)
+        s.path(f"M{x + w - 22.5:g} 32h9m-4.5 -4.5v9", stroke=CYAN, sw=2)
         if k == "phones":
             s.t(x + 41, 37.3, v, 15, TEXT, "b")
             s.rect(x + 59, 22, 51, 20, LINE, 10)
@@ -2045,13 +2031,13 @@ def group_bg(s, g, sky=0, op=1):
         s.h,
         s.lin([(0, mix(k[0], NIGHT, 0.35)), (0.55, mix(k[1], NIGHT, 0.50)), (1, mix(k[0], INK, 0.45))], 0, 0, 0.5, 1),
     )
-    s.a('<ellipse cx="900" cy="150" rx="620" ry="330" fill="%s"/>' % s.rad([(0, k[2], 0.55), (1, k[2], 0)]))
-    s.a('<ellipse cx="160" cy="420" rx="520" ry="300" fill="%s"/>' % s.rad([(0, G["b"], 0.26), (1, G["b"], 0)]))
+    s.a(f'<ellipse cx="900" cy="150" rx="620" ry="330" fill="{s.rad([(0, k[2], 0.55), (1, k[2], 0)])}"/>')
+    s.a(f'<ellipse cx="160" cy="420" rx="520" ry="300" fill="{s.rad([(0, G["b"], 0.26), (1, G["b"], 0)])}"/>')
     s.g('opacity=".07"')
     s.mark(g, 860, 250, 250, "#fff")
     s.e()
     for i in range(9):
-        s.path("M%g -20L%g 660" % (i * 170 - 260, i * 170 + 60), stroke="#fff", sw=26 if i % 3 else 60, op=0.016)
+        s.path(f"M{i * 170 - 260:g} -20L{i * 170 + 60:g} 660", stroke="#fff", sw=26 if i % 3 else 60, op=0.016)
 
 
 DIFF = dict(Easy=(4, GREEN), Normal=(7, CYAN), Hard=(13, PINK))
@@ -2129,20 +2115,20 @@ def folder(s, g, x, y, h, op, stars_, songs_, plays):
         s.lin([(0, mix(sk[2], sk[1], 0.5)), (1, mix(sk[0], INK, 0.3))]),
         12,
         0.95,
-        'stroke="%s" stroke-width="%g"' % (G["a"], 2 if op else 1.2),
+        f'stroke="{G["a"]}" stroke-width="{2 if op else 1.2:g}"',
     )
     s.circ(x + w / 2, y + 58, 35, INK, 0.75)
-    s.circ(x + w / 2, y + 58, 35, ex='stroke="%s" stroke-width="2.4"' % G["a"])
+    s.circ(x + w / 2, y + 58, 35, ex=f'stroke="{G["a"]}" stroke-width="2.4"')
     s.mark(g, x + w / 2, y + 58, 21)
     a, b = G["name"].split()
     s.t(x + w / 2, y + 118, a, 13.5, TEXT, "b", "middle")
     s.t(x + w / 2, y + 135, b, 13.5, TEXT, "b", "middle")
     s.path(star_d(x + 36, y + 157, 6.4), GOLD)
     s.t(x + 48, y + 161.5, stars_, 12, TEXT, "b")
-    s.t(x + w / 2, y + 182, "%d songs" % songs_, 11, MUTED, "l", "middle")
+    s.t(x + w / 2, y + 182, f"{int(songs_)} songs", 11, MUTED, "l", "middle")
     icon(s, "heart" if op else "heart0", x + w / 2, y + h - 20, 7, PINK if op else MUTED)
     if op:
-        s.path("M%g %gl7 7l-7 7" % (x + w + 3, y + h / 2 - 7), stroke=G["a"], sw=3.2)
+        s.path(f"M{x + w + 3:g} {y + h / 2 - 7:g}l7 7l-7 7", stroke=G["a"], sw=3.2)
 
 
 def record(s, x, y, w, head, face, name, score, art, g, lv, c):
@@ -2176,12 +2162,12 @@ def songs():
         (880, 120, "flag", "Challenge", "2", PINK),
         (1010, 102, "gem", "Event", "×18", VIOLET),
     ):
-        s.rect(x, y, w, 34, mix(c, INK, 0.78), 17, 0.9, 'stroke="%s" stroke-opacity=".8"' % c)
+        s.rect(x, y, w, 34, mix(c, INK, 0.78), 17, 0.9, f'stroke="{c}" stroke-opacity=".8"')
         icon(s, ic, x + 19, y + 17, 7, c, 2)
         s.t(x + 33, y + 21.5, a, 12, TEXT, "b")
         s.t(x + w - 11, y + 22, b, 12.5, c, "x", "end")
     # the list
-    s.a('<ellipse cx="250" cy="392" rx="270" ry="22" fill="%s"/>' % s.rad([(0, INK, 0.7), (1, INK, 0)]))
+    s.a(f'<ellipse cx="250" cy="392" rx="270" ry="22" fill="{s.rad([(0, INK, 0.7), (1, INK, 0)])}"/>')
     folder(s, "orchard", 24, 146, 222, True, "27 / 45", 5, 212)
     song_cell(s, "sugar", 156, 118, 220, 2, PINK, True, None, True, 38)
     song_cell(s, "citrus", 396, 146, 170, 3, PINK, fav=True)

@@ -57,40 +57,37 @@ def flying(k, glow):
     a, b, c = glow[0], glow[1], glow[3]
     dark = mix(b, INK, 0.35)
     if k == "aurora":
-        return '<path d="%s" fill="%s"/><path d="M0 -50L9 -9L0 0L-9 -9ZM0 50L-9 9L0 0L9 9Z" fill="#FFFFFF"/>' % (
-            star(0, 0, 50, 12, 4),
-            c,
+        return (
+            f'<path d="{star(0, 0, 50, 12, 4)}" fill="{c}"/><path d="M0 -50L9 -9L0 0L-9 -9ZM0 50L-9 9L0 0'
+            'L9 9Z" fill="#FFFFFF"/>'
         )
     if k == "orchard":
         return '<circle r="46" fill="%s"/><circle r="39" fill="#FFFBD6"/><path d="%s" fill="%s"/>' % (
             c,
             "".join(
-                "M%.0f %.0fL%.0f %.0fL%.0f %.0fZ"
-                % (
-                    5 * math.cos(t + 0.52),
-                    5 * math.sin(t + 0.52),
-                    35 * math.cos(t + 0.1),
-                    35 * math.sin(t + 0.1),
-                    35 * math.cos(t + 0.95),
-                    35 * math.sin(t + 0.95),
-                )
+                f"M{5 * math.cos(t + 0.52):.0f} {5 * math.sin(t + 0.52):.0f}"
+                f"L{35 * math.cos(t + 0.1):.0f} {35 * math.sin(t + 0.1):.0f}"
+                f"L{35 * math.cos(t + 0.95):.0f} {35 * math.sin(t + 0.95):.0f}Z"
                 for t in [i * math.pi / 3 for i in range(6)]
             ),
             b,
         )
     if k == "velvet":
         return (
-            '<path d="M0 46C-62 4 -50 -42 -22 -40C-8 -39 0 -28 0 -18C0 -28 8 -39 22 -40C50 -42 62 4 0 46Z" fill="%s"/><path d="M-34 -14C-34 -24 -28 -29 -20 -29" stroke="#FFFFFF" stroke-width="6"/>'
-            % c
+            '<path d="M0 46C-62 4 -50 -42 -22 -40C-8 -39 0 -28 0 -18C0 -28 8 -39 22 -40'
+            f'C50 -42 62 4 0 46Z" fill="{c}"/><path d="M-34 -14'
+            'C-34 -24 -28 -29 -20 -29" stroke="#FFFFFF" stroke-width="6"/>'
         )
     if k == "comet":
         return (
-            '<path d="M-56 6L54 -34L-6 40L-14 14Z" fill="#FFFFFF"/><path d="M54 -34L-14 14L-6 40Z" fill="%s"/><path d="M54 -34L-14 14L-20 34L-24 10Z" fill="%s"/>'
-            % (mix(c, "#FFFFFF", 0.3), mix(b, "#FFFFFF", 0.35))
+            '<path d="M-56 6L54 -34L-6 40L-14 14Z" fill="#FFFFFF"/><path d="M54 -34L-14 14'
+            f'L-6 40Z" fill="{mix(c, "#FFFFFF", 0.3)}"/><path d="M54 -34L-14 14L-20 34'
+            f'L-24 10Z" fill="{mix(b, "#FFFFFF", 0.35)}"/>'
         )
     return (
-        '<path d="M-18 -44H18C54 -26 54 26 18 44H-18C-54 26 -54 -26 -18 -44Z" fill="%s"/><path d="M-8 -44H8C24 -26 24 26 8 44H-8C-24 26 -24 -26 -8 -44Z" fill="%s"/><path d="M-20 -47H20M-20 47H20M0 -62V-48M0 50V66" stroke="%s" stroke-width="6"/>'
-        % (b, a, dark)
+        f'<path d="M-18 -44H18C54 -26 54 26 18 44H-18C-54 26 -54 -26 -18 -44Z" fill="{b}"/><path d="M-8 -44H8'
+        f'C24 -26 24 26 8 44H-8C-24 26 -24 -26 -8 -44Z" fill="{a}"/><path d="M-20 -47H20M-20 47H20M0 -62V-48M0 50'
+        f'V66" stroke="{dark}" stroke-width="6"/>'
     )
 
 
@@ -119,8 +116,8 @@ class Moment:
         s.art = a = cp.Portrait(p).draw(False)
         figure = "".join(a.o)
         edge = outline(
-            '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="452" height="636"><defs>%s</defs>%s</svg>'
-            % ("".join(a.defs), figure),
+            '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" '
+            f'width="452" height="636"><defs>{"".join(a.defs)}</defs>{figure}</svg>',
             1,
             9000,
         )
@@ -134,12 +131,12 @@ class Moment:
         s.heart, s.tone, s.deep, s.left, s.right = glow = GLOW.get(theme) or GLOW[s.group]
         s.night = mix(s.deep, INK, 0.5)
         s.defs = (
-            '<g id="FIG">%s</g><g id="ARM">%s</g><path id="RIM" d="%s"/><clipPath id="EDGE"><use href="#RIM"/></clipPath><g id="FLY">%s</g>'
-            % (figure, arm, edge, flying(s.group, glow))
+            f'<g id="FIG">{figure}</g><g id="ARM">{arm}</g><path id="RIM" d="{edge}"/><clipPath id="EDGE">'
+            f'<use href="#RIM"/></clipPath><g id="FLY">{flying(s.group, glow)}</g>'
         )
 
     def fill(s, paint, more=""):
-        return '<rect width="452" height="636" fill="%s"%s/>' % (paint, more)
+        return f'<rect width="452" height="636" fill="{paint}"{more}/>'
 
     def foot(s):
         return s.fill(
@@ -156,21 +153,21 @@ class Moment:
             0,
             True,
         )
-        return '<use href="#RIM" stroke="%s" stroke-width="%d" clip-path="url(#EDGE)"/>' % (paint, width)
+        return f'<use href="#RIM" stroke="{paint}" stroke-width="{width}" clip-path="url(#EDGE)"/>'
 
     def close(s):
         """S: near, in full light; seven bright bars stand behind, and the air glitters."""
         lin, rad, r, way = s.art.lin, s.art.rad, s.r, s.way
         warm, cool = (s.left, s.right) if way > 0 else (s.right, s.left)
         bars = "".join(
-            "M%d 640L%d %d" % (x, x + (640 - y) * 0.25, y)
+            f"M{x} 640L{int(x + (640 - y) * 0.25)} {y}"
             for x, y in zip(range(-74, 440, 78), (-20, 60, 170, 300, 170, 60, -20))
         )
         beam = lin([(0, "#FFFFFF"), (0.4, mix(warm, "#FFFFFF", 0.45)), (1, s.tone)], 0, 20, 0, 600, True)
         dusk = mix(mix(s.tone, cool, 0.5), "#FFFFFF", 0.62 if s.art.dark else 0.5)
         shade = lin([(0, "#FFFFFF"), (0.55, "#FFFFFF"), (1, dusk)], 226 - way * 120, 200, 226 + way * 190, 300, True)
         dust = "".join(
-            "M%d %dh0" % (r.choice((r.uniform(8, 110), r.uniform(342, 444))), r.uniform(20, 560)) for i in range(26)
+            f"M{int(r.choice((r.uniform(8, 110), r.uniform(342, 444))))} {int(r.uniform(20, 560))}h0" for i in range(26)
         )
         glints = "".join(
             star(x if way > 0 else 452 - x, y, q, q * 0.16, 4)
@@ -179,8 +176,8 @@ class Moment:
         return "".join(
             (
                 s.fill(lin([(0, mix(s.tone, "#FFFFFF", 0.18)), (0.6, s.tone), (1, mix(s.deep, s.tone, 0.4))])),
-                '<g style="stroke-linecap:butt"><path d="%s" stroke="%s" stroke-width="42" opacity=".85"/></g>'
-                % (bars, beam),
+                f'<g style="stroke-linecap:butt"><path d="{bars}" stroke="{beam}" stroke-width="42" '
+                'opacity=".85"/></g>',
                 s.fill(
                     rad(
                         [(0, s.heart), (0.4, s.heart, 0.7), (0.7, mix(warm, s.heart, 0.5), 0.25), (1, warm, 0)],
@@ -190,10 +187,9 @@ class Moment:
                         True,
                     )
                 ),
-                '<path d="%s" stroke="%s" stroke-width="15" opacity=".3"/><path d="%s" stroke="#FFFFFF" stroke-width="5"/>'
-                % (dust, warm, dust),
-                '<g transform="translate(%d 264) rotate(%d) scale(1.34) translate(-226 -242)">'
-                % (226 - way * 4, way * 7),
+                f'<path d="{dust}" stroke="{warm}" stroke-width="15" opacity=".3"/>'
+                f'<path d="{dust}" stroke="#FFFFFF" stroke-width="5"/>',
+                f'<g transform="translate({226 - way * 4} 264) rotate({way * 7}) scale(1.34) ' 'translate(-226 -242)">',
                 *(
                     '<use href="#RIM" stroke="%s" stroke-width="%d" opacity="%g"/>' % q
                     for q in ((warm, 44, 0.16), (s.heart, 26, 0.3), ("#FFFFFF", 9, 0.95))
@@ -201,8 +197,8 @@ class Moment:
                 '<use href="#FIG"/>',
                 s.fill(shade, ' clip-path="url(#EDGE)" style="mix-blend-mode:multiply"'),
                 s.rim(s.left, s.right, 9),
-                '<use href="#ARM" transform="translate(%s"/></g>' % ("530 96) scale(-1 1)" if way > 0 else "-78 96)"),
-                '<path d="%s" fill="#FFFFFF"/>' % glints,
+                f'<use href="#ARM" transform="translate({"530 96) scale(-1 1)" if way > 0 else "-78 96)"}"/></g>',
+                f'<path d="{glints}" fill="#FFFFFF"/>',
                 s.foot(),
             )
         )
@@ -210,13 +206,13 @@ class Moment:
     def finale(s):
         """R: the stage bursts open, both hands are up."""
         r, way, rad = s.r, s.way, s.art.rad
-        far = lambda a: "%.0f %.0f" % (226 + 620 * math.cos(a), 236 + 620 * math.sin(a))
+        far = lambda a: f"{226 + 620 * math.cos(a):.0f} {236 + 620 * math.sin(a):.0f}"
         rays = "".join(
-            "M226 236L%sL%sZ" % (far(a), far(a + w))
+            f"M226 236L{far(a)}L{far(a + w)}Z"
             for a, w in ((i * math.pi / 9 + r.uniform(-0.05, 0.05), r.uniform(0.10, 0.22)) for i in range(18))
         )
         paper = lambda: "".join(
-            "M%d %dl%d %d" % (r.uniform(0, 452), r.uniform(0, 520), r.choice((-6, 6)), r.choice((4, 8)))
+            f"M{int(r.uniform(0, 452))} {int(r.uniform(0, 520))}l{r.choice((-6, 6))} {r.choice((4, 8))}"
             for i in range(11)
         )
         flight = (30, 470, 1.5, -24), (424, 92, 1.05, 20), (420, 520, 0.9, 40), (34, 60, 0.62, -10), (330, 34, 0.42, 12)
@@ -231,19 +227,20 @@ class Moment:
                         True,
                     )
                 ),
-                '<path d="%s" fill="%s"/>'
-                % (rays, rad([(0, "#FFFFFF", 0.9), (0.5, s.heart, 0.5), (1, s.heart, 0.12)], 226, 236, 470, True)),
-                '<circle cx="226" cy="236" r="206" stroke="%s" stroke-width="16" opacity=".4"/><circle cx="226" cy="236" r="206" stroke="#FFFFFF" stroke-width="4"/>'
-                % s.left,
-                *('<path d="%s" stroke="%s" stroke-width="7"/>' % (paper(), c) for c in (s.left, "#FFFFFF", s.right)),
-                '<g transform="translate(226 318) rotate(%d) scale(.97) translate(-226 -300)">' % (-way * 3),
-                '<use href="#RIM" stroke="#FFFFFF" stroke-width="26" opacity=".35"/><use href="#RIM" stroke="#FFFFFF" stroke-width="9"/><use href="#FIG"/>',
+                f'<path d="{rays}" '
+                f'fill="{rad([(0, "#FFFFFF", 0.9), (0.5, s.heart, 0.5), (1, s.heart, 0.12)], 226, 236, 470, True)}"/>',
+                f'<circle cx="226" cy="236" r="206" stroke="{s.left}" stroke-width="16" opacity=".4"/>'
+                '<circle cx="226" cy="236" r="206" stroke="#FFFFFF" stroke-width="4"/>',
+                *(f'<path d="{paper()}" stroke="{c}" stroke-width="7"/>' for c in (s.left, "#FFFFFF", s.right)),
+                f'<g transform="translate(226 318) rotate({-way * 3}) scale(.97) translate(-226 -300)">',
+                '<use href="#RIM" stroke="#FFFFFF" stroke-width="26" opacity=".35"/>'
+                '<use href="#RIM" stroke="#FFFFFF" stroke-width="9"/><use href="#FIG"/>',
                 s.rim(s.left, s.right, 12),
                 '<use href="#ARM"/><use href="#ARM" transform="translate(452 0) scale(-1 1)"/></g>',
                 s.foot(),
                 *(
-                    '<use href="#FLY" transform="translate(%d %d) rotate(%d) scale(%g)"/>'
-                    % (x if way > 0 else 452 - x, y, a * way + r.randrange(-12, 12), q)
+                    f'<use href="#FLY" transform="translate({x if way > 0 else 452 - x} {y}) '
+                    f'rotate({a * way + r.randrange(-12, 12)}) scale({q:g})"/>'
                     for x, y, q, a in flight
                 ),
             )
@@ -258,6 +255,6 @@ def draw(cp, artist, theme):
         for half in ((0, s.close()), (452, s.finale()))
     )
     return cp.pack(
-        '<svg xmlns="http://www.w3.org/2000/svg" width="904" height="636" viewBox="0 0 904 636"><defs>%s</defs>%s</svg>'
-        % ("".join(s.art.defs) + s.defs, halves)
+        '<svg xmlns="http://www.w3.org/2000/svg" width="904" height="636" viewBox="0 0 904 636">'
+        f'<defs>{"".join(s.art.defs) + s.defs}</defs>{halves}</svg>'
     )
