@@ -2,6 +2,7 @@
 
 #include "app/view/View.h"
 #include "foundation/tasks/IWaitable.h"
+#include "orrery/canvas/Animation.h"
 #include "orrery/canvas/graphics/RawImage.h"
 
 namespace kestrava {
@@ -17,7 +18,11 @@ public:
     /// The member who wrote it, or else the first.
     static Ptr<ArtistEntry> LeadArtistOf(const MusicEntry& music);
 
+    Bound<Animation> darkening{this, "darkening"};
+
     void ShowSong(const MusicEntry& music, const Ptr<ArtistEntry>& artist);
+    /// Leaves the artist in the dark, who would beam at a defeat.
+    void DarkenFigure() { darkening->Play(); }
     bool IsDone() const override { return !IsRunning() || (ground->IsEnabled() && figure->IsEnabled()); }
 };
 

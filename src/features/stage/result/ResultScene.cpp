@@ -195,6 +195,7 @@ Task ResultScene::CountUp() {
                          : rehearsalMode_ && GameControl::RehearsalProgress < 1 ? FINISHED
                                                                                 : CLEARED;
     view.musicView->StartAnim(verdict == FAILED ? 0 : Results().StarCount);
+    if (verdict == FAILED) view.backdrop->DarkenFigure();
     if (verdict != FINISHED) Cheer(isChallengeMission_, verdict == CLEARED);
     co_await PlayOut(view.musicView->starAniBase);
 
