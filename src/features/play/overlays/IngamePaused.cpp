@@ -1,6 +1,5 @@
 #include "features/play/overlays/IngamePaused.h"
 
-#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -29,7 +28,6 @@ void IngamePaused::SetActive(ACTIVE type, int headphoneCount, bool retryLock) {
 
 void IngamePaused::RefreshHeadphoneCount(int count) {
     if (activeType_ != ACTIVE::ACTIVATES) return;
-    headphone->text = Format("1/{0:N0}", count);  // of so many
     btnActive->interactable = allowRetry_ && count > 0;
     PauseRetryLockBtnObj->SetActive(!btnActive->interactable);
 }

@@ -2,7 +2,6 @@
 
 #include "app/view/View.h"
 #include "orrery/canvas/controls/Button.h"
-#include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
 
@@ -30,7 +29,6 @@ public:
     Bound<GameObject> PopupPause{this, "PopupPause"}, EndObj{this, "EndObj"}, ErrorPopupObj{this, "ErrorPopupObj"};
     Bound<GameObject> PauseRetryLockBtnObj{this, "PauseRetryLockBtnObj"};
     Bound<Button> btnActive{this, "btnActive"};
-    Bound<Text> headphone{this, "headphone"};
 
 private:
     ACTIVE activeType_ = ACTIVE::DEACTIVATES;
