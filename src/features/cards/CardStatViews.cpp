@@ -141,6 +141,7 @@ Task CardStatInfoView::RunScoreGauge(ParamsAnimGauge animation) {
 }
 
 void CardThemeInfoView::Refresh(const Params& params) {
+    constexpr int feverLevelText = 630400009;  // and on
     empty->text = params.empty;
     empty->Object().SetActive(params.isEmpty);
     slotBase->SetActive(!params.isEmpty);
@@ -149,7 +150,7 @@ void CardThemeInfoView::Refresh(const Params& params) {
         const bool isSelected = params.themeLevel == int(index) + 1;
         slot.selected->SetActive(isSelected);
         slot.cardText->text = std::to_string(int(std::ceil(float(params.memberCount) / 3 * float(index + 1))));
-        slot.raveText->text = FormatOrLog(LocaleControl::GetString(630700031), params.themeValues[index]);
+        slot.raveText->text = LocaleControl::GetString(feverLevelText + params.themeValues[index]);
         slot.cardText->color = slot.raveText->color = isSelected ? selectedColor.value : normalColor.value;
     }
 }
