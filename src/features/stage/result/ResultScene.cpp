@@ -106,8 +106,9 @@ void ResultScene::InitView() {
     if (Results().GoodCount < Results().LongExceptCount)
         Log::Warning(Format("BAD GOOD COUNT:{0}", Results().GoodCount - Results().LongExceptCount));
 
+    const bool hasOtherNews = Results().IsCollectEvent || GameControl::IsKestravaLeague();
     if (rehearsalMode_) view.scoreView->SetRehesalProgress(GameControl::RehearsalProgress, 0);
-    else if (!Results().IsCollectEvent || goal_ != GameControl::noGoal) view.scoreView->SetMission(goal_);
+    else if (!hasOtherNews || goal_ != GameControl::noGoal) view.scoreView->SetMission(goal_);
     if (!rehearsalMode_ && Results().IsCollectEvent)
         view.scoreView->SetCollectCount(CollectEventControl::IconPath(), Results().CollectCount);
 
