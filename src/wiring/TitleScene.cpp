@@ -21,6 +21,8 @@
 #include "native/NetworkStatusCheck.h"
 #include "native/SoundFx.h"
 #include "native/SystemControl.h"
+#include "orrery/base/files/Preferences.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 
@@ -32,6 +34,8 @@ static constexpr int firstTermsText = 200103004, termsPages = 2;
 static constexpr std::array termsHeadings{630000101, 630000125};
 
 void TitleScene::OnOpen() {
+    SceneControl::IsEnableBackButton = true;  // after the logos
+    SceneControl::IsTutorialBackbuttonLock = false;
     GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Weekly;
     BgmPlayer::PlaySingle(AssetControl::BGM_MAIN);
     SleepTimeoutWrapper::SetNeverSleep();
@@ -45,7 +49,7 @@ void TitleScene::OnOpen() {
     BindButton(int(CheckTerms), nullptr);
     BindButton(int(AgreeTerms), [this] { OnAgreeTerms(); });
     BindButton(int(DownloadConfirm), AssetControl::OnDownloadConfirm);
-    BindButton(int(NewGame), Chooser(LOGIN_INDEX::Guest));
+    BindButton(int(NewGame), [this] { SetStateSelectLogin(LoginControl::FormerKind()); });
     SetStateNetworkStatusCheck();
 }
 
@@ -147,9 +151,28 @@ void TitleScene::ShowEmblems(size_t first) {
 
 void TitleScene::SetStateTermsAndPolicy() {
     SetState(STATE::TermsAndPolicy);
+    if (TellOfLostSettings()) return;
     if (NetworkControl::IsTermsAndPolicy()) return SetStateTutorial();
     view_->termsHeading->text = LocaleControl::GetString(termsHeadings.at(size_t(termsPage_)));
     view_->ShowTerms(TermsText(agreeButton), TermsText(checkedSprite), TermsText(uncheckedSprite));
+}
+
+bool TitleScene::TellOfLostSettings() {
+    using enum KeptFile::State;
+    constexpr PopupTexts restored{.icon = 630000210, .title = 630000217, .message = 630000218, .ok = 21600000},
+        lost{.icon = 630000210, .title = 630000219, .message = 630000220, .ok = 21600000};
+    const auto [least, most] = std::minmax({DevicePreferences::TakeState(), Preferences::TakeState()});
+    const bool areMissing = least == Missing && StoredLogins::Get().KnowsPlayer();
+    return TellOfDamage(areMissing ? Damaged : most, restored, lost, [this] { SetStateTermsAndPolicy(); });
+}
+
+bool TitleScene::TellOfDamage(KeptFile::State state, const PopupTexts& restored, const PopupTexts& damaged,
+                              Callback next) {
+    if (state != KeptFile::State::Restored && state != KeptFile::State::Damaged) return false;
+    Popup::Params notice = (state == KeptFile::State::Restored ? restored : damaged).ToParams();
+    notice.message = FormatOrLog(notice.message, Folders::Realm());
+    ViewControl::OpenNoticePopup(std::move(notice), Either(next, next));
+    return true;
 }
 
 std::string TitleScene::TermsText(int offset) const {

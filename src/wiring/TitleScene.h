@@ -1,9 +1,11 @@
 #pragma once
 
 #include "app/frame/Scene.h"
+#include "app/view/popups/StandardPopups.h"
 #include "data/AssetControl.h"
 #include "features/signin/AccountPopupCodes.h"
 #include "features/signin/SignInService.h"
+#include "orrery/base/files/KeptFile.h"
 
 namespace kestrava {
 
@@ -76,6 +78,9 @@ private:
     void SetStateIntro();
     void ShowEmblems(size_t first);
     void SetStateTermsAndPolicy();
+    bool TellOfLostSettings();
+    /// Of a kept file, before `next`. Answers false when nothing has happened to it.
+    bool TellOfDamage(KeptFile::State state, const PopupTexts& restored, const PopupTexts& damaged, Callback next);
     std::string TermsText(int offset) const;
     void OnAgreeTerms();
     void SetStateTutorial();
@@ -107,6 +112,7 @@ private:
     void OnLoginChosen(LOGIN_INDEX kind);
     bool MayJoinTolvanAccount(LOGIN_INDEX kind);
     void SetStateGuestLogin();
+    void TellOfUnknownLogin();
     void AskForNickname();
     void AfterQueue(Callback signIn);
     void SetStateLoginAuto();

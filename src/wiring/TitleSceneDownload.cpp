@@ -1,6 +1,5 @@
 #include "wiring/TitleScene.h"
 
-#include "app/frame/SceneControl.h"
 #include "app/frame/TitleView.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
@@ -43,8 +42,6 @@ void TitleScene::UpdateLoading() {
     case Asset::RejectDownload:
         view_->HideLoading();
         view_->ShowWaiting();
-        SceneControl::IsEnableBackButton = true;  // the way out for a player who won't download
-        SceneControl::IsTutorialBackbuttonLock = false;
         break;
     case Asset::Download: OnDownloadBegun(); break;
     case Asset::Done: OnLoadingDone(); break;
@@ -108,7 +105,6 @@ void TitleScene::SetResourceDownload() {
 
 void TitleScene::SetStateLoadingDone() {
     SetState(STATE::LoadingDone);
-    SceneControl::IsEnableBackButton = true;
     MainBus::Notify(BusKey::TopViewText);
     Preferences::Save();
     ExcuteLogin();

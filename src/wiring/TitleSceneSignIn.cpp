@@ -1,6 +1,5 @@
 #include "wiring/TitleScene.h"
 
-#include "app/frame/SceneControl.h"
 #include "app/frame/TitleView.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
@@ -11,7 +10,6 @@
 #include "features/signin/SignInTuning.h"
 #include "native/SystemControl.h"
 #include "orrery/base/files/Settings.h"
-#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 
@@ -30,18 +28,11 @@ bool TitleScene::IsOutage(int code) {
 bool TitleScene::TellOfDamagedLogin() {
     constexpr PopupTexts restored{.icon = 630000210, .title = 630000211, .message = 630000212, .ok = 21600000},
         damaged{.icon = 630000210, .title = 630000213, .message = 630000214, .ok = 21600000};
-    const StoredLogins::State state = StoredLogins::TakeState();
-    if (state != StoredLogins::State::Restored && state != StoredLogins::State::Damaged) return false;
-    Popup::Params notice = (state == StoredLogins::State::Restored ? restored : damaged).ToParams();
-    notice.message = FormatOrLog(notice.message, Folders::Realm());
-    const Callback goOn = [this] { ExcuteLogin(); };
-    ViewControl::OpenNoticePopup(std::move(notice), Either(goOn, goOn));
-    return true;
+    return TellOfDamage(StoredLogins::TakeState(), restored, damaged, [this] { ExcuteLogin(); });
 }
 
 void TitleScene::ExcuteLogin() {
     if (TellOfDamagedLogin()) return;
-    SceneControl::IsTutorialBackbuttonLock = false;
     static constexpr SNSPlatformType platforms[] = {GOOGLE, FACEBOOK, APPLE, TOLVAN_ACCOUNT};
     for (const SNSPlatformType platform : platforms) {
         if (LoginControl::ConnectingStepOf(platform) != Connecting::Creating) continue;
@@ -125,6 +116,14 @@ void TitleScene::SetStateGuestLogin() {
     });
 }
 
+// Who has played before is no newcomer, even where a server has lost its players.
+void TitleScene::TellOfUnknownLogin() {
+    constexpr PopupTexts texts{.icon = 630000210, .title = 630000221, .message = 630000222, .ok = 21600000};
+    const Callback next = [this] { AskForNickname(); };
+    if (StoredLogins::Get().KnowsPlayer()) ViewControl::OpenNoticePopup(texts.ToParams(), Either(next, next));
+    else next();
+}
+
 void TitleScene::AskForNickname() {
     SetState(STATE::GuestLogin);
     const auto created = [this] {
@@ -153,8 +152,10 @@ void TitleScene::SetStateLoginAuto() {
 
 void TitleScene::OnLoginAuto(int code, const Rewards& rewards) {
     LoadingIndicator::Complete();
-    if (code == ResponseCode::NOT_EXIST_USER)  // of another kind of account: the guests have not been tried yet
-        return IsIn(STATE::LoginAuto) && !LoginControl::IsGuest() ? SetStateGuestLogin() : AskForNickname();
+    if (code == ResponseCode::NOT_EXIST_USER) {  // of another kind of account: the guests have not been tried yet
+        const bool mayBeGuest = IsIn(STATE::LoginAuto) && !LoginControl::IsGuest() && LoginControl::KnowsGuest();
+        return mayBeGuest ? SetStateGuestLogin() : TellOfUnknownLogin();
+    }
     if (code != ResponseCode::OK) return OnLoginAutoFailed(code);
     RecordMemberKind();
     ShowLoginRewards(rewards, Step([this] {

@@ -73,8 +73,8 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
     Newcomer newcomer(desktop);
     const auto click = [&](float x, float y) { return [&desktop, x, y] { desktop.Click({x, y}); }; };
     // In turn, at a pace that hits nearly every note and leaves a slow machine the time to see each press.
-    const auto playLanes = [&] { desktop.Press("d f j k"); };                                       // also a nickname
-    newcomer.PlayUntil([&] { return std::filesystem::exists(home / "preferences.json"); }, [] {});  // after the logos
+    const auto playLanes = [&] { desktop.Press("d f j k"); };                                  // also a nickname
+    newcomer.PlayUntil([&] { return std::filesystem::exists(home / "preferences"); }, [] {});  // after the logos
     serving::Database world(home / "server/players.sqlite");
     const auto knows = [&](const char* sql) { return [&world, sql] { return world.Finds(sql); }; };
     newcomer.PlayUntil(knows("SELECT 1 FROM players"), playLanes, click(284, 558));  // the box below the terms

@@ -4,11 +4,13 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/parts/EmblemInfo.h"
 #include "app/view/popups/Popup.h"
+#include "client/NetworkControl.h"
 #include "features/services/TutorialControl.h"
 #include "features/signin/LoginControl.h"
 #include "native/BgmPlayer.h"
 #include "orrery/base/data/Json.h"
 #include "orrery/base/files/Files.h"
+#include "orrery/base/files/Preferences.h"
 #include "orrery/base/files/Settings.h"
 #include "orrery/stage/Platform.h"
 #include "tests/support/Engine.h"
@@ -39,6 +41,7 @@ struct AtTheTitle : Session {
 TEST_CASE("a first start leads from the logos to the prompt, and a second asks nothing") {
     const LogLines log;
     Session game({.start = Start::Entry, .isNewDevice = true});
+    SceneControl::IsTutorialBackbuttonLock = true;  // the first song leaves it so
     game.WaitFor("Tolvan");
     game.WaitFor("Partner");
 
@@ -52,8 +55,8 @@ TEST_CASE("a first start leads from the logos to the prompt, and a second asks n
     game.Tap("Terms/Agree");
     CHECK(BgmPlayer::IsPlaying(AssetControl::BGM_MAIN));
 
-    SceneControl::IsTutorialBackbuttonLock = true;  // the first song leaves it so
-    game.Tap("=Not now");
+    game.WaitFor("=Not now");
+    game.Press(Key::Escape);
     game.WaitFor("Waiting");
     game.Advance(0.5f);
     game.Press(Key::Escape);
@@ -199,10 +202,8 @@ TEST_CASE("a sign-in that an earlier run left unfinished ends at the prompt") {
     AtTheTitle game;
     LoginControl::SetConnectingStep(SNSPlatformType::GOOGLE, Creating);
     LoginControl::SetConnectingStep(SNSPlatformType::FACEBOOK, LoggingIn);
-    SceneControl::IsTutorialBackbuttonLock = true;
     game.PlayToTitle();
     CHECK(LoginControl::ConnectingStepOf(SNSPlatformType::GOOGLE) == None);
-    CHECK_FALSE(SceneControl::IsTutorialBackbuttonLock);
 }
 
 TEST_CASE("a stored member is told that memberships end, and comes to the prompt when the sign-in fails") {
@@ -218,6 +219,26 @@ TEST_CASE("a stored member is told that memberships end, and comes to the prompt
     game.WaitFor("Main/Start");
     CHECK(LoginControl::IsMembership());  // this server may only have lost its players for a while
     CHECK_FALSE(LoadingIndicator::IsOne());
+}
+
+TEST_CASE("who has played before is no newcomer: not without the settings, and not where the players are gone") {
+    for (const bool hasCopy : {true, false}) {
+        AtTheTitle game;
+        NetworkControl::SetIsTermsAndPolicy(true);
+        LoginControl::SetupAccount(AuthProvider::GUEST, SNSPlatformType::NONE, "ada", "secret");
+        LoginControl::SetAuthObjectId(1);
+        Preferences::Save();
+        Files::Write(Folders::Home() / "preferences", "rubbish");
+        if (!hasCopy) Files::Delete(Folders::Home() / "preferences.copy");
+        Preferences::Reload();
+
+        game.WaitFor(hasCopy ? "=Settings restored" : "=Settings lost");
+        game.Tap("Frame/Foot/Ok");
+        if (!hasCopy) game.AcceptTerms();
+        game.WaitFor("=Sign-in unknown here");
+        game.Tap("Frame/Foot/Ok");
+        game.WaitFor("=Welcome to Kestrava");
+    }
 }
 
 TEST_CASE("the gauge only moves forwards") {

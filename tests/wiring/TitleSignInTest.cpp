@@ -341,8 +341,8 @@ TEST_CASE_FIXTURE(SigningIn, "guests get a player, and members become accounts o
     StoredLogins::Reload();
     Play({"Sign-in restored > ok", "login > ok", "lobby with offer"});
     LoginControl::ClearAccount(true);
-    Choose("Guest", {"login as guest > -5002", "create Guest() > no", "prompt > tap", "choose Guest > Guest",
-                     "login as guest > ok", "lobby with offer"});
+    Choose("Guest", {"login as guest > -5002", "Sign-in unknown here > ok", "create Guest() > no", "prompt > tap",
+                     "choose Guest > Guest", "login as guest > ok", "lobby with offer"});
     LoginControl::SetAuthObjectId(1);
     LoginControl::SetupAccount(AuthProvider::MEMBERSHIP, NONE, "ada@example.org", "secret");
     Play({"1004 > no", "forget", "prompt"});

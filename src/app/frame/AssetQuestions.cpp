@@ -1,4 +1,3 @@
-#include "app/frame/SceneControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/Ask.h"
@@ -20,7 +19,6 @@ void AssetControl::OnDownloadConfirm() {
     IsConfirmedDownload = DownloadedSize <= 0;
     if (IsConfirmedDownload) return;
     if (LoadingIndicator::IsActive()) LoadingIndicator::Complete();
-    SceneControl::IsEnableBackButton = true;
     const std::string message = LocaleControl::GetString(confirmPopup, LocaleType::Message);
     ViewControl::OpenLocalePopup(confirmPopup, FormatSize(message, DownloadedSize), [](bool isOk) {
         if (isOk) IsConfirmedDownload = true;

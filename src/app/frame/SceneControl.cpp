@@ -21,6 +21,8 @@
 #include "orrery/base/files/Preferences.h"
 #include "orrery/draw/Camera.h"
 
+#include <thread>
+
 namespace kestrava {
 
 namespace {
@@ -71,7 +73,7 @@ void CloseCurrent() {
 void Transition() {
     Guarded("the changing callback", std::exchange(state.running->request.changing, nullptr));
     Guarded("the changing listener", SceneControl::ChangingListener);
-    Preferences::Save();
+    std::thread(&PreferencesFile::Save).detach();  // the scene does not wait for the disk
     WWWFile::RemoveUnusedRamCacheAll();
     if (Startup::Instance) Startup::Instance->SetDragThreshold(IsSelectMusic(SceneControl::SceneId));
     if (state.running) state.running->target = SceneLoader::Load(Format("{0}Scene", NameOf(SceneControl::SceneId)));

@@ -1,6 +1,5 @@
 #include "app/view/ViewControl.h"
 
-#include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
@@ -104,14 +103,6 @@ Ref<Popup> StandardPopups::HttpProblem::operator()(const std::string& status, Po
 
 Ref<Popup> StandardPopups::OpenBuyFailedByExceptPopup(Done callback) {
     return Notice{{62301001, 62302001, 62303001, 62304001}}(callback ? callback : Method<&SystemControl::Reset>());
-}
-
-Ref<Popup> StandardPopups::OpenNeedPolicyCheckAgreePopup(Done callback) {
-    SceneControl::IsEnableBackButton = true;
-    return Notice{{120803006, 120803007, 120803008, 120803009}}([callback] {
-        callback();
-        SceneControl::IsEnableBackButton = false;
-    });
 }
 
 Ref<Popup> StandardPopups::OpenStoreDetailPopup(const std::string& text, Done callback) {

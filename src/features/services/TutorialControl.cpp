@@ -7,6 +7,7 @@
 #include "features/cardbook/CardBookControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/play/IngameView.h"
+#include "features/signin/StoredLogins.h"
 #include "features/stage/GameControl.h"
 #include "foundation/Setting.h"
 
@@ -35,7 +36,7 @@ void TutorialControl::TutorialStepComplete(TutorialStep step, Delegate<void(int,
 
 bool TutorialControl::PlayInGameTutorial() {
     if (!SceneControl::SceneInstance()) throw std::logic_error("PlayInGameTutorial:BAD_LOGIC");
-    if (InGameTutorialDone()) return false;
+    if (InGameTutorialDone() || StoredLogins::Get().KnowsPlayer()) return false;
     BeginLesson(GameControl::PLAYMODE_TYPE::Tutorial);
     return true;
 }

@@ -22,8 +22,8 @@ public:
     /// Tells the server, and puts the cards that it grants into the book.
     static void TutorialStepComplete(TutorialStep step, Delegate<void(int code, const Rewards& rewards)> callback);
 
-    /// True when the lesson has begun, and leads away from the current scene. The first is given once on a device,
-    /// the second until the server knows of a step.
+    /// True when the lesson has begun, and leads away from the current scene. The first is given once on a device, and
+    /// to nobody who has played before; the second until the server knows of a step.
     static bool PlayInGameTutorial();
     static bool PlayTutorialAutoSync();
     static bool InGameTutorialDone() { return DevicePreferences::GetInt("INGAME_TUTORIAL_DONE") == 1; }

@@ -4,6 +4,7 @@
 #include "data/TimeControl.h"
 #include "features/goods/store/RecommendStoreControl.h"
 #include "features/services/TrackingControl.h"
+#include "features/signin/SignInService.h"
 #include "features/signin/TolvanAccountControl.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/text/Format.h"
@@ -13,6 +14,7 @@ namespace kestrava {
 namespace {
 
 constexpr const char* memberKey = "ynhklop";
+constexpr const char* formerKindKey = "formerSignIn";
 
 PerRun<DateTime> accountCreatedAt;
 
@@ -105,7 +107,15 @@ void LoginControl::KeepFormerGuest() {
 bool LoginControl::KnowsGuest() { return !StoredLogins::Get().Guests().empty(); }
 bool LoginControl::KnowsMember() { return StoredLogins::Get().KnowsMember(); }
 
+LOGIN_INDEX LoginControl::FormerKind() {
+    return LOGIN_INDEX(Preferences::GetInt(formerKindKey, int(LOGIN_INDEX::Guest)));
+}
+
 void LoginControl::ClearAccount(bool isDeleteTolvanAccountData) {
+    if (IsAccountExists())
+        Preferences::SetInt(formerKindKey, int(IsMembership() ? LOGIN_INDEX::Membership
+                                               : IsGuest()    ? LOGIN_INDEX::Guest
+                                                              : KindOf(SNSPlatform())));
     UserControl::Close();  // and with it the step of the tutorial
     StoredLogins::Change([](StoredLogins::Content& logins) {
         logins.KeepFormer();

@@ -3,6 +3,7 @@
 #include "client/records/Reward.h"
 #include "features/player/UserControl.h"
 #include "features/signin/SNSLoginResult.h"
+#include "features/signin/SignInChoices.h"
 #include "features/signin/StoredLogins.h"
 #include "world/schema/ResponseCode.h"
 
@@ -72,6 +73,8 @@ public:
     static void KeepFormerGuest();
     static bool KnowsGuest();
     static bool KnowsMember();
+    /// How the account was signed in to that was cleared last: the title offers it first.
+    static LOGIN_INDEX FormerKind();
     static ConnectingStep ConnectingStepOf(SNSPlatformType platform);
     static void SetConnectingStep(SNSPlatformType platform, ConnectingStep step);
 

@@ -145,6 +145,8 @@ void StoredLogins::Content::ComeBack(const Login& guest) {
     current = guest;
 }
 
+bool StoredLogins::Content::KnowsPlayer() const { return current.authObjectId != 0 || !former.empty(); }
+
 bool StoredLogins::Content::KnowsMember() const {
     return current.provider == AuthProvider::MEMBERSHIP ||
            std::ranges::count(former, AuthProvider::MEMBERSHIP, &Login::provider) > 0;

@@ -24,6 +24,7 @@ public:
         RECORD(current, offered, former, makerRefreshToken, makerTokenExpiry)
 
         std::vector<Login> Guests() const;  // who can be signed in, the current one first
+        bool KnowsPlayer() const;           // somebody has played here
         bool KnowsMember() const;           // the title then offers the way in by email and password
         void ExpectMember();                // there may have been one
         void KeepFormer();                  // before another player may follow the current one

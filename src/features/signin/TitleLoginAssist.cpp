@@ -1,6 +1,5 @@
 #include "features/signin/TitleLoginAssist.h"
 
-#include "app/frame/SceneControl.h"
 #include "features/signin/popups/ChoicePopups.h"
 
 namespace kestrava {
@@ -12,7 +11,6 @@ void TitleLoginAssist::Open(Delegate<void(LOGIN_INDEX)> callback, LOGIN_INDEX to
 
 void TitleLoginAssist::Ask(LOGIN_INDEX toggleIndex) {
     constexpr int chooserTexts = 45;
-    SceneControl::IsTutorialBackbuttonLock = false;
     TitleLoginPopup::Params params;
     static_cast<Popup::Params&>(params) = ViewControl::MakeSimplePopupParam(chooserTexts).value();
     params.index = toggleIndex;

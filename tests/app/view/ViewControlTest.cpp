@@ -1,6 +1,5 @@
 #include "tests/app/view/Support.h"
 
-#include "app/frame/SceneControl.h"
 #include "app/frame/web/WebviewManager.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "client/Client.h"
@@ -77,12 +76,6 @@ TEST_CASE("without its row in the table a popup does not open, and its caller go
 
 TEST_CASE("some popups do more when they close") {
     WithTables game;
-
-    ViewControl::OpenNeedPolicyCheckAgreePopup();
-    game.Frames(1);
-    game.Press(Key::Escape);
-    CHECK_FALSE(game.Sees("Frame"));
-    CHECK_FALSE(SceneControl::IsEnableBackButton);
 
     Client::exceedMaxCardInventory = true;
     ViewControl::OpenInventoryFullPopup();

@@ -106,19 +106,34 @@ TEST_CASE_FIXTURE(Home, "preferences last once they are saved, and only their ow
     CHECK_FALSE(Preferences::HasKey("gone"));
     CHECK_FALSE(Preferences::HasKey("unsaved"));
     using std::filesystem::perms;
-    CHECK(status(path / "preferences.json").permissions() == (perms::owner_read | perms::owner_write));
+    CHECK(status(path / "preferences").permissions() == (perms::owner_read | perms::owner_write));
 
     const Home another;
     CHECK_FALSE(Preferences::HasKey("count"));
 }
 
-TEST_CASE_FIXTURE(Home, "damaged preferences are put aside, and the game goes on") {
+TEST_CASE_FIXTURE(Home, "preferences of an earlier version come over; damaged ones are put aside, and told of once") {
+    using enum KeptFile::State;
     LogLines log;
-    Files::Write(path / "preferences.json", R"({"password": "sec)");
-    CHECK(Preferences::GetString("password", "none") == "none");
-    Preferences::SetInt("count", 1);
-    Preferences::Save();
-    CHECK(Files::Read(path / "preferences.json.damaged") == R"({"password": "sec)");
+    const Path former = path / "preferences.json";
+    for (const auto& [text, count, state] : {std::tuple{R"({"count": 3})", 3, Whole}, {R"({"count": 3)", 0, Damaged}}) {
+        Files::Write(former, text);
+        Preferences::Reload();
+        CHECK(Preferences::GetInt("count") == count);
+        CHECK(Preferences::TakeState() == state);
+        CHECK(Preferences::TakeState() == Whole);
+        Preferences::SetInt("seen", 1);
+        Preferences::Save();
+        CHECK_FALSE(Files::Exists(former));
+        Preferences::Reload();
+        CHECK(Preferences::GetInt("seen") == 1);
+        Files::Delete(path / "preferences");
+        Preferences::Reload();
+        CHECK(Preferences::GetInt("count") == count);
+        CHECK(Preferences::TakeState() == Restored);
+        for (const char* kept : {"preferences", "preferences.copy"}) Files::Delete(path / kept);
+    }
+    CHECK(Files::Read(former.string() + ".damaged") == R"({"count": 3)");
     CHECK(log.text.starts_with("the preferences start afresh"));
 }
 
@@ -131,7 +146,7 @@ TEST_CASE_FIXTURE(Home, "another server has preferences of its own, but the devi
     CHECK(DevicePreferences::GetInt("volume") == 3);
     Preferences::SetInt("player", 8);
     Preferences::Save();
-    CHECK(Names("preferences.json", Files::Depth::Tree) == "preferences.json servers/another/preferences.json ");
+    CHECK(Names("preferences", Files::Depth::Tree) == "preferences servers/another/preferences ");
     Folders::SetHome(path);
     CHECK(Preferences::GetInt("player") == 7);
 }

@@ -74,7 +74,8 @@ public:
         OpenBuySucceedPopup{{.icon = 60301001, .title = 60302001, .message = 60303001, .ok = 60304001}},
         OpenSucceedBuyProfilePopup{{.icon = 60301001, .title = 60302001, .message = 40504005, .ok = 60304001}},
         OpenCannotBuyProfilePopup{{.icon = 150001001, .title = 60702001, .message = 40504006, .ok = 60304001}},
-        OpenArenaEndCalculatingPopup{{.icon = 60601001, .title = 60602001, .message = 60603003, .ok = 60604001}};
+        OpenArenaEndCalculatingPopup{{.icon = 60601001, .title = 60602001, .message = 60603003, .ok = 60604001}},
+        OpenNeedPolicyCheckAgreePopup{{.icon = 120803006, .title = 120803007, .message = 120803008, .ok = 120803009}};
 
     // The arena's notices have no texts.
     static constexpr Notice OpenNotEnteredArenaTimePopup{}, OpenNotATimeReceiveFreeMICPopup{},
@@ -124,7 +125,6 @@ public:
 
     // Those that do more than show their texts.
     static Ref<Popup> OpenBuyFailedByExceptPopup(Done callback = {});  // without a callback the game restarts
-    static Ref<Popup> OpenNeedPolicyCheckAgreePopup(Done callback = {});
     static Ref<Popup> OpenStoreDetailPopup(const std::string& text, Done callback = {});
     static Ref<Popup> OpenPopupStoreDetailPopup(const std::string& text, Done callback = {});
     static Ref<Popup> OpenPointRewardItemDetail(int messageCode, Done callback = {});

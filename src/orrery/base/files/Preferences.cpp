@@ -14,12 +14,13 @@ namespace {
 struct State {
     std::map<std::string, Json, std::less<>> values;
     bool isChanged = false;
+    KeptFile::State found{};
 };
 
 /// The preferences of one folder, locked for as long as this exists.
 class Store {
 public:
-    explicit Store(const Path& folder) : folder_(folder), state_(Open(folder)) {}
+    explicit Store(const Path& folder) : state_(Open(folder)) {}
 
     const Json& Get(std::string_view key) const {
         static const Json none;
@@ -34,24 +35,23 @@ public:
     }
 
     void Delete(std::string_view key) { state_.isChanged |= state_.values.erase(std::string(key)) > 0; }
-    void DeleteAll() { state_ = {.isChanged = true}; }
+    void DeleteAll() { state_ = {.isChanged = true, .found = state_.found}; }
+    KeptFile::State TakeState() { return std::exchange(state_.found, KeptFile::State::Whole); }
 
-    void Save() try {
-        if (!state_.isChanged) return;
-        const Json all = Json::Object(std::vector<Json::Member>(state_.values.begin(), state_.values.end()));
-        Files::Write(FileIn(folder_), all.ToString(Json::Style::Indented), Files::Access::OwnerOnly);
-        state_.isChanged = false;
-    } catch (const FileError& error) {
-        Log::Error(std::string("the preferences are not saved: ") + error.what());
-    }
-
+    /// The disk takes its time, during which others may read on.
     static void SaveAll() {
-        const std::lock_guard lock(mutex_);
-        for (const auto& [folder, _] : States()) Store(*folder).Save();
+        const std::lock_guard order(writing_);
+        for (const auto& [folder, text] : TakeChanges()) try {
+                KeptFile::Write(*folder / "preferences", text);
+                Files::Delete(FormerFileIn(*folder));
+            } catch (const FileError& error) {
+                Store(*folder).state_.isChanged = true;
+                Log::Error(std::string("the preferences are not saved: ") + error.what());
+            }
     }
 
     static void ForgetAll() {
-        const std::lock_guard lock(mutex_);
+        const std::scoped_lock locks(writing_, mutex_);
         States().clear();
     }
 
@@ -62,27 +62,48 @@ private:
         return states;
     }
 
-    static Path FileIn(const Path& folder) { return folder / "preferences.json"; }
+    static std::map<const Path*, std::string> TakeChanges() {
+        const std::lock_guard lock(mutex_);
+        std::map<const Path*, std::string> texts;
+        for (auto& [folder, state] : States()) {
+            if (!std::exchange(state.isChanged, false)) continue;
+            const Json all = Json::Object(std::vector<Json::Member>(state.values.begin(), state.values.end()));
+            texts[folder] = all.ToString(Json::Style::Indented);
+        }
+        return texts;
+    }
+
+    /// In which earlier versions had them, without a copy.
+    static Path FormerFileIn(const Path& folder) { return folder / "preferences.json"; }
 
     static State& Open(const Path& folder) {
         const auto [entry, isNew] = States().try_emplace(&folder);
-        if (isNew && Files::Exists(FileIn(folder))) Load(FileIn(folder), entry->second);
+        if (isNew) Load(folder, entry->second);
         return entry->second;
     }
 
-    static void Load(const Path& file, State& state) {
+    static void Load(const Path& folder, State& state) {
+        using enum KeptFile::State;
+        KeptFile::Content kept = KeptFile::Read(folder / "preferences");
+        const Path former = FormerFileIn(folder);
+        if (kept.state == Missing && Files::Exists(former)) {
+            kept = {Files::TryRead(former).value_or(""), Whole};
+            state.isChanged = true;
+        }
+        state.found = kept.state;
+        if (kept.state == Missing) return;
         try {
-            const Json all = Json::Parse(Files::Read(file));
+            const Json all = Json::Parse(kept.text);
             state.values.insert(all.Members().begin(), all.Members().end());
         } catch (const std::exception& error) {
             Log::Error(std::string("the preferences start afresh: ") + error.what());
-            Files::PutAside(file);
+            state.found = Damaged;
+            Files::PutAside(former);
         }
     }
 
-    static inline std::recursive_mutex mutex_;  // whoever listens to the log may ask for a preference
+    static inline std::recursive_mutex writing_, mutex_;  // whoever listens to the log may ask for a preference
     std::lock_guard<std::recursive_mutex> lock_{mutex_};
-    const Path& folder_;
     State& state_;
 };
 
@@ -112,6 +133,7 @@ void PreferencesFile::Set(const Path& folder, std::string_view key, const std::s
 }
 void PreferencesFile::Delete(const Path& folder, std::string_view key) { Store(folder).Delete(key); }
 void PreferencesFile::DeleteAll(const Path& folder) { Store(folder).DeleteAll(); }
+KeptFile::State PreferencesFile::TakeState(const Path& folder) { return Store(folder).TakeState(); }
 
 void PreferencesFile::Save() { Store::SaveAll(); }
 void PreferencesFile::Reload() { Store::ForgetAll(); }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "orrery/base/files/Folders.h"
+#include "orrery/base/files/KeptFile.h"
 
 #include <string>
 #include <string_view>
 
 namespace orrery {
 
-/// A file of a folder, "preferences.json", which only its owner can read. Changes stay in memory until `Save`.
+/// A kept file of a folder, "preferences", which only its owner can read. Changes stay in memory until `Save`.
 struct PreferencesFile {
     static int Get(const Path& folder, std::string_view key, int fallback);
     static float Get(const Path& folder, std::string_view key, float fallback);
@@ -19,6 +19,8 @@ struct PreferencesFile {
     static void Set(const Path& folder, std::string_view key, const std::string& value);
     static void Delete(const Path& folder, std::string_view key);
     static void DeleteAll(const Path& folder);
+    /// What was found when it was first read. The second time it is `Whole`: the player is told once.
+    static KeptFile::State TakeState(const Path& folder);
 
     static void Save();    // those of all folders, but only after a change; a failure is logged
     static void Reload();  // forgets what was not saved, as a new start would
@@ -43,6 +45,7 @@ public:
     static void SetString(Key key, Text value) { File::Set(Folder(), key, value); }
     static void DeleteKey(Key key) { File::Delete(Folder(), key); }
     static void DeleteAll() { File::DeleteAll(Folder()); }
+    static KeptFile::State TakeState() { return File::TakeState(Folder()); }
 
     static void Save() { File::Save(); }
     static void Reload() { File::Reload(); }
