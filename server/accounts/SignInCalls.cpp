@@ -110,8 +110,9 @@ Json ChangeAuthentication(Call& call) {
 }
 
 Json ConnectSNS(Call& call) {
-    const Json account = VerifyPlatform(call, 0);
-    Require(LinkedAccount(call).IsNull(), Code::TOLVAN_SSO_ALREADY_CONNECTION);
+    const Json account = VerifyPlatform(call, 0), linked = LinkedAccount(call);
+    if (linked["number"] == account["number"]) return {};  // the client has not heard of it
+    Require(linked.IsNull(), Code::TOLVAN_SSO_ALREADY_CONNECTION);
     Link(call, account, call.Me().Id());
     return {};
 }

@@ -236,10 +236,12 @@ void TolvanAccountAssist::OnJoined(const SNSLoginResult& login) {
         return Service::AccountStateCheck(id_, password_, true, Answer([this, login](Step step) {
             step == Step::Complete ? Finish(login) : ResumeJoining(step);
         }));
-    if (Service::GetIsLinked()) return isInLobby_ ? AskToSwitch(login) : TellAndComeBack(accountInUse);
-    const auto onAnswer = [this](const NetworkHandler& handle) {
+    // It may be linked to this very player, and the game has ended before it heard so.
+    const auto onAnswer = [this, login, isLinked = Service::GetIsLinked()](const NetworkHandler& handle) {
         isConnected_ = handle.isSucceed();
-        isConnected_ ? Login(&Self::FinishOrRestart) : OnConversionRefused(handle.code());
+        if (isConnected_) Login(&Self::FinishOrRestart);
+        else if (!isLinked) OnConversionRefused(handle.code());
+        else isInLobby_ ? AskToSwitch(login) : TellAndComeBack(accountInUse);
     };
     ShowLoading();
     Account::conversion(Answer(onAnswer), *login.Token());

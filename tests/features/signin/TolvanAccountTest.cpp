@@ -2,6 +2,7 @@
 #include "data/texts/LocaleControl.h"
 #include "features/services/TutorialControl.h"
 #include "features/signin/TolvanAccountAssist.h"
+#include "features/signin/account/LeaveAssist.h"
 #include "features/signin/account/TolvanAccountInfoUpdateAssist.h"
 #include "tests/features/signin/Signing.h"
 #include "tools/session/Tour.h"
@@ -33,6 +34,37 @@ TEST_CASE("a guest makes a maker account, and finds the player with it on anothe
     TolvanAccountControl::Resume(resumed);
     CHECK(game.Await(resumed).Token() == LoginControl::LoginAccessToken());
     CHECK(LoginControl::LoginAccessToken() != oldToken);
+}
+
+TEST_CASE("a guest whose game has ended before it heard of the link makes it again, and can leave with an old token") {
+    Signing game;
+    const StoredLogins::Content guest = StoredLogins::Get();
+    Answers<TolvanAccountResult> linked;
+    const auto open = [&] {
+        TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true, linked);
+    };
+    open();
+    game.MakeTolvanAccount();
+    game.Await(linked);
+    for (const bool signsIn : {true, false}) {
+        StoredLogins::Change([&](StoredLogins::Content& logins) { logins = guest; });
+        open();
+        game.Tap(signsIn ? "Foot/Join" : "Convert");
+        game.Fill(signsIn ? "Popup_Login/Input0" : "Input0", "orrin01");
+        game.Fill(signsIn ? "Popup_Login/Input1" : "Input1", "pass-word1");
+        game.Tap(signsIn ? "Popup_Login/Ok" : "Foot/Ok");
+        if (!signsIn) game.Tap("Popup_Notice_1Btn/Ok");
+        CHECK(game.Await(linked).state == TolvanAccountResult::STATE::SUCCESS);
+        CHECK(LoginControl::IsTolvanAccount());
+    }
+
+    Session::Server().Next("Account.leave", {.code = ResponseCode::TOLVAN_SSO_TOKEN_EXPIRED});
+    Answers<bool> left;
+    LeaveAssist::Open(false, left);
+    game.Fill("Inputs/Input", "Weekling");
+    game.Tap("Popup_Leave_Guest/Ok");
+    CHECK(game.Agree(left));
+    CHECK(LoginControl::FormerKind() == LOGIN_INDEX::TolvanAccount);
 }
 
 TEST_CASE("an account can be linked once its id and its password are there") {

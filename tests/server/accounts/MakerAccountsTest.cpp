@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(Maker, "a player links it, is thanked once, signs in by it, an
     CHECK(wire.Code("Account.requestReward", {"sso"}) == -3121);
     CHECK(wire.Code("Account.connectSNS", {0, "a token that only Google could verify"}) == -3101);
     CHECK(wire.Code("Account.connectSNS", {3, "forged"}) == -3118);
-    CHECK(wire.Code("Account.conversion", {3, token}) == 1000);
+    for (int times = 0; times < 2; ++times) CHECK(wire.Code("Account.conversion", {3, token}) == 1000);
     CHECK(Wire(server, Sample::Rich).Code("Account.connectSNS", {3, token}) == -3104);
     CHECK(wire.Code("Account.requestReward", {"sso"}) == 1000);
     CHECK(wire.Code("Account.requestReward", {"sso"}) == -3122);

@@ -4,6 +4,7 @@
 #include "features/signin/LoginControl.h"
 #include "features/signin/NicknameForm.h"
 #include "features/signin/SignInTuning.h"
+#include "features/signin/TolvanAccountControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -41,8 +42,17 @@ void LeaveAssist::SendPassword() {
 
 void LeaveAssist::SendNickname() {
     if (Typed() != UserControl::Nickname()) return OnAnswered(ResponseCode::AUTH_PROVIDER_FAIL);
+    Leave(true);
+}
+
+// After a long evening a maker's token has run out.
+void LeaveAssist::Leave(bool mayRenewToken) {
     ShowLoading();
-    UserControl::Leave(LoginControl::LoginAccessToken(), Answer(&LeaveAssist::OnAnswered));
+    UserControl::Leave(LoginControl::LoginAccessToken(), Answer([=, this](int code) {
+        if (!mayRenewToken || !TolvanAccountControl::IsStaleToken(code)) return OnAnswered(code);
+        TolvanAccountControl::RefreshAccessToken(
+            true, Answer([this](bool isNew) { isNew ? Leave(false) : OnAnswered(ResponseCode::EXCEPT); }));
+    }));
 }
 
 void LeaveAssist::OnAnswered(int code) {

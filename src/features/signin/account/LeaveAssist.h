@@ -16,6 +16,7 @@ private:
     void AskForNickname();
     void SendPassword();
     void SendNickname();
+    void Leave(bool mayRenewToken);
     void OnAnswered(int code);
 
     bool isRegular_ = false;
