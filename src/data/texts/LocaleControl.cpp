@@ -23,6 +23,7 @@ using Languages = Storage<int16_t, LanguageData>;
 using Column = TypeUtility::CsvToJsonParseInfo;
 
 constexpr const char* languageKey = "language";
+constexpr const char* chosenKey = "languageChosen";
 constexpr const char* japaneseKey = "dlfqhsdjtjfwjd";
 
 constexpr Column textColumns[] = {
@@ -139,8 +140,14 @@ void LocaleControl::ApplyConfig() {
 }
 
 void LocaleControl::UseDeviceLanguage() {
+    if (DevicePreferences::GetInt(chosenKey) == 1) return;
     const Language device = DeviceLanguage();
     SetLanguageCode(device == Language::zhTW || device == Language::jaJP ? device : Language::enUS);
+}
+
+void LocaleControl::ChooseLanguage(Language language) {
+    DevicePreferences::SetInt(chosenKey, 1);
+    SetLanguageCode(language);
 }
 
 void LocaleControl::RecheckDeviceLanguage() {

@@ -42,7 +42,8 @@ public:
     /// The configuration may switch the Japanese texts on for everybody. Where the system speaks Japanese they always
     /// are.
     static void ApplyConfig();
-    static void UseDeviceLanguage();
+    static void UseDeviceLanguage();  // until the player has chosen one
+    static void ChooseLanguage(Language language);
     static void RecheckDeviceLanguage();
 
     static std::string GetString(int code32) { return GetStringWantlang(code32, LanguageCode()); }

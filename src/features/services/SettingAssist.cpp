@@ -123,7 +123,7 @@ void SettingAssist::RequestChangeLanguage(const LanguagePopup::Result& result) {
     ShowLoading();
     UserControl::ChangeLanguage(*result.language, Answer([this, language = *result.language](int code) {
         if (code != ResponseCode::OK) return;
-        LocaleControl::SetLanguageCode(language);
+        LocaleControl::ChooseLanguage(language);
         MainBus::Notify(BusKey::TopViewText);
         NewsControl::MakeDue();
         Complete(true);

@@ -12,7 +12,7 @@
 
 using namespace kestrava;
 
-TEST_CASE("the game speaks the device's language where it can, and else English") {
+TEST_CASE("the game speaks the device's language where it can, and else English, until the player chooses one") {
     const Session game({.start = Session::Start::System});
     const struct {
         const char* device;
@@ -29,6 +29,9 @@ TEST_CASE("the game speaks the device's language where it can, and else English"
         CHECK(LocaleControl::LanguageCode() == code);
         CHECK(LocaleControl::GetString(103) == loading);
     }
+    LocaleControl::ChooseLanguage(Language::zhTW);
+    LocaleControl::UseDeviceLanguage();
+    CHECK(LocaleControl::LanguageCode() == Language::zhTW);
 }
 
 TEST_CASE("a Japanese player reads Japanese, whatever the configuration offers to others") {
