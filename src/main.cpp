@@ -102,8 +102,15 @@ void Play(const Options& options, Mailbox& links) {
     if (!Startup::IsUp()) throw std::runtime_error("the game could not start: see above");
     if (!options.link.empty()) URLSchemeReceiver::Instance()->Receive(options.link);
     if (!options.song.empty()) CoroutineTaskManager::AddTask(PlayOneSong(options));
+    const auto takeLink = [&links] {
+        const std::optional<std::string> link = links.Take();
+        if (!link) return;
+        URLSchemeReceiver::Instance()->Receive(*link);
+        Platform::ComeForward();  // the player is in the program with the link
+    };
+    Platform::whileMinimised = takeLink;
     while (Screen::WaitForFrame()) {
-        if (const std::optional<std::string> link = links.Take()) URLSchemeReceiver::Instance()->Receive(*link);
+        takeLink();
         Frame::Run();
     }
 }

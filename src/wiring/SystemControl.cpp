@@ -5,7 +5,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
-#include "app/view/popups/Popup.h"
+#include "app/view/popups/StandardPopups.h"
 #include "client/Cipher.h"
 #include "client/Client.h"
 #include "client/NetworkControl.h"
@@ -31,6 +31,7 @@
 #include "native/SoundFx.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/stage/Input.h"
+#include "orrery/stage/Platform.h"
 
 namespace kestrava {
 
@@ -70,6 +71,7 @@ void SystemControl::Open() {
         Client::toleratesOldTables = IsBetweenStageAndSongs();
         NetworkControl::CheckTimeSync();
     };
+    Platform::foundNoProgram = [](const std::string& address) { StandardPopups::OpenNoProgramPopup(address); };
 }
 
 void SystemControl::OpenFramework() {

@@ -10,13 +10,20 @@
 
 using namespace kestrava;
 
-TEST_CASE("an announcement's link is kept apart from others, without its prefix") {
+TEST_CASE("what the desktop hands over becomes a link of the game") {
     const Stage stage;
     URLSchemeReceiver& receiver = stage->Add<URLSchemeReceiver>();
-    receiver.Receive(SystemBridgeCS::BundleIdentifier() + "://XXXXXX_kv://store");
-    receiver.Receive("kv://inventory");
-    CHECK(receiver.strAnnounceReceived == "kv://store");
-    CHECK(receiver.received == "kv://inventory");
+    const std::pair<const char*, const char*> links[] = {
+        {"com.tolvaneth.kestrava.halden://store?menu=3", "kv://store?menu=3"},
+        {"COM.tolvaneth.kestrava.halden://XXXXXX_kv://store", "kv://store"},
+        {"com.tolvaneth.kestrava.halden://XXXXXX_kv//store", "kv://store"},  // from a browser
+        {"com.tolvaneth.kestrava.halden://XXXXXX_https://example.org", "kv://https://example.org"},
+        {"kv://inventory", "kv://inventory"},
+    };
+    for (const auto& [url, link] : links) {
+        receiver.Receive(url);
+        CHECK(receiver.received == link);
+    }
 }
 
 TEST_CASE("a server on this machine is reachable unless the settings say otherwise") {

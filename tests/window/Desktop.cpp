@@ -87,9 +87,15 @@ int Desktop::Run(Words command, Words variables, int* socket) {
 }
 
 void Desktop::Start(const std::string& program, const std::map<std::string, std::string>& variables) {
-    Words words;
-    for (const auto& [name, value] : variables) words.push_back(name + "=" + value);
-    program_ = Run({program}, words);
+    for (const auto& [name, value] : variables) variables_.push_back(name + "=" + value);
+    program_ = Run({program}, variables_);
+}
+
+void Desktop::Open(const std::string& link) {
+    const int opener = Run({"xdg-open", link}, variables_);
+    if (!Ending()) return;
+    program_ = opener;
+    ending_.reset();
 }
 
 void Desktop::EndSession() { kill(program_, SIGTERM); }

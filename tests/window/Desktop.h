@@ -16,6 +16,9 @@ public:
     Desktop(const Desktop&) = delete;
 
     void Start(const std::string& program, const std::map<std::string, std::string>& variables);
+    /// As a click in another program would. What is registered for the link may take the place of a program that has
+    /// ended.
+    void Open(const std::string& link);
     void EndSession();  // asks it to close, as the desktop does when somebody logs out
     /// Its exit code, or a signal as a negative number; nothing while it runs.
     std::optional<int> Ending();
@@ -41,5 +44,6 @@ private:
     int handSocket_ = -1;
     int underWay_ = 0;
     int program_ = 0;
+    Words variables_;  // of the program
     std::optional<int> ending_;
 };

@@ -67,8 +67,12 @@ private:
 TEST_CASE("who has never seen the game gets from the logos through a song, with mouse and keys in a real window") {
     const Path builds = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
     const Path home = Folders::Home() / "window";
+    const std::map<std::string, std::string> ownDesktop{{"KESTRAVA_HOME", home},
+                                                        {"XDG_DATA_HOME", home / "share"},
+                                                        {"XDG_CONFIG_HOME", home / "settings"},
+                                                        {"XDG_CURRENT_DESKTOP", "X-Generic"}};
     Desktop desktop({1136, 640});
-    desktop.Start(builds / "release/kestrava", {{"KESTRAVA_HOME", home}});
+    desktop.Start(builds / "release/kestrava", ownDesktop);
 
     Newcomer newcomer(desktop);
     const auto click = [&](float x, float y) { return [&desktop, x, y] { desktop.Click({x, y}); }; };
@@ -89,4 +93,18 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
     CHECK(desktop.Ending() == 0);
     std::istringstream log(Files::Read(home / "kestrava.log"));
     for (std::string line; std::getline(log, line);) CHECK(line.starts_with("info: "));
+
+    // A link starts the game, and the next one reaches it while it runs.
+    std::string registering = Folders::Project() / "tools/desktop-entry";
+    for (const auto& [name, value] : ownDesktop) registering.insert(0, name + "='" + value + "' ");
+    REQUIRE(std::system(registering.c_str()) == 0);
+    const auto follows = [&](const std::string& link) {
+        return [&, link] {
+            return Files::TryRead(home / "kestrava.log").value_or("").find("following " + link) != std::string::npos;
+        };
+    };
+    desktop.Open("com.tolvaneth.kestrava.halden://store");
+    newcomer.PlayUntil(follows("kv://store"), [] {}, click(988, 68));
+    desktop.Open("com.tolvaneth.kestrava.halden://XXXXXX_kv://postbox");
+    newcomer.PlayUntil(follows("kv://postbox"), [&] { desktop.Press("Escape"); });
 }

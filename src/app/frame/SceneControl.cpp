@@ -213,9 +213,9 @@ void SceneControl::Update() {
 }
 
 void SceneControl::Back() {
-    if (WebviewManager::IsShow()) return WebviewManager::Back();
     const Ref<Popup> popup = Popup::Focused();
     if (popup && popup->IsOpened() && popup->GetParam().foremost) return popup->OnBack();
+    if (WebviewManager::IsShow()) return WebviewManager::Back();
     if (!IsEnableBackButton || IsTutorialBackbuttonLock) return;
     if (Wait::IsActive() || Fade::IsActive() || LoadingIndicator::IsActive()) return;
     if (Toast::IsActive()) return Toast::Fade();

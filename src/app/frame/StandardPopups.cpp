@@ -200,6 +200,13 @@ Ref<Popup> StandardPopups::OpenClientUpdatedPopup() {
     });
 }
 
+Ref<Popup> StandardPopups::OpenNoProgramPopup(const std::string& address) {
+    Params params = PopupTexts{.icon = 630000210, .title = 630000223, .message = 630000224, .ok = 21600000}.ToParams();
+    params.message = FormatOrLog(params.message, address.substr(0, address.find('?')));
+    params.foremost = true;
+    return OpenThen(notice, params, {});
+}
+
 Ref<Popup> StandardPopups::OpenSeverPopup(ServerPicked callback) {
     Params params;
     params.title = "Server";

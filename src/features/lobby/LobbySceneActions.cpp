@@ -1,5 +1,6 @@
 #include "features/lobby/LobbyScene.h"
 
+#include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupRoot.h"
 #include "data/TimeControl.h"
@@ -29,7 +30,9 @@ namespace kestrava {
 
 namespace {
 
-bool IsIdle() { return !LoadingIndicator::IsActive() && !PopupRoot::Instance->IsPopup(); }
+bool IsIdle() {
+    return !LoadingIndicator::IsActive() && !PopupRoot::Instance->IsPopup() && !SceneControl::IsHideScene();
+}
 
 bool HasDayOfMissionsEnded() {
     return TimeControl::CurrentTime() >= MissionControl::GetEndTime(MissionControl::EVENT_TYPE::Daily);

@@ -1,10 +1,8 @@
 #include "features/lobby/LobbyScene.h"
 
 #include "app/frame/SceneControl.h"
-#include "app/frame/UriExecuteControl.h"
 #include "app/view/Pictures.h"
 #include "app/view/overlays/TopViewControl.h"
-#include "app/view/overlays/Wait.h"
 #include "client/records/StoreRecords.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
@@ -42,7 +40,6 @@
 #include "features/store/offers/PopupStoreAssist.h"
 #include "foundation/BusKeys.h"
 #include "native/SystemControl.h"
-#include "native/URLSchemeReceiver.h"
 #include "orrery/base/text/Format.h"
 
 namespace kestrava {
@@ -302,19 +299,10 @@ void LobbyScene::SetStateWaitDone() {
     OpenFirstPanel(ThenNext());
 }
 
-// It has the screen to itself. Without one, the lobby never goes.
+// It has the screen to itself, and its link waits until the lobby is back. Without one, the lobby never goes.
 void LobbyScene::SetAnnouncement() {
-    const Ref<URLSchemeReceiver> links = URLSchemeReceiver::Instance();
-    links->AnnouneVodoClear();
     SceneControl::HideScene();
-    ADAssist::Open(ADType::Announcement, 0, [links](bool wasShown) {
-        if (!wasShown) return SceneControl::ShowScene();
-        Wait::Active(0.5f, true, [links](const Wait::Handle&) {  // its link may come a moment after it
-            SceneControl::ShowScene();
-            if (const std::string link = std::exchange(links->strAnnounceReceived, {}); !link.empty())
-                UriExecuteControl::OpenUri(link);
-        });
-    });
+    ADAssist::Open(ADType::Announcement, 0, [](bool) { SceneControl::ShowScene(); });
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "orrery/base/Log.h"
 #include "orrery/base/text/Strings.h"
+#include "orrery/scene/Frame.h"
 #include "orrery/stage/Window.h"
 
 #include <SDL.h>
@@ -42,11 +43,23 @@ bool StartBrowser(std::string address) {
     pid_t child = 0;
     const int error = posix_spawnp(&child, program, &actions, nullptr, arguments, environ);
     posix_spawn_file_actions_destroy(&actions);
-    if (error) Log::Warning(std::string("wanted xdg-open to show a page, found: ") + std::strerror(error));
-    else std::thread([child] { waitpid(child, nullptr, 0); }).detach();
-    return !error;
+    const auto tell = [address] { Frame::Post([address] { Platform::foundNoProgram(address); }); };
+    if (error) {
+        Log::Warning(std::string("wanted xdg-open to show a page, found: ") + std::strerror(error));
+        tell();
+        return false;
+    }
+    std::thread([child, tell] {
+        int status = 0;
+        if (waitpid(child, &status, 0) == child && status != 0) tell();
+    }).detach();
+    return true;
 }
 
+}
+
+void Platform::ComeForward() {
+    if (Window::IsOpen()) Window::ComeForward();
 }
 
 bool Platform::OpenUrl(const std::string& link) {

@@ -14,11 +14,18 @@ public:
     static bool IsQuitting() { return quitting_; }
     static void CancelQuit() { quitting_ = false; }  // for a process that starts the game once more
 
+    /// Puts the game's window in front of the others, also when it is minimised.
+    static void ComeForward();
+    /// Runs ten times a second for as long as the window is minimised, since no frame does.
+    static inline Delegate<void()> whileMinimised;
+
     /// Shows a page in the player's browser, or begins a letter with address, subject and body. What is no http, https
     /// or mailto address is refused, logged and gives false.
     static bool OpenUrl(const std::string& link);
     /// Gets the addresses instead of the browser when it is set. A headless screen never starts a browser.
     static inline Delegate<void(const std::string& address)> browser;
+    /// Hears between two frames of an address for which the desktop has no program.
+    static inline Delegate<void(const std::string& address)> foundNoProgram;
 
     /// A box of the desktop's own that waits for its button. Without a window it is a line in the log, unless the
     /// program says that it was started by a player.

@@ -78,7 +78,10 @@ double NextFrameDue() {
 
 void SleepWhileMinimised() {
     Announce(Screen::Minimised);
-    while (Window::IsMinimised() && !Platform::IsQuitting()) Window::Listen(Time::Real() + 0.1);
+    while (Window::IsMinimised() && !Platform::IsQuitting()) {
+        Platform::whileMinimised();
+        Window::Listen(Time::Real() + 0.1);
+    }
     if (!Platform::IsQuitting()) Announce(Screen::Restored);
 }
 

@@ -101,6 +101,7 @@ void OnKey(const SDL_KeyboardEvent& event) {
 void OnWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
     case SDL_WINDOWEVENT_MINIMIZED: minimised = true; break;
+    case SDL_WINDOWEVENT_SHOWN:
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED: minimised = false; break;
     case SDL_WINDOWEVENT_LEAVE: Input::SendMouse({}); break;
@@ -194,6 +195,11 @@ void Window::SetSize(int width, int height) {
 void Window::SetFullScreen(bool full) {
     if (SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
         Log::Warning(std::string("the desktop refuses to switch full screen: ") + SDL_GetError());
+}
+
+void Window::ComeForward() {
+    SDL_ShowWindow(window);  // a minimised one counts as hidden
+    SDL_RaiseWindow(window);
 }
 
 bool Window::IsMinimised() { return minimised; }

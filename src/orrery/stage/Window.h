@@ -21,6 +21,7 @@ public:
     static void SetSize(int width, int height);
     static void SetFullScreen(bool full);
     static bool IsMinimised();
+    static void ComeForward();
     static Vec2 Pixels();
     /// Asks for the height that fits the width, or the other way round, whichever the player has changed less.
     static void KeepShape(Vec2 before);

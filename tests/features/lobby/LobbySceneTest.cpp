@@ -84,7 +84,7 @@ TEST_CASE("the lobby opens although the server refuses its messages") {
 TEST_CASE("a link from the desktop is followed as soon as nothing is open") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     game.Tap("Message");
-    URLSchemeReceiver::Instance()->Receive("kv://store");
+    URLSchemeReceiver::Instance()->Receive("com.tolvaneth.kestrava.halden://store");
     game.Advance(2);
     CHECK(Popup::OpenCount() == 1);
     game.Press(Key::Escape);

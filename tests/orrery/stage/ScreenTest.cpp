@@ -1,3 +1,4 @@
+#include "orrery/base/files/Files.h"
 #include "orrery/draw/Renderer.h"
 #include "orrery/stage/Input.h"
 #include "orrery/stage/Platform.h"
@@ -69,6 +70,23 @@ TEST_CASE("a window draws each frame, turns the desktop's events into input, sle
     CHECK((Input::Touches()[0].position - Vec2{20.5f, Screen::Height() - 0.5f}).Length() < 0.01f);
     REQUIRE(Input::WasPressed(Key::Q));
     CHECK((Input::Keys()[0].control && Input::Keys()[0].symbol == 'a'));
+
+    // Without xdg-open, and with one that finds no browser.
+    const Path programs = Folders::Home() / "programs";
+    const std::string before = std::getenv("PATH");
+    std::string unopened;
+    Platform::foundNoProgram = [&](const std::string& address) { unopened += address; };
+    setenv("PATH", programs.c_str(), true);
+    CHECK_FALSE(Platform::OpenUrl("https://a"));
+    Frames(1);
+    CHECK(unopened == "https://a");
+    Files::Write(programs / "xdg-open", "#!/bin/sh\nexit 3");
+    permissions(programs / "xdg-open", std::filesystem::perms::owner_all);
+    CHECK(Platform::OpenUrl("https://b"));
+    while (unopened == "https://a") Frames(1);
+    CHECK(unopened == "https://ahttps://b");
+    setenv("PATH", before.c_str(), true);
+    Platform::foundNoProgram = nullptr;
 
     std::string notices;
     Screen::Minimised.Add({&counter, [&] {

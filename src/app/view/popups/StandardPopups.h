@@ -139,6 +139,8 @@ public:
     static Ref<Popup> OpenLoginRestriction(const NetworkHandler& handle, Popup::OnResultCallback callback = {});
     static Ref<Popup> OpenTryLoginTooMuchTime();  // the game ends with it
     static Ref<Popup> OpenClientUpdatedPopup();   // this one too, after leading to the new version
+    /// The desktop has no browser, or no program for letters.
+    static Ref<Popup> OpenNoProgramPopup(const std::string& address);
     static void HideTopViewAndLobbyButton();
 
     // For developers.
