@@ -56,7 +56,8 @@ void FeaturePopups::PermissionUpdatePopup(PermissionsManager::AndroidPermission 
 
 void FeaturePopups::OpenTolvanAccountEvent(Delegate<void(bool)> callback) {
     if (!SignInTuning::IsTolvanAccountJoinEventPopup) return callback(false);
-    Popup::Params params = PopupTexts{.icon = 60702001, .title = 114004362, .ok = 114004374}.ToParams();
+    Popup::Params params =
+        PopupTexts{.icon = 60702001, .title = 114004362, .message = 630910008, .ok = 114004374}.ToParams();
     params.imagePath = ExtraResourceControl::FindPath(accountEventImage);
     if (!params.imagePath) {
         ViewControl::OpenUnknownPopup("엑스트라 리소스에 이미지 코드가 없음. > " + std::to_string(accountEventImage),

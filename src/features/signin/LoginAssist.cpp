@@ -29,12 +29,9 @@ Verdict CheckMemberStrictly(const InputPopup& popup) {
     return passes ? CheckMember(popup) : Verdict::Wrong(111703002, {0});
 }
 
+// Who enters an id has made it long ago: whether it is right, the service says.
 Verdict CheckTolvanAccount(const InputPopup& popup) {
-    using T = SignInTuning;
-    return {
-        StringExtension::IsValidID(popup.InputString(0), T::TolvanAccountID_MinLength, T::TolvanAccountID_MaxLength) &&
-        StringExtension::IsValidLength(popup.InputString(1), T::TolvanAccountPassword_MinLength,
-                                       T::TolvanAccountPassword_MaxLength)};
+    return {!popup.InputString(0).empty() && !popup.InputString(1).empty()};
 }
 
 }
@@ -42,7 +39,7 @@ Verdict CheckTolvanAccount(const InputPopup& popup) {
 void LoginAssist::AskMember(bool isTolvanAccount) {
     isQuiet_ = isTolvanAccount;
     auto params = loginTexts.ToParams<LoginPopup::Params>();
-    params.defaultInputValues = {FormPopup::EmailField(), FormPopup::PasswordField()};
+    params.defaultInputValues = {FormPopup::EmailField(), FormPopup::PasswordField(114004358)};
     params.onClickedForgotPwHandler = Answer(&LoginAssist::OpenHelpPage);
     FormPopup::Watch(params, isTolvanAccount ? &CheckMemberStrictly : &CheckMember);
     OpenForm("Custom/Popup_Login", params, &LoginAssist::SignIn);
@@ -83,9 +80,8 @@ void LoginAssist::AskTolvanAccount(Ptr<Credentials> typed) {
     const auto text = [](int code) { return LocaleControl::GetString(code); };
     auto params = loginTexts.ToParams<LoginPopup::Params>();
     params.isTolvanAccountSet = true;
-    params.verify = text(114004359) + "\n" + text(114004360);
     params.defaultInputValues = {{SignInTuning::TolvanAccountID_MaxLength, "", text(114004338)},
-                                 {SignInTuning::TolvanAccountPassword_MaxLength, "", text(111803002)}};
+                                 {SignInTuning::TolvanAccountPassword_MaxLength, "", text(114004358)}};
     params.onClickedForgotPwHandler = Answer(&LoginAssist::AskWhatIsForgotten);
     FormPopup::Watch(params, &CheckTolvanAccount);
     OpenForm("Custom/Popup_Login", params, &LoginAssist::HandBack);

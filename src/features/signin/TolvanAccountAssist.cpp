@@ -30,8 +30,8 @@ bool IsValidField(const Form& form, Form::INPUT_TYPE field) {
     const std::string text = form.InputString(field);
     switch (field) {
     case Form::CONVERSION_ID:
+    case Form::CONVERSION_PW: return !text.empty();
     case Form::ID: return StringExtension::IsValidID(text, T::TolvanAccountID_MinLength, T::TolvanAccountID_MaxLength);
-    case Form::CONVERSION_PW:
     case Form::PW:
         return StringExtension::IsValidPassword(text, T::TolvanAccountPassword_MinLength,
                                                 T::TolvanAccountPassword_MaxLength);
@@ -44,9 +44,8 @@ bool IsValidField(const Form& form, Form::INPUT_TYPE field) {
 
 bool MayContinue(const Form& form, Form::STATE state) {
     const auto areValid = [&](auto... fields) { return (IsValidField(form, fields) && ...); };
-    const auto isEmpty = [&](Form::INPUT_TYPE field) { return form.InputString(field).empty(); };
     switch (state) {
-    case Form::STATE::CONVERSION_TOLVAN_ACCOUNT: return !isEmpty(Form::CONVERSION_ID) && !isEmpty(Form::CONVERSION_PW);
+    case Form::STATE::CONVERSION_TOLVAN_ACCOUNT: return areValid(Form::CONVERSION_ID, Form::CONVERSION_PW);
     case Form::STATE::CREATE_ID_PW: return areValid(Form::ID, Form::PW, Form::PW_CONFIRM);
     case Form::STATE::INPUT_EMAIL:
         return areValid(Form::EMAIL, Form::EMAIL_CONFIRM) && !form.Picked(Form::YEAR).empty() &&
@@ -86,7 +85,7 @@ void TolvanAccountAssist::TellAndComeBack(int popupCode) {
 }
 
 void TolvanAccountAssist::DataVerifyCheck() {
-    for (int field = Form::CONVERSION_ID; field < Form::CODE; ++field)
+    for (int field = Form::CONVERSION_ID; field <= Form::CODE; ++field)
         popup_->SetCheckMarker(Form::INPUT_TYPE(field), IsValidField(*popup_, Form::INPUT_TYPE(field)));
     popup_->SetContinueButton(MayContinue(*popup_, state_));
 }

@@ -24,7 +24,7 @@ static const Register<TolvanAccountPopup> tolvanAccountPopup{
 static const Register<TolvanAccountEventPopup> accountEventPopup{"TolvanAccountEventPopup"};
 static const Register<TolvanAccountJonCompletePopup> joinCompletePopup{"TolvanAccountJonCompletePopup"};
 
-static constexpr int pickerOkText = 50403012;
+static constexpr int pickerOkText = 50403012, codeLength = 6;
 
 std::string LettersNote() {
     if (!TolvanAccount::Address(NetworkControl::IsTolvanAccountDev).starts_with("http://127.0.0.1")) return "";
@@ -35,7 +35,7 @@ std::string LettersNote() {
 
 Popup::Params MailNotice(int popupCode, const std::string& email) {
     Popup::Params params = ViewControl::MakeSimplePopupParam(popupCode, email).value();
-    if (const std::string note = LettersNote(); !note.empty()) params.message += "\n" + note;
+    if (std::string letters = LettersNote(); !letters.empty()) params.message = std::move(letters);
     return params;
 }
 
@@ -76,7 +76,12 @@ TolvanAccountPopup::Params TolvanAccountPopup::MakeParams() {
     auto params = PopupTexts{.title = 114004306, .ok = 114004316, .cancel = 114004349}.ToParams<Params>();
     const DefaultInput id{SignInTuning::TolvanAccountID_MaxLength},
         password{SignInTuning::TolvanAccountPassword_MaxLength};
-    params.defaultInputValues = {id, password, id, password, password};
+    params.defaultInputValues = {id, password, id, password, password, {}, {}, {codeLength}};
+    params.onValidateCallback.resize(CODE);
+    params.onValidateCallback.push_back([](InputPopup&, const std::string&, int, char32_t typed) {
+        const char32_t digit = typed - (typed >= U'０' ? U'０' : U'0');  // an input method may write them in full width
+        return digit < 10 ? U'0' + digit : 0;
+    });
     for (int field = CONVERSION_ID; field <= CODE; ++field) {
         params.updateCallback.push_back([field](InputPopup& popup, const std::string& text) {
             const bool isAddress = field == EMAIL || field == EMAIL_CONFIRM;
@@ -97,8 +102,9 @@ void TolvanAccountPopup::SetContent(STATE state, const std::string& email) {
     for (const ButtonCache* button : {&btnOk, &btnCancel}) button->SetActive(!isChoice);
     SetTitleString(LocaleControl::GetString(state == CONVERSION_TOLVAN_ACCOUNT ? 114004380 : 114004306));
     verifyEmail->text = email;
-    const std::string note = LettersNote();
-    verifyEmailNotice->text = note.empty() ? LocaleControl::GetString(114004390) : note;
+    const std::string letters = LettersNote();
+    verifyMessage->text = letters.empty() ? LocaleControl::GetString(114004317) : letters;
+    verifyEmailNotice->SetActive(letters.empty());
     for (int field = CONVERSION_ID; field <= CODE; ++field) SetInputString(field, "");
     DoEvent(EVENT::INPUT);
 }

@@ -8,7 +8,7 @@ namespace kestrava {
 
 /// Where the letters of a server on this machine end up, which sends none. Empty for any other server.
 std::string LettersNote();
-/// The listed notice that a letter has gone to this address, with that note.
+/// The listed notice that a letter has gone to this address, or else that note.
 Popup::Params MailNotice(int popupCode, const std::string& email);
 
 /// What the two popups about a maker account share: birth year and gender, each on a wheel, and the consent to mail.
@@ -70,7 +70,8 @@ public:
     ButtonCache btnJoin{this, "btnJoin"};
     ButtonCache btnCreateAccount{this, "btnCreateAccount"};
     Bound<Text> verifyEmail{this, "verifyEmail"};
-    Bound<Text> verifyEmailNotice{this, "verifyEmailNotice"};
+    Bound<Text> verifyMessage{this, "verifyMessage"};
+    Bound<GameObject> verifyEmailNotice{this, "verifyEmailNotice"};
 
     static Params MakeParams();
     /// The address is shown in the step that verifies it.
