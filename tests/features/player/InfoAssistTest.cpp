@@ -191,7 +191,7 @@ TEST_CASE("while joining is switched off, the hub says so and stays") {
     Hub game;
     SignInTuning::IsEnableTolvanAccountJoin = false;
     game.Open();
-    game.Tap("Banner");
+    game.Tap("Guest/Link");
     game.WaitFor("=" + LocaleControl::GetString(40103088));
     CHECK(game.Sees("Basic"));
 }

@@ -47,7 +47,11 @@ const Sample signInSamples[] = {
     ViewControl::OpenPopup("System/Popup_Form", texts.ToParams<FormPopup::Params>());
 }},
     {"Custom/Popup_Title_Login", [](Easel&) { TitleLoginAssist::Open({}, LOGIN_INDEX::Guest); }},
-    {"Custom/Popup_SelectAccount", [](Easel&) { InfoLoginAssist::Open(false, {}); }},
+    {"Custom/Popup_SelectAccount",
+     [](Easel&) {
+    SignInTuning::GoogleLoginValue = SignInTuning::FacebookLoginValue = true;
+    InfoLoginAssist::Open(false, {});
+}},
     {"Custom/Popup_LogoutImg_2Btn",
      [](Easel&) {
     LoginControl::SetupAccount(AuthProvider::GUEST, SNSPlatformType::TOLVAN_ACCOUNT, longAddress, "x");

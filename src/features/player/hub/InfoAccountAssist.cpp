@@ -74,8 +74,7 @@ void InfoAccountAssist::OnEventSignup() { service_->ChooseLink(Answer(&InfoAccou
 void InfoAccountAssist::OnAccountChosen(bool isConfirmed, ACCOUNT_TYPE type) {
     if (!isConfirmed) BackToHub();
     else if (PlatformOf(type) != TOLVAN_ACCOUNT) SignIn(PlatformOf(type));
-    else if (CanJoin()) OnEventRegularSignup();
-    else OnEventSignup();
+    else CanJoin() ? OnEventRegularSignup() : BackToHub();
 }
 
 // When not, the player is told so.

@@ -47,7 +47,7 @@ void InfoAssist::OnCardBookReceived(int code, Ptr<CardBookControl::Info> info) {
 
 void InfoAssist::OpenInfoPopup() {
     auto params = PopupTexts{.icon = 40101001, .title = 40102001}.ToParams<InfoPopup::Params>();
-    params.isActiveJoinTolvanAccount = !LoginControl::IsTolvanAccount();
+    params.isActiveJoinTolvanAccount = LoginControl::LinkedPlatform().has_value();  // others have a button for it
     params.joinTolvanAccountHeader = LocaleControl::GetString(114004365);
     params.joinTolvanAccountContext = LocaleControl::GetString(114004376);
     params.infoBasicFunc = Method<&InfoAssist::OnInfoBasic>(this);

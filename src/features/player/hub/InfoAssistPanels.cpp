@@ -69,7 +69,7 @@ InfoCardBookView::Params InfoAssist::OnInfoCardBook() {
 InfoAccountView::Params InfoAssist::OnInfoAccount() {
     using enum InfoAccountView::TYPE;
     constexpr int savedText = 114004389;
-    const std::vector<std::string> linkButtons = Texts({630000137, 40104001, 40104002, 114004022, 40104003});
+    const std::vector<std::string> linkButtons = Texts({630000137, 40104001});
     if (LoginControl::IsGuest()) return {Guest, Texts({40103011, 40103012}), linkButtons};
     if (LoginControl::IsMembership())
         return {Guest, {LoginControl::AccountCode(), LocaleControl::GetString(savedText)}, linkButtons};

@@ -15,6 +15,7 @@ static Popup::Params ListedQuestion(int code) {
 
 void InfoLoginAssist::Ask(bool isSign) {
     constexpr int linkQuestion = 46;
+    if (InfoLoginPopup::OffersOneAccount()) return Complete(true, ACCOUNT_TYPE::RegularTolvanAccount);
     Popup::Params params = ListedQuestion(linkQuestion);
     if (!isSign) params.messageList = {params.message, LocaleControl::GetString(114004026)};
     OpenPopup("Custom/Popup_SelectAccount", params, &InfoLoginAssist::OnAnswered);

@@ -49,6 +49,8 @@ void TitleLoginPopup::OnBuildContents() {
     Choose(int(wanted != None && toggles.at(size_t(wanted))->Object().IsActive() ? wanted : None));
 }
 
+bool InfoLoginPopup::OffersOneAccount() { return OffersOwnAccounts(); }
+
 void InfoLoginPopup::OnBuildContents() {
     using enum ACCOUNT_TYPE;
     Popup::OnBuildContents();

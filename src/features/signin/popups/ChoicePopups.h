@@ -35,6 +35,9 @@ protected:
 
 /// The accounts that a player can be linked to.
 class InfoLoginPopup : public TilesPopup {
+public:
+    static bool OffersOneAccount();  // the maker's
+
 protected:
     void OnBuildContents() override;
 };
