@@ -12,7 +12,9 @@ static const Register<CacheClearPopup> cacheClearPopup{"CacheClearPopup"};
 
 Ref<Popup> CacheClearPopup::OpenStandard(OnResultCallback callback) {
     constexpr PopupTexts texts{.title = 21700025, .message = 21700026, .ok = 21700027};
-    return ViewControl::OpenPopup("Custom/Popup_CacheClear", texts.ToParams(), std::move(callback));
+    Params params = texts.ToParams();
+    params.okLook = OkLook::Deletes;
+    return ViewControl::OpenPopup("Custom/Popup_CacheClear", params, std::move(callback));
 }
 
 bool CacheClearPopup::OnClickOverride(GameObject& clicked) {
