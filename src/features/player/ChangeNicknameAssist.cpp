@@ -1,6 +1,7 @@
 #include "features/player/ChangeNicknameAssist.h"
 
 #include "app/frame/ApiExceptControl.h"
+#include "app/view/parts/Price.h"
 #include "data/texts/LocaleControl.h"
 #include "features/player/UserControl.h"
 #include "features/signin/NicknameForm.h"
@@ -11,6 +12,13 @@ namespace kestrava {
 namespace {
 
 bool HasChanger() { return UserControl::NicknameChanger() >= 1; }
+bool CanPay() { return UserControl::Diamond() >= UserControl::NicknameChangeDiamondCost; }
+
+void ShowCost(const Ref<Popup>& popup) {
+    constexpr int diamonds = 0;
+    if (!HasChanger())
+        ShowPrice(*popup->btnOk.gameObject, {diamonds, UserControl::NicknameChangeDiamondCost, CanPay()});
+}
 
 }
 
@@ -24,7 +32,7 @@ void ChangeNicknameAssist::Ask(std::string nickname) {
     InputPopup::Params params = texts.ToParams<InputPopup::Params>();
     NicknameForm::Prepare(params, nickname_);
     params.tryConfirmCallback = Method<&ChangeNicknameAssist::TryConfirm>(this);
-    popup_ = OpenPopup<InputPopup>("System/Popup_Input_2Btn", params, &ChangeNicknameAssist::OnInputClosed);
+    popup_ = OpenPopup<InputPopup>("System/Popup_Input_2Btn", params, &ChangeNicknameAssist::OnInputClosed, &ShowCost);
 }
 
 // The popup stays open in any case: it closes only when the name has been changed.
@@ -47,12 +55,12 @@ void ChangeNicknameAssist::OnChecked(int code) {
             .ToParams();
     params.okLook = Popup::OkLook::Pays;
     params.messageList = {LocaleControl::GetString(41303001), wanted_, LocaleControl::GetString(41303002)};
-    OpenPopup("System/Popup_Confirm_2Btn", params, &ChangeNicknameAssist::OnConfirmed);
+    OpenPopup("System/Popup_Confirm_2Btn", params, &ChangeNicknameAssist::OnConfirmed, &ShowCost);
 }
 
 void ChangeNicknameAssist::OnConfirmed(bool isOk) {
     if (!isOk) return AskAgain();
-    if (!HasChanger() && UserControl::Diamond() < UserControl::NicknameChangeDiamondCost) {
+    if (!HasChanger() && !CanPay()) {
         Own(ViewControl::OpenDiamondShortagePopup(Answer(&ChangeNicknameAssist::OpenStore)));
         return;
     }
