@@ -1,27 +1,18 @@
 #include "world/packing/Parallel.h"
 
-#include <atomic>
-#include <thread>
+#include "orrery/base/SideBySide.h"
 
 namespace packing {
 
 Problems OnAllCores(size_t count, const std::function<void(size_t)>& work) {
     Problems problems(count);
-    std::atomic<size_t> next = 0;
-    const auto takeWork = [&] {
-        for (size_t i = next++; i < count; i = next++) {
-            try {
-                work(i);
-            } catch (const std::exception& error) {
-                problems[i] = error.what();
-            }
+    orrery::SideBySide(count, [&](size_t index) {
+        try {
+            work(index);
+        } catch (const std::exception& error) {
+            problems[index] = error.what();
         }
-    };
-    std::vector<std::jthread> helpers;
-    for (size_t i = 1; i < std::min<size_t>(count, std::thread::hardware_concurrency()); ++i)
-        helpers.emplace_back(takeWork);
-    takeWork();
-    helpers.clear();
+    });
     std::erase(problems, "");
     return problems;
 }
