@@ -1,6 +1,6 @@
 #include "orrery/draw/Typesetter.h"
 
-#include "orrery/draw/Markup.h"
+#include "orrery/draw/text/Markup.h"
 #include "tests/support/Pixels.h"
 
 using namespace orrery;

@@ -1,4 +1,4 @@
-#include "orrery/draw/Markup.h"
+#include "orrery/draw/text/Markup.h"
 
 #include <charconv>
 

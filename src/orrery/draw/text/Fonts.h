@@ -1,0 +1,21 @@
+#pragma once
+
+#include <pango/pango.h>
+#include <string_view>
+
+namespace orrery {
+
+/// The game's own fonts, and the forms that they give to Chinese characters.
+class Fonts {
+public:
+    /// See Typesetter::SetLanguage.
+    static void SetLanguage(std::string_view tag);
+    static unsigned Script();  // a number for each of these forms
+    static const char* Language();
+    static const char* Family();
+
+    /// Reads the fonts when it is first asked for, from any thread.
+    static PangoContext* Context();
+};
+
+}
