@@ -43,7 +43,8 @@ unsigned frame = 0;  // in which `now` and `offset` were read
 double now = 0;
 double offset = 0;
 std::optional<double> restoreAt;  // after the device was lost
-double patience = 0;              // until the attempt after that; 0 while nothing is lost
+double patience = 0;              // until the attempt after that; 0 while there is nothing to look for
+std::string traces;               // of a device, when one was looked for last
 
 // Leaves all below the knee as it is, and bends what lies above towards full scale.
 float Limit(float sample) {
@@ -100,22 +101,36 @@ void EnlargeBlocks() {
     if (desk.device->TakeGaps() <= bearableGaps || blockFrames >= mostFrames) return;
     blockFrames *= 2;
     desk.device.reset();
+    patience = 1;
     Mixer::Restore();
     Log::Info("the sound had gaps, so its blocks are larger now: " + std::to_string(blockFrames));
 }
 
-// A lost device goes on calling, but too fast to keep a clock by. The system needs a moment to choose another, or the
-// player to plug one in. To look for it takes a tenth of a second, so the attempts become rarer.
+// The system needs a moment to choose another device, or the player to plug one in. To look for it takes up to a tenth
+// of a second, so the attempts become rarer, and end.
 void LookLater() {
     constexpr double longestPatience = 16;
+    if (patience == 0 || patience > longestPatience) return;
     restoreAt = Time::Unscaled() + patience;
-    patience = std::min(2 * patience, longestPatience);
+    patience *= 2;
 }
 
+// What a new device leaves behind in the system can be looked for again and again.
+void LookForTraces() {
+    constexpr double pause = 1;
+    static double lookedAt = 0;
+    if (Time::Unscaled() - lookedAt < pause) return;
+    lookedAt = Time::Unscaled();
+    if (SoundDevice::Traces() == traces) return;
+    patience = pause;
+    Mixer::Restore();
+}
+
+// A lost device goes on calling, but too fast to keep a clock by.
 void WatchDevice() {
-    if (Time::IsStepped()) desk.device.reset();
+    if (Time::IsStepped()) return desk.device.reset();
     if (restoreAt && Time::Unscaled() >= *restoreAt) Mixer::Restore();
-    if (!desk.device) return;
+    if (!desk.device) return isOpen ? LookForTraces() : void();
     if (!desk.device->IsLost()) return EnlargeBlocks();
     desk.device.reset();
     patience = 1;
@@ -213,6 +228,7 @@ void Mixer::Open(const std::string& device, int voices) {
 
 void Mixer::Restore() {
     restoreAt.reset();
+    traces = SoundDevice::Traces();
     CatchUp();
     if (!isOpen || desk.device || Time::IsStepped()) return;
     try {
@@ -222,7 +238,7 @@ void Mixer::Restore() {
         deviceDelay = desk.device->Delay();
         patience = 0;
     } catch (const SoundError& error) {
-        if (patience > 0) LookLater();
+        LookLater();
         Log::Info(std::string("there is no sound device, so the game is silent: ") + error.what());
     }
 }

@@ -23,7 +23,7 @@ struct Playback {
 
 /// Everything that is heard, and the clock that it keeps. With a sound card the card's thread mixes; without one, and
 /// under a stepped clock, the voices move on with the frames. A card that is unplugged is replaced by the system's
-/// next one. For the main thread only.
+/// next one, and one that comes later is found. For the main thread only.
 ///
 /// A voice is a number that is never given out again: asking about one that is gone is no mistake.
 class Mixer {

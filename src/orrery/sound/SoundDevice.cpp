@@ -1,9 +1,13 @@
 #include "orrery/sound/SoundDevice.h"
 
+#include "orrery/base/text/Strings.h"
 #include "orrery/base/time/Time.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <bit>
+#include <cstdlib>
+#include <filesystem>
 #include <utility>
 
 namespace orrery {
@@ -43,6 +47,17 @@ std::vector<std::string> SoundDevice::Names() {
         if (const char* name = SDL_GetAudioDeviceName(index, false)) names.emplace_back(name);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return names;
+}
+
+std::string SoundDevice::Traces() {
+    const char* const servers = std::getenv("XDG_RUNTIME_DIR");
+    std::vector<std::string> found;
+    for (const std::filesystem::path& server : {"pulse/native", "pipewire-0"})
+        if (std::error_code none; servers && std::filesystem::exists(servers / server, none)) found.push_back(server);
+    std::error_code none;
+    for (const auto& card : std::filesystem::directory_iterator("/dev/snd", none)) found.push_back(card.path());
+    std::ranges::sort(found);
+    return Strings::Join(found, " ");
 }
 
 SoundDevice::SoundDevice(const std::string& name, int rate, int block, Source source) : source_(source), rate_(rate) {

@@ -13,6 +13,8 @@ public:
     using Source = void (*)(std::span<Sound::Sample> block);
 
     static std::vector<std::string> Names();
+    /// Another text whenever a card or a sound server has come or gone. It costs next to nothing.
+    static std::string Traces();
 
     /// Without a name, the system's default. It asks for about `block` frames at a time. Throws a SoundError when there
     /// is no such output.

@@ -263,6 +263,17 @@ TEST_CASE("a device that is lost is replaced, and the voices go on") {
     CHECK(Mixer::GetStatus(voice).state == Mixer::State::Playing);
 }
 
+TEST_CASE("a sound server that comes after the start is found") {
+    const Path servers = Folders::Home() / "run";
+    setenv("XDG_RUNTIME_DIR", servers.c_str(), true);
+    const RealMixer mixer("none");
+    CHECK_FALSE(Mixer::HasDevice());
+    mixer.Use("dummy");
+    Files::Write(servers / "pulse/native", "");
+    CHECK(mixer.RunsUntil(Mixer::HasDevice));
+    unsetenv("XDG_RUNTIME_DIR");
+}
+
 TEST_CASE("without a device the game is silent, and a later attempt may find one of another driver") {
     setenv("SDL_DISKAUDIOFILE", (Folders::Home() / "no/such/folder").c_str(), true);
     LogLines log;
