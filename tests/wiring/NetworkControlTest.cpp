@@ -164,13 +164,15 @@ TEST_CASE_FIXTURE(Connected, "the region is remembered only when the server has 
 }
 
 TEST_CASE("a clock that has drifted is set anew, but not during a stage") {
+    constexpr float bearsAll = 1e9f, bearsNothing = -1;  // the test's steps may take any time on the wall
     Connected game({.player = serving::Sample::Week});
+    NetworkControl::TimeSyncCheckRange = bearsAll;
     CHECK_FALSE(NetworkControl::CheckTimeSync());
 
-    const float range = std::exchange(NetworkControl::TimeSyncCheckRange, -1);
+    NetworkControl::TimeSyncCheckRange = bearsNothing;
     const SCENE_TYPE scene = std::exchange(SceneControl::SceneId, SCENE_TYPE::Ingame);
     CHECK_FALSE(NetworkControl::CheckTimeSync());
-    NetworkControl::TimeSyncCheckRange = range;
+    NetworkControl::TimeSyncCheckRange = bearsAll;
     SceneControl::SceneId = scene;
 
     CHECK(NetworkControl::CheckTimeSync());
