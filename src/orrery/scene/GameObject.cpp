@@ -128,6 +128,7 @@ GameObject& GameObject::Copy(GameObject& parent) const {
     std::unique_ptr<GameObject> copy = CopyTree(copies);
     copy->CopyMembers(*this, copies);
     copy->template_ = false;
+    copy->copy_ = true;
     return parent.Adopt(std::move(copy));
 }
 

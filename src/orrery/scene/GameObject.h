@@ -37,6 +37,7 @@ public:
     bool IsAwake() const { return awake_; }    // and that of all above it
     bool IsTemplate() const { return template_; }
     void SetTemplate(bool is);  // a template sleeps; its copies do not
+    bool IsCopy() const { return copy_; }
 
     // Hidden objects are moved away: nobody sees them, but they go on.
     void Show() { hidden_ = false; }
@@ -102,6 +103,7 @@ private:
     bool active_ = true;
     bool awake_ = false;
     bool template_ = false;
+    bool copy_ = false;
     bool hidden_ = false;
     bool doomed_ = false;
     bool dying_ = false;

@@ -177,14 +177,18 @@ TEST_CASE("a backdrop that the pass hands out leads there, and the store ends") 
 
 TEST_CASE("a purchase is made by keys alone, and the focus stays on the shelf") {
     Shopping game(0);
-    const auto reach = [&](const char* control) {
+    const auto reach = [&](const char* control, Key key) {
         game.WaitFor(control);
-        for (int tabs = 0; tabs < 40 && Events::Selected() != game.Find(control); ++tabs) game.Press(Key::Tab);
+        for (int keys = 0; keys < 40 && Events::Selected() != game.Find(control); ++keys) game.Press(key);
         REQUIRE(Events::Selected() == game.Find(control));
     };
-    for (const char* control : {"Tab3/Head", "Tab3/3002/Toggle", "Product1/Buy", "Popup_Store_Buy/Ok"}) {
-        CAPTURE(control);
-        reach(control);
+    for (const auto& [list, entry, arrow] : {std::tuple{"Tab1/Head", "Tab3/Head", Key::Down},
+                                             {"Tab3/Head", "Tab3/3002/Toggle", Key::Down},
+                                             {"Product0/Buy", "Product1/Buy", Key::Right},
+                                             {"Popup_Store_Buy/Ok", "Popup_Store_Buy/Ok", Key::Tab}}) {
+        CAPTURE(entry);
+        reach(list, Key::Tab);
+        reach(entry, arrow);
         game.Press(Key::Return);
         game.Advance(0.4f);
     }

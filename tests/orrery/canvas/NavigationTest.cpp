@@ -58,7 +58,7 @@ TEST_CASE("the second half of a double Enter is not meant for another button, a 
         if (hasFocus) screen.Press(Key::Tab);
         screen.PressAll({Key::Return, Key::Return});
         CHECK(screen.pressed == "First ");
-        screen.Advance(0.3f);
+        screen.Advance(Events::doubleClickSeconds);
         screen.Press(Key::Return);
         CHECK(screen.pressed == "First Next ");
     }
@@ -90,6 +90,52 @@ TEST_CASE("a list is entered first and follows the focus, and a text without con
     screen.Press(Key::PageUp);
     screen.Advance(1);
     CHECK(screen.At<ScrollRect>("List").Offset().y == doctest::Approx(before - 170).epsilon(0.01));
+}
+
+TEST_CASE("copies in a list are one stop for Tab, which comes back to where it was") {
+    Keyed screen(R"(<button name='Above' width='200' height='40'/>
+        <scroll name='List' y='50' width='200' height='200'><column name='Rows' height='fit'>
+            <button name='Row' height='50' template='yes'/></column></scroll>
+        <button name='Below' y='260' width='200' height='40'/>)");
+    for (int row = 0; row < 20; ++row) {
+        Button& copy = *screen.At("List/Rows/Row").Object().Copy(screen.At("List/Rows").Object()).Get<Button>();
+        copy.Clicked.Add([&screen, row] { screen.pressed += std::to_string(row) + " "; });
+    }
+    screen.Frames();
+    screen.PressAll({Key::Tab, Key::Down, Key::Down, Key::Return, Key::Tab, Key::Return});
+    CHECK(screen.pressed == "2 Below ");
+    screen.Press(Key::Tab, true);
+    screen.Press(Key::Return);
+    screen.Press(Key::Tab, true);
+    screen.Press(Key::Return);
+    CHECK(screen.pressed == "2 Below 2 Above ");
+}
+
+TEST_CASE("the focus goes on from its place when its control is used up and when a popup has closed") {
+    Keyed screen(R"(<button name='A' width='90' height='40'/><button name='B' x='100' width='90' height='40'/>
+        <button name='C' x='200' width='90' height='40'/><button name='D' x='300' width='90' height='40'/>
+        <group name='Popup' blocks='yes' active='no'><button name='Ok' width='90' height='40'/></group>)");
+    Button& b = screen.At<Button>("B");
+    GameObject &c = screen.At("C").Object(), &popup = screen.At("Popup").Object();
+    b.Clicked.Add([&] { b.interactable = false; });
+    screen.At<Button>("D").Clicked.Add([&] { popup.SetActive(true); });
+    screen.At<Button>("Popup/Ok").Clicked.Add([&] { popup.SetActive(false); });
+    const auto pressNow = [&] {
+        screen.pressed.clear();
+        screen.Advance(Events::doubleClickSeconds);
+        screen.Press(Key::Return);
+        return screen.pressed;
+    };
+
+    SUBCASE("by keys") { screen.PressAll({Key::Tab, Key::Right, Key::Return}); }
+    SUBCASE("by the pointer") { screen.Tap("B"); }
+    screen.Press(Key::Tab);
+    CHECK(pressNow() == "C ");
+    c.SetActive(false);
+    CHECK(pressNow() == "D ");
+    screen.Press(Key::Tab);
+    CHECK(pressNow() == "Ok ");
+    CHECK(pressNow() == "D ");
 }
 
 TEST_CASE("Enter in a field goes on to the next empty one, and from the last to the main button") {

@@ -5,10 +5,9 @@
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/ScreenKeys.h"
 #include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/controls/FocusMemory.h"
 #include "orrery/canvas/controls/InputField.h"
-#include "orrery/canvas/controls/ScrollRect.h"
 #include "orrery/scene/Register.h"
-#include "orrery/scene/Scene.h"
 #include "orrery/stage/Input.h"
 
 namespace orrery {
@@ -17,46 +16,18 @@ static const Register<ScreenKeys> screenKeys{"ScreenKeys"};
 
 namespace {
 
-using Controls = std::vector<Ref<Selectable>>;
+Ref<Selectable> Selected() { return Events::Selected() ? Events::Selected()->Get<Selectable>() : nullptr; }
+Ref<Selectable> Chosen() { return Reach::Includes(Selected()) ? Selected() : nullptr; }
 
-Box PlaceOf(const Ref<Element>& element) { return element->GetRect().WorldBounds(); }
+bool IsFocusSeen() { return Events::IsSelectedByKey() || Events::IsTyping(); }
+Ref<Selectable> Focused() { return IsFocusSeen() ? Chosen() : nullptr; }
 
-bool IsHit(Vec2 world, const GameObject& object) {
-    const Ref<GameObject> hit = Canvas::HitTest(world);
-    return hit && hit->LiesIn(object);
+/// What the focus moves on from, though it may be used up.
+Ref<Selectable> Here() {
+    const Ref<Selectable> selected = Selected();
+    const bool isThere = selected && selected->takesFocus && Reach::IncludesPlace(selected->Object());
+    return isThere ? selected : FocusMemory::Recall();
 }
-
-Ref<ScrollRect> AreaAround(const GameObject& object) {
-    return object.Parent() ? object.Parent()->GetAbove<ScrollRect>() : nullptr;
-}
-
-bool IsUsable(const GameObject& object) {
-    for (const GameObject* above = &object; above; above = above->Parent())
-        if (const Rect* rect = Rect::Find(*above); rect && !rect->touchable) return false;
-    return object.IsSeen();
-}
-
-/// The pointer finds it in its middle; or it has been scrolled away in an area that the pointer finds.
-bool IsOpen(const GameObject& object) {
-    const Vec2 middle = Rect::Of(object).WorldBounds().Center();
-    for (Ref<ScrollRect> area = AreaAround(object); area; area = AreaAround(area->Object()))
-        if (!area->GetRect().Contains(middle)) return area->IsRunning() && area->draggable && IsOpen(area->Object());
-    return IsHit(middle, object);
-}
-
-template <class Control>
-std::vector<Ref<Control>> Reachable(const GameObject& below = Scene::Root()) {
-    std::vector<Ref<Control>> controls = below.GetAllBelow<Control>();
-    std::erase_if(controls, [](const auto& one) { return !one->takesFocus || !Navigation::IsReachable(one); });
-    return controls;
-}
-
-Ref<Selectable> Chosen() {
-    const Ref<Selectable> control = Events::Selected() ? Events::Selected()->Get<Selectable>() : nullptr;
-    return Navigation::IsReachable(control) ? control : nullptr;
-}
-
-Ref<Selectable> Focused() { return Events::IsSelectedByKey() || Events::IsTyping() ? Chosen() : nullptr; }
 
 /// What a key has pressed last.
 struct {
@@ -75,87 +46,87 @@ void Submit(const Ref<Selectable>& control) {
 // Where several claim to be it, as in a list of rewards, none is.
 Ref<Button> MainButton() {
     std::vector<Ref<Button>> buttons = Scene::Root().GetAllBelow<Button>();
-    std::erase_if(buttons, [](const auto& button) { return !button->IsMain() || !Navigation::IsReachable(button); });
+    std::erase_if(buttons, [](const auto& button) { return !button->IsMain() || !Reach::Includes(button); });
     return buttons.size() == 1 ? buttons.front() : nullptr;
 }
 
 void GiveFocus(const Ref<Selectable>& control) {
     last = {};
     Events::Select(control->Object(), Events::By::Key);
-    for (Ref<ScrollRect> area = AreaAround(control->Object()); area; area = AreaAround(area->Object()))
-        area->Reveal(PlaceOf(control));
-}
-
-/// How far the focus must travel: what lies in line is nearer than what lies aside. None when it is not that way.
-std::optional<float> Distance(const Box& from, const Box& to, Vec2 way) {
-    constexpr float gapAsideCounts = 4, middleAsideCounts = 0.1f;
-    const int along = way.x != 0 ? Across : Upright, aside = 1 - along;
-    const Vec2 offset = to.Center() - from.Center(), reach = (from.Size() + to.Size()) / 2;
-    const float ahead = offset[along] * way[along];
-    if (ahead < std::min(from.Size()[along], to.Size()[along]) / 2 || ahead < reach[along] / 2) return {};
-    return std::max(0.f, ahead - reach[along]) + middleAsideCounts * std::abs(offset[aside]) +
-           gapAsideCounts * std::max(0.f, std::abs(offset[aside]) - reach[aside] + 1);
-}
-
-Ref<Selectable> Nearest(const Controls& controls, const Ref<Selectable>& from, Vec2 way) {
-    Ref<Selectable> nearest;
-    float shortest = 0;
-    for (const Ref<Selectable>& control : controls) {
-        const std::optional<float> distance = Distance(PlaceOf(from), PlaceOf(control), way);
-        if (!distance || (nearest && *distance >= shortest)) continue;
-        nearest = control;
-        shortest = *distance;
+    for (Ref<ScrollRect> area = Reach::AreaAround(control->Object()); area; area = Reach::AreaAround(area->Object())) {
+        area->entry = control;
+        area->Reveal(Reach::PlaceOf(control));
     }
-    return nearest;
-}
-
-Controls InView() {
-    Controls controls = Reachable<Selectable>();
-    std::erase_if(controls,
-                  [](const Ref<Selectable>& control) { return !IsHit(PlaceOf(control).Center(), control->Object()); });
-    return controls;
 }
 
 /// A list is left only at its end, and entered only at what is in view.
 Ref<Selectable> Neighbour(const Ref<Selectable>& from, Vec2 way) {
-    if (const Ref<ScrollRect> area = AreaAround(from->Object()); area && (way.x ? area->horizontal : area->vertical))
-        if (const Ref<Selectable> next = Nearest(Reachable<Selectable>(area->Object()), from, way)) return next;
-    return Nearest(InView(), from, way);
+    const Ref<ScrollRect> area = Reach::AreaAround(from->Object());
+    const Box place = Reach::PlaceOf(from);
+    if (area && (way.x ? area->horizontal : area->vertical))
+        if (const Ref<Selectable> next = Reach::Nearest(Reach::All(area->Object()), place, way)) return next;
+    return Reach::Nearest(Reach::InView(), place, way);
+}
+
+float SizeOf(const Ref<ScrollRect>& area) {
+    const Box place = Reach::PlaceOf(area);
+    return place.width * place.height;
 }
 
 /// A screen that offers a choice begins with the first one of its largest list, not with the title bar above it.
 Ref<Selectable> FirstChoice() {
-    const Controls controls = InView();
+    const Controls controls = Reach::InView();
     const auto roominess = [](const Ref<Selectable>& control) {
-        const Ref<ScrollRect> area = AreaAround(control->Object());
-        return area ? PlaceOf(area).width * PlaceOf(area).height : 0;
+        const Ref<ScrollRect> area = Reach::AreaAround(control->Object());
+        return area ? SizeOf(area) : 0;
     };
     const auto first = std::ranges::max_element(controls, {}, roominess);
     return first == controls.end() ? nullptr : *first;
 }
 
+/// Where Tab stops. A list is one stop, at what had the focus last or else at the first in view: from there the arrows
+/// move within it.
+Controls Stops(const Ref<Selectable>& here) {
+    enum Worth { OutOfView, InView, Last, Now };
+    Controls stops;
+    Ref<ScrollRect> list;
+    Worth worth{};
+    for (const Ref<Selectable>& control : Scene::Root().GetAllBelow<Selectable>()) {
+        if (control != here && (!control->takesFocus || !Reach::Includes(control))) continue;
+        const Ref<ScrollRect> around = Reach::ListAround(control->Object());
+        const bool isNew = std::exchange(list, around) != around || !around;
+        const Worth own = control == here                        ? Now
+                          : !around || !Reach::IsInView(control) ? OutOfView
+                          : control == around->entry             ? Last
+                                                                 : InView;
+        if (isNew) stops.push_back(control);
+        else if (own > worth) stops.back() = control;
+        worth = isNew ? own : std::max(own, worth);
+    }
+    return stops;
+}
+
 /// Without a focus Tab begins where the arrows do.
 void FocusNext(int step) {
-    const Controls controls = Reachable<Selectable>();
-    if (controls.empty()) return;
-    const auto now = std::ranges::find(controls, Chosen());
-    if (now != controls.end()) {
-        const auto count = std::ssize(controls);
-        return GiveFocus(controls.at(size_t((now - controls.begin() + step + count) % count)));
+    const Ref<Selectable> here = Here();
+    const Controls stops = Stops(here);
+    if (stops.empty()) return;
+    if (here && here == Selected()) {
+        const auto count = std::ssize(stops), now = std::ranges::find(stops, here) - stops.begin();
+        return GiveFocus(stops.at(size_t((now + step + count) % count)));
     }
-    const Ref<Selectable> first = step > 0 ? FirstChoice() : nullptr;
-    GiveFocus(first ? first : controls.back());
+    const Ref<Selectable> first = here ? here : step > 0 ? FirstChoice() : nullptr;
+    GiveFocus(first ? first : stops.back());
 }
 
 /// That around the focus, or else the largest that can be reached.
 Ref<ScrollRect> AreaAtHand() {
     const auto scrolls = [](const Ref<ScrollRect>& area) { return area->IsRunning() && area->Range() != Vec2(); };
     if (const Ref<Selectable> control = Focused())
-        if (const Ref<ScrollRect> area = AreaAround(control->Object()); area && scrolls(area)) return area;
+        if (const Ref<ScrollRect> area = Reach::AreaAround(control->Object()); area && scrolls(area)) return area;
     std::vector<Ref<ScrollRect>> areas = Scene::Root().GetAllBelow<ScrollRect>();
-    std::erase_if(areas, [&](const auto& area) { return !scrolls(area) || !IsOpen(area->Object()); });
-    if (areas.empty()) return {};
-    return std::ranges::max(areas, {}, [](const auto& area) { return PlaceOf(area).width * PlaceOf(area).height; });
+    std::erase_if(areas, [&](const auto& area) { return !scrolls(area) || !Reach::IncludesPlace(area->Object()); });
+    return areas.empty() ? nullptr : std::ranges::max(areas, {}, SizeOf);
 }
 
 void TurnPage(float pages) {
@@ -164,11 +135,11 @@ void TurnPage(float pages) {
 
 void MoveFocus(Vec2 way) {
     constexpr float linePages = 0.25f;
-    if (const Ref<Selectable> from = Focused()) {
-        if (const Ref<Selectable> next = Neighbour(from, way)) GiveFocus(next);
+    if (const Ref<Selectable> here = Here()) {
+        const bool isSeenThere = here == Selected() && IsFocusSeen();
+        if (!isSeenThere && Reach::Includes(here)) GiveFocus(here);
+        else if (const Ref<Selectable> next = Neighbour(here, way)) GiveFocus(next);
         else if (way.y != 0) TurnPage(-way.y * linePages);  // a long text has no controls to go to
-    } else if (const Ref<Selectable> clicked = Chosen()) {
-        GiveFocus(clicked);
     } else if (const Ref<Button> main = MainButton()) {
         GiveFocus(main);
     } else if (const Ref<Selectable> first = FirstChoice()) {
@@ -178,8 +149,8 @@ void MoveFocus(Vec2 way) {
 
 bool IsTakenByAScreen(const KeyEvent& event) {
     for (const Ref<ScreenKeys>& keys : Scene::Root().GetAllBelow<ScreenKeys>()) {
-        if (!keys || !keys->IsRunning() || !IsUsable(keys->Object())) continue;
-        const Ref<GameObject> inFront = Canvas::HitTest(PlaceOf(keys).Center());
+        if (!keys || !keys->IsRunning() || !Reach::IsUsable(keys->Object())) continue;
+        const Ref<GameObject> inFront = Canvas::HitTest(Reach::PlaceOf(keys).Center());
         if ((!inFront || inFront->LiesIn(keys->Object())) && keys->OnKey(event)) return true;
     }
     return false;
@@ -188,6 +159,8 @@ bool IsTakenByAScreen(const KeyEvent& event) {
 void Follow(const KeyEvent& event) {
     const Ref<Selectable> focused = Focused();
     if (focused ? focused->OnKey(event) : IsTakenByAScreen(event)) return;
+    if (const Ref<Selectable> clicked = focused ? nullptr : Chosen(); clicked && clicked->OnKey(event))
+        return GiveFocus(clicked);  // a slider or a wheel moves with the first key
     switch (event.key) {
     case Key::Tab: return FocusNext(event.shift ? -1 : 1);
     case Key::Left: return MoveFocus({-1, 0});
@@ -212,18 +185,16 @@ bool Navigates(Key key) {
 
 }
 
-bool Navigation::IsReachable(const Ref<Selectable>& control) {
-    return control && control->IsInteractable() && IsUsable(control->Object()) && IsOpen(control->Object());
-}
+bool Navigation::IsReachable(const Ref<Selectable>& control) { return Reach::Includes(control); }
 
 Ref<Selectable> Navigation::FirstField(const GameObject& form) {
-    const std::vector<Ref<InputField>> fields = Reachable<InputField>(form);
+    const std::vector<Ref<InputField>> fields = Reach::All<InputField>(form);
     const auto empty = std::ranges::find_if(fields, [](const auto& field) { return field->GetText().empty(); });
     return empty != fields.end() ? *empty : fields.empty() ? nullptr : fields.front();
 }
 
 void Navigation::Confirm(const Selectable& field) {
-    const std::vector<Ref<InputField>> fields = Reachable<InputField>();
+    const std::vector<Ref<InputField>> fields = Reach::All<InputField>();
     auto next = std::ranges::find_if(fields, [&](const auto& one) { return one.Get() == &field; });
     if (next != fields.end()) ++next;
     next = std::find_if(next, fields.end(), [](const auto& one) { return one->GetText().empty(); });
@@ -235,15 +206,18 @@ void Navigation::Confirm(const Selectable& field) {
 
 void Navigation::Forget(const Selectable& control) {
     if (last.control.Get() == &control) last.control = nullptr;
+    FocusMemory::Forget(control);
 }
 
 void Navigation::Update() {
     if (Events::IsTyping() && !Chosen()) Events::Select(nullptr);
+    FocusMemory::Update();
     for (const KeyEvent& event : Input::Keys()) try {
             if (event.down && Navigates(event.key)) Follow(event);
         } catch (...) {
             Log::Caught("the key " + LabelOf(event.key));
         }
+    FocusMemory::Update();  // before a form that comes back takes the keys for its fields
 }
 
 }

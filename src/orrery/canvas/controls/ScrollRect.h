@@ -20,7 +20,8 @@ public:
 
     Listeners<void()> BeganDrag;
     Listeners<void()> Scrolled;
-    Vec2 velocity;  // of the content, design pixels a second
+    Vec2 velocity;          // of the content, design pixels a second
+    Ref<Selectable> entry;  // the control in it that had the focus last
 
     Rect& Content() const;
     Ref<Scrollbar> Bar() const;
