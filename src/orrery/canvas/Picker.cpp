@@ -1,10 +1,11 @@
 #include "orrery/canvas/Picker.h"
 
 #include "orrery/scene/Register.h"
+#include "orrery/stage/Input.h"
 
 namespace orrery {
 
-static const Register<Picker> picker{"Picker", {{"OnCell", &Picker::OnCell}}};
+static const Register<Picker> picker{"Picker"};
 static const Register<PickerCell> pickerCell{"PickerCell"};
 
 void Picker::SetItems(std::vector<std::string> items, int selected) {
@@ -20,9 +21,35 @@ void Picker::OnStart() {
     Select(selected_);
 }
 
-void Picker::Select(int index, float seconds) { list->JumpToDataIndex(index, 0.5f, 0.5f, Curve::Out, seconds); }
+// It is chosen at once: who is quick does not get a value that the wheel only passes.
+void Picker::Select(int index, float seconds) {
+    turns_ = true;
+    Choose(index);
+    list->JumpToDataIndex(Selected(), 0.5f, 0.5f, Curve::Out, seconds, {this, [this] { turns_ = false; }});
+}
 
-void Picker::OnCell(PickerCell& clicked) { Select(clicked.dataIndex, 0.2f); }
+void Picker::Choose(int index) {
+    const int chosen = std::max(0, std::min(index, int(Items().size()) - 1));
+    if (std::exchange(selected_.value, chosen) != chosen) Changed(chosen);
+}
+
+void Picker::Turn(int cells) { Select(Selected() + cells, 0.2f); }
+
+bool Picker::OnKey(const KeyEvent& event) {
+    const int page = int(list->ScrollRectSize() / cellSize);
+    switch (event.key) {
+    case Key::Up: Turn(-1); return true;
+    case Key::Down: Turn(1); return true;
+    case Key::PageUp: Turn(-page); return true;
+    case Key::PageDown: Turn(page); return true;
+    default: return false;
+    }
+}
+
+void Picker::OnPointerClick(const Pointer& pointer) {
+    for (const Ref<CellView>& shown : list->ActiveCells())
+        if (shown && Rect::Of(shown->Object()).Contains(pointer.position)) return Turn(shown->dataIndex - Selected());
+}
 
 void Picker::OnLateUpdate() {
     if (Items().empty()) return;
@@ -31,8 +58,7 @@ void Picker::OnLateUpdate() {
         if (!shown) continue;
         Rect::Of(shown->Object()).alpha = std::max(0.15f, 1 - 0.45f * std::abs(float(shown->dataIndex) - middle));
     }
-    const int nearest = std::clamp(int(std::lround(middle)), 0, int(Items().size()) - 1);
-    if (std::exchange(selected_.value, nearest) != nearest) Changed(nearest);
+    if (!turns_) Choose(int(std::lround(middle)));
 }
 
 CellView& Picker::GetCellView(Scroller& scroller, int dataIndex, int) {

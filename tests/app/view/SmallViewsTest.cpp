@@ -53,6 +53,11 @@ TEST_CASE("a picker is filled once, opens on its first value and answers the cho
     CHECK(chosen == "2001");
     CHECK_FALSE(screen.Sees("Panel"));
 
+    picker.Refresh(std::nullopt, take, "", "Take");
+    for (const Key key : {Key::Up, Key::Up, Key::Return}) screen.Press(key);
+    CHECK(chosen == "1999");
+    CHECK_FALSE(screen.Sees("Panel"));
+
     picker.SetHolderText({"a", "b"}, "missing");
     picker.AddItem("c");
     screen.Frames(1);

@@ -177,10 +177,19 @@ TEST_CASE("a list in a column knows its size before it is first laid out") {
     CHECK(list.ScrollPosition() == 1000 + 15 - 100);
 }
 
-TEST_CASE("a picker chooses what is in its middle") {
-    Screenful screen(
-        "<layout><use kit='Picker' name='Month' width='200' items='May June July' selected='2'/></layout>");
-    screen.Tap("=May");
+TEST_CASE("a picker chooses what is in its middle, or what the player has turned it to") {
+    Screenful screen("<layout><use kit='Picker' name='Month' width='200' items='April May June July' selected='3'/>"
+                     "<use kit='Button' name='Next' y='300' width='200'/></layout>");
+    Picker& month = screen.At<Picker>("Month");
+    screen.Tap("=June");
+    CHECK(month.Selected() == 2);
+    screen.Press(Key::Up);
+    CHECK(month.Selected() == 1);
+    screen.Drag("Month", {0, 40});
     screen.Advance(1);
-    CHECK(screen.At<Picker>("Month").Selected() == 0);
+    CHECK(month.Selected() == 0);
+    for (const Key key : {Key::PageDown, Key::Up, Key::Tab, Key::Down}) screen.Press(key);
+    CHECK(month.Selected() == 2);
+    screen.Advance(1);
+    CHECK(month.Selected() == 2);
 }

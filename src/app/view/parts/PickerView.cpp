@@ -12,9 +12,17 @@ void PickerView::Refresh(const std::optional<std::vector<std::string>>& args, Ca
                          const std::string& initText, std::string okText) {
     closeCallback_ = std::move(closeCallback);
     btnOk.SetText(std::move(okText));
-    if (!args) return Show();
+    if (!args) return Open();
     if (picker->Items().empty()) SetHolderText(*args, initText);
     Hide();
+}
+
+// The keys turn the wheel at once.
+void PickerView::Open() {
+    const Events::By means = Events::IsSelectedByKey() ? Events::By::Key : Events::By::Other;
+    Show();
+    GetRectTransform().Rebuild();
+    Events::Select(picker->Object(), means);
 }
 
 void PickerView::SetHolderText(const std::vector<std::string>& list, const std::string& text) {

@@ -25,6 +25,8 @@ public:
     void OnClose(int index);  // 1 is the button
 
 private:
+    void Open();
+
     Callback closeCallback_;
 };
 
