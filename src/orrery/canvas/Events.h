@@ -44,8 +44,8 @@ public:
     enum class By { Other, Key };
 
     static inline bool enabled = true;
-    static inline float dragThreshold = 20;  // design pixels that a press may move and stay a click
-    static inline float doubleClickSeconds = 0.25f;
+    static inline float dragThreshold = 20;         // design pixels that a press may move and stay a click
+    static inline float doubleClickSeconds = 0.5f;  // as desktops allow at most
 
     /// Whether a press there is the second half of a double click whose first half has hit something else. It is then
     /// not meant for what has come in its place, and does nothing.

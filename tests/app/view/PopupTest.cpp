@@ -325,7 +325,7 @@ TEST_CASE("the second half of a double click does not reach what a popup has cov
     click();
     CHECK_FALSE(covering->IsOpened());
     CHECK(covered->IsOpened());
-    game.Advance(0.2f);
+    game.Advance(Events::doubleClickSeconds);
     click();
     CHECK_FALSE(covered->IsOpened());
     CHECK(Canvas::HitTest(ok));

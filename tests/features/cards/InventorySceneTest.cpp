@@ -291,7 +291,9 @@ TEST_CASE("a double click on a card of the deck does not take it out") {
     game.Tap("Orders/High");
     game.Advance(0.5f);
     constexpr Vec2 where{490, 460};  // of a card, and then of "Unequip"
-    for (int half = 0; half < 2; ++half) game.TapAt(where);
+    game.TapAt(where);
+    game.Advance(0.35f);  // many a desktop takes that for a double click too
+    game.TapAt(where);
     game.Advance(1);
     CHECK(game.Sees("=Unequip"));
     CHECK(game.Server().Requests("CardInventory.unequip").empty());

@@ -34,7 +34,7 @@ TEST_CASE("a click reaches the foremost control that is seen and may be used") {
     CHECK(clicked({50, 20}) == "");
     screen.root->Find("Cover")->Hide();
     CHECK(clicked({50, 20}) == "");  // the second half of a double click, which was not meant for what has come up
-    screen.Advance(0.3f);
+    screen.Advance(Events::doubleClickSeconds);
     CHECK(clicked({50, 20}) == "Below");
     CHECK(clicked({50, 20}) == "Below");
 
