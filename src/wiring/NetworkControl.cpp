@@ -240,6 +240,7 @@ void NetworkControl::GetRegionInfo(Delegate<void()> callback) {
         }
         callback();
     };
+    if (Client::endpoint == notLoaded || Client::endpoint == notUsable) return callback();  // nobody is there to ask
     Quietly(command::Platform::getRegion(onRegion));
 }
 

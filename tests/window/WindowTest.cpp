@@ -92,7 +92,7 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
     while (!desktop.Ending()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
     CHECK(desktop.Ending() == 0);
     std::istringstream log(Files::Read(home / "kestrava.log"));
-    for (std::string line; std::getline(log, line);) CHECK(line.starts_with("info: "));
+    for (std::string line; std::getline(log, line);) CHECK(line.find("Z info: ") != line.npos);
 
     // A link starts the game, and the next one reaches it while it runs.
     std::string registering = Folders::Project() / "tools/desktop-entry";

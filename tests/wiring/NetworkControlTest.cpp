@@ -137,6 +137,10 @@ TEST_CASE_FIXTURE(Starting, "a server that does not tell the time is judged by i
 
     StartWith({.httpStatus = 404});
     CHECK(NetworkControl::ServerStateErrHttpStatus == "vc not found");
+    const LogLines log;
+    bool goesOn = false;
+    NetworkControl::GetRegionInfo([&] { goesOn = true; });
+    CHECK((goesOn && log.text.empty()));
     CHECK(Popup::OpenCount() == 0);
 }
 

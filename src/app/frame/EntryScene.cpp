@@ -35,7 +35,6 @@ private:
 static const RegisterScene<EntryScene> entryScene{SCENE_TYPE::Entry};
 
 void EntryScene::OnOpen() {
-    Log::Info("PermissionGranted");  // to notify: a desktop does not ask
     SleepTimeoutWrapper::SetNeverSleep();
     SceneControl::IsEnableBackButton = false;
     view_ = SceneViewComponent()->Object().Get<EntryView>();

@@ -26,7 +26,8 @@ void OnRequestSuccess(Placement& placement) {
 }
 
 void OnRequestFailure(Placement& placement, const std::string& error) {
-    Log::Info(Format("the placement {0} has failed: {1}", placement.name, error));
+    if (TrackingService::Current().IsConnected())
+        Log::Info(Format("the placement {0} has failed: {1}", placement.name, error));
     requestCallback(false);
 }
 

@@ -1,8 +1,10 @@
 #include "orrery/base/files/Files.h"
+#include "orrery/base/time/DateTime.h"
 #include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>
 
+#include <sstream>
 #include <thread>
 
 using namespace orrery;
@@ -32,19 +34,30 @@ TEST_CASE("a line knows where it comes from, and that of an exception where it w
     Log::hook = nullptr;
 }
 
+static constexpr size_t stamp = std::string_view("2026-03-01 18:30:05.250Z ").size();
+
 TEST_CASE("a log file that has grown long is put aside for a new one, and the one before is deleted") {
     const Path file = Folders::Home() / "logs/long.log";
     Log::OpenFile(file);
     for (int number = 0; number < 20; ++number) Log::Info(std::to_string(number) + std::string(1 << 20, 'x'));
     CHECK(Files::Size(file) + Files::Size(file.string() + ".old") < 20 << 20);
-    CHECK(Files::Read(file).starts_with("info: 16"));
+    CHECK(Files::Read(file).substr(stamp, 8) == "info: 16");
     CHECK(Files::List(file.parent_path(), "long*").size() == 2);
 }
 
-TEST_CASE("the log file folds a line that repeats") {
+TEST_CASE("the log file tells when, and folds a line that repeats") {
     const Path file = Folders::Home() / "logs/test.log";
+    const DateTime start = DateTime::UtcNow();
     Log::OpenFile(file);
     for (int i = 0; i < 3; ++i) Log::Error("again");
     Log::Info("done");
-    CHECK(Files::Read(file) == "error: again\nerror: the line above came 3 times\ninfo: done\n");
+
+    std::istringstream lines(Files::Read(file));
+    for (const char* text : {"error: again", "error: the line above came 3 times", "info: done"}) {
+        std::string line;
+        std::getline(lines, line);
+        CHECK(line.substr(stamp) == text);
+        const DateTime time = DateTime::ParseExact(line.substr(0, stamp - 2), "yyyy-MM-dd HH:mm:ss.fff");
+        CHECK((time > start.AddMilliseconds(-1) && time <= DateTime::UtcNow()));
+    }
 }
