@@ -3,6 +3,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupRoot.h"
+#include "client/Client.h"
 #include "data/TimeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/packs/VoiceControl.h"

@@ -7,6 +7,7 @@
 #include "orrery/canvas/controls/Toggle.h"
 #include "tools/session/Holdings.h"
 #include "tools/session/Session.h"
+#include "world/schema/ResponseCode.h"
 
 #include <doctest/doctest.h>
 
