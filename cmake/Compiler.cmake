@@ -15,7 +15,6 @@ add_compile_options(-pthread -fno-pie -Wall -Wextra -Werror)
 add_compile_options(-Wno-missing-field-initializers -Wno-missing-designated-field-initializers)
 # The standard library sets off the first two in its own headers; the third matters only on Windows.
 add_compile_options(-Wno-deprecated-declarations -Wno-delete-non-abstract-non-virtual-dtor -Wno-mismatched-tags)
-add_compile_options("SHELL:-Xclang -fno-pch-timestamp")  # or no precompiled header would come from the cache
 add_link_options(-fuse-ld=mold -pthread -no-pie)
 include_directories(${PROJECT_SOURCE_DIR}/src ${PROJECT_SOURCE_DIR})
 
@@ -30,11 +29,25 @@ else()
     add_compile_options(-O2)
 endif()
 
-file(CONFIGURE OUTPUT standard_headers.cpp CONTENT "")
-add_library(standard_headers OBJECT ${CMAKE_BINARY_DIR}/standard_headers.cpp)
-target_precompile_headers(standard_headers PRIVATE
-    <algorithm> <array> <atomic> <charconv> <chrono> <cmath> <coroutine> <deque> <filesystem> <functional> <list> <map>
-    <memory> <mutex> <optional> <set> <span> <string> <string_view> <unordered_map> <utility> <variant> <vector>)
+# Precompiled for all sources, from files of the system alone. CMake's own way writes the checkout's path into commands
+# and result, and another checkout would find nothing in the compiler's cache.
+set(standard_headers algorithm array atomic charconv chrono cmath coroutine deque filesystem functional list map memory
+    mutex optional set span string string_view unordered_map utility variant vector)
+list(TRANSFORM standard_headers REPLACE "(.+)" "-include;\\1")
+get_directory_property(options COMPILE_OPTIONS)
+add_custom_command(OUTPUT standard_headers.pch DEPFILE standard_headers.d COMMENT "Precompiling the standard headers"
+    COMMAND ${CMAKE_CXX_COMPILER} ${CMAKE_CXX20_STANDARD_COMPILE_OPTION} ${options}
+            -Xclang -fno-pch-timestamp -fpch-instantiate-templates ${standard_headers}
+            -x c++-header /usr/include/stdint.h -MD -MF standard_headers.d -MT standard_headers.pch -o standard_headers.pch)
+add_custom_target(standard_headers DEPENDS standard_headers.pch)
+
+function(kestrava_use_standard_headers target)
+    get_target_property(sources ${target} SOURCES)
+    set_source_files_properties(${sources} PROPERTIES OBJECT_DEPENDS ${CMAKE_BINARY_DIR}/standard_headers.pch)
+    set(wanted $<NOT:$<BOOL:$<TARGET_PROPERTY:DISABLE_PRECOMPILE_HEADERS>>>)
+    target_compile_options(${target} PRIVATE "$<${wanted}:SHELL:-include-pch standard_headers.pch>")
+    add_dependencies(${target} standard_headers)
+endfunction()
 
 # All sources below `folder` but those that match `except` and a program's main.cpp: a new file needs no line anywhere.
 function(kestrava_sources result folder except)
@@ -54,7 +67,7 @@ function(kestrava_library name)
     kestrava_batches(batches ${name} ${sources})
     add_library(${name}_objects OBJECT EXCLUDE_FROM_ALL ${batches})
     target_link_libraries(${name}_objects PRIVATE ${arg_USES})
-    target_precompile_headers(${name}_objects REUSE_FROM standard_headers)
+    kestrava_use_standard_headers(${name}_objects)
     add_library(${name} INTERFACE)
     target_link_libraries(${name} INTERFACE $<TARGET_OBJECTS:${name}_objects> ${arg_USES})
 endfunction()
@@ -63,5 +76,5 @@ function(kestrava_program name)
     cmake_parse_arguments(arg "" "" "MAIN;USES" ${ARGN})
     add_executable(${name} ${arg_MAIN})
     target_link_libraries(${name} PRIVATE ${arg_USES})
-    target_precompile_headers(${name} REUSE_FROM standard_headers)
+    kestrava_use_standard_headers(${name})
 endfunction()

@@ -69,7 +69,7 @@ build() {
 build_here() {
     local kind=$1 folder=$project/build/$1
     shift
-    # With these, precompiled headers are cached too.
+    # With these, the compiler's cache serves all checkouts, also where headers are precompiled.
     export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
     export CXX=${CXX:-clang++-19}  # it takes half the time of g++ 12, and gets coroutines right
