@@ -234,7 +234,8 @@ void SceneControl::HideScene() {
 void SceneControl::ShowScene() {
     if (state.hideCount > 0 && --state.hideCount > 0) return;
     if (SceneObject) {
-        SceneObject->Show();
+        const Ref<SceneView> view = SceneObject->Get<SceneView>();
+        if (!view || !view->IsWaiting()) SceneObject->Show();
         ScreenLockBus::Notify(SCREEN_LOCK, false);
     }
     TopViewControl::Instance()->ShowSceneLayout();

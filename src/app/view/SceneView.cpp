@@ -8,6 +8,16 @@ namespace kestrava {
 static const Register<SceneView> sceneView{"SceneView"};
 static const Register<MainView> mainView{"MainView"};
 
+void SceneView::Show() {
+    isWaiting_ = false;
+    View::Show();
+}
+
+void SceneView::Hide() {
+    isWaiting_ = true;
+    View::Hide();
+}
+
 Ref<Canvas> SceneView::FirstCanvas() const {
     if (canvases.empty()) return {};
     return canvases.at(0);

@@ -11,6 +11,11 @@ public:
     /// When the layout binds none, those below it are taken.
     List<Bound<Canvas>> canvases{this, "canvases"};
 
+    // While it waits for what it is to show, no popup that closes above it brings it into view.
+    void Show() override;
+    void Hide() override;
+    bool IsWaiting() const { return isWaiting_; }
+
     Ref<Canvas> FirstCanvas() const;
     void CollectCanvases();
     /// Hidden ones are neither seen nor touched, but all in them goes on.
@@ -19,6 +24,8 @@ public:
 
 private:
     void SetCanvasesShown(bool shown);
+
+    bool isWaiting_ = false;
 };
 
 /// The root view of a scene that is drawn with sprites.

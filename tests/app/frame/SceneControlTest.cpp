@@ -1,4 +1,5 @@
 #include "app/frame/SceneControl.h"
+#include "app/view/SceneView.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/popups/PopupRoot.h"
@@ -157,6 +158,16 @@ TEST_CASE_FIXTURE(Probing, "hiding nests, and holds for the next scene too") {
     Switch();
     CHECK(SceneControl::SceneObject->IsHidden());
     SceneControl::ShowScene();
+    CHECK(SceneControl::SceneObject->IsSeen());
+}
+
+TEST_CASE_FIXTURE(Probing, "a scene that waits for what it is to show stays unseen when a popup above it closes") {
+    SceneView& view = *SceneControl::SceneObject->Get<SceneView>();
+    view.Hide();
+    SceneControl::HideScene();
+    SceneControl::ShowScene();
+    CHECK_FALSE(SceneControl::SceneObject->IsSeen());
+    view.Show();
     CHECK(SceneControl::SceneObject->IsSeen());
 }
 
