@@ -2,6 +2,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "features/cards/enhance/CardIntensifyPopup.h"
+#include "features/cards/inventory/SellAssist.h"
 #include "features/services/HelpAssist.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/canvas/controls/Toggle.h"
@@ -205,6 +206,17 @@ TEST_CASE("a newcomer is not asked what could only lead to nothing, and finds th
     game.Tap("Seats/0");
     game.Tap("None/Store");
     game.WaitFor("Popup_Store");
+}
+
+TEST_CASE("who could sell more than a hundred cards is told how many match, and that the first go") {
+    Browsing game;
+    const CardItems listed = game.Inventory().DisplayCardList();
+    const auto card = std::ranges::find_if(listed, [](const auto& one) { return BundleRule().Fits(*one); });
+    REQUIRE(card != listed.end());
+    SellAssist::OpenBundle(CardItems(240, *card));
+    game.Tap("Popup_Card_Sell_Bundle/Ok");
+    game.WaitFor("Popup_Notice_2Btn");
+    CHECK(game.TextOf("Popup_Notice_2Btn/Message").find("240 cards match. 100 can go at once") != std::string::npos);
 }
 
 TEST_CASE("who has nothing to sell is not asked for conditions") {

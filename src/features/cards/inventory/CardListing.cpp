@@ -48,16 +48,17 @@ bool CardListing::ServesAsMaterial(const CardItem& card) const {
            card.CardGradeBonusValue == selected->CardGradeBonusValue && card.Level() == selected->Level();
 }
 
+bool BundleRule::Fits(const CardItem& card) const {
+    if (card.IsEquip() || card.IsLock() || card.IsMaterial || card.IsUnAvailableCard() || card.IsMaterialCard())
+        return false;
+    const bool isPlain = card.Card->Theme && !card.Card->Theme->IsLimitedTheme();
+    return card.Grade() <= maxGrade && card.Level() <= maxLevel && (isPlain || limitedTheme);
+}
+
 CardItems BundleRule::Select(const CardItems& listed) const {
     CardItems sold;
-    for (const Ptr<CardItem>& card : listed) {
-        if (card->IsEquip() || card->IsLock() || card->IsMaterial || card->IsUnAvailableCard() ||
-            card->IsMaterialCard())
-            continue;
-        const bool isPlain = card->Card->Theme && !card->Card->Theme->IsLimitedTheme();
-        if (card->Grade() <= maxGrade && card->Level() <= maxLevel && (isPlain || limitedTheme)) sold.push_back(card);
-        if (sold.size() == mostCards) break;
-    }
+    for (const Ptr<CardItem>& card : listed)
+        if (sold.size() < mostCards && Fits(*card)) sold.push_back(card);
     return sold;
 }
 

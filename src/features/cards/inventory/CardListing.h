@@ -40,7 +40,8 @@ private:
 struct BundleRule {
     static constexpr size_t mostCards = 100;
 
-    CardItems Select(const CardItems& listed) const;
+    bool Fits(const CardItem& card) const;
+    CardItems Select(const CardItems& listed) const;  // the first that fit
 
     CardGrade maxGrade = CardGrade::C;
     bool limitedTheme = false;

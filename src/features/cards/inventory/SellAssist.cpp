@@ -13,7 +13,7 @@ namespace kestrava {
 namespace {
 
 constexpr int conditionsPopup = 57, bundleQuestion = 58, soldNotice = 59, nothingToSellNotice = 60;
-constexpr int anyLevel = 99;
+constexpr int anyLevel = 99, lowestFirst = 50203004;  // the other orders stand before it
 constexpr BundleRule widestRule{CardGrade::A, true, anyLevel};
 constexpr PopupTexts sellQuestion{
     .icon = 50601001, .title = 50602001, .message = 50603001, .ok = 50604001, .cancel = 50604002};
@@ -50,13 +50,18 @@ void SellAssist::AskForConditions(const CardItems& listed) {
 
 void SellAssist::AskForBundle(const Ref<CardSellBundlePopup>& conditions, const Popup::Result& result) {
     if (!result.isOk) return End();
-    cards_ = BundleRule{CardGrade(conditions->GradeIndex()), conditions->LimitedIndex() == 1,
-                        conditions->LevelIndex() != 0 ? anyLevel : 1}
-                 .Select(cards_);
+    const BundleRule rule{CardGrade(conditions->GradeIndex()), conditions->LimitedIndex() == 1,
+                          conditions->LevelIndex() != 0 ? anyLevel : 1};
+    const auto fitting = std::ranges::count_if(cards_, [&](const auto& card) { return rule.Fits(*card); });
+    cards_ = rule.Select(cards_);
     if (cards_.empty()) return TellNothingToSell();
 
     Popup::Params params = ListedQuestion(bundleQuestion);
     params.message = Format(params.message, cards_.size(), Format("{0:N0}", TotalPrice()));
+    if (std::cmp_less(cards_.size(), fitting))  // the list may begin with the best
+        params.message +=
+            "\n" + FormatOrLog(LocaleControl::GetString(bundleQuestion, LocaleType::Message, 1), fitting, cards_.size(),
+                               LocaleControl::GetString(lowestFirst - int(CardListing::SortType())));
     params.okLook = Popup::OkLook::Deletes;
     OpenPopup("System/Popup_Notice_2Btn", params, &SellAssist::SellBundle);
 }
