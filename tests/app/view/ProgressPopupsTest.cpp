@@ -46,8 +46,8 @@ TEST_CASE("a gauge that is closed stops asking, also when it is opened again at 
     CHECK_FALSE(game.Sees("Contents/Gauge"));
 }
 
-TEST_CASE("the clock of a popup counts down to the server's time, in hours beyond a day") {
-    Session game;
+TEST_CASE("the clock of a popup counts down to the server's time, from days to seconds") {
+    Session game({.start = Session::Start::Tables});
     const auto open = [&](TimeSpan left) {
         RemainTimePopup::Param params;
         params.EndTime = TimeControl::CurrentTime() + left;
@@ -58,7 +58,7 @@ TEST_CASE("the clock of a popup counts down to the server's time, in hours beyon
     open(TimeSpan(0, 0, -1));
     CHECK_FALSE(game.Sees("Clock"));
     open(TimeSpan(26, 3, 5));
-    CHECK(game.TextOf("Clock/Time") == "26:03:04");
+    CHECK(game.TextOf("Clock/Time") == "1d 2h");
     open(TimeSpan(0, 0, 2));
     game.Advance(3);
     CHECK(game.TextOf("Clock/Time") == "00:00:00");

@@ -1319,6 +1319,13 @@ def _(s):
     s.glints([(246, 30, 13)])
 
 
+@pic("store/headphones-few", 400, 140)
+def _(s):
+    s.glow(200, 74, 190, "#A5F7CE", 0.75, 66)
+    heap(s, "headphone", [(200, 70, 118, 0)])
+    s.glints([(246, 30, 13)])
+
+
 @pic("store/points", 400, 376)
 def _(s):
     s.glow(200, 190, 205, "#D9B8FF", 0.85, 187, 1)

@@ -12,7 +12,7 @@ void BackdropPurchaseAssist::Ask(const Order& order) {
     order_ = order;
     row_ = MyLobbyControl::FindBgStoreData(order.storeCode);
     if (!row_) return Complete(false);
-    auto params = PopupTexts{.icon = 62701001, .title = 181413019, .ok = 181413019}.ToParams<StoreBuyParams>();
+    auto params = PopupTexts{.icon = 62701001, .title = 62702001, .ok = 61404001}.ToParams<StoreBuyParams>();
     params.type = StoreBuyType::MyLobby;
     params.myLobbyStoreCode = order.storeCode;
     Own(StoreBuyPopup::Open(params, OnClosed(&BackdropPurchaseAssist::OnConfirmed)));

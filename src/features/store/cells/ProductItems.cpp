@@ -18,7 +18,7 @@ static const Register<InvenExpandStoreItem> invenExpandStoreItem{"InvenExpandSto
 void DiamondStoreItem::OnRefresh() {
     const bool isSignpost = GetParam<Param>().isSignpost;
     RemainTxt->Object().SetActive(!isSignpost);
-    infoText_Desc->Object().SetActive(isSignpost && !GetParam().IsSmall());
+    infoText_Desc->Object().SetActive(isSignpost);
 }
 
 void TimedStoreItem::OnRefresh() {
