@@ -27,6 +27,8 @@ namespace {
 
 using Shown = RewardPopup::TYPE;
 
+constexpr int soundText = 181417027, livePhotoText = 181417028;
+
 template <class T>
 T TakeFirst(std::vector<T>& sheet) {
     T first = std::move(sheet.front());
@@ -51,8 +53,9 @@ std::vector<RewardPopup::LiveThemeItem> TakeLiveItems(std::vector<int16_t>& shee
     std::vector<RewardPopup::LiveThemeItem> items;
     for (const int16_t code : std::exchange(sheet, {}))
         if (const Ptr<LiveThemeCardEntry> card = find(code); card && card->ArtistData && card->LiveTheme)
-            items.push_back(
-                {card->ArtistData->Name(), FormatOrLog(LocaleControl::GetString(text), card->LiveTheme->LocaleName())});
+            items.push_back({card->ArtistData->Name(),
+                             FormatOrLog(LocaleControl::GetString(text), card->LiveTheme->LocaleName()),
+                             text == livePhotoText ? card->LiveThemeImageSmall : nullptr});
     return items;
 }
 
@@ -217,16 +220,17 @@ void ProvideAssist::OpenLiveThemeCard() {
 
 void ProvideAssist::OpenSound() {
     RewardPopup::Params params = ParamsFor(Shown::Sound);
-    params.soundList = TakeLiveItems(Totals().SoundSheet, LiveThemeCardDataControl::FindAsSoundID, 181417027);
+    params.soundList = TakeLiveItems(Totals().SoundSheet, LiveThemeCardDataControl::FindAsSoundID, soundText);
     if (params.soundList.empty()) NextKind();
     else OpenReward(std::move(params));
 }
 
 void ProvideAssist::OpenVideo() {
     RewardPopup::Params params = ParamsFor(Shown::Video);
-    params.videoList = TakeLiveItems(Totals().VideoSheet, LiveThemeCardDataControl::FindAsVideoID, 181417028);
-    if (params.videoList.empty()) NextKind();
-    else OpenReward(std::move(params));
+    params.videoList = TakeLiveItems(Totals().VideoSheet, LiveThemeCardDataControl::FindAsVideoID, livePhotoText);
+    if (params.videoList.empty()) return NextKind();
+    ShowLoading();
+    AssetControl::PreloadTexture({params.videoList.front().cardPath}, Answer([this, params] { OpenReward(params); }));
 }
 
 void ProvideAssist::OpenMyLobbyBgItem() {

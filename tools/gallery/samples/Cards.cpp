@@ -88,7 +88,7 @@ void ShowSmallFaces(Easel& easel) {
 /// Opens so many new cards, and plays on for some seconds after the touch.
 void Reveal(Easel& easel, CardGetPopup::TYPE type, int count, std::optional<float> seconds) {
     CardGetPopup::Params params;
-    params.title = LocaleControl::GetString(21704024);
+    params.title = LocaleControl::GetString(count == 1 ? 21704025 : 21704024);
     params.itemType = type;
     params.iconPath = ExtraResourceControl::FindPath(type == CardGetPopup::TYPE::Premium ? 804 : 1200);
     for (int i = 0; i < count; ++i)

@@ -50,6 +50,7 @@ void CardBookView::SetOthers(const Ptr<DownloadPath>& face, const std::string& t
 
 void CardBookView::SetBest(const Ptr<CardBookPage>& best, bool isMe) {
     bestGroupName->text = best ? best->GroupName() : LocaleControl::GetString(180701001);
+    bestBadge->SetActive(bool(best));
     firstCards->SetActive(!best);
     bestEmblem->Object().SetActive(bool(best));
     if (best) bestEmblem->UpdateEmblem(best->GroupEmblemImagePath());

@@ -29,6 +29,7 @@ public:
     Bound<GameObject> bestBase{this, "bestBase"};
     Bound<CardBookStatusView> bestStatus{this, "bestStatus"};
     Bound<Emblem> bestEmblem{this, "bestEmblem"};
+    Bound<GameObject> bestBadge{this, "bestBadge"};
     Bound<GameObject> firstCards{this, "firstCards"};  // instead of a best group
     Bound<RawImage> bestImage{this, "bestImage"};
     Bound<Text> bestGroupName{this, "bestGroupName"};

@@ -53,6 +53,19 @@ void InvenGroupItemView::AllocateCards(const GroupItem& entry) {
         name.size = nameSize / scale;
         place.Get<Button>()->interactable = bool(artist);
     }
+    ShrinkNames();
+}
+
+/// All as far as the longest needs: names of several sizes in a row look like a mistake.
+void InvenGroupItemView::ShrinkNames() {
+    constexpr float least = 0.78f;
+    std::vector<Text*> names;
+    float share = 1;
+    for (size_t seat = 0; seat < cardList.size(); ++seat) {
+        Text* const name = names.emplace_back(&*cardList.ObjectAt(seat).Find("Artist")->Get<Text>());
+        share = std::min(share, name->GetRect().Width() / std::max(name->PreferredWidth(), 1.f));
+    }
+    for (Text* const name : names) name->size = name->size * std::max(share, least);
 }
 
 void InvenGroupItemView::UpdateGrade(const GroupItem& entry, int shownThemeLevel) {

@@ -41,6 +41,7 @@ public:
 
 private:
     void AllocateCards(const GroupItem& entry);
+    void ShrinkNames();
     void UpdateGrade(const GroupItem& entry, int shownThemeLevel);
     void UpdateTheme(const GroupItem& entry, int shownThemeLevel);
 };

@@ -24,7 +24,8 @@ CardLargeViewParams Ticket::FaceOf(const CardEntry& card) const {
 CardGetPopup::Params Ticket::RevealOf(const CardControl::CardList& cards) const {
     constexpr int groupPackIcon = 310;
     const bool isOneCard = paymentType == PaymentCategory::SELECT_CARD;
-    auto params = PopupTexts{.icon = icon, .title = isOneCard ? title : 21704024, .ok = 120104001}
+    const int newCards = cards.size() == 1 ? 21704025 : 21704024;
+    auto params = PopupTexts{.icon = icon, .title = isOneCard ? title : newCards, .ok = 120104001}
                       .ToParams<CardGetPopup::Params>();
     for (const Ptr<CardEntry>& card : cards) params.itemParams.push_back(FaceOf(*card));
     params.state = OpenCardOneView::STATE::Select;

@@ -39,9 +39,10 @@ void MusicAnniversaryAssist::Explain(int16_t musicCode) {
     const int birthdayDays = StageTuning::BirthdayBonusDays, releaseDays = StageTuning::ReleaseBonusDays;
     MusicAnniversaryPopup::Params params;
     params.title = texts->Title();
+    const int days = birthdayDays == releaseDays ? 2 : 1;  // one sentence, or one for each
     params.messageList = {
         FormatOrLog(texts->GetMessage(0), song->AnniversaryBonusValue()),
-        FormatOrLog(texts->GetMessage(1), birthdayDays, 2 * birthdayDays + 1, releaseDays, 2 * releaseDays + 1)};
+        FormatOrLog(texts->GetMessage(days), birthdayDays, 2 * birthdayDays + 1, releaseDays, 2 * releaseDays + 1)};
     params.btnOkText = texts->GetButton(0);
     params.albumPath = song->AlbumImagePath;
     params.musicName = song->MusicName();

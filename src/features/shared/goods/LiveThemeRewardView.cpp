@@ -1,5 +1,6 @@
 #include "features/shared/goods/LiveThemeRewardView.h"
 
+#include "app/view/Pictures.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -10,6 +11,7 @@ static const Register<LiveThemeRewardView> liveThemeRewardView{"LiveThemeRewardV
 void LiveThemeRewardView::SetData(int spriteIndex, std::vector<LiveThemeRewardItem::Params> items) {
     icon->sprite = iconSprites.value.at(size_t(spriteIndex));
     items_ = std::move(items);
+    ShowOrStandIn(*card, items_.empty() ? nullptr : items_.front().cardPath);
     scroller->SetDelegate(*this);
     scroller->ReloadData();
 }

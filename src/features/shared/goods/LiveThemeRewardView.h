@@ -3,6 +3,7 @@
 #include "app/view/View.h"
 #include "orrery/canvas/controls/Scroller.h"
 #include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/canvas/graphics/Text.h"
 
 namespace kestrava {
@@ -12,6 +13,7 @@ class LiveThemeRewardItem : public CellView {
 public:
     struct Params {
         std::string artistName, itemName;
+        Ptr<DownloadPath> cardPath;  // of a live photo
     };
 
     Bound<Text> artistName{this, "artistName"};
@@ -24,6 +26,7 @@ public:
     enum SpriteIndex { sound, livePhoto };
 
     Bound<Image> icon{this, "icon"};
+    Bound<RawImage> card{this, "card"};  // before the icon: that of the first
     Field<std::vector<Skin>> iconSprites{this, "iconSprites"};
     Bound<Scroller> scroller{this, "scroller"};
     Bound<LiveThemeRewardItem> cell{this, "cell"};

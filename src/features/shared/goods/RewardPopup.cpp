@@ -162,10 +162,8 @@ void RewardPopup::RefreshProfile(const Params& params) {
 }
 
 void RewardPopup::ShowLiveThemeItems(int kind, const std::vector<LiveThemeItem>& list) {
-    std::vector<LiveThemeRewardItem::Params> rows;
-    for (const LiveThemeItem& item : list) rows.push_back({item.artistName, item.itemName});
     liveThemeRewardView->Object().SetActive(true);
-    liveThemeRewardView->SetData(kind, std::move(rows));
+    liveThemeRewardView->SetData(kind, list);
 }
 
 void RewardPopup::ShowStarPass(const Params& params) {

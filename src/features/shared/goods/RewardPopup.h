@@ -50,9 +50,7 @@ public:
         Color classColor{};
     };
 
-    struct LiveThemeItem {
-        std::string artistName, itemName;
-    };
+    using LiveThemeItem = LiveThemeRewardItem::Params;
 
     struct Params : Popup::Params {
         TYPE type = TYPE::Diamond;
