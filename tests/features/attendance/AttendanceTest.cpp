@@ -143,7 +143,7 @@ TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock r
     WaitUntilGone("Popup_CollectEvent_Open");
     TakeAllUntil([&] { return Sees("Premium/Remaining"); });
     CHECK(TextOf("Premium/Remaining").starts_with("Free again in 07:59:"));
-    CHECK(Sees("=Premium box, 1/4 today"));
+    CHECK(TextOf("Premium/Caption").find("Left today: 3") != std::string::npos);
     CHECK(HoldingsInDispute() == "");
     Tap("Frame/Close");
     CHECK_FALSE(Await(closed));
