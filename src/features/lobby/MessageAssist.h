@@ -35,6 +35,7 @@ private:
     void Take();
     void TakeAll();
     void SayItHasExpired();
+    void TellWhatIsLeft();
     void OpenProvide(int code, const Rewards& granted, Step next);
     void FollowUp();
     void OpenSelectCard();

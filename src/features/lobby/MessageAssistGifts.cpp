@@ -37,10 +37,18 @@ void MessageAssist::TakeAll() {
         const auto left = std::ranges::find_if(
             messages, [](const auto& one) { return one->IsReceipt() && !one->IsExpired(TimeControl::CurrentTime()); });
         if (code != ResponseCode::OK || !granted.empty() || left == messages.end())
-            return OpenProvide(code, granted, nullptr);
+            return OpenProvide(code, granted, &MessageAssist::TellWhatIsLeft);
         message_ = *left;  // only choices are left, and they are made one by one
         Take();
     }));
+}
+
+void MessageAssist::TellWhatIsLeft() {
+    constexpr int leftBehind = 102;  // in the table of popups
+    const auto left = std::ranges::count_if(MessageControl::DisplayList, [](const Ptr<MessageEntry>& one) {
+        return one->IsReceipt() && (LacksRoomFor(*one) || one->CheckSelectCardFull());
+    });
+    if (left > 0) Own(ViewControl::OpenLocalePopupMessageFormat(leftBehind, std::to_string(left), Answer([] {})));
 }
 
 void MessageAssist::SayItHasExpired() {

@@ -111,6 +111,21 @@ TEST_CASE("taking all gifts pays them and leaves the notices") {
     game.WaitUntil([] { return MessageControl::DisplayList.size() == 1; }, "the list without that notice");
 }
 
+TEST_CASE("taking all gifts tells how many stay, since there is no room for their cards") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::New});
+    game.Tap("Message");
+    UserControl::SetCardInvenMaxCount(0);
+    Session::Server().Next("PostBox.takeAttachmentAll",
+                           {.result = R"([{"tag":"takeAttachment","item":13,"quantity":5,"context":[]}])"});
+    game.Tap("TakeAll");
+    game.WaitFor("Popup_Reward");
+    game.Advance(3);
+    game.Tap("Popup_Reward/Ok");
+    game.WaitFor("=Not enough space");
+    game.Tap("Popup_Notice_1Btn/Ok");
+    game.Hover("TakeAll");
+}
+
 TEST_CASE("a ticket from a message becomes the chosen card, and the list is back without that message") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::New});
     game.Tap("Message");
