@@ -2,6 +2,7 @@
 
 #include "app/view/parts/TimeLeft.h"
 #include "features/leagues/KestravaLeagueControl.h"
+#include "features/shared/ranks/RankingItem.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
@@ -13,7 +14,8 @@ static const Register<SelectMusicLeagueView> selectMusicLeagueView{"SelectMusicL
 void SelectMusicLeagueView::Refresh() {
     const auto& own = KestravaLeagueControl::Rank;
     const bool hasPlace = own && own->Rank() >= 0;
-    ranking->text = hasPlace ? Format("{0:N0}<size=19> ({1:F1}%)</size>", own->Rank() + 1, own->Rate()) : "-";
+    ranking->text =
+        hasPlace ? Format("{0:N0}<size=16> ({1})</size>", own->Rank() + 1, RankingItem::ShareText(own->Rate())) : "-";
     totalScore->text = Format("{0:N0}", own ? own->TotalScore() : 0.);
 }
 

@@ -1,5 +1,6 @@
 #include "features/shared/ranks/RankingItem.h"
 
+#include "data/texts/LocaleControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/leagues/LeagueRewardControls.h"
 #include "features/leagues/LeagueTuning.h"
@@ -33,13 +34,20 @@ void RankingItem::SetClicked(Delegate<void()> clicked) {
     button->Object().SetActive(bool(clicked_));
 }
 
+static bool IsToldAsShare(int rank, double rate) { return rate > 0 && rank > LeagueTuning::RankingSeparate; }
+
+std::string RankingItem::ShareText(double rate) { return FormatOrLog(LocaleControl::GetString(631000020), rate); }
+
 std::string RankingItem::PlaceText(int rank, double rate) {
-    if (rate > 0 && rank > LeagueTuning::RankingSeparate) return Format("{0:F1}<size=14>%</size>", rate);
-    return Format("{0:N0}", int64_t(rank) + 1);
+    return IsToldAsShare(rank, rate) ? ShareText(rate) : Format("{0:N0}", int64_t(rank) + 1);
 }
 
 void RankingItem::ShowPlace(const Params& params) {
-    place->Show(params.rank, params.rank < 0 ? "-" : PlaceText(params.rank, params.rate));
+    constexpr int shareInTwoLines = 631000036;
+    place->Show(params.rank, params.rank < 0 ? "-"
+                             : IsToldAsShare(params.rank, params.rate)
+                                 ? FormatOrLog(LocaleControl::GetString(shareInTwoLines), params.rate)
+                                 : PlaceText(params.rank, params.rate));
     plate->sprite = place->HasLaurel() && params.type == TYPE::None ? podiumPlates.value.at(size_t(params.rank))
                                                                     : typePlates.value.at(size_t(params.type));
     firstEffect->SetActive(params.rank == 0 && params.is1stEffect);

@@ -40,6 +40,7 @@ public:
     void OnClick() { clicked_(); }
 
     /// "1,204", or the per cent of a place that is far down in the star league.
+    static std::string ShareText(double rate);  // "Top 99.9%"
     static std::string PlaceText(int rank, double rate);
 
 private:
