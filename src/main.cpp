@@ -70,6 +70,22 @@ std::future<std::unique_ptr<serving::LocalServer>> StartServer(bool isTestPlay) 
     return std::async(std::launch::async, [options] { return std::make_unique<serving::LocalServer>(options); });
 }
 
+constexpr std::string_view windowWidth = "window_width", windowHeight = "window_height", windowExtent = "window_extent";
+
+/// As the player has left it on this device.
+void OpenWindow() {
+    WindowSetup setup{DevicePreferences::GetInt(windowWidth), DevicePreferences::GetInt(windowHeight)};
+    setup.extent = WindowSetup::Extent(std::clamp(DevicePreferences::GetInt(windowExtent), 0, 2));
+    Screen::OpenWindow("Kestrava", setup);
+}
+
+void RememberWindow() {
+    const WindowSetup setup = Screen::GetWindowSetup();
+    DevicePreferences::SetInt(windowWidth, setup.width);
+    DevicePreferences::SetInt(windowHeight, setup.height);
+    DevicePreferences::SetInt(windowExtent, int(setup.extent));
+}
+
 void ShowIcon() try {
     Screen::SetIcon(Svg::RenderFile(Folders::Assets() / "pictures/icon.svg"));
 } catch (const PictureError& error) {
@@ -93,6 +109,7 @@ Task PlayOneSong(Options options) {
 void Play(const Options& options, Mailbox& links) {
     Screen::Minimised.Add([] {
         Startup::OnApplicationPause(true);
+        RememberWindow();
         Preferences::Save();
     });
     Screen::Restored.Add([] { Startup::OnApplicationPause(false); });
@@ -113,6 +130,7 @@ void Play(const Options& options, Mailbox& links) {
         takeLink();
         Frame::Run();
     }
+    RememberWindow();
 }
 
 /// Also in English: not every desktop has letters for its own boxes in each language.
@@ -163,7 +181,7 @@ int main(int count, char** arguments) {
         EnterRealm(!options->song.empty());
         auto starting = StartServer(!options->song.empty());
         const std::jthread fonts(Typesetter::Prepare);
-        Screen::OpenWindow("Kestrava");
+        OpenWindow();
         ShowIcon();
         if (starting.valid()) server = starting.get();
         if (server) Settings::Set("server.address", server->Address());

@@ -87,11 +87,14 @@ void SleepWhileMinimised() {
 
 }
 
-void Screen::OpenWindow(const std::string& title) {
-    Window::Open(title);
+void Screen::OpenWindow(const std::string& title, const WindowSetup& setup) {
+    Window::Open(title, setup);
+    fullScreen = setup.extent == WindowSetup::Extent::FullScreen;
     SetDrawing(true);
     TakeSize(Window::Pixels());
 }
+
+WindowSetup Screen::GetWindowSetup() { return Window::IsOpen() ? Window::GetSetup() : WindowSetup(); }
 
 void Screen::SetIcon(const Picture& icon) {
     if (Window::IsOpen()) Window::SetIcon(icon);

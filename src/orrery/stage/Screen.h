@@ -9,6 +9,14 @@ namespace orrery {
 
 class Picture;
 
+/// What the player has made of the window, in the desktop's units. Without a size the desktop's room decides.
+struct WindowSetup {
+    enum class Extent { Window, Maximised, FullScreen };
+
+    int width = 0, height = 0;  // of the window that is neither maximised nor full
+    Extent extent = Extent::Window;
+};
+
 /// Where the game is seen: a window, or until one is opened a headless screen that draws only for a screenshot.
 /// Places on it are pixels from its lower left corner, y up. A program's main loop is
 ///
@@ -19,7 +27,8 @@ public:
     static constexpr Vec2 designSize{1136, 640};
 
     /// Before anything is drawn. It keeps the shape of the design, and F11 fills the display. Throws without display.
-    static void OpenWindow(const std::string& title);
+    static void OpenWindow(const std::string& title, const WindowSetup& setup = {});
+    static WindowSetup GetWindowSetup();  // to open it in the same way with the next start
     static void SetIcon(const Picture& icon);
     static bool IsHeadless();
 

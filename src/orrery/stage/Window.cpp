@@ -20,6 +20,7 @@ bool minimised = false;
 bool synchronised = false;
 std::map<SDL_FingerID, int> fingers;
 EventClock eventClock;
+Vec2 sizeAsWindow;  // while it is neither maximised nor full
 
 [[noreturn]] void Fail(const std::string& wanted) {
     throw std::runtime_error("wanted " + wanted + ", found: " + SDL_GetError());
@@ -39,10 +40,13 @@ SDL_Window* CreateWithContext(const std::string& title, Vec2 size, Uint32 flags)
     return made;
 }
 
-/// The design's size, grown in quarters while the desktop has room to spare.
-Vec2 FirstSize() {
+/// That of the last start, if there is still room for it; or the design's, grown in quarters while there is room to
+/// spare.
+Vec2 FirstSize(const WindowSetup& setup) {
+    const Vec2 before{float(setup.width), float(setup.height)};
     SDL_Rect room{};
     if (SDL_GetDisplayUsableBounds(0, &room) != 0) return Screen::designSize;
+    if (setup.width > 0 && setup.height > 0 && setup.width <= room.w && setup.height <= room.h) return before;
     const float fits = std::min(room.w / Screen::designSize.x, room.h / Screen::designSize.y);
     return Screen::designSize * (fits < 1 ? fits : std::max(1.f, std::floor(fits * 0.8f * 4) / 4));
 }
@@ -53,6 +57,8 @@ Vec2 Points() {
     SDL_GetWindowSize(window, &width, &height);
     return {float(width), float(height)};
 }
+
+Uint32 Extents() { return SDL_GetWindowFlags(window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED); }
 
 Vec2 FromShares(float x, float y) { return Vec2{x, 1 - y} * Screen::Size(); }
 Vec2 FromPoints(int x, int y) { return FromShares((x + 0.5f) / Points().x, (y + 0.5f) / Points().y); }
@@ -142,7 +148,7 @@ void OnEvent(const SDL_Event& event) {
 
 }
 
-void Window::Open(const std::string& title) {
+void Window::Open(const std::string& title, const WindowSetup& setup) {
     if (hasContext) throw std::logic_error("the window must be opened before anything is drawn, and only once");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
@@ -154,12 +160,25 @@ void Window::Open(const std::string& title) {
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
         throw std::runtime_error("wanted a display, found neither X11 nor Wayland");
 
-    window = CreateWithContext(title, FirstSize(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    static constexpr Uint32 extents[] = {0, SDL_WINDOW_MAXIMIZED, SDL_WINDOW_FULLSCREEN_DESKTOP};
+    sizeAsWindow = FirstSize(setup);
+    window = CreateWithContext(title, sizeAsWindow,
+                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | extents[int(setup.extent)]);
     SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
     SDL_SetWindowMinimumSize(window, Screen::designSize.x / 2, Screen::designSize.y / 2);
     synchronised = SDL_GL_SetSwapInterval(1) == 0 && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
     SetTyping(Input::IsTyping());  // or an input method would swallow the keys of the lanes
     Platform::AllowScreenSaver(Platform::IsScreenSaverAllowed());
+}
+
+WindowSetup Window::GetSetup() {
+    using enum WindowSetup::Extent;
+    const Uint32 extents = Extents();
+    if (!extents) sizeAsWindow = Points();
+    return {int(sizeAsWindow.x), int(sizeAsWindow.y),
+            extents & SDL_WINDOW_FULLSCREEN ? FullScreen
+            : extents                       ? Maximised
+                                            : WindowSetup::Extent::Window};
 }
 
 bool Window::IsOpen() { return window; }
@@ -211,11 +230,12 @@ Vec2 Window::Pixels() {
 }
 
 void Window::KeepShape(Vec2 before) {
-    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED)) return;
+    if (Extents()) return;
     const Vec2 now = Pixels();
     const int axis = std::abs(now.y / before.y - 1) > std::abs(now.x / before.x - 1);
     const Vec2 wanted = Screen::designSize * (now[axis] / Screen::designSize[axis]);
     if ((wanted - now).Length() > 2) SetSize(std::lround(wanted.x), std::lround(wanted.y));
+    sizeAsWindow = Points();
 }
 
 void Window::Present() { SDL_GL_SwapWindow(window); }

@@ -11,7 +11,8 @@ class Picture;
 /// The desktop's side of the screen: its window, the graphics context and the events. The game asks Screen and Input.
 class Window {
 public:
-    static void Open(const std::string& title);
+    static void Open(const std::string& title, const WindowSetup& setup);
+    static WindowSetup GetSetup();
     static bool IsOpen();
     /// That of the window; without one, a context that needs no display.
     static void RequireContext();
