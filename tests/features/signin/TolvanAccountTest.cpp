@@ -67,6 +67,36 @@ TEST_CASE("a guest whose game has ended before it heard of the link makes it aga
     CHECK(LoginControl::FormerKind() == LOGIN_INDEX::TolvanAccount);
 }
 
+TEST_CASE("a maker account is made by keys alone") {
+    Signing game;
+    Answers<TolvanAccountResult> result;
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true, result);
+    const auto press = [&](std::initializer_list<Key> keys) {
+        game.Advance(Events::doubleClickSeconds);
+        for (const Key key : keys) game.Press(key);
+    };
+    const auto fill = [&](std::initializer_list<const char*> texts) {
+        game.Advance(Events::doubleClickSeconds);
+        for (const char* text : texts) {
+            game.Type(text);
+            game.Press(Key::Return);
+        }
+    };
+    press({Key::Return});
+    press({Key::Return});
+    fill({"orrin01", "pass-word1", "pass-word1"});
+    fill({"orrin@example.com", "orrin@example.com"});
+    press({Key::Tab, Key::Return});
+    press({Key::Down, Key::Down, Key::Return});
+    press({Key::Tab, Key::Return});
+    press({Key::Down, Key::Return});
+    CHECK(game.TextOf("Pick0") == TolvanAccountControl::YearTexts().at(2));
+    CHECK(game.TextOf("Pick1") == TolvanAccountControl::GenderTexts().at(1));
+    press({Key::Tab, Key::Tab, Key::Return});
+    game.ConfirmTolvanAccount();
+    CHECK(game.Await(result).snsLoginResult.tolvanResult->isCreateAccount);
+}
+
 TEST_CASE("an account can be linked once its id and its password are there") {
     Signing game;
     Answers<TolvanAccountResult> result;

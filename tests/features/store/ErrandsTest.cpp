@@ -6,7 +6,7 @@
 #include "features/cards/InventoryControl.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "native/BgmPlayer.h"
-#include "orrery/canvas/Events.h"
+#include "orrery/canvas/controls/KeyReach.h"
 
 namespace kestrava {
 
@@ -177,24 +177,25 @@ TEST_CASE("a backdrop that the pass hands out leads there, and the store ends") 
 
 TEST_CASE("a purchase is made by keys alone, and the focus stays on the shelf") {
     Shopping game(0);
-    const auto reach = [&](const char* control, Key key) {
-        game.WaitFor(control);
-        for (int keys = 0; keys < 40 && Events::Selected() != game.Find(control); ++keys) game.Press(key);
-        REQUIRE(Events::Selected() == game.Find(control));
+    const auto pressUntil = [&](Key key, const Delegate<bool()>& condition) {
+        for (int keys = 0; keys < 40 && !(Events::Selected() && condition()); ++keys) game.Press(key);
+        REQUIRE(condition());
     };
-    for (const auto& [list, entry, arrow] : {std::tuple{"Tab1/Head", "Tab3/Head", Key::Down},
-                                             {"Tab3/Head", "Tab3/3002/Toggle", Key::Down},
-                                             {"Product0/Buy", "Product1/Buy", Key::Right},
-                                             {"Popup_Store_Buy/Ok", "Popup_Store_Buy/Ok", Key::Tab}}) {
-        CAPTURE(entry);
-        reach(list, Key::Tab);
-        reach(entry, arrow);
+    for (const auto& [control, arrow] : {std::pair{"Tab3/Head", Key::Down},
+                                         {"Tab3/3002/Toggle", Key::Down},
+                                         {"Product2/Buy", Key::Right},
+                                         {"Popup_Store_Buy/Ok", Key::Tab}}) {
+        CAPTURE(std::string(control));
+        game.WaitFor(control);
+        const auto list = [&](const Ref<GameObject>& object) { return KeyReach::ListAround(*object); };
+        pressUntil(Key::Tab, [&] { return list(Events::Selected()) == list(game.Find(control)); });
+        pressUntil(arrow, [&] { return Events::Selected() == game.Find(control); });
         game.Press(Key::Return);
         game.Advance(0.4f);
     }
     game.ReturnTo();
     CHECK(game.Calls("Store.buyHeadphone") == 1);
-    CHECK(Events::Selected() == game.Find("Product1/Buy"));
+    CHECK(Events::Selected() == game.Find("Product2/Buy"));
 }
 
 }

@@ -8,7 +8,7 @@ namespace {
 
 struct Place {
     Ref<Selectable> control;
-    Controls beside;  // what could be reached with it: by any of these its popup or scene is known again
+    Controls beside;  // what could be reached then: by these its popup or scene is known again
     Box box;
     bool byKey = false;
 };
@@ -17,20 +17,21 @@ std::vector<Place> places;  // the foremost last
 bool isLost = false;
 std::optional<Ref<GameObject>> inItsPlace;  // what the pointer found there when the focus was looked for last
 
-bool Meet(const Controls& some, const Controls& others) {
-    return std::ranges::any_of(some, [&](const auto& one) { return one && std::ranges::count(others, one); });
+/// Most of it can still be reached. One bar may belong to many scenes.
+bool IsAmong(const Place& place, const Controls& controls) {
+    const auto isThere = [&](const auto& one) { return one && std::ranges::count(controls, one) > 0; };
+    return std::ranges::count_if(place.beside, isThere) * 2 >= std::ssize(place.beside);
 }
 
 void Remember(const Ref<Selectable>& control) {
     if (places.empty() || places.back().control != control) {
-        if (!Reach::Includes(control)) return;
-        Controls beside = Reach::All();
-        beside.push_back(control);
-        const auto isHere = [&](const Place& place) { return Meet(place.beside, beside); };
+        if (!KeyReach::Includes(control)) return;
+        Controls beside = KeyReach::All();
+        const auto isHere = [&](const Place& place) { return IsAmong(place, beside); };
         places.erase(std::ranges::find_if(places, isHere), places.end());
         places.push_back({control, std::move(beside)});
     }
-    places.back().box = Reach::PlaceOf(control);
+    places.back().box = KeyReach::PlaceOf(control);
     places.back().byKey = Events::IsSelectedByKey();
 }
 
@@ -38,12 +39,14 @@ void Lose() {
     Events::Select(nullptr);
     isLost = true;
     inItsPlace.reset();
-    std::erase_if(places, [](const Place& place) { return !Meet(place.beside, place.beside); });  // all are gone
+    std::erase_if(places, [](const Place& place) {
+        return std::ranges::none_of(place.beside, &Ref<Selectable>::operator bool);  // with its scene
+    });
 }
 
 const Place* PlaceAmong(const Controls& controls) {
     const auto found = std::ranges::find_if(places.rbegin(), places.rend(),
-                                            [&](const Place& place) { return Meet(place.beside, controls); });
+                                            [&](const Place& place) { return IsAmong(place, controls); });
     return found == places.rend() ? nullptr : &*found;
 }
 
@@ -53,7 +56,7 @@ void FocusMemory::Update() {
     const Ref<Selectable> selected = Events::Selected() ? Events::Selected()->Get<Selectable>() : nullptr;
     if (selected && selected->Object().IsSeen()) {
         isLost = false;
-        return Remember(selected);
+        return selected->takesFocus ? Remember(selected) : void();
     }
     if (selected) Lose();
     if (!isLost || places.empty()) return;
@@ -61,11 +64,11 @@ void FocusMemory::Update() {
     const Ref<GameObject> hit = Canvas::HitTest(places.back().box.Center());
     if (inItsPlace == hit) return;
     inItsPlace = hit;
-    const Controls inView = Reach::InView();
+    const Controls inView = KeyReach::InView();
     const Place* const place = PlaceAmong(inView);
     if (!place) return;
     isLost = false;
-    if (place->byKey) Events::Select(Reach::Nearest(inView, place->box)->Object(), Events::By::Key);
+    if (place->byKey) Events::Select(KeyReach::Nearest(inView, place->box)->Object(), Events::By::Key);
 }
 
 void FocusMemory::Forget(const Selectable& control) {
@@ -73,9 +76,9 @@ void FocusMemory::Forget(const Selectable& control) {
 }
 
 Ref<Selectable> FocusMemory::Recall() {
-    const Controls inView = Reach::InView();
+    const Controls inView = KeyReach::InView();
     const Place* const place = PlaceAmong(inView);
-    return place ? Reach::Nearest(inView, place->box) : nullptr;
+    return place ? KeyReach::Nearest(inView, place->box) : nullptr;
 }
 
 }

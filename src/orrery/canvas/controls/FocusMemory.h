@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/canvas/controls/Reach.h"
+#include "orrery/canvas/controls/KeyReach.h"
 
 namespace orrery {
 

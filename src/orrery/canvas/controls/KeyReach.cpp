@@ -1,4 +1,4 @@
-#include "orrery/canvas/controls/Reach.h"
+#include "orrery/canvas/controls/KeyReach.h"
 
 #include "orrery/canvas/Canvas.h"
 
@@ -27,7 +27,7 @@ Ref<Selectable> Least(const Controls& controls, const Measure& measure) {
     Ref<Selectable> nearest;
     float shortest = 0;
     for (const Ref<Selectable>& control : controls) {
-        const std::optional<float> distance = measure(Reach::PlaceOf(control));
+        const std::optional<float> distance = measure(KeyReach::PlaceOf(control));
         if (!distance || (nearest && *distance >= shortest)) continue;
         nearest = control;
         shortest = *distance;
@@ -37,48 +37,48 @@ Ref<Selectable> Least(const Controls& controls, const Measure& measure) {
 
 }
 
-bool Reach::Includes(const Ref<Selectable>& control) {
+bool KeyReach::Includes(const Ref<Selectable>& control) {
     return control && control->IsInteractable() && IncludesPlace(control->Object());
 }
 
-bool Reach::IsUsable(const GameObject& object) {
+bool KeyReach::IsUsable(const GameObject& object) {
     for (const GameObject* above = &object; above; above = above->Parent())
         if (const Rect* rect = Rect::Find(*above); rect && !rect->touchable) return false;
     return object.IsSeen();
 }
 
 // The pointer finds it in its middle; or it has been scrolled away in an area that the pointer finds.
-bool Reach::IsOpen(const GameObject& object) {
+bool KeyReach::IsOpen(const GameObject& object) {
     const Vec2 middle = Rect::Of(object).WorldBounds().Center();
     for (Ref<ScrollRect> area = AreaAround(object); area; area = AreaAround(area->Object()))
         if (!area->GetRect().Contains(middle)) return area->IsRunning() && area->draggable && IsOpen(area->Object());
     return IsHit(middle, object);
 }
 
-bool Reach::IsInView(const Ref<Selectable>& control) { return IsHit(PlaceOf(control).Center(), control->Object()); }
+bool KeyReach::IsInView(const Ref<Selectable>& control) { return IsHit(PlaceOf(control).Center(), control->Object()); }
 
-Controls Reach::InView() {
+Controls KeyReach::InView() {
     Controls controls = All();
     std::erase_if(controls, [](const Ref<Selectable>& control) { return !IsInView(control); });
     return controls;
 }
 
-Ref<ScrollRect> Reach::AreaAround(const GameObject& object) {
+Ref<ScrollRect> KeyReach::AreaAround(const GameObject& object) {
     return object.Parent() ? object.Parent()->GetAbove<ScrollRect>() : nullptr;
 }
 
-Ref<ScrollRect> Reach::ListAround(const GameObject& object) {
+Ref<ScrollRect> KeyReach::ListAround(const GameObject& object) {
     const Ref<ScrollRect> area = AreaAround(object);
     for (const GameObject* part = &object; area && part != &area->Object(); part = part->Parent())
         if (part->IsCopy()) return area;
     return {};
 }
 
-Ref<Selectable> Reach::Nearest(const Controls& controls, const Box& place) {
+Ref<Selectable> KeyReach::Nearest(const Controls& controls, const Box& place) {
     return Least(controls, [&](const Box& to) { return std::optional((to.Center() - place.Center()).Length()); });
 }
 
-Ref<Selectable> Reach::Nearest(const Controls& controls, const Box& place, Vec2 way) {
+Ref<Selectable> KeyReach::Nearest(const Controls& controls, const Box& place, Vec2 way) {
     return Least(controls, [&](const Box& to) { return Distance(place, to, way); });
 }
 

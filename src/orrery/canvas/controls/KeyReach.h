@@ -8,7 +8,7 @@ namespace orrery {
 using Controls = std::vector<Ref<Selectable>>;
 
 /// What the keys can get to: the controls that the pointer could use too, if need be after scrolling.
-class Reach {
+class KeyReach {
 public:
     static bool Includes(const Ref<Selectable>& control);
     /// The same for a place, whether or not its control can be used.

@@ -17,7 +17,7 @@ static const Register<ScreenKeys> screenKeys{"ScreenKeys"};
 namespace {
 
 Ref<Selectable> Selected() { return Events::Selected() ? Events::Selected()->Get<Selectable>() : nullptr; }
-Ref<Selectable> Chosen() { return Reach::Includes(Selected()) ? Selected() : nullptr; }
+Ref<Selectable> Chosen() { return KeyReach::Includes(Selected()) ? Selected() : nullptr; }
 
 bool IsFocusSeen() { return Events::IsSelectedByKey() || Events::IsTyping(); }
 Ref<Selectable> Focused() { return IsFocusSeen() ? Chosen() : nullptr; }
@@ -25,7 +25,7 @@ Ref<Selectable> Focused() { return IsFocusSeen() ? Chosen() : nullptr; }
 /// What the focus moves on from, though it may be used up.
 Ref<Selectable> Here() {
     const Ref<Selectable> selected = Selected();
-    const bool isThere = selected && selected->takesFocus && Reach::IncludesPlace(selected->Object());
+    const bool isThere = selected && selected->takesFocus && KeyReach::IncludesPlace(selected->Object());
     return isThere ? selected : FocusMemory::Recall();
 }
 
@@ -46,38 +46,39 @@ void Submit(const Ref<Selectable>& control) {
 // Where several claim to be it, as in a list of rewards, none is.
 Ref<Button> MainButton() {
     std::vector<Ref<Button>> buttons = Scene::Root().GetAllBelow<Button>();
-    std::erase_if(buttons, [](const auto& button) { return !button->IsMain() || !Reach::Includes(button); });
+    std::erase_if(buttons, [](const auto& button) { return !button->IsMain() || !KeyReach::Includes(button); });
     return buttons.size() == 1 ? buttons.front() : nullptr;
 }
 
 void GiveFocus(const Ref<Selectable>& control) {
     last = {};
     Events::Select(control->Object(), Events::By::Key);
-    for (Ref<ScrollRect> area = Reach::AreaAround(control->Object()); area; area = Reach::AreaAround(area->Object())) {
+    for (Ref<ScrollRect> area = KeyReach::AreaAround(control->Object()); area;
+         area = KeyReach::AreaAround(area->Object())) {
         area->entry = control;
-        area->Reveal(Reach::PlaceOf(control));
+        area->Reveal(KeyReach::PlaceOf(control));
     }
 }
 
 /// A list is left only at its end, and entered only at what is in view.
 Ref<Selectable> Neighbour(const Ref<Selectable>& from, Vec2 way) {
-    const Ref<ScrollRect> area = Reach::AreaAround(from->Object());
-    const Box place = Reach::PlaceOf(from);
+    const Ref<ScrollRect> area = KeyReach::AreaAround(from->Object());
+    const Box place = KeyReach::PlaceOf(from);
     if (area && (way.x ? area->horizontal : area->vertical))
-        if (const Ref<Selectable> next = Reach::Nearest(Reach::All(area->Object()), place, way)) return next;
-    return Reach::Nearest(Reach::InView(), place, way);
+        if (const Ref<Selectable> next = KeyReach::Nearest(KeyReach::All(area->Object()), place, way)) return next;
+    return KeyReach::Nearest(KeyReach::InView(), place, way);
 }
 
 float SizeOf(const Ref<ScrollRect>& area) {
-    const Box place = Reach::PlaceOf(area);
+    const Box place = KeyReach::PlaceOf(area);
     return place.width * place.height;
 }
 
 /// A screen that offers a choice begins with the first one of its largest list, not with the title bar above it.
 Ref<Selectable> FirstChoice() {
-    const Controls controls = Reach::InView();
+    const Controls controls = KeyReach::InView();
     const auto roominess = [](const Ref<Selectable>& control) {
-        const Ref<ScrollRect> area = Reach::AreaAround(control->Object());
+        const Ref<ScrollRect> area = KeyReach::AreaAround(control->Object());
         return area ? SizeOf(area) : 0;
     };
     const auto first = std::ranges::max_element(controls, {}, roominess);
@@ -92,13 +93,13 @@ Controls Stops(const Ref<Selectable>& here) {
     Ref<ScrollRect> list;
     Worth worth{};
     for (const Ref<Selectable>& control : Scene::Root().GetAllBelow<Selectable>()) {
-        if (control != here && (!control->takesFocus || !Reach::Includes(control))) continue;
-        const Ref<ScrollRect> around = Reach::ListAround(control->Object());
+        if (control != here && (!control->takesFocus || !KeyReach::Includes(control))) continue;
+        const Ref<ScrollRect> around = KeyReach::ListAround(control->Object());
         const bool isNew = std::exchange(list, around) != around || !around;
-        const Worth own = control == here                        ? Now
-                          : !around || !Reach::IsInView(control) ? OutOfView
-                          : control == around->entry             ? Last
-                                                                 : InView;
+        const Worth own = control == here                           ? Now
+                          : !around || !KeyReach::IsInView(control) ? OutOfView
+                          : control == around->entry                ? Last
+                                                                    : InView;
         if (isNew) stops.push_back(control);
         else if (own > worth) stops.back() = control;
         worth = isNew ? own : std::max(own, worth);
@@ -123,9 +124,9 @@ void FocusNext(int step) {
 Ref<ScrollRect> AreaAtHand() {
     const auto scrolls = [](const Ref<ScrollRect>& area) { return area->IsRunning() && area->Range() != Vec2(); };
     if (const Ref<Selectable> control = Focused())
-        if (const Ref<ScrollRect> area = Reach::AreaAround(control->Object()); area && scrolls(area)) return area;
+        if (const Ref<ScrollRect> area = KeyReach::AreaAround(control->Object()); area && scrolls(area)) return area;
     std::vector<Ref<ScrollRect>> areas = Scene::Root().GetAllBelow<ScrollRect>();
-    std::erase_if(areas, [&](const auto& area) { return !scrolls(area) || !Reach::IncludesPlace(area->Object()); });
+    std::erase_if(areas, [&](const auto& area) { return !scrolls(area) || !KeyReach::IncludesPlace(area->Object()); });
     return areas.empty() ? nullptr : std::ranges::max(areas, {}, SizeOf);
 }
 
@@ -137,7 +138,7 @@ void MoveFocus(Vec2 way) {
     constexpr float linePages = 0.25f;
     if (const Ref<Selectable> here = Here()) {
         const bool isSeenThere = here == Selected() && IsFocusSeen();
-        if (!isSeenThere && Reach::Includes(here)) GiveFocus(here);
+        if (!isSeenThere && KeyReach::Includes(here)) GiveFocus(here);
         else if (const Ref<Selectable> next = Neighbour(here, way)) GiveFocus(next);
         else if (way.y != 0) TurnPage(-way.y * linePages);  // a long text has no controls to go to
     } else if (const Ref<Button> main = MainButton()) {
@@ -149,8 +150,8 @@ void MoveFocus(Vec2 way) {
 
 bool IsTakenByAScreen(const KeyEvent& event) {
     for (const Ref<ScreenKeys>& keys : Scene::Root().GetAllBelow<ScreenKeys>()) {
-        if (!keys || !keys->IsRunning() || !Reach::IsUsable(keys->Object())) continue;
-        const Ref<GameObject> inFront = Canvas::HitTest(Reach::PlaceOf(keys).Center());
+        if (!keys || !keys->IsRunning() || !KeyReach::IsUsable(keys->Object())) continue;
+        const Ref<GameObject> inFront = Canvas::HitTest(KeyReach::PlaceOf(keys).Center());
         if ((!inFront || inFront->LiesIn(keys->Object())) && keys->OnKey(event)) return true;
     }
     return false;
@@ -185,16 +186,16 @@ bool Navigates(Key key) {
 
 }
 
-bool Navigation::IsReachable(const Ref<Selectable>& control) { return Reach::Includes(control); }
+bool Navigation::IsReachable(const Ref<Selectable>& control) { return KeyReach::Includes(control); }
 
 Ref<Selectable> Navigation::FirstField(const GameObject& form) {
-    const std::vector<Ref<InputField>> fields = Reach::All<InputField>(form);
+    const std::vector<Ref<InputField>> fields = KeyReach::All<InputField>(form);
     const auto empty = std::ranges::find_if(fields, [](const auto& field) { return field->GetText().empty(); });
     return empty != fields.end() ? *empty : fields.empty() ? nullptr : fields.front();
 }
 
 void Navigation::Confirm(const Selectable& field) {
-    const std::vector<Ref<InputField>> fields = Reach::All<InputField>();
+    const std::vector<Ref<InputField>> fields = KeyReach::All<InputField>();
     auto next = std::ranges::find_if(fields, [&](const auto& one) { return one.Get() == &field; });
     if (next != fields.end()) ++next;
     next = std::find_if(next, fields.end(), [](const auto& one) { return one->GetText().empty(); });
