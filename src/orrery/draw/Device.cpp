@@ -55,6 +55,17 @@ constexpr const char* wholeSurface = R"(
         gl_Position = vec4(uv * 2.0 - 1.0, 0, 1);
     })";
 
+// As most films are meant: brightness from 16 to 235, and the colours of ITU-R BT.601.
+constexpr const char* filmPixels = R"(
+    in vec2 uv;
+    uniform sampler2D first, second, third;
+    out vec4 pixel;
+    void main() {
+        float bright = 1.164 * (texture(first, uv).r - 16.0 / 255.0);
+        float blue = texture(second, uv).r - 128.0 / 255.0, red = texture(third, uv).r - 128.0 / 255.0;
+        pixel = vec4(bright + 1.596 * red, bright - 0.392 * blue - 0.813 * red, bright + 2.017 * blue, 1);
+    })";
+
 // It averages squares, as light does: else bright text turns dim.
 constexpr const char* blurPixels = R"(
     in vec2 uv;
@@ -225,6 +236,20 @@ void Device::Copy(const Surface& from, const Surface& to) {
     const int top = IsTopDown(from) == IsTopDown(to) ? to.pixels.y : 0;
     glBlitFramebuffer(0, 0, from.pixels.x, from.pixels.y, 0, to.pixels.y - top, to.pixels.x, top, GL_COLOR_BUFFER_BIT,
                       GL_LINEAR);
+}
+
+void Device::Colour(const std::array<unsigned, 3>& planes, const Surface& to) {
+    Use(to);
+    static const GLuint program = Compile("", wholeSurface, filmPixels);
+    glUseProgram(program);
+    constexpr const char* samplers[] = {"first", "second", "third"};
+    for (int plane = 2; plane >= 0; --plane) {  // the first one's unit stays the current one
+        glUniform1i(glGetUniformLocation(program, samplers[plane]), plane);
+        glActiveTexture(GL_TEXTURE0 + plane);
+        glBindTexture(GL_TEXTURE_2D, planes[size_t(plane)]);
+    }
+    glDisable(GL_BLEND);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
 }
 
 void Device::Blur(const Texture& from, const Surface& to, Vec2 sigma, Color ink) {

@@ -24,6 +24,8 @@ public:
     static inline Delegate<void(const Surface&, const Ptr<Texture>&, const Material&, std::span<const Vertex>)> watcher;
 
     static void Copy(const Surface& from, const Surface& to);  // stretched to fit
+    /// Gives a film's picture its colours. The names are those of its planes' textures.
+    static void Colour(const std::array<unsigned, 3>& planes, const Surface& to);
     /// One direction of a Gaussian blur; `sigma` has the other at 0, and is in pixels of `from`.
     static void Blur(const Texture& from, const Surface& to, Vec2 sigma, Color ink);
 

@@ -1,6 +1,7 @@
-#include "orrery/draw/Picture.h"
+#include "orrery/draw/PictureFiles.h"
 
 #include "orrery/base/files/Files.h"
+#include "orrery/draw/Picture.h"
 
 #include <csetjmp>
 #include <cstdio>
@@ -14,6 +15,8 @@ namespace orrery {
 namespace {
 
 uint8_t* EndOf(Picture& picture) { return picture.Bytes() + size_t(picture.Width()) * picture.Height() * 4; }
+
+bool IsPng(std::string_view bytes) { return bytes.starts_with("\x89PNG"); }
 
 void MultiplyByAlpha(Picture& picture) {
     for (uint8_t *pixel = picture.Bytes(), *end = EndOf(picture); pixel != end; pixel += 4)
@@ -31,6 +34,8 @@ struct Png : png_image {
     Png() : png_image{.version = PNG_IMAGE_VERSION} {}
     ~Png() { png_image_free(this); }
 
+    void Begin(std::string_view bytes) { Check(png_image_begin_read_from_memory(this, bytes.data(), bytes.size())); }
+
     void Check(int succeeded) const {
         if (!succeeded) throw PictureError(std::string("wanted a whole PNG picture, found: ") + message);
     }
@@ -46,7 +51,7 @@ Picture RoomFor(int64_t width, int64_t height, int64_t mostPixels) {
 
 Picture DecodePng(std::string_view bytes, int64_t mostPixels) {
     Png png;
-    png.Check(png_image_begin_read_from_memory(&png, bytes.data(), bytes.size()));
+    png.Begin(bytes);
     png.format = PNG_FORMAT_RGBA;
     png.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
     Picture picture = RoomFor(png.width, png.height, mostPixels);
@@ -78,17 +83,26 @@ struct JpegErrors : jpeg_error_mgr {
     std::jmp_buf exit;
 };
 
-Picture DecodeJpeg(std::string_view bytes, int64_t mostPixels) {
+struct Jpeg : jpeg_decompress_struct {
+    Jpeg() : jpeg_decompress_struct{.err = &errors} {}
+    ~Jpeg() { jpeg_destroy_decompress(this); }
+
+    void Begin(std::string_view bytes) {
+        errors.Run(*this, [&] {
+            jpeg_create_decompress(this);
+            jpeg_mem_src(this, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
+            jpeg_read_header(this, TRUE);
+        });
+    }
+
     JpegErrors errors;
-    jpeg_decompress_struct jpeg{.err = &errors};
-    const std::unique_ptr<jpeg_decompress_struct, void (*)(j_decompress_ptr)> end(&jpeg, jpeg_destroy_decompress);
-    errors.Run(jpeg, [&] {
-        jpeg_create_decompress(&jpeg);
-        jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
-        jpeg_read_header(&jpeg, TRUE);
-    });
+};
+
+Picture DecodeJpeg(std::string_view bytes, int64_t mostPixels) {
+    Jpeg jpeg;
+    jpeg.Begin(bytes);
     Picture picture = RoomFor(jpeg.image_width, jpeg.image_height, mostPixels);
-    errors.Run(jpeg, [&] {
+    jpeg.errors.Run(jpeg, [&] {
         jpeg.out_color_space = JCS_EXT_RGBA;
         jpeg_start_decompress(&jpeg);
         while (jpeg.output_scanline < jpeg.output_height) {
@@ -102,20 +116,38 @@ Picture DecodeJpeg(std::string_view bytes, int64_t mostPixels) {
 }
 
 Picture Picture::Decode(std::string_view bytes, int64_t mostPixels) {
-    if (bytes.starts_with("\x89PNG")) return DecodePng(bytes, mostPixels);
+    if (IsPng(bytes)) return DecodePng(bytes, mostPixels);
     if (bytes.starts_with("\xFF\xD8")) return DecodeJpeg(bytes, mostPixels);
     throw PictureError("wanted a PNG or JPEG picture, found " + std::to_string(bytes.size()) +
                        " bytes of something else");
 }
 
-Picture Picture::Load(const std::filesystem::path& file) {
+/// Reads the file, and gives what goes wrong its name.
+static auto ReadPicture(const std::filesystem::path& file, const auto& decode) {
     const std::optional<std::string> bytes = Files::TryRead(file);
     if (!bytes) throw PictureError(file.string() + ": wanted a picture, found no file");
     try {
-        return Decode(*bytes);
+        return decode(*bytes);
     } catch (const PictureError& error) {
         throw PictureError(file.string() + ": " + error.what());
     }
+}
+
+Picture Picture::Load(const std::filesystem::path& file) {
+    return ReadPicture(file, [](const std::string& bytes) { return Decode(bytes); });
+}
+
+Vec2 SizeOfPicture(const std::filesystem::path& file) {
+    return ReadPicture(file, [](const std::string& bytes) {
+        if (IsPng(bytes)) {
+            Png png;
+            png.Begin(bytes);
+            return Vec2{float(png.width), float(png.height)};
+        }
+        Jpeg jpeg;
+        jpeg.Begin(bytes);
+        return Vec2{float(jpeg.image_width), float(jpeg.image_height)};
+    });
 }
 
 std::string Picture::EncodePng() const {

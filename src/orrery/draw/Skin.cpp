@@ -3,6 +3,7 @@
 #include "orrery/base/Log.h"
 #include "orrery/base/data/Cipher.h"
 #include "orrery/base/files/Files.h"
+#include "orrery/draw/PictureFiles.h"
 #include "orrery/draw/SharedAtlas.h"
 #include "orrery/draw/SkinSheets.h"
 #include "orrery/draw/Svg.h"
@@ -164,7 +165,8 @@ Vec2 Skin::Size() const try {
     if (drawing_->file.empty()) return drawing_->size;
     static std::map<const Drawing*, Vec2> measured;  // a file is opened only when somebody asks
     const auto [size, fresh] = measured.try_emplace(drawing_);
-    if (fresh) size->second = RenderFile(*drawing_, {}).Size();
+    const bool isPhoto = drawing_->file.extension() != ".svg";
+    if (fresh) size->second = isPhoto ? SizeOfPicture(drawing_->file) : RenderFile(*drawing_, {}).Size();
     return size->second;
 } catch (...) {
     Complain(*drawing_);

@@ -29,7 +29,7 @@ VideoDecoder::Status VideoDecoder::GetStatus() {
     return status_;
 }
 
-void VideoDecoder::Take(double time, const std::function<void(const Picture&)>& show) {
+void VideoDecoder::Take(double time, const std::function<void(const FilmPicture&)>& show) {
     std::unique_lock lock(mutex_);
     if (time < wanted_ || time > wanted_ + longestCatchUp) {
         jump_ = true;
@@ -86,7 +86,7 @@ void VideoDecoder::Decode(VideoFile& video) {
         }
         slot.end = roundStart + video.PictureEnd();
         const bool isOfUse = slot.end > wanted;
-        if (isOfUse) video.Convert(slot.picture);
+        if (isOfUse) video.Copy(slot.picture);
 
         lock.lock();
         if (!isOfUse || jump_) continue;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "orrery/base/time/Time.h"
-#include "orrery/draw/Picture.h"
+#include "orrery/draw/FilmPicture.h"
 
 #include <array>
 #include <condition_variable>
@@ -29,11 +29,11 @@ public:
 
     /// Hands over the picture of this time, when it is ready and another one than the last.
     /// Under a stepped clock it waits for it.
-    void Take(double time, const std::function<void(const Picture&)>& show);
+    void Take(double time, const std::function<void(const FilmPicture&)>& show);
 
 private:
     struct Slot {
-        Picture picture;
+        FilmPicture picture;
         double end = 0;
     };
 

@@ -54,14 +54,19 @@ void VideoFile::Free::operator()(SwsContext* converter) const { FFMPEG(sws_freeC
 
 VideoFile::VideoFile(const std::filesystem::path& file)
     : format_(OpenFormat(file)), frame_(FFMPEG(av_frame_alloc)()), packet_(FFMPEG(av_packet_alloc)()) {
-    Check(FFMPEG(avformat_find_stream_info)(format_.get(), nullptr), "a video that describes its tracks");
     OpenCodec();
+    ReadTimes();
     for (unsigned i = 0; i < format_->nb_streams; ++i)
         if (int(i) != stream_) format_->streams[i]->discard = AVDISCARD_ALL;
+}
 
-    AVStream* stream = format_->streams[stream_];
+// They mostly stand at the beginning of the file. To find them out, pictures would be decoded twice.
+void VideoFile::ReadTimes() {
+    AVStream* const stream = format_->streams[stream_];
+    if (stream->avg_frame_rate.num <= 0 || format_->duration <= 0)
+        Check(FFMPEG(avformat_find_stream_info)(format_.get(), nullptr), "a video that describes its tracks");
     timeUnit_ = av_q2d(stream->time_base);
-    pictureTime_ = av_q2d(av_inv_q(FFMPEG(av_guess_frame_rate)(format_.get(), stream, nullptr)));
+    pictureTime_ = av_q2d(av_inv_q(stream->avg_frame_rate));
     length_ = double(format_->duration) / AV_TIME_BASE;
     if (!(pictureTime_ > 0 && pictureTime_ <= length_)) throw std::runtime_error("wanted a video with a length");
 }
@@ -105,23 +110,33 @@ double VideoFile::PictureEnd() const {
     return double(stamp) * timeUnit_ + pictureTime_;
 }
 
-void VideoFile::Convert(Picture& picture) {
+void VideoFile::Copy(FilmPicture& picture) {
     const int width = frame_->width, height = frame_->height;
+    if (picture.Width() != width || picture.Height() != height) picture = FilmPicture(width, height);
+    const AVFrame* const frame = frame_->format == AV_PIX_FMT_YUV420P ? frame_.get() : Convert();
+    for (int plane = 0; plane < FilmPicture::planes; ++plane)
+        FFMPEG(av_image_copy_plane)(picture.Plane(plane), picture.PlaneWidth(plane), frame->data[plane],
+                                    frame->linesize[plane], picture.PlaneWidth(plane), picture.PlaneHeight(plane));
+}
+
+/// What is stored in another way, as hardly any film is.
+const AVFrame* VideoFile::Convert() {
+    if (!converted_) converted_.reset(FFMPEG(av_frame_alloc)());
+    AVFrame* const made = converted_.get();
+    const int width = frame_->width, height = frame_->height;
+    if (made->width != width || made->height != height) {
+        FFMPEG(av_frame_unref)(made);
+        made->format = AV_PIX_FMT_YUV420P;
+        made->width = width;
+        made->height = height;
+        Check(FFMPEG(av_frame_get_buffer)(made, 0), "room for a picture");
+    }
     converter_.reset(FFMPEG(sws_getCachedContext)(converter_.release(), width, height, AVPixelFormat(frame_->format),
-                                                  width, height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr,
+                                                  width, height, AV_PIX_FMT_YUV420P, SWS_BILINEAR, nullptr, nullptr,
                                                   nullptr));
     if (!converter_) throw std::runtime_error("wanted a picture in known colours");
-
-    if (picture.Width() != width || picture.Height() != height) picture = Picture(width, height);
-
-    // The converter works in blocks of 16 pixels and may write beyond a row's end: a picture has no room for that.
-    const int stride = FFALIGN(width, 16) * 4;
-    const bool fits = stride == width * 4;
-    if (!fits) rows_.resize(size_t(stride) * height);
-    uint8_t* const planes[4] = {fits ? picture.Bytes() : rows_.data()};
-    const int strides[4] = {stride};
-    FFMPEG(sws_scale)(converter_.get(), frame_->data, frame_->linesize, 0, height, planes, strides);
-    if (!fits) FFMPEG(av_image_copy_plane)(picture.Bytes(), width * 4, rows_.data(), stride, width * 4, height);
+    FFMPEG(sws_scale)(converter_.get(), frame_->data, frame_->linesize, 0, height, made->data, made->linesize);
+    return made;
 }
 
 void VideoFile::CopySound(const std::filesystem::path& video, const std::filesystem::path& sound) {

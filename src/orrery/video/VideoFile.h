@@ -1,6 +1,6 @@
 #pragma once
 
-#include "orrery/draw/Picture.h"
+#include "orrery/draw/FilmPicture.h"
 
 #include <memory>
 
@@ -25,7 +25,7 @@ public:
     bool Next();                // false after the last picture
     void Seek(double seconds);  // to a picture that is not later
     double PictureEnd() const;  // the second until which the current one is shown
-    void Convert(Picture& picture);
+    void Copy(FilmPicture& picture);
 
 private:
     struct Free {
@@ -37,14 +37,16 @@ private:
     };
 
     void OpenCodec();
+    void ReadTimes();
     void Feed();
+    const AVFrame* Convert();
 
     std::unique_ptr<AVFormatContext, Free> format_;
     std::unique_ptr<AVCodecContext, Free> codec_;
     std::unique_ptr<AVFrame, Free> frame_;
     std::unique_ptr<AVPacket, Free> packet_;
     std::unique_ptr<SwsContext, Free> converter_;
-    std::vector<uint8_t> rows_;
+    std::unique_ptr<AVFrame, Free> converted_;
     int stream_ = 0;
     double length_ = 0;
     double timeUnit_ = 0;  // seconds

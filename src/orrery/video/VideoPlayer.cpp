@@ -1,7 +1,6 @@
 #include "orrery/video/VideoPlayer.h"
 
 #include "orrery/base/Log.h"
-#include "orrery/draw/Texture.h"
 #include "orrery/scene/Register.h"
 #include "orrery/video/VideoDecoder.h"
 
@@ -11,8 +10,10 @@ namespace orrery {
 
 static const Register<VideoPlayer> videoPlayer{"VideoPlayer"};
 
-VideoPlayer::VideoPlayer() = default;
+VideoPlayer::VideoPlayer() : screen_(std::make_unique<FilmScreen>()) {}
 VideoPlayer::~VideoPlayer() = default;
+
+const Ptr<Texture>& VideoPlayer::GetTexture() const { return screen_->GetTexture(); }
 
 void VideoPlayer::Open(const std::filesystem::path& file, bool play) {
     Close();
@@ -66,10 +67,7 @@ void VideoPlayer::Advance() {
 }
 
 void VideoPlayer::Show(double time) {
-    decoder_->Take(time, [this](const Picture& picture) {
-        if (texture_ && texture_->Size() == picture.Size()) texture_->Write(picture);
-        else texture_ = New<Texture>(picture, file_.filename());
-    });
+    decoder_->Take(time, [this](const FilmPicture& picture) { screen_->Show(picture); });
 }
 
 }

@@ -8,6 +8,7 @@
 
 namespace orrery {
 
+class FilmScreen;
 class Texture;
 class VideoDecoder;
 
@@ -38,7 +39,7 @@ public:
     double Length() const { return length_; }  // 0 before the first frame
 
     /// Absent before the first frame. Only `Watch` moves its picture on: call it in each frame that shows it.
-    const Ptr<Texture>& GetTexture() const { return texture_; }
+    const Ptr<Texture>& GetTexture() const;
     void Watch();
 
     void OnUpdate() override;
@@ -50,7 +51,7 @@ private:
 
     std::unique_ptr<VideoDecoder> decoder_;
     std::filesystem::path file_;
-    Ptr<Texture> texture_;
+    std::unique_ptr<FilmScreen> screen_;
     double length_ = 0;
     double time_ = 0;  // goes on counting when the video begins again
     bool playing_ = false;

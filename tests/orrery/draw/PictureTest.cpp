@@ -1,4 +1,6 @@
 #include "orrery/base/files/Files.h"
+#include "orrery/draw/FilmPicture.h"
+#include "orrery/draw/PictureFiles.h"
 #include "orrery/draw/Svg.h"
 #include "tests/support/Pixels.h"
 
@@ -31,10 +33,31 @@ TEST_CASE("pictures come back from their files") {
     CHECK(Picture::Decode(picture.EncodePng()) == picture);
 
     const Path file = Folders::Home() / "flag.jpg";
-    picture.Save(file);
+    for (const Path& saved : {Folders::Home() / "flag.png", file}) {
+        picture.Save(saved);
+        CHECK(SizeOfPicture(saved) == picture.Size());
+    }
     const Picture loaded = Picture::Load(file);
     CHECK(loaded.At(8, 24) == About{red});
     CHECK(loaded.At(56, 8) == About{{0, 0, 128}});
+}
+
+TEST_CASE("the pictures of a film have their colours, with and without a graphics device") {
+    FilmPicture picture(6, 5);
+    const auto show = [&](int bright, int blue, int red) {
+        const int values[] = {bright, blue, red};
+        for (int plane = 0; plane < FilmPicture::planes; ++plane)
+            std::fill_n(picture.Plane(plane), picture.PlaneWidth(plane) * picture.PlaneHeight(plane), values[plane]);
+        FilmScreen screen;
+        screen.Show(picture);
+        return screen.GetTexture()->Read().At(5, 4);
+    };
+    for (const bool hasDevice : {false, true}) {
+        if (hasDevice) Screen::Screenshot();
+        CHECK(show(81, 90, 240) == About{red});
+        CHECK(show(41, 240, 110) == About{{0, 0, 255}});
+        CHECK(show(235, 128, 128) == About{white});
+    }
 }
 
 TEST_CASE("what is no whole picture is refused") {
