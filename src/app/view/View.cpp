@@ -101,12 +101,12 @@ void BasicView<Node, Base, Argument>::BindEvent(EventKey key, Handler handler) {
 
 template <class Node, class Base, class Argument>
 void BasicView<Node, Base, Argument>::BindEvent(EventKey key, Delegate<void()> handler) {
-    BindEvent(key, [handler](int, const Argument&) { handler(); });
+    BindEvent(key, [handler](const Argument&) { handler(); });
 }
 
 template <class Node, class Base, class Argument>
-void BasicView<Node, Base, Argument>::DoEvent(EventKey key, const Argument& argument) const {
-    FindEvent(key)(key.number, argument);
+void BasicView<Node, Base, Argument>::DoEvent(EventKey key, Argument argument) const {
+    FindEvent(key)(std::move(argument));
 }
 
 template <class Node, class Base, class Argument>
@@ -120,7 +120,7 @@ bool BasicView<Node, Base, Argument>::RemoveEvent(EventKey key) {
     return events_.erase(key.number) > 0;
 }
 
-template class BasicView<View, ManagedComponent, std::any>;
+template class BasicView<View, ManagedComponent, int>;
 template class BasicView<NView, Component, Ref<GameObject>>;
 
 }

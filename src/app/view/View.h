@@ -4,7 +4,6 @@
 #include "foundation/tasks/IWaitable.h"
 #include "orrery/scene/Bound.h"
 
-#include <any>
 #include <map>
 
 namespace orrery {
@@ -31,7 +30,7 @@ template <class Node, class Base, class Argument>
 class BasicView : public Base {
 public:
     using ViewList = std::vector<Ref<Node>>;
-    using Handler = Delegate<void(int event, const Argument& argument)>;
+    using Handler = Delegate<void(Argument argument)>;
 
     ViewList& OpenList(std::string_view tag);
     void AddView(std::string_view tag, const Ref<Node>& view);  // an absent one is left out
@@ -57,7 +56,7 @@ public:
 
     void BindEvent(EventKey key, Handler handler);  // throws when the event has one already
     void BindEvent(EventKey key, Delegate<void()> handler);
-    void DoEvent(EventKey key, const Argument& argument = {}) const;
+    void DoEvent(EventKey key, Argument argument = {}) const;
     Handler FindEvent(EventKey key) const;
     bool RemoveEvent(EventKey key);
 
@@ -88,8 +87,8 @@ public:
     virtual void OnColor(Graphic& image, Color baseColor, int index) = 0;
 };
 
-/// A part of a canvas screen.
-class View : public BasicView<View, ManagedComponent, std::any> {
+/// A part of a canvas screen. What goes with an event is a number: an index, a code or a choice.
+class View : public BasicView<View, ManagedComponent, int> {
 public:
     Ref<ViewListener> viewListener;  // for the views that have such pictures
 
@@ -107,7 +106,7 @@ public:
     void AddEvent(EventKey key, Delegate<void()> handler) { BindEvent(key, std::move(handler)); }
 };
 
-extern template class BasicView<View, ManagedComponent, std::any>;
+extern template class BasicView<View, ManagedComponent, int>;
 extern template class BasicView<NView, Component, Ref<GameObject>>;
 
 }

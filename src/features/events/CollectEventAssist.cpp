@@ -93,8 +93,7 @@ void CollectEventAssist::OpenBoxes() {
                                           &CollectEventAssist::OnBoxesClosed);
     if (!popup_) return;
     popup_->BindEvent(EVENT::Open, Answer(&CollectEventAssist::OnOpenEvent));
-    popup_->BindEvent(EVENT::Info,
-                      Answer([this](int, const std::any& box) { Tell(normalBoxInfo + std::any_cast<int>(box)); }));
+    popup_->BindEvent(EVENT::Info, Answer([this](int box) { Tell(normalBoxInfo + box); }));
     // These two come by the clock, so they must not count as answers that end a wait.
     popup_->BindEvent(EVENT::Refresh, Method<&CollectEventAssist::Refresh>(this));
     popup_->BindEvent(EVENT::Reset, Method<&CollectEventAssist::Refetch>(this));
@@ -114,11 +113,10 @@ void CollectEventAssist::Refetch() {
     }));
 }
 
-void CollectEventAssist::OnOpenEvent(int, const std::any& button) {
+void CollectEventAssist::OnOpenEvent(int button) {
     if (InventoryControl::CardMapCount() >= UserControl::CardInvenMaxCount()) return Tell(noRoomForBox);
     const auto grouped = [](int number) { return Format("{0:N0}", number); };
-    const Opening type =
-        Opening(int(Opening::GeneralBox) + int(std::any_cast<CollectEventPopup::BUTTON_INDEX>(button)));
+    const Opening type = Opening(int(Opening::GeneralBox) + button);
     const auto open = [this, type] { PlayGotcha(type); };
     const int tickets = Collecting::TicketCount(), diamonds = UserControl::Diamond();
     const int ticketPrice =

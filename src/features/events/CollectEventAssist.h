@@ -22,7 +22,7 @@ private:
     void Refresh();
     void Refetch();
 
-    void OnOpenEvent(int, const std::any& button);
+    void OnOpenEvent(int button);
     void Tell(int popupCode, const std::vector<std::string>& arguments = {}, Delegate<void()> ifOk = {});
     void PlayGotcha(CollectEventBoxOpenType type);
     void OnGotcha(CollectEventBoxOpenType type, int code, const Rewards& rewards);

@@ -131,8 +131,7 @@ void LiveThemeAssist::OnLoaded(const Ref<Popup>& popup) {
     popup->BindEvent(Event::Sound, Delegate<void()>(Answer(&LiveThemeAssist::OnSoundPlay)));
     popup->BindEvent(Event::Video, Delegate<void()>(Answer(&LiveThemeAssist::OnVideoPlay)));
     popup->BindEvent(Event::VideoDamaged, Delegate<void()>(Answer(&LiveThemeAssist::OnVideoDamaged)));
-    popup->BindEvent(Event::Card,
-                     View::Handler(Answer([this](int, const std::any& seat) { OnCard(std::any_cast<int>(seat)); })));
+    popup->BindEvent(Event::Card, Answer(&LiveThemeAssist::OnCard));
 }
 
 void LiveThemeAssist::OnCard(int seat) {

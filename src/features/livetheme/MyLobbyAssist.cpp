@@ -45,9 +45,9 @@ void OnLiveThemeBook() {
     ViewControl::OpenLiveThemeBook();
 }
 
-void OnLiveThemeCard(int, const std::any& seat) {
+void OnLiveThemeCard(int seat) {
     const auto theme = LiveThemeControl::FindToLiveThemeItem(LiveThemeControl::LiveThemeLeaderCode);
-    const auto card = theme ? theme->GetLiveThemeCard(std::any_cast<int>(seat)) : nullptr;
+    const auto card = theme ? theme->GetLiveThemeCard(seat) : nullptr;
     if (!card || !card->isHave) return;
     LiveThemeControl::SelectedLiveThemeIndex = int16_t(LiveThemeControl::GetDisplayIndex(theme->Code()));
     LiveThemeAssist::Open(card, [] {
@@ -116,7 +116,7 @@ void MyLobbyAssist::BindEvents() {
         {PanelEvent::EventBanner, [] { EventBannersAssist::Open({}); }},
     };
     for (const auto& [event, action] : actions) myLobbyView_->BindEvent(event, action);
-    myLobbyView_->BindEvent(PanelEvent::LiveThemeCard, View::Handler(OnLiveThemeCard));
+    myLobbyView_->BindEvent(PanelEvent::LiveThemeCard, OnLiveThemeCard);
 }
 
 void MyLobbyAssist::MyLobbyRefresh() {

@@ -37,10 +37,6 @@ using Slots = SelectMusicControl;
 
 const RegisterScene<SelectMusicScene> selectMusicScene{SCENE_TYPE::SelectMusic};
 
-View::Handler WithNumber(Delegate<void(int)> handler) {
-    return [handler](int, const std::any& number) { handler(std::any_cast<int>(number)); };
-}
-
 bool ShowsFolders() { return Slots::OPTION(LoginControl::SortType()) == Slots::OPTION::Group; }
 
 const Slots::Slot* SlotAt(int index) {
@@ -92,11 +88,11 @@ void SelectMusicScene::BindEvents() {
     view.BindEvent(CollectEvent, Method<&Self::OnCollectEvent>(this));
     view.BindEvent(SelectGroup, Method<&Self::OnSelectGroup>(this));
     view.BindEvent(First, Method<&Self::OnFirst>(this));
-    view.BindEvent(Difficult, WithNumber(Method<&Self::OnDifficult>(this)));
-    view.BindEvent(SortSelect, WithNumber(Method<&Self::OnFavoriteSelect>(this)));
-    view.BindEvent(SortType, WithNumber(Method<&Self::OnSortType>(this)));
-    view.BindEvent(Rehearsal, WithNumber(Method<&Self::OnRehearsal>(this)));
-    view.BindEvent(Step, WithNumber(Method<&Self::OnStep>(this)));
+    view.BindEvent(Difficult, Method<&Self::OnDifficult>(this));
+    view.BindEvent(SortSelect, Method<&Self::OnFavoriteSelect>(this));
+    view.BindEvent(SortType, Method<&Self::OnSortType>(this));
+    view.BindEvent(Rehearsal, Method<&Self::OnRehearsal>(this));
+    view.BindEvent(Step, Method<&Self::OnStep>(this));
     view.BindEvent(Sort, Delegate<void()>(this, [this] { OnSort(true); }));
     view.BindEvent(FavoriteToggle, Delegate<void()>(this, [this] { OnFavoriteToggle(false, true); }));
     view.BindEvent(RehearsalConfig, Delegate<void()>(this, [this] {
@@ -106,8 +102,8 @@ void SelectMusicScene::BindEvents() {
     view.BindEvent(Ranking, [] { MusicRankingAssist::Open({}); });
     view.BindEvent(MusicSceneHelp, [] { GuideAssist::Open(GuideType::Inventory, {}); });
     view.BindEvent(WeeklyLeague, [] { LeagueAssist::Open(LeagueAssist::TYPE::WeeklyLeague, {}); });
-    view.slotView->BindEvent(SelectMusicSlotView::EVENT::Slot, WithNumber(Method<&Self::OnSelect>(this)));
-    view.slotView->BindEvent(SelectMusicSlotView::EVENT::Change, WithNumber(Method<&Self::OnChangeMusic>(this)));
+    view.slotView->BindEvent(SelectMusicSlotView::EVENT::Slot, Method<&Self::OnSelect>(this));
+    view.slotView->BindEvent(SelectMusicSlotView::EVENT::Change, Method<&Self::OnChangeMusic>(this));
     view.eventButton->BindEvent(CollectEventButton::EVENT::Refresh, Method<&Self::OnRefreshCollect>(this));
 }
 

@@ -64,7 +64,7 @@ void PointRewardItemView::TellSameTimeOnce() {
 
 void PointRewardItemView::OnClickDetail(int index) {
     SoundFx::Play(AssetSounds::SOUND_SELECT);
-    DoEvent(index, Ref(Object()));
+    DoEvent(index);
 }
 
 }

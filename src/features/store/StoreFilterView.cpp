@@ -40,7 +40,7 @@ void StoreFilterView::RefreshEquipCountText(int current, int max) {
 
 void StoreFilterView::OnClickSortType(int index) {
     SortHaveRefresh(SelectHaveSortType(index));
-    DoEvent(EVENT::Have, SelectHaveSortType(index));
+    DoEvent(EVENT::Have, index);
 }
 
 void StoreFilterView::OnClickTap(Toggle& tab) {

@@ -49,9 +49,8 @@ void StorePopup::OnAwake() {
 void StorePopup::BindMenu() {
     using Menu = StoreMenuListView::EVENT;
     for (const Menu event : {Menu::ParentStoreMenu, Menu::ChildStoreMenu})
-        storeMenuListView->BindEvent(event, [this, event](int, const std::any& code) {
-            OnClickMenu(std::any_cast<int>(code), event == Menu::ParentStoreMenu);
-        });
+        storeMenuListView->BindEvent(event,
+                                     [this, event](int code) { OnClickMenu(code, event == Menu::ParentStoreMenu); });
 }
 
 void StorePopup::OnBuildContents() {

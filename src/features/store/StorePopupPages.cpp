@@ -20,8 +20,7 @@ void StorePopup::BindPages() {
         else Parameters().itemDetailClickedCallback(product.code, product.itemType);
     };
     slotView->onClickListener = invenExpandItem->onClickListener = onProduct;
-    newItemView->BindEvent(StoreNewsView::EVENT::MoveStore,
-                           [this](int, const std::any& code) { OnClickMoveStore(std::any_cast<int>(code)); });
+    newItemView->BindEvent(StoreNewsView::EVENT::MoveStore, [this](int code) { OnClickMoveStore(code); });
 
     using Gauge = PointRewardItemView::EVENT;
     for (const Gauge part : {Gauge::TITLE_DETAIL, Gauge::ITEM_DEC_FIRST, Gauge::ITEM_DEC_SECOND})
@@ -35,14 +34,12 @@ void StorePopup::BindPages() {
     using Have = StoreFilterView::SelectHaveSortType;
     slotBGStoreView->onClickListener = [this](int code) { Parameters().clickedBgStoreCallback(code); };
     topStoreView->BindEvent(Filter::Group, [this] { Parameters().clickedBgGroupCallback(); });
-    topStoreView->BindEvent(Filter::Have, [this](int, const std::any& have) {
-        StoreAssist::DisplayHaveSortSetting(int(std::any_cast<Have>(have)));
+    topStoreView->BindEvent(Filter::Have, [this](int have) {
+        StoreAssist::DisplayHaveSortSetting(have);
         RefreshBG();
     });
     artistPackTopView->BindEvent(Filter::Group, [this] { Parameters().clickedArtistPackGroupCallback(); });
-    artistPackTopView->BindEvent(Filter::Have, [this](int, const std::any& have) {
-        artistPackView->SortHaveItem(int(std::any_cast<Have>(have)));
-    });
+    artistPackTopView->BindEvent(Filter::Have, [this](int have) { artistPackView->SortHaveItem(have); });
     for (StoreFilterView* filter : {&*topStoreView, &*artistPackTopView}) {
         filter->SortHaveRefresh(Have::SortAll);
         filter->ShowGroup(-1);

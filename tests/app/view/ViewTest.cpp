@@ -56,14 +56,14 @@ TEST_CASE("an event has one handler, which may remove itself") {
     const Stage stage;
     View& view = stage->Add<View>();
     int heard = 0;
-    view.BindEvent(EVENT::Help, [&](int event, const std::any& argument) {
-        view.RemoveEvent(event);
-        heard += event + std::any_cast<int>(argument);
+    view.BindEvent(EVENT::Help, [&](int argument) {
+        view.RemoveEvent(EVENT::Help);
+        heard += argument;
     });
     CHECK_THROWS(view.BindEvent(11, [] {}));
     view.DoEvent(EVENT::Help, 100);
     view.DoEvent(EVENT::Help, 100);
-    CHECK(heard == 111);
+    CHECK(heard == 100);
     CHECK_FALSE(view.RemoveEvent(EVENT::Help));
 }
 

@@ -202,8 +202,7 @@ TEST_CASE("a record panel offers only the slots that have a song, and locks whil
     auto& view = Layout::Open<InfoRecordView>("Widgets/InfoRecordView", game.WaitFor("Popup_Info"));
     view.Refresh(view.ParamsOf(EntryOf(*UserControl::Me, 1'234'567), nullptr));
     std::vector<int> picked;
-    view.BindEvent(InfoRecordView::EVENT::MusicRecord,
-                   [&](int, const std::any& index) { picked.push_back(std::any_cast<int>(index)); });
+    view.BindEvent(InfoRecordView::EVENT::MusicRecord, [&](int index) { picked.push_back(index); });
     game.Tap("Weekly/0");
     CHECK(picked == std::vector{0});
     CHECK(game.TextOf("Weekly/0/Score") == "1,234,567");

@@ -11,6 +11,8 @@
 #include "widgets/canvas/ButtonCache.h"
 #include "widgets/canvas/RectCulling.h"
 
+#include <any>
+
 namespace Ext {
 class DownloadPath;
 }

@@ -88,7 +88,7 @@ void CardBookScene::OnOpen() {
 void CardBookScene::BindEvents() {
     const auto on = [this](View& view, EventKey event, auto action) {
         if constexpr (std::is_invocable_v<decltype(action)>) view.BindEvent(event, Delegate<void()>(this, action));
-        else view.BindEvent(event, View::Handler(this, [action](int, const std::any& argument) { action(argument); }));
+        else view.BindEvent(event, View::Handler(this, action));
     };
     using Event = CardBookView::EVENT;
     on(*view_, Event::AllCard, [] { CardBookAssist::OpenAllCards({}); });
@@ -101,12 +101,11 @@ void CardBookScene::BindEvents() {
         if (book_->BestCardBook) OpenPage(book_->BestCardBook);
         else StoreAssist::Open(StoreAssist::TYPE::CardPack, {});
     });
-    on(*view_, Event::Tab, [this](const std::any& tab) { OnTabButton(std::any_cast<CardBookView::TABTYPE>(tab)); });
+    on(*view_, Event::Tab, [this](int tab) { OnTabButton(CardBookView::TABTYPE(tab)); });
 
     using MainEvent = CardBookMainView::EVENT;
     CardBookMainView& overview = *view_->mainView;
-    on(overview, MainEvent::SelectFavoriteGroup,
-       [this](const std::any& code) { OnFavoriteGroupFive(std::any_cast<int>(code)); });
+    on(overview, MainEvent::SelectFavoriteGroup, [this](int code) { OnFavoriteGroupFive(code); });
     on(overview, MainEvent::FreePlace, [this] { OnSelectGroup(); });  // whose page has the star
     on(overview, MainEvent::CardReward, [] { CardBookControl::GetReward(Track::CARD); });
     on(overview, MainEvent::ThemeReward, [] { CardBookControl::GetReward(Track::THEME); });
@@ -115,8 +114,8 @@ void CardBookScene::BindEvents() {
     CardBookGroupView& groups = *view_->groupView;
     on(groups, GroupEvent::LeftPage, [this, &groups] { RefreshSetGroupViewPage(groups.NowPage() - 1); });
     on(groups, GroupEvent::RightPage, [this, &groups] { RefreshSetGroupViewPage(groups.NowPage() + 1); });
-    on(groups, GroupEvent::SelectGroupItem, [this, &groups](const std::any& slot) {
-        OpenPage(book_->GroupList.at(size_t(groups.NowPage() * groups.GROUP_SLOT_MAX + std::any_cast<int>(slot))));
+    on(groups, GroupEvent::SelectGroupItem, [this, &groups](int slot) {
+        OpenPage(book_->GroupList.at(size_t(groups.NowPage() * groups.GROUP_SLOT_MAX + slot)));
     });
 }
 

@@ -75,7 +75,7 @@ void CardBookView::SetNewMarks(bool onMainTab, bool onGroupTab) {
 }
 
 void CardBookView::OnTabView(Toggle& tab) {
-    if (tab.IsOn()) DoEvent(EVENT::Tab, &tab == &*tab_Main ? TABTYPE::MAIN : TABTYPE::GROUP_VIEW);
+    if (tab.IsOn()) DoEvent(EVENT::Tab, int(&tab == &*tab_Main ? TABTYPE::MAIN : TABTYPE::GROUP_VIEW));
 }
 
 }

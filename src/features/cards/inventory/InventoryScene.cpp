@@ -63,10 +63,9 @@ void InventoryScene::BindViewEvents() {
     using Self = InventoryScene;
     constexpr int16_t groupHelp = 3;
     const auto bind = [this](InvenEvent event, auto handler) {
-        sceneView_->BindEvent(event, View::Handler(this, [this, handler](int, const std::any& index) {
+        sceneView_->BindEvent(event, View::Handler(this, [this, handler](int index) {
             (void)this;  // not every kind of handler needs it
-            if constexpr (std::is_invocable_v<decltype(handler), Self*, int>)
-                (this->*handler)(std::any_cast<int>(index));
+            if constexpr (std::is_invocable_v<decltype(handler), Self*, int>) (this->*handler)(index);
             else if constexpr (std::is_invocable_v<decltype(handler), Self*>) (this->*handler)();
             else handler();
         }));

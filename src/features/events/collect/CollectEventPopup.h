@@ -38,7 +38,7 @@ public:
 
     using Popup::Refresh;
     void Refresh(const Params& params);
-    void OnOpenBox(int button) { DoEvent(EVENT::Open, BUTTON_INDEX(button)); }
+    void OnOpenBox(int button) { DoEvent(EVENT::Open, button); }
     void OnInfo(int box) { DoEvent(EVENT::Info, box); }
     void OnUpdate() override;
 

@@ -65,7 +65,7 @@ void InfoAssist::BindEvents() {
     popup_->infoBasic->BindEvent(InfoBasicView::EVENT::RewardInfo, Answer(&InfoAssist::OnEventRewardInfo));
     popup_->infoCardBook->BindEvent(InfoCardBookView::EVENT::CardBook, Answer(&InfoAssist::OnEventCardBook));
     for (int event = 0; event <= int(InfoAccountView::EVENT::RegularSignout); ++event)
-        popup_->infoAccount->BindEvent(event, Answer(&InfoAssist::OnEventAccount));
+        popup_->infoAccount->BindEvent(event, Answer([this, event] { OnEventAccount(InfoAccountView::EVENT(event)); }));
 }
 
 void InfoAssist::OnPopupClosed(bool isOk) {
@@ -139,11 +139,11 @@ void InfoAssist::OnHelpClosed(bool isOk) {
     if (isOk) Hide(popup_);
 }
 
-void InfoAssist::OnEventJoinBanner() { OnEventAccount(int(InfoAccountView::EVENT::TolvanAccountJoin), {}); }
+void InfoAssist::OnEventJoinBanner() { OnEventAccount(InfoAccountView::EVENT::TolvanAccountJoin); }
 
-void InfoAssist::OnEventAccount(int event, const std::any&) {
+void InfoAssist::OnEventAccount(InfoAccountView::EVENT event) {
     StepAside();
-    InfoAccountAssist::Open(InfoAccountView::EVENT(event), Answer(&InfoAssist::OnAccountDone));
+    InfoAccountAssist::Open(event, Answer(&InfoAssist::OnAccountDone));
 }
 
 void InfoAssist::OnAccountDone(bool isOver) {

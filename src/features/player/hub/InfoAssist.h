@@ -41,7 +41,7 @@ private:
     void OnEventCardBook();
     void OnClickHelp();
     void OnHelpClosed(bool isOk);
-    void OnEventAccount(int event, const std::any&);
+    void OnEventAccount(InfoAccountView::EVENT event);
     void OnEventJoinBanner();
     void OnAccountDone(bool isOver);
 

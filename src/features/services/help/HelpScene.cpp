@@ -32,10 +32,10 @@ void HelpScene::OnOpen() {
     view_->tabButtons.at(size_t(HelpView::TabButtonTypes::LiveBook))
         ->Object()
         .SetActive(LiveThemeTuning::IsLiveThemeOpen);
-    view_->BindEvent(HelpView::EVENT::Select, {this, [this](int, const std::any& tab) {
-        if (std::any_cast<int>(tab) == selectedIndex_) return;
+    view_->BindEvent(HelpView::EVENT::Select, {this, [this](int tab) {
+        if (tab == selectedIndex_) return;
         SoundFx::Play(AssetSounds::SOUND_SELECT);
-        SetStateMenu(std::any_cast<int>(tab), 0);
+        SetStateMenu(tab, 0);
     }});
     Fade::Close();
     GameControl::SetSelectedRehearsal(Rehearsal::STANDARD);

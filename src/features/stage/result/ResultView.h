@@ -40,7 +40,7 @@ public:
         DoEvent(event);
     }
     void OnTab(Toggle& tab);
-    void OnEventAnimation(const std::string& text) override { DoEvent(EVENT::StarSound, text); }
+    void OnEventAnimation(const std::string&) override { DoEvent(EVENT::StarSound); }
     void OnBuild() override { AddViews("pictures", {*backdrop, *musicView->album}); }
 
 private:

@@ -28,12 +28,12 @@ Ref<Popup> MyLobbyStorePopup::Open(Delegate<void()> closed) {
 void MyLobbyStorePopup::OnAwake() {
     using Filter = StoreFilterView::EVENT;
     topStoreView->BindEvent(Filter::Group, Method<&MyLobbyStorePopup::SelectGroupSort>(this));
-    topStoreView->BindEvent(Filter::Tap, [this](int, const std::any& tab) {
-        tab_ = std::any_cast<int>(tab);
+    topStoreView->BindEvent(Filter::Tap, [this](int tab) {
+        tab_ = tab;
         RefrehsSlot(false);
     });
-    topStoreView->BindEvent(Filter::Have, [this](int, const std::any& have) {
-        ownership_ = int(std::any_cast<StoreFilterView::SelectHaveSortType>(have));
+    topStoreView->BindEvent(Filter::Have, [this](int have) {
+        ownership_ = have;
         RefrehsSlot(false);
     });
     slotStoreView->onClickListener = Method<&MyLobbyStorePopup::OnClickSlotItem>(this);
