@@ -4,9 +4,7 @@ import math
 import struct
 import subprocess
 import zlib
-from pen import xy
-
-W, H = 452, 636  # a card
+from pen import CARD_H, CARD_W, xy
 
 
 def pixels(svg, w, h):
@@ -43,12 +41,12 @@ def pixels(svg, w, h):
 
 def outline(svg, fine=1.0, least=120):
     """The edge of what is drawn on clear ground, as one path (holes included)."""
-    A = [bytes(W + 2)] + [b"\0" + bytes(r) + b"\0" for r in pixels(svg, W, H)] + [bytes(W + 2)]
+    A = [bytes(CARD_W + 2)] + [b"\0" + bytes(r) + b"\0" for r in pixels(svg, CARD_W, CARD_H)] + [bytes(CARD_W + 2)]
     T = 128
     step = {}
     for y in range(len(A) - 1):
         u, v = A[y], A[y + 1]
-        for x in range(W + 1):
+        for x in range(CARD_W + 1):
             a, b, c, d = u[x] > T, u[x + 1] > T, v[x + 1] > T, v[x] > T
             k = a + 2 * b + 4 * c + 8 * d
             if k in (0, 15):

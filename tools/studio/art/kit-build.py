@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """Kestrava interface kit: draws every kit-* sheet and screen-menu-* mock-up as SVG and PNG into build/sheets.
-Needs: python3-fonttools librsvg2-bin fonts-sora fonts-noto-cjk (pngquant makes the PNGs smaller), and the sheets of card-portraits.py.
+Needs: python3-fonttools librsvg2-bin fonts-sora fonts-noto-cjk (pngquant makes the PNGs smaller), and the sheets of make_artists.py.
 Use:   /usr/bin/python3 kit-build.py            all
        /usr/bin/python3 kit-build.py lobby      one (title title_loading lobby popup_screen messages settings store inventory inventory_card sheet popups icons)
 To compose a new mock-up, write a function that joins the parts below (popup, btn, row, gauge, cardS ...) and ends with save().
@@ -15,10 +15,12 @@ import subprocess
 import sys
 
 sys.dont_write_bytecode = True
-from folders import SHEETS, STUDIO
-from functools import lru_cache
-from fontTools.ttLib import TTFont
+from artists.cast import CAST
+from artists.groups import EMBLEM, GROUP
+from folders import SHEETS
 from fontTools.pens.svgPathPen import SVGPathPen
+from fontTools.ttLib import TTFont
+from functools import lru_cache
 
 
 def lg(id, stops, x1=0, y1=0, x2=0, y2=1, units=None):
@@ -606,11 +608,8 @@ def cur(n, x, y, s=24):
 
 
 # group emblems: 40 x 40 marks, origin in the centre, one colour
-_e = importlib.util.spec_from_file_location("card_portraits", STUDIO + "/card-portraits.py")
-CPX = importlib.util.module_from_spec(_e)
-_e.loader.exec_module(CPX)
-EM = CPX.EMBLEM
-GN = {k: v["name"] for k, v in CPX.GROUP.items()}
+EM = EMBLEM
+GN = {k: v["name"] for k, v in GROUP.items()}
 
 
 def em(n, x, y, s=48, c=None, op=1):
@@ -618,17 +617,16 @@ def em(n, x, y, s=48, c=None, op=1):
     return (
         f'<g transform="translate({f2(float(x+s/2))},{f2(float(y+s/2))}) '
         f'scale({f2(float(k))})"{f" opacity=%s%s%s"%(chr(34),op,chr(34)) if op!=1 else ""}>'
-        + EM[n].replace("currentColor", col(c or CPX.GROUP[n]["a"]))
+        + EM[n].replace("currentColor", col(c or GROUP[n]["colour"]))
         + "</g>"
     )
 
 
 # ==================== cards
 # card faces: same drawing as the card-* sheets; portraits are cut from card-portraits.png
-CP = CPX
-ARTISTS = {p["id"]: p for p in CP.CAST}
+ARTISTS = {p["id"]: p for p in CAST}
 ART_GROUP = {k: p["group"] for k, p in ARTISTS.items()}
-for i, p in enumerate(CP.CAST):
+for i, p in enumerate(CAST):
     # sheet layout: 6 columns, 226 x 318 portraits, 20 gap, 34 label
     px, py = 20 + i % 6 * 246, 20 + i // 6 * 372
     d(
@@ -841,7 +839,7 @@ def grade_tag(x, y, g, s=1.0):
 
 
 # group colours for packs, banners and pickers: dark, main, light, accent
-GP = {k: (v_["sky"][0][0], v_["sky"][0][1], v_["sky"][0][2], v_["a"]) for k, v_ in CP.GROUP.items()}
+GP = {k: (v_["skies"][0][0], v_["skies"][0][1], v_["skies"][0][2], v_["colour"]) for k, v_ in GROUP.items()}
 for g, (a, b, c, l) in GP.items():
     d("cb-" + g, lg("cb-" + g, [(0, a), (0.55, b), (1, c)], 0, 0, 0.5, 1))
 

@@ -10,7 +10,7 @@ import sys
 
 sys.dont_write_bytecode = True
 from folders import PROJECT
-from make_goods import CP, Goods, box
+from make_goods import Goods, box
 
 PICTURES = os.path.join(PROJECT, "assets", "pictures")
 
@@ -34,8 +34,8 @@ def sign_in():
             ("pomelline", "street-bloom", 512, 176, 0.70, dict(mouth="grin", wink=0)),
         ):
             s.person(who, theme, False, x, y, k, prop="", pose="", breath=0, closed=0, **change)
-        s.path(box(0, 226, 1024, 110), s.lin([(0, "#14122B", 0), (1, "#14122B", 0.86)]))
-    s.path(box(1.5, 1.5, 1021, 333, 23), stroke="#5B56A8", sw=3, op=0.8)
+        s.path(box(0, 226, 1024, 110), s.linear([(0, "#14122B", 0), (1, "#14122B", 0.86)]))
+    s.path(box(1.5, 1.5, 1021, 333, 23), stroke="#5B56A8", width=3, opacity=0.8)
     write("sign-in.png", s)
 
 
@@ -45,7 +45,7 @@ def missions():
     with s.cut(box(0, 0, 432, 944, 24)):
         s.path(
             box(0, 0, 432, 944),
-            s.lin([(0, "#5A3DE0"), (0.34, "#3A7AF0"), (0.6, "#2FC0FF"), (0.78, "#14122B"), (1, "#14122B")]),
+            s.linear([(0, "#5A3DE0"), (0.34, "#3A7AF0"), (0.6, "#2FC0FF"), (0.78, "#14122B"), (1, "#14122B")]),
         )
         s.path(
             "".join(
@@ -70,10 +70,10 @@ def missions():
             hand=-1,
             wink=1,
             mouth="grin",
-            hd=(36, -10),
+            hand_moved=(36, -10),
             closed=0,
         )
-        s.path(box(0, 560, 432, 384), s.lin([(0, "#14122B", 0), (0.46, "#14122B"), (1, "#14122B")]))
+        s.path(box(0, 560, 432, 384), s.linear([(0, "#14122B", 0), (0.46, "#14122B"), (1, "#14122B")]))
     write("events/missions.png", s)
 
 

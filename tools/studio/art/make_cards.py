@@ -4,12 +4,13 @@
 python3 make_cards.py                    everything
 python3 make_cards.py live song          only these families
 python3 make_cards.py --one live/drifting-ice-norriven mouth=grin > picture.svg
-                                         one picture; the words change the artist (see LOOK in card-portraits.py)
+                                         one picture; the words change the artist (see artists/look.py)
 python3 make_cards.py --one live-scene/northern-stage > picture.svg
                                          the place of a live theme without people, undimmed (for films)
 """
 import csv
 import glob
+import importlib.util
 import math
 import os
 import random
@@ -19,13 +20,29 @@ from concurrent.futures import ProcessPoolExecutor
 
 sys.dont_write_bytecode = True
 import stars
+from artists.cast import CAST, file_name, members
+from artists.groups import EMBLEM, GROUP
+from artists.wardrobe import dressed
+from compact import COMMANDS, packed
 from edge import outline
-from folders import DRAWINGS, RECIPES, TABLES
-from pen import xy
-from places import H, INK, Place, W, cp, dark, lift, load, mix, smooth, spline, star
+from figure.portrait import Portrait
+from folders import DRAWINGS, RECIPES, STUDIO, TABLES
+from pen import CARD_H, CARD_W, COLOUR, brightness, channels, lighter, mix, smooth, spline, star, xy
+from places import H, NIGHT, W, Place, deeper
+from scenery.homes import Home
+from scenery.jackets import SONGS
+from scenery.scenery import Scenery
 
-CARD_W, CARD_H = cp.W, cp.H
-ARTIST = {cp.key(p): p for p in cp.CAST}
+
+def load(name):
+    """The others' names can't be imported: they have a hyphen."""
+    spec = importlib.util.spec_from_file_location(name.replace("-", "_"), os.path.join(STUDIO, name + ".py"))
+    module = importlib.util.module_from_spec(spec)
+    spec.loader.exec_module(module)
+    return module
+
+
+ARTIST = {file_name(p): p for p in CAST}
 
 # live theme: group, clothes, light from the left and the right, tint of everything lit, colour of the shadows
 LIVE = {
@@ -51,7 +68,7 @@ SING, HIGH, CALL = (
 
 
 def hand(kind, mouth="smile", **more):
-    return dict(pose=kind, mouth=mouth, hd=(-24 if kind == "lamp" else -14, 0), **more)
+    return dict(pose=kind, mouth=mouth, hand_moved=(-24 if kind == "lamp" else -14, 0), **more)
 
 
 ACTS = {
@@ -125,21 +142,17 @@ ACTS = {
 }
 
 
-def members(group):
-    return [p for p in cp.CAST if p["group"] == group]
-
-
 # ---------------------------------------------------------------- the artist in the light of a stage
 def lit(tint, shade):
     """Colours as they look under coloured light: bright ones take the tint, dark ones sink into the shade."""
-    t = [v / 255 for v in cp.rgb(tint)]
+    t = [v / 255 for v in channels(tint)]
 
     def change(m):
-        c = cp.rgb(m[0])
-        l = cp.lum(m[0])
+        c = channels(m[0])
+        l = brightness(m[0])
         c = [v * (0.45 + 0.55 * k) for v, k in zip(c, t)]
         a = 0.24 * (1 - l) ** 1.5
-        return "#%02X%02X%02X" % tuple(min(255, round(v + (w - v) * a)) for v, w in zip(c, cp.rgb(shade)))
+        return "#%02X%02X%02X" % tuple(min(255, round(v + (w - v) * a)) for v, w in zip(c, channels(shade)))
 
     return change
 
@@ -147,42 +160,44 @@ def lit(tint, shade):
 class Live:
     """One artist in one live theme: the figure, its edge, and the light around it."""
 
-    def __init__(s, name, **over):
-        s.theme = next(t for t in LIVE if name.startswith(t + "-"))
-        s.who = name[len(s.theme) + 1 :]
-        s.group, wear, s.left, s.right, s.tint, s.shade = LIVE[s.theme]
-        cast = members(s.group)
-        s.i = [cp.key(p) for p in cast].index(s.who)
-        p = cp.dressed(cast[s.i], wear)
-        for k in ("pose", "prop", "closed", "wink", "hand", "hd", "breath"):
+    def __init__(self, name, **over):
+        self.theme = next(t for t in LIVE if name.startswith(t + "-"))
+        self.who = name[len(self.theme) + 1 :]
+        self.group, wear, self.left, self.right, self.tint, self.shade = LIVE[self.theme]
+        cast = members(self.group)
+        self.i = [file_name(p) for p in cast].index(self.who)
+        p = dressed(cast[self.i], wear)
+        for k in ("pose", "prop", "closed", "wink", "hand", "hand_moved", "breath"):
             p.pop(k, None)
         if p.get("glasses") == "dark":
             p.pop("glasses")
-        act = ACTS[s.theme]
-        p.update(act[s.i % len(act)])
+        act = ACTS[self.theme]
+        p.update(act[self.i % len(act)])
         p.setdefault("hand", 1 if p.get("turn", 0) > 0 else -1)
         p.update(FIX.get(name, {}))
         p.update(over)
-        p.update(id="v" + s.who[:4], who=p["who"], rim=(s.left, s.right), breath=s.theme == "northern-stage")
-        a = cp.Portrait(p).draw(False)
-        change = lit(s.tint, s.shade)
-        s.defs = [cp.HEX.sub(change, t) for t in a.defs]
-        lit_up = lambda parts: cp.HEX.sub(change, "".join(parts))
-        hands = {i for part in a.hands for i in part}
-        s.figure = lit_up(t for i, t in enumerate(a.o) if i not in hands)
-        s.hands = lit_up([a.o[0], *(a.o[i] for i in sorted(hands)), "</g>"])
+        p.update(
+            id="v" + self.who[:4], who=p["who"], rim=(self.left, self.right), breath=self.theme == "northern-stage"
+        )
+        a = Portrait(p).draw(False)
+        change = lit(self.tint, self.shade)
+        self.definitions = [COLOUR.sub(change, t) for t in a.definitions]
+        lit_up = lambda parts: COLOUR.sub(change, "".join(parts))
+        hands = {i for part in a.arms for i in part}
+        self.figure = lit_up(t for i, t in enumerate(a.elements) if i not in hands)
+        self.arms = lit_up([a.elements[0], *(a.elements[i] for i in sorted(hands)), "</g>"])
         p["breath"] = 0
-        bare = cp.Portrait(p).draw(False) if s.theme == "northern-stage" else a
-        s.edge = outline(
+        bare = Portrait(p).draw(False) if self.theme == "northern-stage" else a
+        self.edge = outline(
             '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" '
-            f'width="452" height="636"><defs>{"".join(bare.defs)}</defs>{"".join(bare.o)}</svg>',
+            f'width="452" height="636"><defs>{"".join(bare.definitions)}</defs>{"".join(bare.elements)}</svg>',
             0.8,
         )
 
-    def halo(s, a=1):
+    def halo(self, a=1):
         """Light that comes round the figure from behind."""
         return "".join(
-            f'<path d="{s.edge}" stroke="{s.left if w > 30 else s.right}" stroke-width="{w}" '
+            f'<path d="{self.edge}" stroke="{self.left if w > 30 else self.right}" stroke-width="{w}" '
             f'opacity="{o * a:.3f}"/>'
             for w, o in (
                 (76, 0.016),
@@ -199,24 +214,27 @@ class Live:
             )
         )
 
-    def person(s):
-        """The figure with a warm and a cold side and a dark foot; hands speak, so they stay in the light like the face."""
+    def person(self):
+        """The figure with a warm and a cold side and a dark foot; hands speak, so they stay in the light."""
         l = '<linearGradient id="%s" x1="%g" y1="%g" x2="%g" y2="%g" gradientUnits="userSpaceOnUse">%s</linearGradient>'
         st = '<stop offset="%g" stop-color="%s" stop-opacity="%g"/>'
-        defs = "".join(s.defs) + f'<clipPath id="EDGE"><path d="{s.edge}"/></clipPath>'
+        defs = "".join(self.definitions) + f'<clipPath id="EDGE"><path d="{self.edge}"/></clipPath>'
         defs += l % (
             "SIDE",
             70,
             0,
             392,
             90,
-            st % (0, s.left, 0.46) + st % (0.30, s.left, 0.0) + st % (0.66, s.shade, 0) + st % (1, s.shade, 0.5),
-        ) + l % ("FOOT", 0, 440, 0, 636, st % (0, s.shade, 0) + st % (1, dark(s.shade, 0.25), 0.52))
+            st % (0, self.left, 0.46)
+            + st % (0.30, self.left, 0.0)
+            + st % (0.66, self.shade, 0)
+            + st % (1, self.shade, 0.5),
+        ) + l % ("FOOT", 0, 440, 0, 636, st % (0, self.shade, 0) + st % (1, deeper(self.shade, 0.25), 0.52))
         return (
             defs,
-            s.figure
+            self.figure
             + '<g clip-path="url(#EDGE)"><rect width="452" height="636" fill="url(#SIDE)"/></g>'
-            + s.hands
+            + self.arms
             + '<rect y="380" width="452" height="256" fill="url(#FOOT)" clip-path="url(#EDGE)"/>',
         )
 
@@ -227,7 +245,8 @@ FIX = {}  # live pictures that need a hand of their own
 def used(defs, body):
     """Only the gradients and clips that something refers to."""
     parts = re.findall(
-        r'<(linearGradient|radialGradient|clipPath|g|filter)( id="(\w+)".*?)</\1>(?=<(?:linearG|radialG|clipP|g id|filter)|$)',
+        r'<(linearGradient|radialGradient|clipPath|g|filter)( id="(\w+)".*?)</\1>'
+        "(?=<(?:linearG|radialG|clipP|g id|filter)|$)",
         defs,
         re.S,
     )
@@ -243,7 +262,7 @@ def used(defs, body):
 
 def svg(w, h, defs, body):
     defs = used(defs, body)
-    return cp.pack(
+    return packed(
         f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" viewBox="0 '
         f'0 {w} {h}"><defs>{defs}</defs>{body}</svg>'
     )
@@ -251,10 +270,10 @@ def svg(w, h, defs, body):
 
 def near(place, x0, x1):
     """The parts of a place that can be seen between x0 and x1."""
-    user = {m[1] for t in place.defs for m in re.finditer(r'id="(\w+)"[^>]*userSpaceOnUse', t)}
+    user = {m[1] for t in place.definitions for m in re.finditer(r'id="(\w+)"[^>]*userSpaceOnUse', t)}
     out = []
     depth = 0
-    for t in place.o:
+    for t in place.elements:
         depth += t.startswith("<g") - t.startswith("</g")
         m = re.match(r'<path d="([^"]+)"', t)
         if depth or not m or "transform" in t:
@@ -271,7 +290,7 @@ def near(place, x0, x1):
 
 
 def seen(d, x0, x1):
-    t = cp.PT.findall(d)
+    t = COMMANDS.findall(d)
     i = 0
     x = 0
     xs = []
@@ -335,7 +354,7 @@ def live(name, **over):
         f'<path d="{dots}" stroke="{a.left}" stroke-width="12" opacity=".2"/>'
         f'<path d="{dots}" stroke="#FFFFFF" stroke-width="4" opacity=".85"/>'
     )
-    return svg(CARD_W, CARD_H, "".join(p.defs) + defs, back + a.halo() + person + front + film(a.left))
+    return svg(CARD_W, CARD_H, "".join(p.definitions) + defs, back + a.halo() + person + front + film(a.left))
 
 
 def live_cut(name, **over):
@@ -347,10 +366,13 @@ def live_wide(name, **over):
     a = Live(name, **over)
     p = Place(a.theme, a.group)
     defs, person = a.person()
-    p.quiet(0.66, 0.08, dark(a.shade, 0.3))
+    p.quiet(0.66, 0.08, deeper(a.shade, 0.3))
     p.vignette(0.34)
     return svg(
-        W, H, "".join(p.defs) + defs, "".join(p.o) + f'<g transform="translate(690 4)">{a.halo(1.1) + person}</g>'
+        W,
+        H,
+        "".join(p.definitions) + defs,
+        "".join(p.elements) + f'<g transform="translate(690 4)">{a.halo(1.1) + person}</g>',
     )
 
 
@@ -359,7 +381,7 @@ SONG = {"quiet": "quiet-festival"}
 
 
 def song(name):
-    return Place(SONG.get(name, name), next(q[2] for q in cp.SONGS if q[0] == name)).svg()
+    return Place(SONG.get(name, name), next(q[2] for q in SONGS if q[0] == name)).svg()
 
 
 def backdrop(name):
@@ -376,44 +398,45 @@ def live_scene(theme):
 
 def collection(group):
     """The home of a group: its mark large at the right, night at the left, where the text stands."""
-    a = cp.Wide(group).draw()
-    g = cp.GROUP[group]
-    c = lift(g["a"], 0.35)
-    ink = dark(g["sky"][0][0], 0.45)
-    mark = cp.EMBLEM[group]
+    a = Home(group)
+    g = GROUP[group]
+    c = lighter(g["colour"], 0.35)
+    ink = deeper(g["skies"][0][0], 0.45)
+    mark = EMBLEM[group]
     body = (
-        f'<g transform="scale(.5634)">{"".join(a.o)}</g>'
+        f'<g transform="scale(.5634)">{"".join(a.elements)}</g>'
         '<rect width="640" height="361" '
-        f'fill="{a.lin([(0, ink, 0.96), (0.42, ink, 0.82), (0.74, ink, 0.28), (1, ink, 0.38)], 0, 0, 1, 0)}"/>'
+        f'fill="{a.linear([(0, ink, 0.96), (0.42, ink, 0.82), (0.74, ink, 0.28), (1, ink, 0.38)], 0, 0, 1, 0)}"/>'
     )
     body += (
-        f'<g transform="translate(492 178)"><circle r="150" fill="{a.rad([(0, g["a"], 0.5), (1, g["a"], 0)])}"/>'
+        '<g transform="translate(492 178)"><circle r="150" '
+        f'fill="{a.radial([(0, g["colour"], 0.5), (1, g["colour"], 0)])}"/>'
         f'<circle r="108" fill="{ink}" opacity=".62"/><circle r="108" stroke="{c}" stroke-width="3"/>'
         f'<circle r="118" stroke="{c}" stroke-width="1.2" opacity=".6"/>'
-        f'<g transform="scale(3.5)" opacity=".25">{mark.replace("currentColor", g["b"])}</g>'
-        f'<g transform="scale(3.3)">{mark.replace("currentColor", lift(g["a"], 0.5))}</g></g>'
+        f'<g transform="scale(3.5)" opacity=".25">{mark.replace("currentColor", g["second"])}</g>'
+        f'<g transform="scale(3.3)">{mark.replace("currentColor", lighter(g["colour"], 0.5))}</g></g>'
     )
-    return svg(640, 360, "".join(a.defs), body)
+    return svg(640, 360, "".join(a.definitions), body)
 
 
 def ground(kind):
     """A place far out of focus: only its colours and lights are left."""
-    g = cp.GROUP.get(kind, cp.GROUP["lantern"])
-    s = cp.Scene(dict(id="g" + kind, group=kind if kind in cp.GROUP else "lantern", rim=g["rim"], cols=("#fff",) * 3))
-    r = s.r
-    sky = lambda *c: s.raw(
-        f'<rect width="452" height="636" fill="{s.lin([(i / (len(c) - 1), q) for i, q in enumerate(c)])}"/>'
+    g = GROUP.get(kind, GROUP["lantern"])
+    s = Scenery("g" + kind, g["rim"])
+    r = s.random
+    sky = lambda *c: s.add(
+        f'<rect width="452" height="636" fill="{s.linear([(i / (len(c) - 1), q) for i, q in enumerate(c)])}"/>'
     )
 
     def soft(d, c, w, a):  # a line without edges
         for k in (1, 0.8, 0.62, 0.46, 0.32, 0.2):
-            s.path(d, stroke=c, sw=round(w * k), op=a)
+            s.path(d, stroke=c, width=round(w * k), opacity=a)
 
     def spots(n, colours, q0, q1, a, box=(0, 0, 452, 636)):
         for i in range(n):
             x, y, q = r.uniform(box[0], box[2]), r.uniform(box[1], box[3]), r.uniform(q0, q1)
             c = colours[i % len(colours)]
-            s.ell(x, y, q, fill=s.rad([(0, c, a), (0.8, c, a * 0.8), (1, c, 0)]))
+            s.ellipse(x, y, q, fill=s.radial([(0, c, a), (0.8, c, a * 0.8), (1, c, 0)]))
 
     if kind == "aurora":
         sky("#0A1242", "#1F3A96", "#2F86B8", "#A8DCEC")
@@ -434,9 +457,9 @@ def ground(kind):
     if kind == "velvet":
         sky("#1A0614", "#7A1434", "#C83A56")
         for x in range(-10, 470, 62):
-            soft(f"M{x} -60C{x + 20} 200 {x - 14} 420 {x + 6} 700", INK, 40, 0.08)
+            soft(f"M{x} -60C{x + 20} 200 {x - 14} 420 {x + 6} 700", NIGHT, 40, 0.08)
             soft(f"M{x + 30} -60C{x + 50} 200 {x + 16} 420 {x + 36} 700", "#FF8A96", 30, 0.06)
-        s.ell(226, 230, 210, 330, s.rad([(0, "#FFE0E4", 0.62), (1, "#FFB0BC", 0)]))
+        s.ellipse(226, 230, 210, 330, s.radial([(0, "#FFE0E4", 0.62), (1, "#FFB0BC", 0)]))
     if kind == "comet":
         sky("#1F2F8A", "#5A78E8", "#FFB898", "#FFE6C8")
         spots(11, ("#FFFFFF", "#E8EEFF", "#FFE3D0"), 50, 96, 0.5, (0, 60, 452, 420))
@@ -460,26 +483,28 @@ def ground(kind):
             (300, 570, 26),
             (420, 560, 34),
         ):
-            s.ell(
+            s.ellipse(
                 x,
                 y,
                 q * 2.6,
-                fill=s.rad([(0, "#FFE0A0", 0.95), (0.32, "#FFB84A", 0.7), (0.42, "#FF8A3A", 0.3), (1, "#FF7A2E", 0)]),
+                fill=s.radial(
+                    [(0, "#FFE0A0", 0.95), (0.32, "#FFB84A", 0.7), (0.42, "#FF8A3A", 0.3), (1, "#FF7A2E", 0)]
+                ),
             )
     if kind == "rehearsal":
         sky("#8A90D0", "#C8D0F4", "#A8A0D8")
         for x in (20, 150, 290, 420):
             soft(f"M{x + 60} -40L{x} 420", "#FFFFFF", 56, 0.08)
         soft("M-60 330H520", "#C89A6A", 26, 0.2)
-        s.raw(f'<rect y="424" width="452" height="212" fill="{s.lin([(0, "#D8A070"), (1, "#7A4A4A")])}"/>')
+        s.add(f'<rect y="424" width="452" height="212" fill="{s.linear([(0, "#D8A070"), (1, "#7A4A4A")])}"/>')
         for x in range(-150, 640, 76):
             soft(f"M{int(226 + (x - 226) * 0.5)} 424L{x} 660", "#5A3040", 9, 0.05)
         soft("M-60 424H520", "#F0D0B0", 30, 0.12)
-        s.ell(226, 520, 190, 50, s.rad([(0, "#FFF0DC", 0.6), (1, "#FFF0DC", 0)]))
+        s.ellipse(226, 520, 190, 50, s.radial([(0, "#FFF0DC", 0.6), (1, "#FFF0DC", 0)]))
         spots(6, ("#FFFFFF",), 16, 30, 0.5, (30, 20, 420, 120))
     if kind == "limited":
         sky("#060A2E", "#14206A", "#2A2A86", "#0E1248")
-        s.ell(226, 240, 260, 320, s.rad([(0, "#6A7AE8", 0.5), (1, "#6A7AE8", 0)]))
+        s.ellipse(226, 240, 260, 320, s.radial([(0, "#6A7AE8", 0.5), (1, "#6A7AE8", 0)]))
         soft("M-60 560C120 470 300 560 520 380", "#FFC94A", 120, 0.05)
         soft("M-60 130C120 60 330 140 520 20", "#FFC94A", 90, 0.04)
         spots(20, ("#FFC94A", "#FFE9A0"), 8, 26, 0.34)
@@ -487,7 +512,7 @@ def ground(kind):
         s.spray(50, 4, "#FFD36A", 0.8, (0, 0, 452, 636))
         for i in range(12):
             s.path(star(r.uniform(16, 436), r.uniform(16, 620), r.uniform(7, 15), 1.6, 4), "#FFF6D8", 0.95)
-    return svg(CARD_W, CARD_H, "".join(s.defs), "".join(s.o))
+    return svg(CARD_W, CARD_H, "".join(s.definitions), "".join(s.elements))
 
 
 # ---------------------------------------------------------------- frames and light over cards
@@ -516,7 +541,7 @@ def frame(name):
 
     if size != "page":
         for i in range(16):
-            edge(k * 2, k * (6 + i * 1.4), 0.022, INK)  # so many that no step shows, also where a card is enlarged
+            edge(k * 2, k * (6 + i * 1.4), 0.022, NIGHT)  # so many that no step shows, also where a card is enlarged
         if gold:
             for i in range(21):
                 edge(k * 2, k * (6 + i), 0.028)
@@ -528,9 +553,9 @@ def frame(name):
         w,
         foot,
         s.lin(
-            [(0, INK, 0), (0.55, mix(d, INK, 0.72), 0.8), (1, mix(d, INK, 0.78), 0.96)]
+            [(0, NIGHT, 0), (0.55, mix(d, NIGHT, 0.72), 0.8), (1, mix(d, NIGHT, 0.78), 0.96)]
             if size == "large"
-            else [(0, INK, 0), (1, mix(d, INK, 0.7), 0.92)]
+            else [(0, NIGHT, 0), (1, mix(d, NIGHT, 0.7), 0.92)]
         ),
     )
     if gold:
@@ -565,7 +590,7 @@ def frame(name):
     s.e()
     wide = dict(large=(4, 5, 6, 7, 7.5), small=(2.6, 3, 3.4, 3.8, 4), page=(1.6, 1.8, 2, 2.2, 2.4))[size][n]
     edge(1.5 * k if size != "page" else 0.4, wide)
-    edge(-(2.4 + n * 0.3) * (1 if size == "large" else 0.6), 1.4 * k + 0.3, 0.5, INK)
+    edge(-(2.4 + n * 0.3) * (1 if size == "large" else 0.6), 1.4 * k + 0.3, 0.5, NIGHT)
     if n > 1 and size == "large":
         edge(-5.5, 1, 0.5, l)
     if size == "large":
@@ -576,23 +601,23 @@ def frame(name):
                 f"L{x + w / 2 + 54:g} {y + h + 2.5:g}L{x + w / 2:g} {y + h + 11:g}Z",
                 pb.gfill(s, grade, 0),
                 1,
-                INK,
+                NIGHT,
                 1.6,
             )
-            s.path(f"M{x + w / 2:g} {y + h - 7:g}l6 6l-6 6l-6 -6Z", l, 1, INK, 1.2)
+            s.path(f"M{x + w / 2:g} {y + h - 7:g}l6 6l-6 6l-6 -6Z", l, 1, NIGHT, 1.2)
         pb.badge(s, x + 15, y + 16, 1, grade)
-        s.circ(x + 29, y + h - 34, 17.5, INK, 0.85)
+        s.circ(x + 29, y + h - 34, 17.5, NIGHT, 0.85)
         s.circ(x + 29, y + h - 34, 17.5, ex=f'stroke="{m}" stroke-width="2"')
     if size == "small":
         pb.feathers(s, x + 3, y, 0.5, grade, w)
         pb.badge(s, x + 9, y + 10, 0.52, grade)
         if grade == "R":
-            s.path(f"M{x + w / 2 - 15:g} {y + h - 19:g}h30l5 7l-5 7h-30l-5 -7Z", mix(d, INK, 0.35), 1, l, 1.2)
+            s.path(f"M{x + w / 2 - 15:g} {y + h - 19:g}h30l5 7l-5 7h-30l-5 -7Z", mix(d, NIGHT, 0.35), 1, l, 1.2)
     return svg(W0, H0, "".join(s.d), "".join(s.o))
 
 
 def glow(name):
-    """Gold dust on its way up: one eighth of the way between two grains a picture, so that picture 8 runs into picture 1."""
+    """Gold dust on its way up: an eighth of the way from grain to grain a picture, so that 8 runs into 1."""
     r = random.Random(7)
     step, part = 70, (int(name) - 1) / 8
     big, small, wide = "", "", ""
@@ -644,10 +669,10 @@ def glow(name):
 def silhouette(who):
     p = dict(ARTIST[who])
     p.update(prop="", pose="", id="s" + who[:4], who=p["id"])
-    a = cp.Portrait(p).draw(False)
+    a = Portrait(p).draw(False)
     return outline(
         '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" width="452" '
-        f'height="636"><defs>{"".join(a.defs)}</defs>{"".join(a.o)}</svg>',
+        f'height="636"><defs>{"".join(a.definitions)}</defs>{"".join(a.elements)}</svg>',
         1.1,
         1500,
     )
@@ -656,7 +681,7 @@ def silhouette(who):
 def seat(who):
     """Where the card of an artist will lie: dusk, a dashed edge, the mark of the group, a dark head."""
     k = ARTIST[who]["group"]
-    a = cp.GROUP[k]["a"]
+    a = GROUP[k]["colour"]
     d = silhouette(who)
     defs = (
         '<linearGradient id="BG" x2="0" y2="1"><stop offset="0" stop-color="#35306E"/>'
@@ -672,7 +697,7 @@ def seat(who):
     body += (
         '<g transform="translate(226 250) scale(5)" opacity=".25">%s</g>'
         '<rect x="5" y="5" width="442" height="626" rx="22" stroke="#6'
-        'A64B8" stroke-width="5" stroke-dasharray="17 14"/>' % cp.EMBLEM[k].replace("currentColor", lift(a, 0.3))
+        'A64B8" stroke-width="5" stroke-dasharray="17 14"/>' % EMBLEM[k].replace("currentColor", lighter(a, 0.3))
     )
     return svg(CARD_W, CARD_H, defs, body)
 
@@ -680,7 +705,7 @@ def seat(who):
 def live_seat(who):
     """A live theme card that is still to come: the film is dark."""
     k = ARTIST[who]["group"]
-    a = cp.GROUP[k]["a"]
+    a = GROUP[k]["colour"]
     d = silhouette(who)
     c = mix("#5B56A8", a, 0.3)
     defs = (
@@ -713,7 +738,7 @@ def emblem(name):
             96,
             "",
             '<g transform="translate(48 48) '
-            f'scale(2.2)">{cp.EMBLEM[name].replace("currentColor", lift(cp.GROUP[name]["a"], 0.18))}</g>',
+            f'scale(2.2)">{EMBLEM[name].replace("currentColor", lighter(GROUP[name]["colour"], 0.18))}</g>',
         )
     defs = (
         '<linearGradient id="RI"><stop offset="0" stop-color="#4BE3C0"/><stop offset="1" stop-color="#C6F24A"/>'
@@ -727,14 +752,14 @@ def emblem(name):
         'L41 80" stroke="url(#RI)" stroke-width="2.4" opacity=".6"/>'
         + "".join(
             f'<g transform="translate({x:g} {y:g}) '
-            f'scale(.92)">{cp.EMBLEM[k].replace("currentColor", lift(cp.GROUP[k]["a"], 0.18))}</g>'
+            f'scale(.92)">{EMBLEM[k].replace("currentColor", lighter(GROUP[k]["colour"], 0.18))}</g>'
             for x, y, k in ((27, 46, "aurora"), (69, 49, "orchard"))
         ),
     )
 
 
 # ---------------------------------------------------------------- autographs
-# Every letter is the way of a pen: x to the right, y up from the line (1 = height of an "a"); strokes after the first are set down anew.
+# Every letter is the way of a pen: x to the right, y up from the line. Strokes after the first are set down anew.
 PEN = {
     "a": "6,9 2,9.5 1,4 3.5,.5 6.8,5 7.4,9 7.6,2 10,.3",
     "b": "2,10 4.2,20 2.6,21 1.4,12 1.8,1 5,.5 6.2,6 4,8.5 6.2,7.2 9,7",
@@ -796,9 +821,9 @@ def sign(who, w=300, h=120):
         k = 1 if i == 0 else (1.12 - (1 - small) * t)
         parts = [[tuple(map(float, p.split(","))) for p in part.split()] for part in PEN[c].split("|")]
         if i and c == "i" or c == "t" and i:
-            extra = parts.pop()
+            more = parts.pop()
         else:
-            extra = None
+            more = None
         for j, part in enumerate(parts):
             if j or i == 0:
                 if len(now) > 1:
@@ -811,8 +836,8 @@ def sign(who, w=300, h=120):
                 )
                 for a, b in part
             ]
-        if extra:
-            lines.append([(x + a * k * tight + (2 if c == "i" else 0), b * k) for a, b in extra])
+        if more:
+            lines.append([(x + a * k * tight + (2 if c == "i" else 0), b * k) for a, b in more])
         x = now[-1][0] - (0.4 if i else -0.5)
     (a, b), way = now[-1], r.randrange(5)
     if way == 0:
@@ -855,7 +880,7 @@ def names():
 
 def great_moments(name):
     group, who, theme = name.split("-", 2)
-    return stars.draw(cp, ARTIST[who], theme)
+    return stars.draw(ARTIST[who], theme)
 
 
 DRAW = {

@@ -10,20 +10,23 @@ import csv
 import importlib.util
 import math
 import os
-import random
 import re
 import sys
 from contextlib import contextmanager
 
 sys.dont_write_bytecode = True
+from artists.cast import CAST, file_name
+from artists.groups import EMBLEM, GROUP
+from artists.wardrobe import THEMES, dressed
+from compact import packed
+from figure.portrait import Portrait
 from folders import DRAWINGS, RECIPES, STUDIO, TABLES
-from pen import exact, xy
+from pen import Sheet, exact, mix, moved, oval, smooth, star, xy
 
 _spec = importlib.util.spec_from_file_location("kit_build", STUDIO + "/kit-build.py")
 KIT = importlib.util.module_from_spec(_spec)
 _spec.loader.exec_module(KIT)
-CP = KIT.CPX
-mix, star, smooth = CP.mix, CP.star, CP.smooth
+
 INK, NIGHT, WHITE = "#0B0A1C", "#14122B", "#FFFFFF"
 TONE = {  # light, main, deep, dark
     "violet": ("#D9CEFF", "#9B7BFF", "#5A3DE0", "#24125E"),
@@ -41,8 +44,8 @@ TONE = {  # light, main, deep, dark
 }
 GRADE = dict(c="grey", b="green", a="cyan", s="gold", r="pink")
 PRISM = ["#FF7DB5", "#FFD36B", "#7BF0C4", "#55CFFF", "#A98BFF"]
-A = CP.CAST
-WHO = {CP.key(p): p for p in A}
+A = CAST
+WHO = {file_name(p): p for p in A}
 
 
 # ---------------------------------------------------------------- path data
@@ -130,7 +133,7 @@ def arc(x1, y1, rx, ry, rot, big, sweep, x2, y2):
 def grown(t, k=10):
     """Icon markup with all measures times k, so that rounding to 0.1 does not hurt it."""
     m = lambda v: f"{round(float(v) * k, 2):g}"
-    t = re.sub(r' d="([^"]+)"', lambda q: ' d="%s"' % CP.mp(curves(q[1]), lambda x, y: (x * k, y * k)), t)
+    t = re.sub(r' d="([^"]+)"', lambda q: ' d="%s"' % moved(curves(q[1]), lambda x, y: (x * k, y * k)), t)
     t = re.sub(r' (cx|cy|rx|ry|r|x|y|width|height|stroke-width)="(-?[\d.]+)"', lambda q: f' {q[1]}="{m(q[2])}"', t)
     return re.sub(r"rotate\((-?[\d.]+) ([\d.]+) ([\d.]+)\)", lambda q: f"rotate({q[1]} {m(q[2])} {m(q[3])})", t)
 
@@ -152,186 +155,229 @@ SMALL = curves(" ".join(KIT.mark_bars(2)))  # the seven- and the five-bar kestre
 
 
 def placed(d, x, y, k):
-    return CP.mp(d, lambda u, v: (x + u * k, y + v * k))
+    return moved(d, lambda u, v: (x + u * k, y + v * k))
 
 
 # ---------------------------------------------------------------- one picture
-class Pic(CP.Art):
-    def __init__(s, name, w, h):
-        super().__init__(dict(id="q", rim=("#FF4F9A", "#35D0FF")))
-        s.w, s.h = w, h
-        s.r = random.Random(name)
-        s.people = 0
-        s.foreign = []
+class Holder(Portrait):
+    """Shows a card instead of the thing in the fist; `card` = how it is turned."""
+
+    card = 0
+
+    def thing(self, kind):
+        group = GROUP[self.look.group]
+        top, middle, bottom = group["skies"][0]
+        ground = self.linear([(0, mix(bottom, WHITE, 0.25)), (0.5, middle), (1, top)])
+        gold = self.linear([(0, "#FFF3C8"), (0.35, "#FFC94A"), (0.65, "#F1962B"), (1, "#FFF3C8")], 0, 0, 1, 1)
+        mark = EMBLEM[self.look.group].replace("currentColor", mix(group["colour"], WHITE, 0.35))
+        return (
+            f'<g transform="translate(0 -80) rotate({self.card}) scale(.86)">'
+            f'<path d="{box(-57, -80, 114, 160, 10)}" fill="{ground}" stroke="{gold}" '
+            'stroke-width="6"/><path d="M14 -80H42L-22 80H-50Z" fill="#fff" opacity=".2"/>'
+            '<circle r="37" fill="#0B0A1C" opacity=".6"/>'
+            f'<circle r="37" fill="none" stroke="{group["colour"]}" stroke-width="3"/>'
+            f'<g transform="scale(1.35)">{mark}</g></g>'
+        )
+
+
+class Pic(Sheet):
+    def __init__(self, name, w, h):
+        super().__init__("q", ("#FF4F9A", "#35D0FF"), name)
+        self.w, self.h = w, h
+        self.people = 0
+        self.foreign = []
 
     @contextmanager
-    def at(s, x=0, y=0, k=1, rot=0, op=1, kx=None):
-        s.raw(
+    def at(self, x=0, y=0, k=1, rot=0, opacity=1, kx=None):
+        self.add(
             '<g transform="translate(%g %g)%s%s"%s>'
             % (
                 round(x, 1),
                 round(y, 1),
                 f" rotate({round(rot, 2):g})" if rot else "",
                 "" if k == 1 and not kx else f" scale({kx or k:g} {k:g})" if kx else f" scale({round(k, 4):g})",
-                f' opacity="{op:g}"' if op != 1 else "",
+                f' opacity="{opacity:g}"' if opacity != 1 else "",
             )
         )
         yield
-        s.end()
+        self.end()
 
     @contextmanager
-    def cut(s, d):
-        s.clip(d)
+    def cut(self, d):
+        self.clip(d)
         yield
-        s.end()
+        self.end()
 
-    def svg(s, w=None, h=None):
-        t = CP.pack(
-            f'<svg xmlns="http://www.w3.org/2000/svg" width="{s.w:g}" height="{s.h:g}" viewBox="0 '
-            f'0 {s.w:g} {s.h:g}"><defs>{"".join(s.defs)}</defs>{"".join(s.o)}</svg>'
+    def svg(self, w=None, h=None):
+        t = packed(
+            f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.w:g}" height="{self.h:g}" viewBox="0 '
+            f'0 {self.w:g} {self.h:g}"><defs>{"".join(self.definitions)}</defs>{"".join(self.elements)}</svg>'
         )
-        for i, f in enumerate(s.foreign):
+        for i, f in enumerate(self.foreign):
             t = t.replace(f"<!--{int(i)}-->", f)
         return t.replace("<defs></defs>", "")
 
     # light and shade without filters
-    def glow(s, x, y, rx, c, a=0.7, ry=None, core=0):
-        s.ell(
+    def hand_shade(self, x, y, rx, c, a=0.7, ry=None, core=0):
+        self.ellipse(
             x,
             y,
             rx,
             ry or rx,
-            fill=s.rad(
+            fill=self.radial(
                 ([(0, WHITE, a)] if core else [(0, c, a)])
                 + [(0.25 if core else 0.5, c, a * (0.8 if core else 0.36)), (1, c, 0)]
             ),
         )
 
-    def soft(s, d, dy=8, r=12, a=0.42, c="#05030F"):
+    def spot(self, d, dy=8, r=12, a=0.42, c="#05030F"):
         """A soft shadow of the outline d."""
-        with s.at(0, dy):
+        with self.at(0, dy):
             for i in (1, 0.8, 0.6, 0.4, 0.2):
-                s.path(d, c, round(a * 0.17, 3), c, round(r * 2 * i, 1))
+                self.path(d, c, round(a * 0.17, 3), c, round(r * 2 * i, 1))
 
-    def ground(s, x, y, rx, ry=None, a=0.6):
-        s.ell(x, y, rx, ry or rx * 0.16, fill=s.rad([(0, "#05030F", a), (0.55, "#05030F", a * 0.6), (1, "#05030F", 0)]))
+    def ground(self, x, y, rx, ry=None, a=0.6):
+        self.ellipse(
+            x,
+            y,
+            rx,
+            ry or rx * 0.16,
+            fill=self.radial([(0, "#05030F", a), (0.55, "#05030F", a * 0.6), (1, "#05030F", 0)]),
+        )
 
-    def v(s, *c, x1=0, y1=0, x2=0, y2=1):
-        return s.lin([(i / (len(c) - 1), q) for i, q in enumerate(c)], x1, y1, x2, y2)
+    def v(self, *c, x1=0, y1=0, x2=0, y2=1):
+        return self.linear([(i / (len(c) - 1), q) for i, q in enumerate(c)], x1, y1, x2, y2)
 
-    def dia(s, *c):
-        return s.v(*c, x2=1)
+    def dia(self, *c):
+        return self.v(*c, x2=1)
 
-    def metal(s, t):
+    def metal(self, t):
         l, m, d, k = TONE[t]
-        return s.lin([(0, l), (0.22, m), (0.45, l), (0.62, d), (0.82, m), (1, l)], 0, 0, 1, 0.35)
+        return self.linear([(0, l), (0.22, m), (0.45, l), (0.62, d), (0.82, m), (1, l)], 0, 0, 1, 0.35)
 
-    def glint(s, x, y, r, op=1, c=WHITE):
-        s.path(star(x, y, r, r * 0.14, 4), c, op)
-        s.ell(x, y, r * 0.5, fill=s.rad([(0, c, 0.7 * op), (1, c, 0)]))
+    def glint(self, x, y, r, opacity=1, c=WHITE):
+        self.path(star(x, y, r, r * 0.14, 4), c, opacity)
+        self.ellipse(x, y, r * 0.5, fill=self.radial([(0, c, 0.7 * opacity), (1, c, 0)]))
 
-    def glints(s, pts, c=WHITE):
+    def glints(self, pts, c=WHITE):
         for x, y, r in pts:
-            s.glint(x, y, r, 1, c)
+            self.glint(x, y, r, 1, c)
 
-    def dust(s, n, box_, c=(WHITE,), r=(1.5, 4), op=(0.4, 1), free=None):
+    def dust(self, n, box_, c=(WHITE,), r=(1.5, 4), opacity=(0.4, 1), free=None):
         for _ in range(n):
-            x, y = s.r.uniform(box_[0], box_[2]), s.r.uniform(box_[1], box_[3])
+            x, y = self.random.uniform(box_[0], box_[2]), self.random.uniform(box_[1], box_[3])
             if free and free(x, y):
                 continue
-            s.ell(x, y, s.r.uniform(*r), fill=s.r.choice(c), op=round(s.r.uniform(*op), 2))
+            self.ellipse(
+                x,
+                y,
+                self.random.uniform(*r),
+                fill=self.random.choice(c),
+                opacity=round(self.random.uniform(*opacity), 2),
+            )
 
-    def confetti(s, n, box_, k=1):
+    def confetti(self, n, box_, k=1):
         for _ in range(n):
-            q = s.r.uniform(4, 8) * k
-            a = s.r.uniform(0, 3.1)
-            x, y = s.r.uniform(box_[0], box_[2]), s.r.uniform(box_[1], box_[3])
+            q = self.random.uniform(4, 8) * k
+            a = self.random.uniform(0, 3.1)
+            x, y = self.random.uniform(box_[0], box_[2]), self.random.uniform(box_[1], box_[3])
             u, v = (math.cos(a) * q, math.sin(a) * q), (-math.sin(a) * q * 0.5, math.cos(a) * q * 0.5)
-            s.path(
+            self.path(
                 poly(
                     (x - u[0] - v[0], y - u[1] - v[1]),
                     (x + u[0] * 0.5 - v[0], y + u[1] * 0.5 - v[1]),
                     (x + u[0] + v[0], y + u[1] + v[1]),
                     (x - u[0] * 0.5 + v[0], y - u[1] * 0.5 + v[1]),
                 ),
-                s.r.choice(("#FF8CBF", "#9BEBFF", "#FFE7A6", "#BFAEFF", "#A5F7CE")),
-                round(s.r.uniform(0.5, 1), 1),
+                self.random.choice(("#FF8CBF", "#9BEBFF", "#FFE7A6", "#BFAEFF", "#A5F7CE")),
+                round(self.random.uniform(0.5, 1), 1),
             )
 
     # signs of the kit
-    def kit(s, t, k, new=()):
+    def kit(self, t, k, new=()):
         for a, b in new:
             t = t.replace(a, b)
         for i in set(re.findall(r"url\(#(c-\w+)\)", t)):
             g = re.sub(r' id="[^"]+"', ' id="%s"', KIT.DEFS[i], 1)
             for a, b in new:
                 g = g.replace(a, b)
-            t = t.replace(f"#{i})", f"#{s.once(g)[5:-1]})")
-        s.raw(f'<g transform="scale({k / 10:g})">{grown(t)}</g>')
+            if g not in self.known:
+                self.known[g] = self.new_id()
+                self.definitions.append(g % self.known[g])
+            t = t.replace(f"#{i})", f"#{self.known[g]})")
+        self.add(f'<g transform="scale({k / 10:g})">{grown(t)}</g>')
 
-    def icon(s, n, x, y, size, c=WHITE, rot=0):
-        with s.at(x, y, 1, rot):
-            s.raw(
+    def icon(self, n, x, y, size, c=WHITE, rot=0):
+        with self.at(x, y, 1, rot):
+            self.add(
                 f'<g transform="translate({-size / 2:g} {-size / 2:g}) '
                 f'scale({round(size / 240, 4):g})">{grown(KIT.I[n].replace("@", c))}</g>'
             )
 
-    def cur(s, n, x, y, size, rot=0, new=()):
-        with s.at(x, y, 1, rot), s.at(-size / 2, -size / 2):
-            s.kit(KIT.CUR[n], size / 32, new)
+    def cur(self, n, x, y, size, rot=0, new=()):
+        with self.at(x, y, 1, rot), self.at(-size / 2, -size / 2):
+            self.kit(KIT.CUR[n], size / 32, new)
 
-    def emblem(s, g, x, y, size, c):
-        s.raw(
+    def emblem(self, g, x, y, size, c):
+        self.add(
             f'<g transform="translate({x:g} {y:g}) '
-            f'scale({round(size / 420, 4):g})">{grown(CP.EMBLEM[g].replace("currentColor", c))}</g>'
+            f'scale({round(size / 420, 4):g})">{grown(EMBLEM[g].replace("currentColor", c))}</g>'
         )
 
-    def letter(s, ch, x, y, size, fill, slant=0, stroke=None, sw=0):
+    def letter(self, ch, x, y, size, fill, slant=0, stroke=None, width=0):
         d, w = KIT.wordpath(ch, 800, 0, False)
         k = size / 730
-        d = CP.mp(
+        d = moved(
             curves(d), lambda u, v: (x + (u - w / 2) * k - v * k * slant - size * slant / 2, y + v * k + size / 2)
         )
         if stroke:
-            s.path(d, stroke, stroke=stroke, sw=sw)
-        s.path(d, fill)
+            self.path(d, stroke, stroke=stroke, width=width)
+        self.path(d, fill)
 
-    def bird(s, x, y, k, fill, small=False, op=1, line=None, sw=2):
-        s.path(placed(SMALL if small else MARK, x, y - 18 * k, k), fill, op, line or fill, (sw if line else 1.6 * k))
-
-    # people: portraits of card-portraits.py, 452 x 636, eyes at y 240
-    def person(s, who, theme=None, ground=False, x=0, y=0, k=1, flip=False, **change):
-        """The artist, cut out (or with the backdrop of the theme); x, y = the point between the eyes."""
-        s.people += 1
-        q = dict(CP.dressed(WHO[who]["id"], theme) if theme else WHO[who])
-        q.update(id=f"p{int(s.people)}z", who=WHO[who]["id"])
-        q.update(change)
-        a = CP.Portrait(q).draw(ground)
-        s.defs += a.defs
-        s.raw(
-            f'<g transform="translate({x - 226 * k * (-1 if flip else 1):.1f} {y - 236 * k:.1f}) '
-            f'scale({-k if flip else k:g} {k:g})">{"".join(a.o)}</g>'
+    def bird(self, x, y, k, fill, small=False, opacity=1, line=None, width=2):
+        self.path(
+            placed(SMALL if small else MARK, x, y - 18 * k, k),
+            fill,
+            opacity,
+            line or fill,
+            (width if line else 1.6 * k),
         )
 
-    def film(s, name):
+    # people: portraits, 452 x 636, eyes at y 240
+    def person(self, who, theme=None, ground=False, x=0, y=0, k=1, flip=False, **change):
+        """The artist, cut out (or with the backdrop of the theme); x, y = the point between the eyes."""
+        self.people += 1
+        q = dict(dressed(WHO[who]["id"], theme) if theme else WHO[who])
+        q.update(id=f"p{int(self.people)}z", who=WHO[who]["id"])
+        q.update(change)
+        holder = Holder if "card" in q else Portrait
+        Holder.card = q.pop("card", 0)
+        a = holder(q).draw(ground)
+        self.definitions += a.definitions
+        self.add(
+            f'<g transform="translate({x - 226 * k * (-1 if flip else 1):.1f} {y - 236 * k:.1f}) '
+            f'scale({-k if flip else k:g} {k:g})">{"".join(a.elements)}</g>'
+        )
+
+    def film(self, name):
         """A live theme card (drawings/live), middle at 0, 0; before those are drawn, the artist's first card."""
         p = f"{DRAWINGS}/live/{name}.svg"
         who = name.rsplit("-", 1)[1]
         if not os.path.exists(p):
-            return s.person(who, CP.THEMES[WHO[who]["group"]][0], True, 0, -82)
-        i = len(s.foreign)
+            return self.person(who, THEMES[WHO[who]["group"]][0], True, 0, -82)
+        i = len(self.foreign)
         t = open(p).read()
         root, t = re.match(r"(?s).*?<svg([^>]*)>(.*)</svg>", t).groups()
         root = re.sub(r' (xmlns(:\w+)?|width|height|viewBox|version)="[^"]*"', "", root)
         t = re.sub(r'\bid="', f'id="f{int(i)}-', t)
         t = re.sub(r'(url\(|href=")#', r"\1#f%d-" % i, t)
-        s.foreign.append(f"<g{root}>{t}</g>")
-        s.raw(f'<g transform="translate(-226 -318)"><!--{int(i)}--></g>')
+        self.foreign.append(f"<g{root}>{t}</g>")
+        self.add(f'<g transform="translate(-226 -318)"><!--{int(i)}--></g>')
 
-    def face(s, who, x, y, r, ring, theme=None, w=5, **change):
-        s.ell(x, y, r + w * 0.5, fill=ring)
-        with s.cut(CP.blob(x, y, r - w * 0.5, r - w * 0.5)):
-            s.person(who, theme, True, x, y + r * 0.04, r / 146, **change)
+    def draw_face(self, who, x, y, r, ring, theme=None, w=5, **change):
+        self.ellipse(x, y, r + w * 0.5, fill=ring)
+        with self.cut(oval(x, y, r - w * 0.5, r - w * 0.5)):
+            self.person(who, theme, True, x, y + r * 0.04, r / 146, **change)
 
 
 # ---------------------------------------------------------------- objects
@@ -348,14 +394,14 @@ PACK = {  # foil, edge, sign on the disc
 
 
 class Goods(Pic):
-    def dark(s, tone):
+    def dark_skin(self, tone):
         """The ground of a pack's sign."""
         l, m, d, k = TONE[tone]
-        return s.rad(
+        return self.radial(
             [(0, mix(d, k, 0.55)), (1, k)] if tone != "white" else [(0, "#4A3F96"), (1, "#1C1644")], 0.4, 0.3, 0.8
         )
 
-    def foil(s, kind, shadow=1):
+    def foil(self, kind, shadow=1):
         """Card pack, 200 x 290."""
         tone, edge, sign = PACK[kind]
         l, m, d, k = TONE[tone]
@@ -373,103 +419,110 @@ class Goods(Pic):
         )
         out = "M-98 -138" + zig(1) + side(1) + zig(-1) + side(-1) + "Z"
         if shadow:
-            s.soft(out, 10, 12, 0.5)
-        s.path(out, s.lin([(0, l), (0.2, m), (0.5, mix(m, d, 0.5)), (0.75, d), (1, mix(d, k, 0.35))], 0.1, 0, 0.9, 1))
-        with s.cut(out):
+            self.spot(out, 10, 12, 0.5)
+        self.path(
+            out, self.linear([(0, l), (0.2, m), (0.5, mix(m, d, 0.5)), (0.75, d), (1, mix(d, k, 0.35))], 0.1, 0, 0.9, 1)
+        )
+        with self.cut(out):
             for x, q, a in ((-150, 34, 0.16), (-84, 12, 0.2), (20, 58, 0.13), (104, 16, 0.18), (150, 40, 0.1)):
-                s.path(f"M{x + 70:g} -150L{x + 70 + q:g} -150L{x + q - 4:g} 150L{x - 4:g} 150Z", WHITE, a)
-            s.bird(0, 42, 3.1, "none", line=WHITE, sw=2.5, op=0.16)
+                self.path(f"M{x + 70:g} -150L{x + 70 + q:g} -150L{x + q - 4:g} 150L{x - 4:g} 150Z", WHITE, a)
+            self.bird(0, 42, 3.1, "none", line=WHITE, width=2.5, opacity=0.16)
             if tone == "white":
                 for x, q in ((-118, 15), (-92, 5), (58, 46), (114, 6)):
-                    s.path(f"M{x + 70:g} -150L{x + 70 + q:g} -150L{x + q - 4:g} 150L{x - 4:g} 150Z", s.metal("gold"))
+                    self.path(
+                        f"M{x + 70:g} -150L{x + 70 + q:g} -150L{x + q - 4:g} 150L{x - 4:g} 150Z", self.metal("gold")
+                    )
             if kind in ("special", "limited"):
                 for i in range(26):
-                    x, y = s.r.uniform(-92, 92), s.r.uniform(-110, 110)
-                    s.path(
-                        star(x, y, s.r.choice((4, 6, 9)), 1.4 if i % 2 else 2.6, 4 if i % 2 else 5),
-                        s.r.choice((el, em)),
+                    x, y = self.random.uniform(-92, 92), self.random.uniform(-110, 110)
+                    self.path(
+                        star(x, y, self.random.choice((4, 6, 9)), 1.4 if i % 2 else 2.6, 4 if i % 2 else 5),
+                        self.random.choice((el, em)),
                         0.95,
                     )
         # disc with the sign
-        s.ell(0, -14, 66, fill=s.metal(edge))
-        s.ell(0, -14, 59, fill=s.dark(tone))
-        s.ell(0, -14, 54, fill="none", op=0.5, extra=f'stroke="{em}" stroke-width="1.6"')
-        g = s.v(WHITE, el, em)
+        self.ellipse(0, -14, 66, fill=self.metal(edge))
+        self.ellipse(0, -14, 59, fill=self.dark_skin(tone))
+        self.ellipse(0, -14, 54, fill="none", opacity=0.5, more=f'stroke="{em}" stroke-width="1.6"')
+        g = self.v(WHITE, el, em)
         if sign in ("mark", "ring", "rings"):
-            s.bird(0, -14, 1.02 if sign == "mark" else 0.86, g)
+            self.bird(0, -14, 1.02 if sign == "mark" else 0.86, g)
         if sign in ("ring", "rings"):
-            s.ell(0, -14, 48, fill="none", extra=f'stroke="{em}" stroke-width="4.500"')
+            self.ellipse(0, -14, 48, fill="none", more=f'stroke="{em}" stroke-width="4.500"')
             if sign == "rings":
-                s.ell(0, -14, 40, fill="none", extra=f'stroke="{el}" stroke-width="3.600"')
+                self.ellipse(0, -14, 40, fill="none", more=f'stroke="{el}" stroke-width="3.600"')
         if sign in ("people", "clock"):
-            s.icon(sign, 0, -14, 78, el)
+            self.icon(sign, 0, -14, 78, el)
         if sign == "1":
-            s.letter("1", 0, -14, 66, g, 0.25)
-        s.path("M-44 -52C-26 -72 14 -76 34 -62", stroke=WHITE, sw=4, op=0.55)
+            self.letter("1", 0, -14, 66, g, 0.25)
+        self.path("M-44 -52C-26 -72 14 -76 34 -62", stroke=WHITE, width=4, opacity=0.55)
         # slanted plate with three sparks
-        s.path("M-38 72L50 72L38 96L-50 96Z", s.metal(edge))
-        s.path("M-35 75L46 75", stroke=WHITE, sw=2, op=0.7)
+        self.path("M-38 72L50 72L38 96L-50 96Z", self.metal(edge))
+        self.path("M-35 75L46 75", stroke=WHITE, width=2, opacity=0.7)
         for x in (-22, 0, 22):
-            s.path(star(x, 84, 8, 2.2, 4), ek)
-        with s.cut(out):  # sealed ends, folds, shine
+            self.path(star(x, 84, 8, 2.2, 4), ek)
+        with self.cut(out):  # sealed ends, folds, shine
             for e in (-1, 1):
                 y = e * 130
-                s.path(
+                self.path(
                     box(-100, y - 17, 200, 34),
-                    s.lin([(0, el), (0.5, em), (1, ed)] if edge != "white" else [(0, l), (1, m)]),
+                    self.linear([(0, el), (0.5, em), (1, ed)] if edge != "white" else [(0, l), (1, m)]),
                 )
-                s.path(
+                self.path(
                     f"M-98 {y:g}H98",
                     stroke=WHITE,
-                    sw=34,
-                    op=0.34,
-                    extra='stroke-dasharray="3 4" style="stroke-linecap:butt"',
+                    width=34,
+                    opacity=0.34,
+                    more='stroke-dasharray="3 4" style="stroke-linecap:butt"',
                 )
-                s.path(f"M-100 {e * 113:g}H100", stroke=k, sw=2, op=0.45)
-                s.path(f"M-100 {e * 111:g}H100", stroke=WHITE, sw=1.5, op=0.5)
+                self.path(f"M-100 {e * 113:g}H100", stroke=k, width=2, opacity=0.45)
+                self.path(f"M-100 {e * 111:g}H100", stroke=WHITE, width=1.5, opacity=0.5)
                 for x, q, h, a in ((-78, 7, 34, 0.3), (-48, 4, 16, 0.2), (26, 5, 20, 0.2), (74, 6, 38, 0.3)):
-                    s.path(poly((x - q, e * 111), (x, e * 111), (x - q * 0.4, e * (111 - h))), WHITE, a)
-                    s.path(poly((x, e * 111), (x + q, e * 111), (x - q * 0.4, e * (111 - h))), d, a)
+                    self.path(poly((x - q, e * 111), (x, e * 111), (x - q * 0.4, e * (111 - h))), WHITE, a)
+                    self.path(poly((x, e * 111), (x + q, e * 111), (x - q * 0.4, e * (111 - h))), d, a)
             if edge == "gold":
-                s.path(
+                self.path(
                     "M-93 -112C-90 -60 -97 -20 -97 0C-97 20 -90 60 -93 112M93 -112C90 -60 97 -20 97 0"
                     "C97 20 90 60 93 112",
                     stroke=em,
-                    sw=6,
+                    width=6,
                 )
-                s.path("M-91 -112C-88 -60 -94 -20 -94 0C-94 20 -88 60 -91 112", stroke=WHITE, sw=1.6, op=0.8)
-            s.path(
+                self.path("M-91 -112C-88 -60 -94 -20 -94 0C-94 20 -88 60 -91 112", stroke=WHITE, width=1.6, opacity=0.8)
+            self.path(
                 box(-100, -146, 200, 292),
-                s.lin(
+                self.linear(
                     [(0, WHITE, 0.34), (0.09, WHITE, 0.05), (0.3, WHITE, 0), (0.8, k, 0), (1, k, 0.5)], 0, 0, 1, 0.06
                 ),
             )
-            s.path(
-                "M-16 -150L30 -150L-70 150L-116 150Z", s.lin([(0, WHITE, 0.42), (0.6, WHITE, 0.12), (1, WHITE, 0.3)])
+            self.path(
+                "M-16 -150L30 -150L-70 150L-116 150Z",
+                self.linear([(0, WHITE, 0.42), (0.6, WHITE, 0.12), (1, WHITE, 0.3)]),
             )
 
-    def packs(s, kind, places, shadow=1):
+    def packs(self, kind, places, shadow=1):
         for x, y, k, rot in places:
-            with s.at(x, y, k, rot):
-                s.foil(kind, shadow)
+            with self.at(x, y, k, rot):
+                self.foil(kind, shadow)
 
-    def prism(s, x2=1, y2=0.6):
-        return s.lin([(i / 4, c) for i, c in enumerate(PRISM)], 0, 0, x2, y2)
+    def prism(self, x2=1, y2=0.6):
+        return self.linear([(i / 4, c) for i, c in enumerate(PRISM)], 0, 0, x2, y2)
 
-    def shield(s, x, y, g, k=1):
+    def shield(self, x, y, g, k=1):
         """Grade badge as on the cards, letter as a path."""
         l, m, d, n = KIT.RAMP[g.upper()]
         f = (
-            s.lin([(0, "#FF4F9A"), (0.28, "#FFC94A"), (0.5, "#F5F3FF"), (0.72, "#35D0FF"), (1, "#9B7BFF")], 0, 0, 1, 1)
+            self.linear(
+                [(0, "#FF4F9A"), (0.28, "#FFC94A"), (0.5, "#F5F3FF"), (0.72, "#35D0FF"), (1, "#9B7BFF")], 0, 0, 1, 1
+            )
             if g in "rR"
-            else s.lin([(0, l), (0.3, m), (0.62, d), (0.8, m), (1, l)], 0, 0, 1, 1)
+            else self.linear([(0, l), (0.3, m), (0.62, d), (0.8, m), (1, l)], 0, 0, 1, 1)
         )
-        with s.at(x, y, k):
-            s.path("M-20 -24H20V6L0 25L-20 6Z", f, stroke=INK, sw=2.2)
-            s.path("M-15 -19H15V4L0 18L-15 4Z", n)
-            s.letter(g.upper(), 0, -4, 18, l)
+        with self.at(x, y, k):
+            self.path("M-20 -24H20V6L0 25L-20 6Z", f, stroke=INK, width=2.2)
+            self.path("M-15 -19H15V4L0 18L-15 4Z", n)
+            self.letter(g.upper(), 0, -4, 18, l)
 
-    def ticket(s, tone, sign=None, grade=None, plain=False):
+    def ticket(self, tone, sign=None, grade=None, plain=False):
         """Choice ticket, 320 x 176: picture on the left, stub with the grade on the right. sign() draws round 0, 0."""
         l, m, d, k = TONE[tone]
         W, H, p, q = 160, 88, 76, 13
@@ -486,56 +539,65 @@ class Goods(Pic):
             f"C{-W + 22:g} {-12:g} {-W + 12:g} {-22:g} {-W:g} {-22:g}V{-H + 14:g}"
             f"Q{-W:g} {-H:g} {-W + 14:g} {-H:g}Z"
         )
-        s.soft(out, 14, 12, 0.5)
-        with s.at(2, 8):
-            s.path(out, k)
-        s.path(
+        self.spot(out, 14, 12, 0.5)
+        with self.at(2, 8):
+            self.path(out, k)
+        self.path(
             out,
-            s.prism(1, 0.7) if grade == "r" else s.lin([(0, l), (0.3, m), (0.7, mix(m, d, 0.6)), (1, d)], 0, 0, 0.8, 1),
+            (
+                self.prism(1, 0.7)
+                if grade == "r"
+                else self.linear([(0, l), (0.3, m), (0.7, mix(m, d, 0.6)), (1, d)], 0, 0, 0.8, 1)
+            ),
         )
-        with s.cut(out):
+        with self.cut(out):
             for x, w, a in ((-170, 26, 0.2), (-120, 8, 0.26), (-30, 60, 0.13), (52, 12, 0.2), (120, 34, 0.15)):
-                s.path(poly((x + 46, -90), (x + 46 + w, -90), (x + w, 90), (x, 90)), WHITE, a)
-            s.path(box(p, -H, W, 2 * H), k, 0.24)
-            s.path(out, stroke=s.lin([(0, WHITE, 0.95), (0.4, WHITE, 0.3), (1, WHITE, 0.12)]), sw=5)
-        s.path(
+                self.path(poly((x + 46, -90), (x + 46 + w, -90), (x + w, 90), (x, 90)), WHITE, a)
+            self.path(box(p, -H, W, 2 * H), k, 0.24)
+            self.path(out, stroke=self.linear([(0, WHITE, 0.95), (0.4, WHITE, 0.3), (1, WHITE, 0.12)]), width=5)
+        self.path(
             box(-W + 32, -H + 13, W + p - 56, 2 * H - 26, 12),
-            s.lin([(0, mix(k, "#14122B", 0.25)), (1, mix(k, INK, 0.5))]),
+            self.linear([(0, mix(k, "#14122B", 0.25)), (1, mix(k, INK, 0.5))]),
         )
-        s.path(box(-W + 32, -H + 13, W + p - 56, 2 * H - 26, 12), stroke=l, sw=2.4, op=0.9)
-        s.path(f"M{p:g} {-H + q + 9:g}V{H - q - 5:g}", stroke=WHITE, sw=4, op=0.9, extra='stroke-dasharray="0 11"')
+        self.path(box(-W + 32, -H + 13, W + p - 56, 2 * H - 26, 12), stroke=l, width=2.4, opacity=0.9)
+        self.path(
+            f"M{p:g} {-H + q + 9:g}V{H - q - 5:g}", stroke=WHITE, width=4, opacity=0.9, more='stroke-dasharray="0 11"'
+        )
         if sign:
-            with s.at((-W + 32 + p - 24) / 2, 0):
+            with self.at((-W + 32 + p - 24) / 2, 0):
                 sign()
         if grade:
-            s.shield(p + 42, 0, grade, 1.62)
+            self.shield(p + 42, 0, grade, 1.62)
         elif not plain:
-            s.bird(p + 42, 0, 0.72, k, True)
+            self.bird(p + 42, 0, 0.72, k, True)
 
-    def gem(s, R, n, tones, tall=1.2, lean=-0.4):
+    def gem(self, R, n, tones, tall=1.2, lean=-0.4):
         """Cut stone: a table in the middle, two rows of facets lit from the upper left."""
         l, m, d, k = tones
         P = lambda i, q: (R * q * math.sin(i * 2 * math.pi / n), -R * q * tall * math.cos(i * 2 * math.pi / n))
-        T = lambda a, b, c: s.path(poly(a, b, c), f(a, b, c))
+        T = lambda a, b, c: self.path(poly(a, b, c), f(a, b, c))
 
         def f(*p):
             x, y = sum(q[0] for q in p) / 3 / R, sum(q[1] for q in p) / 3 / R / tall
-            t = (x * lean - y * 0.8) * 0.78 + 0.5 + s.r.uniform(-0.09, 0.09)
+            t = (x * lean - y * 0.8) * 0.78 + 0.5 + self.random.uniform(-0.09, 0.09)
             return (
                 mix(k, d, max(0, t) * 3)
                 if t < 0.33
                 else (mix(d, m, (t - 0.33) * 3) if t < 0.66 else mix(m, l, min(1, (t - 0.66) * 2.6)))
             )
 
-        s.path(poly(*(P(i, 1.03) for i in range(n))), k, stroke=k, sw=R * 0.05)
+        self.path(poly(*(P(i, 1.03) for i in range(n))), k, stroke=k, width=R * 0.05)
         for i in range(n):
             T(P(i, 1), P(i + 1, 1), P(i + 0.5, 0.62))
             T(P(i + 0.5, 0.62), P(i + 1.5, 0.62), P(i + 1, 1))
-        s.path(
-            poly(*(P(i + 0.5, 0.62) for i in range(n))), s.lin([(0, l), (0.5, m), (1, mix(m, d, 0.5))], 0.2, 0, 0.8, 1)
+        self.path(
+            poly(*(P(i + 0.5, 0.62) for i in range(n))),
+            self.linear([(0, l), (0.5, m), (1, mix(m, d, 0.5))], 0.2, 0, 0.8, 1),
         )
-        s.path(poly(P(0.5, 0.62), P(n - 0.5, 0.62), P(n - 1.5, 0.62), P(0, 0.1)), WHITE, 0.34)
-        s.path("M" + "L".join(f"{xy(P(i, 0.99))}" for i in (-1.6, -0.98, 0)), stroke=WHITE, sw=R * 0.045, op=0.85)
+        self.path(poly(P(0.5, 0.62), P(n - 0.5, 0.62), P(n - 1.5, 0.62), P(0, 0.1)), WHITE, 0.34)
+        self.path(
+            "M" + "L".join(f"{xy(P(i, 0.99))}" for i in (-1.6, -0.98, 0)), stroke=WHITE, width=R * 0.045, opacity=0.85
+        )
 
     STONE = dict(
         spark=("green", 6, 46, 1.3),
@@ -544,36 +606,36 @@ class Goods(Pic):
         any=("violet", 8, 104, 1.12),
     )
 
-    def matter(s, kind, shadow=1):
+    def matter(self, kind, shadow=1):
         """Material card, 270 x 360 round the origin: a dark card with a bright stone."""
-        t, n, R, tall = s.STONE[kind]
+        t, n, R, tall = self.STONE[kind]
         l, m, d, k = TONE[t]
         rim = "gold" if kind == "flare" else t
         out = box(-135, -180, 270, 360, 12)
         if shadow:
-            s.soft(out, 12, 14, 0.5)
-        s.path(out, s.v("#2E2A62", "#191638", "#0E0C24"))
-        with s.cut(out):
-            s.bird(0, 60, 4.4, "none", line=m, sw=2, op=0.22)
+            self.spot(out, 12, 14, 0.5)
+        self.path(out, self.v("#2E2A62", "#191638", "#0E0C24"))
+        with self.cut(out):
+            self.bird(0, 60, 4.4, "none", line=m, width=2, opacity=0.22)
             for x, w, a in ((-190, 60, 0.05), (-60, 24, 0.06), (30, 90, 0.045), (170, 20, 0.06)):
-                s.path(poly((x + 90, -180), (x + 90 + w, -180), (x + w, 180), (x, 180)), WHITE, a)
-            s.glow(0, -6, R * 2.9, m, 0.85)
-            s.glow(0, -6, R * 1.7, l, 0.5)
-            s.ground(0, 122, R * 1.1, 12, 0.8)
-            s.path(f"M{-R * 0.9:g} 120L0 104L{R * 0.9:g} 120L0 138Z", mix(m, INK, 0.55))
-            s.path(f"M{-R * 0.9:g} 120L0 138L{R * 0.9:g} 120", stroke=m, sw=3)
+                self.path(poly((x + 90, -180), (x + 90 + w, -180), (x + w, 180), (x, 180)), WHITE, a)
+            self.hand_shade(0, -6, R * 2.9, m, 0.85)
+            self.hand_shade(0, -6, R * 1.7, l, 0.5)
+            self.ground(0, 122, R * 1.1, 12, 0.8)
+            self.path(f"M{-R * 0.9:g} 120L0 104L{R * 0.9:g} 120L0 138Z", mix(m, INK, 0.55))
+            self.path(f"M{-R * 0.9:g} 120L0 138L{R * 0.9:g} 120", stroke=m, width=3)
             for i in range(dict(spark=6, glow=12, flare=20, any=0)[kind]):
-                x, y = s.r.uniform(-112, 112), s.r.uniform(-150, 110)
+                x, y = self.random.uniform(-112, 112), self.random.uniform(-150, 110)
                 if abs(x) > R * 0.9 or abs(y) > R * 1.2:
-                    s.path(
-                        star(x, y, s.r.choice((5, 7, 11)), 1.5, 4),
-                        s.r.choice((l, WHITE, "#FFE7A6" if kind == "flare" else l)),
+                    self.path(
+                        star(x, y, self.random.choice((5, 7, 11)), 1.5, 4),
+                        self.random.choice((l, WHITE, "#FFE7A6" if kind == "flare" else l)),
                         0.85,
                     )
         if kind == "flare":
-            s.wing(0, 4, 3, "gold", 1, 74, 15)
-        with s.at(0, -6):
-            s.gem(
+            self.wing(0, 4, 3, "gold", 1, 74, 15)
+        with self.at(0, -6):
+            self.gem(
                 R,
                 n,
                 dict(
@@ -581,21 +643,21 @@ class Goods(Pic):
                 ).get(kind, (l, m, d, k)),
                 tall,
             )
-        s.glints([(R * 0.5, -R * 1.05, R * 0.42), (-R * 0.8, R * 0.5, R * 0.24)])
-        s.path(box(-127, -172, 254, 344, 8), stroke=s.metal(rim), sw=5)
-        s.path(box(-119, -164, 238, 328, 5), stroke=TONE[rim][0], sw=1.2, op=0.4)
+        self.glints([(R * 0.5, -R * 1.05, R * 0.42), (-R * 0.8, R * 0.5, R * 0.24)])
+        self.path(box(-127, -172, 254, 344, 8), stroke=self.metal(rim), width=5)
+        self.path(box(-119, -164, 238, 328, 5), stroke=TONE[rim][0], width=1.2, opacity=0.4)
         for x, y, a in ((-127, -172, 0), (127, -172, 90), (127, 172, 180), (-127, 172, 270)):
-            s.path(
+            self.path(
                 "M0 0L40 0L30 10L10 10L10 30L0 40Z",
-                s.metal(rim),
-                extra=f'transform="translate({int(x)} {int(y)}) rotate({int(a)})"',
+                self.metal(rim),
+                more=f'transform="translate({int(x)} {int(y)}) rotate({int(a)})"',
             )
         for i in range(dict(spark=1, glow=2, flare=3, any=0)[kind]):
-            s.path(star((i - (dict(spark=1, glow=2, flare=3)[kind] - 1) / 2) * 24, 154, 9, 2.4, 4), TONE[rim][0])
+            self.path(star((i - (dict(spark=1, glow=2, flare=3)[kind] - 1) / 2) * 24, 154, 9, 2.4, 4), TONE[rim][0])
 
-    def wing(s, x, y, n, tone, k=1, gap=60, w=13, h=62, rise=15):
+    def wing(self, x, y, n, tone, k=1, gap=60, w=13, h=62, rise=15):
         """Feathers left and right, as in the mark: each one higher and shorter than the last."""
-        with s.at(x, y, k):
+        with self.at(x, y, k):
             for e in (-1, 1):
                 for i in range(n):
                     a = gap + i * (w + 4)
@@ -604,162 +666,166 @@ class Goods(Pic):
                         f"M{e * a:g} {t + 4:g}L{e * (a + w):g} {t - 5:g}L{e * (a + w):g} {b - w * 0.8:g}"
                         f"L{e * a:g} {b + w * 0.25:g}Z"
                     )
-                    s.path(d, s.metal(tone), stroke=TONE[tone][3], sw=2)
-                    s.path(f"M{e * (a + 3.5):g} {t + 8:g}V{b - 8:g}", stroke=WHITE, sw=2, op=0.6)
+                    self.path(d, self.metal(tone), stroke=TONE[tone][3], width=2)
+                    self.path(f"M{e * (a + 3.5):g} {t + 8:g}V{b - 8:g}", stroke=WHITE, width=2, opacity=0.6)
 
-    def card(s, who, theme, g, level=4, shadow=1, photo=None):
+    def card(self, who, theme, g, level=4, shadow=1, photo=None):
         """Card face without words, 226 x 318 round the origin."""
         l, m, d, n = KIT.RAMP[g]
         w = dict(C=4, B=5, A=6, S=7, R=7.5)[g]
         grp = WHO[who]["group"]
         out = box(-113, -159, 226, 318, 12)
         e = (
-            s.lin([(0, "#FF4F9A"), (0.28, "#FFC94A"), (0.5, "#F5F3FF"), (0.72, "#35D0FF"), (1, "#9B7BFF")], 0, 0, 1, 1)
+            self.linear(
+                [(0, "#FF4F9A"), (0.28, "#FFC94A"), (0.5, "#F5F3FF"), (0.72, "#35D0FF"), (1, "#9B7BFF")], 0, 0, 1, 1
+            )
             if g == "R"
-            else s.lin([(0, l), (0.3, m), (0.62, d), (0.8, m), (1, l if g == "S" else m)], 0, 0, 1, 1)
+            else self.linear([(0, l), (0.3, m), (0.62, d), (0.8, m), (1, l if g == "S" else m)], 0, 0, 1, 1)
         )
         if shadow:
-            s.soft(box(-116, -162, 232, 324, 14), 8, 12, 0.5)
-        with s.cut(out):
+            self.spot(box(-116, -162, 232, 324, 14), 8, 12, 0.5)
+        with self.cut(out):
             if photo:
                 photo()
             else:
-                s.person(who, theme, True, 0, -41, 0.5)
-            s.path(box(-113, 50, 226, 109), s.lin([(0, n, 0), (0.6, n, 0.8), (1, INK, 0.95)]))
+                self.person(who, theme, True, 0, -41, 0.5)
+            self.path(box(-113, 50, 226, 109), self.linear([(0, n, 0), (0.6, n, 0.8), (1, INK, 0.95)]))
             if g in "SR":
-                s.path("M15 -159H69L-73 159H-127Z", WHITE, 0.13)
-                s.path("M83 -159H95L-47 159H-59Z", WHITE, 0.14)
-            s.path("M-113 102L113 92V95L-113 105Z", l)
-        s.path(box(-114, -160, 228, 320, 13), stroke=e, sw=w)
-        s.path(box(-109, -155, 218, 310, 10), stroke=INK, sw=1.4, op=0.5)
-        with s.at(-113, -159):
-            s.raw(KIT.feathers(g, 1))
+                self.path("M15 -159H69L-73 159H-127Z", WHITE, 0.13)
+                self.path("M83 -159H95L-47 159H-59Z", WHITE, 0.14)
+            self.path("M-113 102L113 92V95L-113 105Z", l)
+        self.path(box(-114, -160, 228, 320, 13), stroke=e, width=w)
+        self.path(box(-109, -155, 218, 310, 10), stroke=INK, width=1.4, opacity=0.5)
+        with self.at(-113, -159):
+            self.add(KIT.feathers(g, 1))
         if g in "SR":
-            s.path("M-54 161L-36 154H36L54 161L0 170Z", e, stroke=INK, sw=1.6)
-            s.path("M0 152L6 158L0 164L-6 158Z", l, stroke=INK, sw=1.2)
-        s.shield(-98, -141, g)
-        s.ell(-84, 124, 18, fill=INK, op=0.85)
-        s.ell(-84, 124, 18, fill="none", extra=f'stroke="{m}" stroke-width="2"')
-        s.emblem(grp, -84, 124, 23, l)
+            self.path("M-54 161L-36 154H36L54 161L0 170Z", e, stroke=INK, width=1.6)
+            self.path("M0 152L6 158L0 164L-6 158Z", l, stroke=INK, width=1.2)
+        self.shield(-98, -141, g)
+        self.ellipse(-84, 124, 18, fill=INK, opacity=0.85)
+        self.ellipse(-84, 124, 18, fill="none", more=f'stroke="{m}" stroke-width="2"')
+        self.emblem(grp, -84, 124, 23, l)
         for i in range(5):
-            s.path(
+            self.path(
                 star(-46 + i * 21, 126, 9 if i < level else 6.5, 4.6 if i < level else 3.3),
                 l if i < level else WHITE,
                 1 if i < level else 0.25,
             )
 
     # ---- single things
-    def trophy(s, tier):
+    def trophy(self, tier):
         """Cup of a league, 0, 0 = middle of the foot, about 230 high."""
         tone, n = dict(
             bronze=("bronze", 1), silver=("silver", 2), gold=("gold", 3), platinum=("platinum", 4), master=("pink", 5)
         )[tier]
         l, m, d, k = TONE[tone]
-        M = s.metal(tone)
-        G = s.metal("gold") if tier == "master" else M
-        s.ground(0, 4, 120, 16, 0.8)
-        s.path("M-58 -112C-92 -112 -98 -150 -66 -160M58 -112C92 -112 98 -150 66 -160", stroke=k, sw=15)
-        s.path("M-58 -112C-92 -112 -98 -150 -66 -160M58 -112C92 -112 98 -150 66 -160", stroke=M, sw=9)
-        s.wing(0, -146, n, "gold" if tier == "master" else tone, 1, 84, 13, 70, 13)
-        s.path("M-52 0L-46 -30H46L52 0Z", s.v("#4A4488", "#1C1940"), stroke=INK, sw=2)
-        s.path("M-46 -30H46L44 -38H-44Z", M)
-        s.path("M-27 -22H27L29 -7H-29Z", G)
+        M = self.metal(tone)
+        G = self.metal("gold") if tier == "master" else M
+        self.ground(0, 4, 120, 16, 0.8)
+        self.path("M-58 -112C-92 -112 -98 -150 -66 -160M58 -112C92 -112 98 -150 66 -160", stroke=k, width=15)
+        self.path("M-58 -112C-92 -112 -98 -150 -66 -160M58 -112C92 -112 98 -150 66 -160", stroke=M, width=9)
+        self.wing(0, -146, n, "gold" if tier == "master" else tone, 1, 84, 13, 70, 13)
+        self.path("M-52 0L-46 -30H46L52 0Z", self.v("#4A4488", "#1C1940"), stroke=INK, width=2)
+        self.path("M-46 -30H46L44 -38H-44Z", M)
+        self.path("M-27 -22H27L29 -7H-29Z", G)
         for i in range(min(n, 5)):
-            s.path(star((i - (min(n, 5) - 1) / 2) * 10, -14, 5, 2.5), k)
-        s.path("M-10 -84C-8 -58 -12 -48 -30 -38H30C12 -48 8 -58 10 -84Z", M, stroke=k, sw=2)
-        s.path("M-17 -70Q0 -62 17 -70L17 -62Q0 -54 -17 -62Z", G)
+            self.path(star((i - (min(n, 5) - 1) / 2) * 10, -14, 5, 2.5), k)
+        self.path("M-10 -84C-8 -58 -12 -48 -30 -38H30C12 -48 8 -58 10 -84Z", M, stroke=k, width=2)
+        self.path("M-17 -70Q0 -62 17 -70L17 -62Q0 -54 -17 -62Z", G)
         cup = "M-66 -196C-66 -124 -44 -84 0 -78C44 -84 66 -124 66 -196Z"
-        s.path(cup, M, stroke=k, sw=2.4)
-        with s.cut(cup):
-            s.path("M-66 -196C-66 -130 -44 -90 -10 -82C-38 -100 -46 -140 -46 -196Z", WHITE, 0.45)
-            s.path("M66 -196C66 -130 44 -90 10 -82C34 -100 42 -140 42 -196Z", k, 0.38)
-            s.path("M-80 -122Q0 -96 80 -122V-70H-80Z", k, 0.18)
+        self.path(cup, M, stroke=k, width=2.4)
+        with self.cut(cup):
+            self.path("M-66 -196C-66 -130 -44 -90 -10 -82C-38 -100 -46 -140 -46 -196Z", WHITE, 0.45)
+            self.path("M66 -196C66 -130 44 -90 10 -82C34 -100 42 -140 42 -196Z", k, 0.38)
+            self.path("M-80 -122Q0 -96 80 -122V-70H-80Z", k, 0.18)
             if tier in ("platinum", "master"):
                 for i in range(9):
                     x = -72 + i * 18
-                    s.path(poly((x, -80), (x + 9, -112), (x + 18, -80)), WHITE, 0.28)
-                    s.path(poly((x + 9, -112), (x + 18, -80), (x + 27, -112)), k, 0.2)
-        s.ell(0, -196, 66, 12, fill=k)
-        s.ell(
+                    self.path(poly((x, -80), (x + 9, -112), (x + 18, -80)), WHITE, 0.28)
+                    self.path(poly((x + 9, -112), (x + 18, -80), (x + 27, -112)), k, 0.2)
+        self.ellipse(0, -196, 66, 12, fill=k)
+        self.ellipse(
             0,
             -196,
             66,
             12,
             fill="none",
-            extra=f'stroke="{G if tier != "master" else s.prism(1, 0)}" stroke-width="6"',
+            more=f'stroke="{G if tier != "master" else self.prism(1, 0)}" stroke-width="6"',
         )
-        s.ell(0, -193, 50, 6, fill=m, op=0.5)
-        s.bird(0, -146, 1.12, k)
-        s.bird(0, -148, 1.12, s.v(WHITE, l, l))
+        self.ellipse(0, -193, 50, 6, fill=m, opacity=0.5)
+        self.bird(0, -146, 1.12, k)
+        self.bird(0, -148, 1.12, self.v(WHITE, l, l))
         if tier == "master":
-            with s.at(0, -216):
-                s.crown(1)
+            with self.at(0, -216):
+                self.crown(1)
 
-    def crown(s, k=1):
-        with s.at(0, 0, k):
+    def crown(self, k=1):
+        with self.at(0, 0, k):
             d = "M-44 -30L-22 -6L0 -44L22 -6L44 -30L36 22H-36Z"
-            s.soft(d, 4, 6, 0.35)
-            s.path(d, s.metal("gold"), stroke="#8A4A12", sw=2.4)
-            s.path("M-36 10H36L35 22H-35Z", s.v("#FFE7A6", "#E8862A"))
+            self.spot(d, 4, 6, 0.35)
+            self.path(d, self.metal("gold"), stroke="#8A4A12", width=2.4)
+            self.path("M-36 10H36L35 22H-35Z", self.v("#FFE7A6", "#E8862A"))
             for x, y, r, c in ((-44, -32, 6, "pink"), (0, -47, 7, "cyan"), (44, -32, 6, "pink")):
-                s.ell(x, y, r, fill=s.rad([(0, TONE[c][0]), (0.6, TONE[c][1]), (1, TONE[c][2])], 0.35, 0.3, 0.8))
+                self.ellipse(
+                    x, y, r, fill=self.radial([(0, TONE[c][0]), (0.6, TONE[c][1]), (1, TONE[c][2])], 0.35, 0.3, 0.8)
+                )
             for x, c in ((-20, "cyan"), (0, "pink"), (20, "cyan")):
-                s.path(poly((x, 9), (x + 6, 16), (x, 23), (x - 6, 16)), TONE[c][1], stroke=WHITE, sw=1)
-            s.path("M-34 -10L-24 2", stroke=WHITE, sw=3, op=0.8)
+                self.path(poly((x, 9), (x + 6, 16), (x, 23), (x - 6, 16)), TONE[c][1], stroke=WHITE, width=1)
+            self.path("M-34 -10L-24 2", stroke=WHITE, width=3, opacity=0.8)
 
-    def slab(s, x, y, r=58, n=1, h=15):
+    def slab(self, x, y, r=58, n=1, h=15):
         """n violet points lying on each other; y = underside."""
         P = lambda i, q=1: (
             x + r * q * math.cos(i * math.pi / 3 + 0.26),
             r * q * 0.44 * math.sin(i * math.pi / 3 + 0.26),
         )
         for j in range(n):
-            dx = s.r.uniform(-4, 4)
+            dx = self.random.uniform(-4, 4)
             yy = y - j * (h + 1.5)
             low = [(P(i)[0] + dx, P(i)[1] + yy) for i in range(4)]
             up = [(a, b - h) for a, b in low]
             for i in range(3):
-                s.path(
+                self.path(
                     poly(low[i], low[i + 1], up[i + 1], up[i]),
                     ("#4A22B8", "#7A45EE", "#A67BFF")[i],
                     stroke="#2E0F7A",
-                    sw=1.2,
+                    width=1.2,
                 )
-            s.path(
+            self.path(
                 poly(*((P(i)[0] + dx, P(i)[1] + yy - h) for i in range(6))),
-                s.lin([(0, "#E2CBFF"), (0.5, "#A06BFF"), (1, "#6B37E0")], 0, 0, 1, 1),
+                self.linear([(0, "#E2CBFF"), (0.5, "#A06BFF"), (1, "#6B37E0")], 0, 0, 1, 1),
                 stroke="#2E0F7A",
-                sw=1.2,
+                width=1.2,
             )
-            s.path(
+            self.path(
                 poly(*((P(i, 0.78)[0] + dx, P(i, 0.78)[1] + yy - h) for i in range(6))),
                 stroke="#F0E2FF",
-                sw=1.6,
-                op=0.7,
+                width=1.6,
+                opacity=0.7,
             )
-        with s.at(x, y - n * (h + 1.5) + 1, 0.44, 0, 1, 1):
-            s.icon("note", 0, 0, r * 1.0, WHITE)
+        with self.at(x, y - n * (h + 1.5) + 1, 0.44, 0, 1, 1):
+            self.icon("note", 0, 0, r * 1.0, WHITE)
 
-    def pass_(s, tone="gold", sign="star", ribbon=True, w=128, h=176, dark=0):
+    def pass_(self, tone="gold", sign="star", ribbon=True, w=128, h=176, dark=0):
         """Slanted pass: a card leaning 14 degrees, on a ribbon; dark = plum with a gold frame."""
         l, m, d, k = TONE[tone]
         q = h * 0.125
         d1 = f"M{-w / 2 + q:g} {-h / 2:g}L{w / 2 + q:g} {-h / 2:g}L{w / 2 - q:g} {h / 2:g}L{-w / 2 - q:g} {h / 2:g}Z"
         if ribbon:
-            s.path(
+            self.path(
                 f"M{q - 8:g} {-h / 2 + 14:g}L{q - 44:g} {-h / 2 - 86:g}L{q - 20:g} {-h / 2 - 86:g}"
                 f"L{q + 10:g} {-h / 2 + 10:g}Z",
-                s.v(TONE["pink"][2], TONE["pink"][1]),
+                self.v(TONE["pink"][2], TONE["pink"][1]),
             )
-            s.path(
+            self.path(
                 f"M{q - 10:g} {-h / 2 + 10:g}L{q + 22:g} {-h / 2 - 86:g}L{q + 46:g} {-h / 2 - 86:g}"
                 f"L{q + 8:g} {-h / 2 + 14:g}Z",
-                s.v(TONE["pink"][1], TONE["pink"][2]),
+                self.v(TONE["pink"][1], TONE["pink"][2]),
             )
-        s.soft(d1, 10, 10, 0.5)
-        s.path(
+        self.spot(d1, 10, 10, 0.5)
+        self.path(
             d1,
-            s.lin(
+            self.linear(
                 (
                     [(0, "#6A2A7E"), (0.5, "#3A1458"), (1, "#1E0A36")]
                     if dark
@@ -770,151 +836,159 @@ class Goods(Pic):
                 0.8,
                 1,
             ),
-            stroke=s.metal(tone),
-            sw=11 if dark else 7,
+            stroke=self.metal(tone),
+            width=11 if dark else 7,
         )
-        with s.cut(d1):
+        with self.cut(d1):
             for x, a, b in ((-80, 30, 0.2), (-30, 10, 0.24), (30, 46, 0.14)):
-                s.path(
+                self.path(
                     poly((x + q * 2, -h / 2), (x + q * 2 + a, -h / 2), (x + a - q * 2, h / 2), (x - q * 2, h / 2)),
                     WHITE,
                     b,
                 )
-            s.path(box(-w, h * 0.24, 2 * w, h), k, 0.55)
-            s.path(f"M{-w:g} {h * 0.24:g}H{w:g}", stroke=l, sw=2.4)
-        s.path(d1, stroke=WHITE, sw=2, op=0.6)
-        s.path(f"M{q - 13:g} {-h / 2 + 15:g}H{q + 13:g}", stroke=INK, sw=8, op=0.75)
+            self.path(box(-w, h * 0.24, 2 * w, h), k, 0.55)
+            self.path(f"M{-w:g} {h * 0.24:g}H{w:g}", stroke=l, width=2.4)
+        self.path(d1, stroke=WHITE, width=2, opacity=0.6)
+        self.path(f"M{q - 13:g} {-h / 2 + 15:g}H{q + 13:g}", stroke=INK, width=8, opacity=0.75)
         r = w * 0.33
-        s.ell(2, -h * 0.1, r, fill=s.rad([(0, mix(d, k, 0.4)), (1, k)]))
-        s.ell(2, -h * 0.1, r, fill="none", extra=f'stroke="{l}" stroke-width="3.500"')
+        self.ellipse(2, -h * 0.1, r, fill=self.radial([(0, mix(d, k, 0.4)), (1, k)]))
+        self.ellipse(2, -h * 0.1, r, fill="none", more=f'stroke="{l}" stroke-width="3.500"')
         if sign == "star":
-            s.path(star(2, -h * 0.1, r * 0.76, r * 0.38), s.v(WHITE, l, m))
+            self.path(star(2, -h * 0.1, r * 0.76, r * 0.38), self.v(WHITE, l, m))
         elif sign == "mark":
-            s.bird(2, -h * 0.1, r / 64, s.v(WHITE, l, m))
+            self.bird(2, -h * 0.1, r / 64, self.v(WHITE, l, m))
         else:
-            s.icon(sign, 2, -h * 0.1, r * 1.2, l)
+            self.icon(sign, 2, -h * 0.1, r * 1.2, l)
         for i in range(3):
-            s.path(star(-q * 0.74 - 24 + i * 24, h * 0.37, 8, 3.8), l)
+            self.path(star(-q * 0.74 - 24 + i * 24, h * 0.37, 8, 3.8), l)
 
-    def lantern(s, r=70, inside=None):
-        s.glow(0, 0, r * 2, "#FFB04A", 0.7)
-        s.path(f"M0 {-r * 1.75:g}V{-r:g}", stroke="#FFC94A", sw=2.4)
+    def lantern(self, r=70, inside=None):
+        self.hand_shade(0, 0, r * 2, "#FFB04A", 0.7)
+        self.path(f"M0 {-r * 1.75:g}V{-r:g}", stroke="#FFC94A", width=2.4)
         d = (
             f"M{-r * 0.45:g} {-r:g}H{r * 0.45:g}"
             f"C{r * 1.12:g} {-r * 0.6:g} {r * 1.12:g} {r * 0.6:g} {r * 0.45:g} {r:g}H{-r * 0.45:g}"
             f"C{-r * 1.12:g} {r * 0.6:g} {-r * 1.12:g} {-r * 0.6:g} {-r * 0.45:g} {-r:g}Z"
         )
-        s.path(
+        self.path(
             d,
-            s.lin([(0, "#F0602E"), (0.25, "#FF9A4A"), (0.5, "#FFE9B0"), (0.75, "#FF9A4A"), (1, "#E8502A")], 0, 0, 1, 0),
+            self.linear(
+                [(0, "#F0602E"), (0.25, "#FF9A4A"), (0.5, "#FFE9B0"), (0.75, "#FF9A4A"), (1, "#E8502A")], 0, 0, 1, 0
+            ),
             stroke="#8A2A1E",
-            sw=2,
+            width=2,
         )
         for q in (0.25, 0.62):
-            s.path(
+            self.path(
                 f"M{-r * 0.45 * q:g} {-r:g}"
                 f"C{-r * 1.12 * q:g} {-r * 0.6:g} {-r * 1.12 * q:g} {r * 0.6:g} {-r * 0.45 * q:g} {r:g}"
                 f"M{r * 0.45 * q:g} {-r:g}"
                 f"C{r * 1.12 * q:g} {-r * 0.6:g} {r * 1.12 * q:g} {r * 0.6:g} {r * 0.45 * q:g} {r:g}",
                 stroke="#B8401E",
-                sw=2,
-                op=0.45,
+                width=2,
+                opacity=0.45,
             )
         for y in (-0.5, 0, 0.5):
-            s.path(
+            self.path(
                 f"M{-r * 0.9:g} {y * r:g}Q0 {y * r + r * 0.16:g} {r * 0.9:g} {y * r:g}",
                 stroke="#B8401E",
-                sw=1.6,
-                op=0.28,
+                width=1.6,
+                opacity=0.28,
             )
         if inside:
-            s.glow(0, 0, r * 0.8, WHITE, 0.95)
+            self.hand_shade(0, 0, r * 0.8, WHITE, 0.95)
             inside()
         for y in (-r * 1.1, r * 0.94):
-            s.path(box(-r * 0.5, y, r, r * 0.16, 3), s.v("#6A2A34", "#32101E"))
-        s.path(f"M0 {r * 1.1:g}V{r * 1.42:g}", stroke="#FFC94A", sw=5)
-        s.path(
+            self.path(box(-r * 0.5, y, r, r * 0.16, 3), self.v("#6A2A34", "#32101E"))
+        self.path(f"M0 {r * 1.1:g}V{r * 1.42:g}", stroke="#FFC94A", width=5)
+        self.path(
             f"M-6 {r * 1.4:g}V{r * 1.7:g}M0 {r * 1.4:g}V{r * 1.78:g}M6 {r * 1.4:g}V{r * 1.7:g}",
             stroke="#FF7A4A",
-            sw=3,
+            width=3,
         )
 
-    def gift(s, opened=False, tone="pink"):
+    def gift(self, opened=False, tone="pink"):
         """Present, 180 wide; 0, 0 = middle of the underside."""
         l, m, d, k = TONE[tone]
-        g = s.metal("gold")
-        s.ground(0, 2, 130, 18, 0.7)
+        g = self.metal("gold")
+        self.ground(0, 2, 130, 18, 0.7)
         if opened:
-            s.glow(0, -120, 150, "#FFE7A6", 0.9)
-            s.path("M-86 -112L-50 -132H50L86 -112Z", mix(k, d, 0.4))
-            s.glow(0, -120, 84, "#FFF3C8", 0.95, 17, 1)
-        s.path("M-84 -112H84L78 0H-78Z", s.lin([(0, l), (0.25, m), (1, d)], 0, 0, 1, 0.8))
-        s.path("M34 -112H84L78 0H40Z", k, 0.22)
+            self.hand_shade(0, -120, 150, "#FFE7A6", 0.9)
+            self.path("M-86 -112L-50 -132H50L86 -112Z", mix(k, d, 0.4))
+            self.hand_shade(0, -120, 84, "#FFF3C8", 0.95, 17, 1)
+        self.path("M-84 -112H84L78 0H-78Z", self.linear([(0, l), (0.25, m), (1, d)], 0, 0, 1, 0.8))
+        self.path("M34 -112H84L78 0H40Z", k, 0.22)
         for x, a in ((-70, 0.16), (-40, 0.1), (52, 0.12)):
-            s.path(poly((x + 16, -112), (x + 34, -112), (x + 18, 0), (x, 0)), WHITE, a)
-        s.path("M-17 -112H17V0H-17Z", g)
-        s.path("M-84 -112H84L83 -98H-83Z", k, 0.35)
+            self.path(poly((x + 16, -112), (x + 34, -112), (x + 18, 0), (x, 0)), WHITE, a)
+        self.path("M-17 -112H17V0H-17Z", g)
+        self.path("M-84 -112H84L83 -98H-83Z", k, 0.35)
 
         def bow():
             for e in (-1, 1):
-                s.path(
+                self.path(
                     f"M0 0C{e * 16:g} -46 {e * 62:g} -66 {e * 76:g} -44C{e * 84:g} -22 {e * 44:g} -2 0 0Z",
                     g,
                     stroke="#9A5A14",
-                    sw=2,
+                    width=2,
                 )
-                s.path(
+                self.path(
                     f"M{e * 12:g} -8C{e * 28:g} -28 {e * 50:g} -38 {e * 58:g} -32"
                     f"C{e * 56:g} -20 {e * 34:g} -10 {e * 12:g} -8Z",
                     "#8A4A12",
                     0.5,
                 )
-                s.path(f"M0 0L{e * 22:g} 36L{e * 26:g} 27L{e * 38:g} 30L{e * 14:g} 2Z", g, stroke="#9A5A14", sw=1.5)
-            s.path(box(-13, -14, 26, 24, 7), g, stroke="#9A5A14", sw=2)
-            s.path("M-6 -8H4", stroke=WHITE, sw=3, op=0.8)
+                self.path(
+                    f"M0 0L{e * 22:g} 36L{e * 26:g} 27L{e * 38:g} 30L{e * 14:g} 2Z", g, stroke="#9A5A14", width=1.5
+                )
+            self.path(box(-13, -14, 26, 24, 7), g, stroke="#9A5A14", width=2)
+            self.path("M-6 -8H4", stroke=WHITE, width=3, opacity=0.8)
 
         def lid():
-            s.path("M-94 -34H94L90 0H-90Z", s.lin([(0, l), (0.3, m), (1, d)], 0, 0, 1, 0.4), stroke=k, sw=1.5)
-            s.path("M-92 -31H92", stroke=WHITE, sw=2.4, op=0.6)
-            s.path("M-19 -34H19L18 0H-18Z", g)
-            with s.at(0, -36):
+            self.path(
+                "M-94 -34H94L90 0H-90Z", self.linear([(0, l), (0.3, m), (1, d)], 0, 0, 1, 0.4), stroke=k, width=1.5
+            )
+            self.path("M-92 -31H92", stroke=WHITE, width=2.4, opacity=0.6)
+            self.path("M-19 -34H19L18 0H-18Z", g)
+            with self.at(0, -36):
                 bow()
 
         if opened:
-            with s.at(-124, -70, 0.94, -64):
+            with self.at(-124, -70, 0.94, -64):
                 lid()
         else:
-            with s.at(0, -106):
+            with self.at(0, -106):
                 lid()
 
-    def studio_mic(s, k=1, tone="silver"):
+    def studio_mic(self, k=1, tone="silver"):
         """Studio microphone in its ring; 0, 0 = middle of the head, arm to the lower right."""
-        with s.at(0, 0, k):
-            s.path("M30 86L120 240", stroke=INK, sw=17)
-            s.path("M30 86L120 240", stroke="#5B56A8", sw=11)
-            s.path("M26 86L116 240", stroke=WHITE, sw=2.4, op=0.5)
-            s.path("M-62 -6C-62 66 62 66 62 -6", stroke=INK, sw=14)
-            s.path("M-62 -6C-62 66 62 66 62 -6", stroke=s.v("#B7B3E0", "#5B56A8"), sw=9)
+        with self.at(0, 0, k):
+            self.path("M30 86L120 240", stroke=INK, width=17)
+            self.path("M30 86L120 240", stroke="#5B56A8", width=11)
+            self.path("M26 86L116 240", stroke=WHITE, width=2.4, opacity=0.5)
+            self.path("M-62 -6C-62 66 62 66 62 -6", stroke=INK, width=14)
+            self.path("M-62 -6C-62 66 62 66 62 -6", stroke=self.v("#B7B3E0", "#5B56A8"), width=9)
             for e in (-1, 1):
-                s.path(f"M{e * 42:g} -30L{e * 62:g} -6M{e * 40:g} 24L{e * 61:g} 2", stroke="#FF8CBF", sw=3.4)
+                self.path(f"M{e * 42:g} -30L{e * 62:g} -6M{e * 40:g} 24L{e * 61:g} 2", stroke="#FF8CBF", width=3.4)
             b = box(-44, -96, 88, 176, 40)
-            s.path(b, s.metal(tone), stroke=INK, sw=3)
-            with s.cut(b):
-                s.path(box(-44, -96, 88, 100), s.lin([(0, "#4A4680"), (0.35, "#9A96D0"), (1, "#1C1940")], 0, 0, 1, 0))
-                s.path(
+            self.path(b, self.metal(tone), stroke=INK, width=3)
+            with self.cut(b):
+                self.path(
+                    box(-44, -96, 88, 100), self.linear([(0, "#4A4680"), (0.35, "#9A96D0"), (1, "#1C1940")], 0, 0, 1, 0)
+                )
+                self.path(
                     "".join(f"M{int(x)} -96V4" for x in range(-42, 46, 7))
                     + "".join(f"M-44 {int(y)}H44" for y in range(-94, 4, 7)),
                     stroke=INK,
-                    sw=1.8,
-                    op=0.55,
+                    width=1.8,
+                    opacity=0.55,
                 )
-                s.path("M-34 -96V80H-24V-96Z", WHITE, 0.4)
-                s.path("M-50 2H50V14H-50Z", s.metal("gold"))
-                s.path("M26 -96V80H46V-96Z", INK, 0.3)
-            s.bird(0, 46, 0.46, "#2E3658", True)
-            s.path("M-30 -70C-24 -84 -12 -90 0 -90", stroke=WHITE, sw=4, op=0.8)
+                self.path("M-34 -96V80H-24V-96Z", WHITE, 0.4)
+                self.path("M-50 2H50V14H-50Z", self.metal("gold"))
+                self.path("M26 -96V80H46V-96Z", INK, 0.3)
+            self.bird(0, 46, 0.46, "#2E3658", True)
+            self.path("M-30 -70C-24 -84 -12 -90 0 -90", stroke=WHITE, width=4, opacity=0.8)
 
-    def waves(s, x, y, c1, c2, n=5, r=60, step=30, a0=-58, a1=58, sides=(-1, 1)):
+    def waves(self, x, y, c1, c2, n=5, r=60, step=30, a0=-58, a1=58, sides=(-1, 1)):
         for i in range(n):
             q = r + i * step
             for e in sides:
@@ -924,74 +998,76 @@ class Goods(Pic):
                 ]
                 d = f"M{xy(p[0])}" + smooth(p)
                 c = mix(c1, c2, i / max(1, n - 1))
-                s.path(d, stroke=c, sw=20 - i * 1.5, op=0.13)
-                s.path(d, stroke=c, sw=7 - i * 0.8, op=round(0.95 - i * 0.13, 2))
+                self.path(d, stroke=c, width=20 - i * 1.5, opacity=0.13)
+                self.path(d, stroke=c, width=7 - i * 0.8, opacity=round(0.95 - i * 0.13, 2))
 
-    def jacket(s, tone, kind=0):
+    def jacket(self, tone, kind=0):
         """Costume on a hanger, 170 wide; 0, 0 = hook on the rail."""
         l, m, d, k = TONE[tone]
-        s.path("M0 4C-14 -8 10 -22 12 -6C13 6 0 8 0 20L-58 44M0 20L58 44", stroke="#E8E6FA", sw=5)
+        self.path("M0 4C-14 -8 10 -22 12 -6C13 6 0 8 0 20L-58 44M0 20L58 44", stroke="#E8E6FA", width=5)
         sl = (
             lambda e: f"M{e * 46:g} 38C{e * 72:g} 46 {e * 80:g} 64 {e * 86:g} 92L{e * 92:g} 168L{e * 62:g} 172"
             f"L{e * 52:g} 84Z"
         )
         for e in (-1, 1):
-            s.path(sl(e), s.lin([(0, m), (1, d)]), stroke=k, sw=2)
-            s.path(f"M{e * 62:g} 152L{e * 90:g} 148", stroke=TONE["gold"][1], sw=7)
+            self.path(sl(e), self.linear([(0, m), (1, d)]), stroke=k, width=2)
+            self.path(f"M{e * 62:g} 152L{e * 90:g} 148", stroke=TONE["gold"][1], width=7)
         b = "M-22 26Q0 40 22 26L54 40L58 186Q0 200 -58 186L-54 40Z"
-        s.path(b, s.lin([(0, l), (0.3, m), (1, d)], 0, 0, 1, 0.7), stroke=k, sw=2)
-        with s.cut(b):
-            s.path("M0 30L58 30V200H0Z", k, 0.16)
-            s.path("M-24 24L0 104L24 24Z", WHITE, 0.95 if kind else 0.2)
-            s.path(
+        self.path(b, self.linear([(0, l), (0.3, m), (1, d)], 0, 0, 1, 0.7), stroke=k, width=2)
+        with self.cut(b):
+            self.path("M0 30L58 30V200H0Z", k, 0.16)
+            self.path("M-24 24L0 104L24 24Z", WHITE, 0.95 if kind else 0.2)
+            self.path(
                 "M-24 22L-40 58L-22 66L0 108L0 96ZM24 22L40 58L22 66L0 108L0 96Z", k if kind else TONE["gold"][1], 0.9
             )
             if kind:
-                s.path("M0 106V196", stroke=k, sw=3)
+                self.path("M0 106V196", stroke=k, width=3)
                 for y in (122, 146, 170):
-                    s.ell(11, y, 4.5, fill=TONE["gold"][1])
+                    self.ellipse(11, y, 4.5, fill=TONE["gold"][1])
             else:
                 for y in (92, 116, 140, 164):
-                    s.path(f"M-34 {y:g}H34", stroke=TONE["gold"][1], sw=5)
-                    s.ell(-34, y, 5, fill=TONE["gold"][0])
-                    s.ell(34, y, 5, fill=TONE["gold"][0])
+                    self.path(f"M-34 {y:g}H34", stroke=TONE["gold"][1], width=5)
+                    self.ellipse(-34, y, 5, fill=TONE["gold"][0])
+                    self.ellipse(34, y, 5, fill=TONE["gold"][0])
             for i in range(9):
-                s.path(star(s.r.uniform(-48, 48), s.r.uniform(60, 184), 5, 1.3, 4), WHITE, 0.7)
+                self.path(star(self.random.uniform(-48, 48), self.random.uniform(60, 184), 5, 1.3, 4), WHITE, 0.7)
         for e in (-1, 1):
-            s.path(f"M{e * 44:g} 36L{e * 74:g} 46L{e * 72:g} 58L{e * 44:g} 46Z", s.metal("gold"), stroke=k, sw=1.5)
+            self.path(
+                f"M{e * 44:g} 36L{e * 74:g} 46L{e * 72:g} 58L{e * 44:g} 46Z", self.metal("gold"), stroke=k, width=1.5
+            )
 
-    def mini(s, tone, icon, k=1, rot=-14):
+    def mini(self, tone, icon, k=1, rot=-14):
         """Small ticket for 80 px: 74 x 50 with one bold sign."""
         l, m, d, n = TONE[tone]
         out = (
             "M-31 -25H31Q37 -25 37 -19V-8C28 -8 28 8 37 8V19Q37 25 31 25H-31Q-37 25 -37 19V8C-28 8 -28 -8 -37 -8"
             "V-19Q-37 -25 -31 -25Z"
         )
-        with s.at(0, 0, k, rot):
-            s.soft(out, 3, 3, 0.5)
-            s.path(out, n, extra='transform="translate(0 3)"')
-            s.path(out, s.lin([(0, l), (0.4, m), (1, d)]), stroke=mix(n, d, 0.3), sw=1.4)
-            s.path("M-31 -22.500H31", stroke=WHITE, sw=2, op=0.75)
-            s.path("M-21 -17V18M21 -17V18", stroke=n, sw=2, op=0.5, extra='stroke-dasharray="0 5"')
-            s.icon(icon, 0, 0, 35, n, -rot * 0.5)
+        with self.at(0, 0, k, rot):
+            self.spot(out, 3, 3, 0.5)
+            self.path(out, n, more='transform="translate(0 3)"')
+            self.path(out, self.linear([(0, l), (0.4, m), (1, d)]), stroke=mix(n, d, 0.3), width=1.4)
+            self.path("M-31 -22.500H31", stroke=WHITE, width=2, opacity=0.75)
+            self.path("M-21 -17V18M21 -17V18", stroke=n, width=2, opacity=0.5, more='stroke-dasharray="0 5"')
+            self.icon(icon, 0, 0, 35, n, -rot * 0.5)
 
-    def plus(s, x, y, r=13, tone="green"):
-        s.ell(x, y, r + 3, fill=NIGHT)
-        s.ell(x, y, r, fill=s.v(*TONE[tone][:3]))
-        s.path(
+    def plus(self, x, y, r=13, tone="green"):
+        self.ellipse(x, y, r + 3, fill=NIGHT)
+        self.ellipse(x, y, r, fill=self.v(*TONE[tone][:3]))
+        self.path(
             f"M{x - r * 0.5:g} {y:g}H{x + r * 0.5:g}M{x:g} {y - r * 0.5:g}V{y + r * 0.5:g}",
             stroke="#07301F" if tone == "green" else "#3A2400",
-            sw=r * 0.3,
+            width=r * 0.3,
         )
 
     # ---- places
-    def beam(s, x, y, tx, ty, w0, w1, c, a=0.6):
+    def beam(self, x, y, tx, ty, w0, w1, c, a=0.6):
         """Soft light cone in three layers."""
         L = math.hypot(tx - x, ty - y)
         nx, ny = -(ty - y) / L, (tx - x) / L
-        f = s.lin([(0, c, a), (0.45, c, a * 0.4), (1, c, 0)], x, y, tx, ty, True)
+        f = self.linear([(0, c, a), (0.45, c, a * 0.4), (1, c, 0)], x, y, tx, ty, True)
         for q in (1, 0.72, 0.4):
-            s.path(
+            self.path(
                 poly(
                     (x + nx * w0 * q, y + ny * w0 * q),
                     (tx + nx * w1 * q, ty + ny * w1 * q),
@@ -1003,7 +1079,7 @@ class Goods(Pic):
             )
 
     def hall(
-        s,
+        self,
         hz,
         c=("#FF4F9A", "#9B7BFF", "#35D0FF"),
         bird=None,
@@ -1013,25 +1089,25 @@ class Goods(Pic):
         seed=0,
     ):
         """Night stage: wall of light, seven lamps, glossy floor from y = hz on."""
-        w, h = s.w, s.h
+        w, h = self.w, self.h
         a, m, b = c
         k = h / 640
-        s.path(box(0, 0, w, h), s.lin([(0, sky[0]), (hz / h * 0.62, sky[1]), (hz / h, sky[2]), (1, sky[3])]))
-        s.glow(w * 0.16, hz * 0.8, w * 0.4, a, 0.7, hz * 0.8)
-        s.glow(w * 0.84, hz * 0.8, w * 0.4, b, 0.6, hz * 0.8)
-        s.glow(w / 2, hz * 0.9, w * 0.42, m, 0.75, hz * 0.8)
-        s.dust(int(w / 14), (0, 0, w, hz * 0.7), r=(0.7 * k, 1.9 * k), op=(0.2, 0.7))
+        self.path(box(0, 0, w, h), self.linear([(0, sky[0]), (hz / h * 0.62, sky[1]), (hz / h, sky[2]), (1, sky[3])]))
+        self.hand_shade(w * 0.16, hz * 0.8, w * 0.4, a, 0.7, hz * 0.8)
+        self.hand_shade(w * 0.84, hz * 0.8, w * 0.4, b, 0.6, hz * 0.8)
+        self.hand_shade(w / 2, hz * 0.9, w * 0.42, m, 0.75, hz * 0.8)
+        self.dust(int(w / 14), (0, 0, w, hz * 0.7), r=(0.7 * k, 1.9 * k), opacity=(0.2, 0.7))
         if bird:
             x, y, q = bird
-            f = s.lin([(0, a), (0.5, "#E6D8FF"), (1, b)], x - 40 * q, 0, x + 40 * q, 0, True)
-            for sw, op in ((9, 0.13), (5, 0.2), (1.4, 0.95)):
-                s.path(placed(MARK, x, y - 18 * q, q), "none", op, f, sw * q * 0.55)
-            s.path(placed(MARK, x, y - 18 * q, q), f, 0.16)
+            f = self.linear([(0, a), (0.5, "#E6D8FF"), (1, b)], x - 40 * q, 0, x + 40 * q, 0, True)
+            for width, opacity in ((9, 0.13), (5, 0.2), (1.4, 0.95)):
+                self.path(placed(MARK, x, y - 18 * q, q), "none", opacity, f, width * q * 0.55)
+            self.path(placed(MARK, x, y - 18 * q, q), f, 0.16)
         n = beams
         for i in range(n):
             x = w * (0.05 + 0.9 * i / (n - 1)) if n > 1 else w / 2
             j = (i * 5 + seed + 2) % n
-            s.beam(
+            self.beam(
                 x,
                 0,
                 w * (0.08 + 0.84 * j / max(1, n - 1)),
@@ -1041,44 +1117,44 @@ class Goods(Pic):
                 (b, a, m, WHITE, m, b, a)[i % 7],
                 0.5 if i % 7 != 3 else 0.3,
             )
-        s.path(
+        self.path(
             f"M0 {hz + h * 0.04:g}Q{w / 2:g} {hz - h * 0.03:g} {w:g} {hz + h * 0.04:g}V{h:g}H0Z",
-            s.lin([(0, "#6B45C8"), (0.2, "#33246F"), (1, "#0D0A20")]),
+            self.linear([(0, "#6B45C8"), (0.2, "#33246F"), (1, "#0D0A20")]),
         )
         for i in range(-9, 10):
-            s.path(
+            self.path(
                 f"M{w / 2 + i * w * 0.04:g} {hz + h * 0.012:g}L{w / 2 + i * w * 0.16:g} {h:g}",
                 stroke="#B79BFF",
-                sw=1.3 * k,
-                op=0.13,
+                width=1.3 * k,
+                opacity=0.13,
             )
-        e = s.lin([(0, a, 0), (0.25, a), (0.5, WHITE), (0.75, b), (1, b, 0)], 0, 0, w, 0, True)
-        for sw, op in ((14, 0.2), (7, 0.35), (2.4, 1)):
-            s.path(
+        e = self.linear([(0, a, 0), (0.25, a), (0.5, WHITE), (0.75, b), (1, b, 0)], 0, 0, w, 0, True)
+        for width, opacity in ((14, 0.2), (7, 0.35), (2.4, 1)):
+            self.path(
                 f"M0 {hz + h * 0.04:g}Q{w / 2:g} {hz - h * 0.03:g} {w:g} {hz + h * 0.04:g}",
                 stroke=e,
-                sw=sw * k,
-                op=op,
+                width=width * k,
+                opacity=opacity,
             )
-        s.glow(w * 0.2, hz + h * 0.12, w * 0.2, a, 0.4, h * 0.06)
-        s.glow(w * 0.8, hz + h * 0.12, w * 0.2, b, 0.4, h * 0.06)
-        s.glow(w / 2, hz + h * 0.11, w * 0.26, "#E0CCFF", 0.45, h * 0.07)
+        self.hand_shade(w * 0.2, hz + h * 0.12, w * 0.2, a, 0.4, h * 0.06)
+        self.hand_shade(w * 0.8, hz + h * 0.12, w * 0.2, b, 0.4, h * 0.06)
+        self.hand_shade(w / 2, hz + h * 0.11, w * 0.26, "#E0CCFF", 0.45, h * 0.07)
         if beams:
-            s.path(f"M0 {5 * k:g}H{w:g}M0 {18 * k:g}H{w:g}", stroke="#07061A", sw=4.4 * k)
-            s.path(
+            self.path(f"M0 {5 * k:g}H{w:g}M0 {18 * k:g}H{w:g}", stroke="#07061A", width=4.4 * k)
+            self.path(
                 f"M0 {5 * k:g}"
                 + "".join(f"L{i * 14 * k:g} {(18 if i % 2 else 5) * k:g}" for i in range(int(w / 14 / k) + 2)),
                 stroke="#07061A",
-                sw=2 * k,
+                width=2 * k,
             )
             for i in range(n):
                 x = w * (0.05 + 0.9 * i / max(1, n - 1))
                 q = (b, a, m, WHITE, m, b, a)[i % 7]
-                s.glow(x, 26 * k, 26 * k, q, 0.9)
-                s.path(box(x - 10 * k, 14 * k, 20 * k, 13 * k, 3 * k), "#07061A")
-                s.ell(x, 28 * k, 8 * k, 3 * k, fill=mix(q, WHITE, 0.5))
+                self.hand_shade(x, 26 * k, 26 * k, q, 0.9)
+                self.path(box(x - 10 * k, 14 * k, 20 * k, 13 * k, 3 * k), "#07061A")
+                self.ellipse(x, 28 * k, 8 * k, 3 * k, fill=mix(q, WHITE, 0.5))
 
-    def crowd(s, top, k=1, rows=2, sticks=0.5, c=("#241858", "#0B0819")):
+    def crowd(self, top, k=1, rows=2, sticks=0.5, c=("#241858", "#0B0819")):
         """Backs of the public with light sticks."""
         for r in range(rows):
             x = -20 * k
@@ -1087,12 +1163,12 @@ class Goods(Pic):
             S = []
             q0 = (13 + r * 5) * k
             col = c[r] if rows == 2 else c[1]
-            while x < s.w + 40 * k:
-                q = q0 * s.r.uniform(0.92, 1.12)
-                y = top + r * 34 * k + s.r.uniform(-7, 8) * k
+            while x < self.w + 40 * k:
+                q = q0 * self.random.uniform(0.92, 1.12)
+                y = top + r * 34 * k + self.random.uniform(-7, 8) * k
                 body += (
-                    CP.blob(x, y, q * 0.92, q * 1.08) + f"M{x - q * 0.5:g} {y + q * 0.8:g}"
-                    f"C{x - q * 0.6:g} {y + q * 1.6:g} {x - q * 1.9:g} {y + q * 1.5:g} {x - q * 2:g} {s.h + 6:g}"
+                    oval(x, y, q * 0.92, q * 1.08) + f"M{x - q * 0.5:g} {y + q * 0.8:g}"
+                    f"C{x - q * 0.6:g} {y + q * 1.6:g} {x - q * 1.9:g} {y + q * 1.5:g} {x - q * 2:g} {self.h + 6:g}"
                     f"H{x + q * 2:g}"
                     f"C{x + q * 1.9:g} {y + q * 1.5:g} {x + q * 0.6:g} {y + q * 1.6:g} {x + q * 0.5:g} {y + q * 0.8:g}Z"
                 )
@@ -1100,27 +1176,27 @@ class Goods(Pic):
                     f"M{x - q * 0.9:.1f} {y - q * 0.3:.1f}"
                     f"C{x - q * 0.7:.1f} {y - q * 1.3:.1f} {x + q * 0.7:.1f} {y - q * 1.3:.1f} {x + q * 0.9:.1f} {y - q * 0.3:.1f}"
                 )
-                if s.r.random() < sticks:
-                    e = s.r.choice((-1, 1))
+                if self.random.random() < sticks:
+                    e = self.random.choice((-1, 1))
                     S.append(
                         (
                             x + e * (q + 10 * k),
-                            y - (16 + s.r.uniform(0, 26)) * k,
-                            s.r.uniform(-18, 18),
+                            y - (16 + self.random.uniform(0, 26)) * k,
+                            self.random.uniform(-18, 18),
                             x + e * q * 1.5,
                             y + q * 2.4,
                         )
                     )
-                x += q * 2.3 + s.r.uniform(0, 16) * k
+                x += q * 2.3 + self.random.uniform(0, 16) * k
             for x, y, a, bx, by in S:
-                t = s.r.choice(("#FF8CBF", "#9BEBFF", "#BFAEFF", "#FFE7A6"))
-                with s.at(x, y, k, a):
-                    s.glow(0, -8, 24, t, 0.6, 38)
-                    s.path("M0 -18V6", stroke=t, sw=8)
-                    s.path("M0 -18V6", stroke=WHITE, sw=4)
-                s.path(f"M{bx:.1f} {by:.1f}L{x:.1f} {y + 12 * k:.1f}", stroke=col, sw=(7 + r * 3) * k)
-            s.path(body, col)
-            s.path(rim, stroke=("#9B7BFF", "#5A3DE0")[r], sw=1.6 * k, op=0.7)
+                t = self.random.choice(("#FF8CBF", "#9BEBFF", "#BFAEFF", "#FFE7A6"))
+                with self.at(x, y, k, a):
+                    self.hand_shade(0, -8, 24, t, 0.6, 38)
+                    self.path("M0 -18V6", stroke=t, width=8)
+                    self.path("M0 -18V6", stroke=WHITE, width=4)
+                self.path(f"M{bx:.1f} {by:.1f}L{x:.1f} {y + 12 * k:.1f}", stroke=col, width=(7 + r * 3) * k)
+            self.path(body, col)
+            self.path(rim, stroke=("#9B7BFF", "#5A3DE0")[r], width=1.6 * k, opacity=0.7)
 
 
 # ---------------------------------------------------------------- the list of pictures
@@ -1155,14 +1231,16 @@ def also(name, w, h, source, crop="", mask=""):
 # ---------------------------------------------------------------- store: grounds of the cells
 def back(s, a, b, c, h):
     w = s.w
-    s.path(box(0, 0, w, h), s.lin([(0, mix(a, WHITE, 0.12)), (0.45, mix(a, b, 0.35)), (1, c)], 0, 0, 0.45, 1))
-    s.glow(w * 0.5, h * 0.42, w * 0.5, mix(a, WHITE, 0.55), 0.55, h * 0.62)
-    s.bird(w * 0.82, h * 0.62, h / 82, "none", line=WHITE, sw=2.2, op=0.12)
+    s.path(box(0, 0, w, h), s.linear([(0, mix(a, WHITE, 0.12)), (0.45, mix(a, b, 0.35)), (1, c)], 0, 0, 0.45, 1))
+    s.hand_shade(w * 0.5, h * 0.42, w * 0.5, mix(a, WHITE, 0.55), 0.55, h * 0.62)
+    s.bird(w * 0.82, h * 0.62, h / 82, "none", line=WHITE, width=2.2, opacity=0.12)
     k = h * 0.25
     for x, q, o in ((w * 0.20, w * 0.07, 0.13), (w * 0.32, w * 0.15, 0.10), (w * 0.86, w * 0.025, 0.12)):
-        s.path(poly((x + k, 0), (x + k + q, 0), (x + q, h), (x, h)), s.lin([(0, WHITE, o * 2.2), (1, WHITE, o * 0.5)]))
-    s.path(box(0, 0, w, h), s.lin([(0, INK, 0), (0.62, INK, 0), (1, INK, 0.42)]))
-    s.path(f"M0 1H{w:g}", stroke=WHITE, sw=2, op=0.35)
+        s.path(
+            poly((x + k, 0), (x + k + q, 0), (x + q, h), (x, h)), s.linear([(0, WHITE, o * 2.2), (1, WHITE, o * 0.5)])
+        )
+    s.path(box(0, 0, w, h), s.linear([(0, INK, 0), (0.62, INK, 0), (1, INK, 0.42)]))
+    s.path(f"M0 1H{w:g}", stroke=WHITE, width=2, opacity=0.35)
 
 
 for _n, _c in dict(
@@ -1181,14 +1259,14 @@ for _n, _c in dict(
 # ---------------------------------------------------------------- store: products, clear ground
 @pic("store/pack-premium", 400, 376)
 def _(s):
-    s.glow(200, 190, 205, "#FFC94A", 0.75, 186)
+    s.hand_shade(200, 190, 205, "#FFC94A", 0.75, 186)
     s.packs("premium", [(200, 186, 1.13, -5)])
     s.glints([(318, 66, 30), (84, 300, 20), (300, 316, 14)])
 
 
 @pic("store/pack-normal", 400, 376)
 def _(s):
-    s.glow(200, 190, 205, "#BFAEFF", 0.75, 186)
+    s.hand_shade(200, 190, 205, "#BFAEFF", 0.75, 186)
     s.packs("normal", [(200, 186, 1.13, 5)])
     s.glints([(84, 76, 26), (322, 296, 18)])
 
@@ -1215,8 +1293,8 @@ def carton(s, kind):
     lid = "M62 70Q62 34 98 34H302Q338 34 338 70V230H62Z"
     front = "M34 214H366L348 344Q347 352 338 352H62Q53 352 52 344Z"
     s.ground(200, 352, 196, 20, 0.7)
-    s.soft(front, 8, 14, 0.45)
-    s.path(lid, s.v(mix(m, d, 0.5), k), stroke=s.metal(edge), sw=7)
+    s.spot(front, 8, 14, 0.45)
+    s.path(lid, s.v(mix(m, d, 0.5), k), stroke=s.metal(edge), width=7)
     s.bird(200, 74, 0.62, TONE[edge][0])
     s.path(box(66, 150, 268, 80), mix(k, INK, 0.5))
     for y, size, x in ((150, 0.32, 110), (180, 0.34, 115), (212, 0.36, 120)):
@@ -1227,35 +1305,35 @@ def carton(s, kind):
             ),
             0,
         )
-    s.path(front, s.lin([(0, mix(m, l, 0.25)), (0.5, m), (1, mix(d, k, 0.3))], 0, 0, 0.3, 1))
+    s.path(front, s.linear([(0, mix(m, l, 0.25)), (0.5, m), (1, mix(d, k, 0.3))], 0, 0, 0.3, 1))
     with s.cut(front):
         for x, q, a in ((40, 40, 0.16), (112, 12, 0.2), (250, 56, 0.12), (330, 12, 0.18)):
             s.path(f"M{x + 40:g} 214h{q:g}L{x + q:g} 352h{-q:g}Z", WHITE, a)
-    s.path(front, stroke=s.metal(edge), sw=7)
-    s.path("M40 219H360", stroke=WHITE, sw=2, op=0.7)
-    s.ell(200, 284, 56, fill=s.metal(edge))
-    s.ell(200, 284, 50, fill=s.dark(PACK[kind][0]))
+    s.path(front, stroke=s.metal(edge), width=7)
+    s.path("M40 219H360", stroke=WHITE, width=2, opacity=0.7)
+    s.ellipse(200, 284, 56, fill=s.metal(edge))
+    s.ellipse(200, 284, 50, fill=s.dark_skin(PACK[kind][0]))
     s.bird(200, 284, 0.86, s.v(WHITE, *TONE[edge][:2]))
 
 
 for _k, _c in (("premium", "#FFC94A"), ("normal", "#BFAEFF")):
     pic(f"store/pack-{_k}-5", 400, 140)(
         lambda s, k=_k, c=_c: (
-            s.glow(200, 70, 190, c, 0.8, 70),
+            s.hand_shade(200, 70, 190, c, 0.8, 70),
             s.packs(k, FIVE),
             s.glints([(244, 22, 12), (30, 112, 10)]),
         )
     )
     pic(f"store/pack-{_k}-10", 400, 376)(
         lambda s, k=_k, c=_c: (
-            s.glow(200, 190, 205, c, 0.95, 187, 1),
+            s.hand_shade(200, 190, 205, c, 0.95, 187, 1),
             s.packs(k, TWICE_FIVE),
             s.glints([(246, 50, 20), (370, 84, 16), (26, 344, 14)]),
         )
     )
     pic(f"store/pack-{_k}-30", 400, 376)(
         lambda s, k=_k, c=_c: (
-            s.glow(200, 190, 205, c, 0.95, 187, 1),
+            s.hand_shade(200, 190, 205, c, 0.95, 187, 1),
             carton(s, k),
             s.glints([(330, 60, 24), (60, 236, 16), (338, 330, 14)]),
         )
@@ -1270,21 +1348,21 @@ def stones(s, k, x, y, dx, rot, kinds=("spark", "glow", "flare")):
 
 @pic("store/materials", 400, 376)
 def _(s):
-    s.glow(200, 190, 205, "#BFF6FF", 0.6, 187)
+    s.hand_shade(200, 190, 205, "#BFF6FF", 0.6, 187)
     stones(s, 0.66, 200, 182, 82, 11)
     s.glints([(200, 40, 16), (344, 84, 22)])
 
 
 @pic("store/sparks", 400, 376)
 def _(s):
-    s.glow(200, 190, 205, "#D2FFE8", 0.6, 187)
+    s.hand_shade(200, 190, 205, "#D2FFE8", 0.6, 187)
     stones(s, 0.7, 200, 184, 84, 11, ("spark",) * 3)
     s.glints([(200, 40, 16), (344, 84, 22)])
 
 
 @pic("store/materials-small", 400, 140)
 def _(s):
-    s.glow(200, 70, 190, "#BFF6FF", 0.6, 70)
+    s.hand_shade(200, 70, 190, "#BFF6FF", 0.6, 70)
     stones(s, 0.325, 200, 67, 92, 5)
 
 
@@ -1296,7 +1374,7 @@ def heap(s, kind, pts):
 
 @pic("store/headphones", 400, 376)
 def _(s):
-    s.glow(200, 190, 205, "#A5F7CE", 0.9, 187, 1)
+    s.hand_shade(200, 190, 205, "#A5F7CE", 0.9, 187, 1)
     heap(
         s,
         "headphone",
@@ -1314,7 +1392,7 @@ def _(s):
 
 @pic("store/headphones-small", 400, 140)
 def _(s):
-    s.glow(200, 74, 190, "#A5F7CE", 0.75, 66)
+    s.hand_shade(200, 74, 190, "#A5F7CE", 0.75, 66)
     heap(s, "headphone", [(108, 74, 92, -8), (292, 74, 92, 8), (200, 70, 118, 0)])
     s.glints([(246, 30, 13)])
 
@@ -1328,7 +1406,7 @@ def _(s):
 
 @pic("store/points", 400, 376)
 def _(s):
-    s.glow(200, 190, 205, "#D9B8FF", 0.85, 187, 1)
+    s.hand_shade(200, 190, 205, "#D9B8FF", 0.85, 187, 1)
     s.ground(200, 318, 190, 30, 0.7)
     s.slab(290, 270, 62, 5, 17)
     s.slab(112, 276, 62, 3, 17)
@@ -1342,7 +1420,7 @@ def _(s):
 
 @pic("store/points-small", 400, 140)
 def _(s):
-    s.glow(200, 70, 190, "#D9B8FF", 0.7, 68)
+    s.hand_shade(200, 70, 190, "#D9B8FF", 0.7, 68)
     for x, q, a in ((110, 88, -10), (290, 88, 10), (200, 114, 0)):
         s.cur("rp", x, 72, q, a)
     s.glints([(248, 26, 13)])
@@ -1355,54 +1433,54 @@ def diamonds(s, pts):
 
 @pic("store/diamonds-missions", 400, 376)
 def _(s):
-    s.glow(200, 186, 205, "#9BEBFF", 0.8, 186)
+    s.hand_shade(200, 186, 205, "#9BEBFF", 0.8, 186)
     with s.at(190, 190, 1, -5):
         b = box(-106, -146, 212, 296, 18)
-        s.soft(b, 12, 14, 0.5)
-        s.path(b, s.lin([(0, "#6B5AD8"), (1, "#2B2170")], 0, 0, 0.6, 1), stroke="#1A1450", sw=3)
+        s.spot(b, 12, 14, 0.5)
+        s.path(b, s.linear([(0, "#6B5AD8"), (1, "#2B2170")], 0, 0, 0.6, 1), stroke="#1A1450", width=3)
         s.path(box(-90, -118, 180, 254, 8), s.v("#FFFFFF", "#E4DEFA"))
         s.path(
             "M-42 -132V-146Q-42 -156 -32 -156H-18C-14 -176 14 -176 18 -156H32Q42 -156 42 -146V-132Z",
             s.metal("gold"),
             stroke="#8A4A12",
-            sw=2,
+            width=2,
         )
-        s.ell(0, -156, 7, fill="#6A3210")
+        s.ellipse(0, -156, 7, fill="#6A3210")
         for i, w in enumerate((96, 74, 88, 60)):
             y = -88 + i * 54
             done = i < 3
             s.path(box(-76, y, 34, 34, 8), s.v(*TONE["green"][:3]) if done else "#D2CBEE")
             if done:
-                s.path(f"M-69 {y + 18:g}L-61 {y + 26:g}L-48 {y + 9:g}", stroke=WHITE, sw=6)
-            s.path(f"M-28 {y + 10:g}h{w:g}", stroke="#8E84C6", sw=8)
-            s.path(f"M-28 {y + 26:g}h{w * 0.6:g}", stroke="#C6BEE8", sw=7)
+                s.path(f"M-69 {y + 18:g}L-61 {y + 26:g}L-48 {y + 9:g}", stroke=WHITE, width=6)
+            s.path(f"M-28 {y + 10:g}h{w:g}", stroke="#8E84C6", width=8)
+            s.path(f"M-28 {y + 26:g}h{w * 0.6:g}", stroke="#C6BEE8", width=7)
     diamonds(s, [(318, 232, 84, 10), (262, 300, 120, -6), (346, 312, 84, 8)])
     s.glints([(304, 252, 20), (84, 56, 16)])
 
 
 @pic("store/diamonds-attendance", 400, 140)
 def _(s):
-    s.glow(200, 70, 190, "#9BEBFF", 0.75, 68)
+    s.hand_shade(200, 70, 190, "#9BEBFF", 0.75, 68)
     with s.at(186, 74, 1, -6):
         b = box(-62, -52, 124, 108, 12)
-        s.soft(b, 6, 7, 0.5)
+        s.spot(b, 6, 7, 0.5)
         s.path(b, s.v(WHITE, "#DCD4F8"))
         s.path("M-62 -22V-40Q-62 -52 -50 -52H50Q62 -52 62 -40V-22Z", s.v(*TONE["pink"][:3]))
         for x in (-30, 30):
-            s.path(f"M{x:g} -60V-42", stroke="#2B2170", sw=9)
-            s.path(f"M{x:g} -60V-42", stroke="#BFAEFF", sw=5)
+            s.path(f"M{x:g} -60V-42", stroke="#2B2170", width=9)
+            s.path(f"M{x:g} -60V-42", stroke="#BFAEFF", width=5)
         for j in range(3):
             for i in range(5):
                 s.path(box(-52 + i * 21.5, -14 + j * 21, 17, 16, 4), "#4BE39B" if j * 5 + i < 8 else "#CFC6EE")
                 if j * 5 + i < 8:
-                    s.path(f"M{-48 + i * 21.5:g} {-6 + j * 21:g}l3.500 4l6 -8", stroke=WHITE, sw=2.6)
+                    s.path(f"M{-48 + i * 21.5:g} {-6 + j * 21:g}l3.500 4l6 -8", stroke=WHITE, width=2.6)
     diamonds(s, [(252, 82, 92, 8)])
     s.glints([(276, 52, 15)])
 
 
 @pic("store/diamonds-pass", 400, 140)
 def _(s):
-    s.glow(200, 70, 190, "#FFE7A6", 0.75, 68)
+    s.hand_shade(200, 70, 190, "#FFE7A6", 0.75, 68)
     with s.at(192, 74, 1, 76):
         s.pass_("gold", "star", False, 92, 150)
     diamonds(s, [(286, 88, 72, 10), (112, 98, 46, -12)])
@@ -1421,7 +1499,7 @@ def _(s):
 
 @pic("store/diamonds-leagues", 400, 140)
 def _(s):
-    s.glow(200, 66, 190, "#FFE7A6", 0.75, 68)
+    s.hand_shade(200, 66, 190, "#FFE7A6", 0.75, 68)
     with s.at(200, 136, 0.57):
         s.trophy("gold")
     diamonds(s, [(176, 20, 32, -14), (224, 20, 32, 12), (200, 15, 38, 0), (118, 106, 48, -10), (284, 106, 48, 10)])
@@ -1432,40 +1510,42 @@ def filed(s, grade, x, y, k, rot):
     """A card as it stands on a shelf, 176 x 336."""
     t = TONE[GRADE[grade.lower()]]
     with s.at(x, y, k, rot):
-        s.path(box(-88, -168, 176, 336, 18), s.v(t[1], t[2], t[3]), stroke=s.prism() if grade == "R" else t[0], sw=18)
+        s.path(
+            box(-88, -168, 176, 336, 18), s.v(t[1], t[2], t[3]), stroke=s.prism() if grade == "R" else t[0], width=18
+        )
         s.bird(0, 0, 1.5, t[0])
 
 
 @pic("store/space", 400, 376)
 def _(s):
-    s.glow(200, 186, 205, "#BFAEFF", 0.75, 186)
+    s.hand_shade(200, 186, 205, "#BFAEFF", 0.75, 186)
     b = box(92, 36, 216, 306, 12)
-    s.soft(b, 10, 14, 0.5)
-    s.path(b, s.v("#6B55C8", "#2E2270"), stroke="#1A1450", sw=3)
+    s.spot(b, 10, 14, 0.5)
+    s.path(b, s.v("#6B55C8", "#2E2270"), stroke="#1A1450", width=3)
     s.path(box(106, 50, 188, 278, 6), s.v("#151036", "#241C58"))
     for e in (-1, 1):  # open doors
         x = 200 + e * 108
         d = poly((x, 36), (x + e * 66, 20), (x + e * 66, 356), (x, 342))
         s.path(
             d,
-            s.lin([(0, "#8A72E8"), (1, "#3A2C8E")] if e < 0 else [(0, "#4A389E"), (1, "#6B55C8")], 0, 0, 1, 0),
+            s.linear([(0, "#8A72E8"), (1, "#3A2C8E")] if e < 0 else [(0, "#4A389E"), (1, "#6B55C8")], 0, 0, 1, 0),
             stroke="#1A1450",
-            sw=3,
+            width=3,
         )
         s.path(
             poly((x + e * 11, 54), (x + e * 55, 43), (x + e * 55, 333), (x + e * 11, 322)),
             stroke="#BFAEFF",
-            sw=2.4,
-            op=0.6,
+            width=2.4,
+            opacity=0.6,
         )
-        s.ell(x + e * 9, 188, 4.5, fill="#FFC94A")
+        s.ellipse(x + e * 9, 188, 4.5, fill="#FFC94A")
     for j in range(3):
         y = 138 + j * 91
-        s.glow(200, y - 40, 100, "#4BE39B" if j == 1 else "#FFE7A6", 0.6 if j == 1 else 0.4, 44)
+        s.hand_shade(200, y - 40, 100, "#4BE39B" if j == 1 else "#FFE7A6", 0.6 if j == 1 else 0.4, 44)
         s.path(box(106, y, 188, 10), s.v("#BFAEFF", "#5A46B8"))
-        s.path(f"M106 {y:g}H294", stroke=WHITE, sw=2, op=0.6)
+        s.path(f"M106 {y:g}H294", stroke=WHITE, width=2, opacity=0.6)
         if j == 1:
-            s.path(box(172, y - 66, 56, 62, 7), "none", stroke="#A5F7CE", sw=3, extra='stroke-dasharray="8 7"')
+            s.path(box(172, y - 66, 56, 62, 7), "none", stroke="#A5F7CE", width=3, more='stroke-dasharray="8 7"')
             s.plus(200, y - 35, 14)
             continue
         for i, g in enumerate("SARBA" if j == 0 else "RASAB"):
@@ -1477,7 +1557,7 @@ def choice(s, grade, sign=None, x=200, y=188, k=1.1):
     """Two tickets, the one in front with its picture."""
     t = GRADE[grade]
     l, m, d, n = TONE[t]
-    s.glow(x, y, 205, l if grade != "r" else "#FFD0E8", 0.85, 186)
+    s.hand_shade(x, y, 205, l if grade != "r" else "#FFD0E8", 0.85, 186)
     with s.at(x + 10, y - 34, k * 0.94, 7):
         s.ticket(t, None, grade)
     with s.at(x - 4, y + 22, k, -11):
@@ -1487,7 +1567,7 @@ def choice(s, grade, sign=None, x=200, y=188, k=1.1):
 
 def big_letter(s, g):
     l, m, d, n = TONE[GRADE[g]]
-    s.glow(0, 0, 86, m, 0.6, 60)
+    s.hand_shade(0, 0, 86, m, 0.6, 60)
     for x, y, q in ((-70, -34, 13), (68, 30, 15), (-62, 36, 8), (62, -38, 9)):
         s.path(star(x, y, q, q * 0.2, 4), l, 0.9)
     s.letter(g.upper(), 0, 0, 92, s.prism(1, 0.8) if g == "r" else s.v(WHITE, l, m), 0.14, n, 12)
@@ -1498,16 +1578,16 @@ for _g in "asr":
 
 
 def in_star(s, who, t, r=43):
-    s.glow(0, 0, 80, TONE[t][1], 0.7, 60)
-    s.path(star(0, 5, 74, 44), s.v(TONE[t][0], TONE[t][1], TONE[t][2]), stroke=WHITE, sw=2.5)
-    s.face(who, 0, 5, r, WHITE, w=4)
+    s.hand_shade(0, 0, 80, TONE[t][1], 0.7, 60)
+    s.path(star(0, 5, 74, 44), s.v(TONE[t][0], TONE[t][1], TONE[t][2]), stroke=WHITE, width=2.5)
+    s.draw_face(who, 0, 5, r, WHITE, w=4)
 
 
 def in_row(s, who, t):
-    s.glow(0, 0, 90, TONE[t][1], 0.55, 56)
+    s.hand_shade(0, 0, 90, TONE[t][1], 0.55, 56)
     n = len(who)
     for i in sorted(range(n), key=lambda i: -abs(i - (n - 1) / 2)):
-        s.face(
+        s.draw_face(
             who[i],
             (i - (n - 1) / 2) * (44 if n < 5 else 37),
             abs(i - (n - 1) / 2) * 4 - 3,
@@ -1520,11 +1600,14 @@ def in_row(s, who, t):
 def one_card(s, g):
     t = GRADE[g]
     l, m, d, n = TONE[t]
-    s.glow(0, 0, 84, m, 0.6, 60)
+    s.hand_shade(0, 0, 84, m, 0.6, 60)
     for x, a in ((-40, -14), (40, 14), (0, 0)):
         with s.at(x, abs(a) * 0.5, 0.33 if a else 0.4, a):
             s.path(
-                box(-88, -124, 176, 248, 16), s.v(mix(m, WHITE, 0.1), d, n), stroke=s.prism() if g == "r" else l, sw=12
+                box(-88, -124, 176, 248, 16),
+                s.v(mix(m, WHITE, 0.1), d, n),
+                stroke=s.prism() if g == "r" else l,
+                width=12,
             )
             s.bird(0, 0, 1.5, WHITE if not a else l)
             s.path("M20 -124H60L-40 124H-80Z", WHITE, 0.16)
@@ -1546,31 +1629,31 @@ for _g in "cbasr":
 
 def swap(s, x, y, r, c1="#9BEBFF", c2="#FF8CBF"):
     """Two arrows that chase each other."""
-    s.ell(x, y, r * 1.5, fill=INK, op=0.78)
-    s.ell(x, y, r * 1.5, fill="none", extra=f'stroke="{"#BFAEFF"}" stroke-width="3"')
+    s.ellipse(x, y, r * 1.5, fill=INK, opacity=0.78)
+    s.ellipse(x, y, r * 1.5, fill="none", more=f'stroke="{"#BFAEFF"}" stroke-width="3"')
     for a, c in ((0, c1), (180, c2)):
         s.path(
             f"M{-r * 0.8:g} {r * 0.12:g}C{-r * 0.8:g} {-r * 0.9:g} {r * 0.5:g} {-r * 1.0:g} {r * 0.72:g} {-r * 0.3:g}",
             stroke=c,
-            sw=r * 0.26,
-            extra=f'transform="translate({x:g} {y:g}) rotate({int(a)})"',
+            width=r * 0.26,
+            more=f'transform="translate({x:g} {y:g}) rotate({int(a)})"',
         )
         s.path(
             poly((r * 0.32, -r * 0.36), (r * 1.1, -r * 0.44), (r * 0.82, r * 0.3)),
             c,
             stroke=c,
-            sw=r * 0.08,
-            extra=f'transform="translate({x:g} {y:g}) rotate({int(a)})"',
+            width=r * 0.08,
+            more=f'transform="translate({x:g} {y:g}) rotate({int(a)})"',
         )
 
 
 @pic("store/theme-changer", 400, 376)
 def _(s):
-    s.glow(200, 190, 205, "#FFC9E0", 0.8, 187)
-    s.path("M34 56H366", stroke=INK, sw=17)
-    s.path("M34 56H366", stroke=s.lin([(0, "#8A82C8"), (0.4, WHITE), (1, "#7A72B8")], 34, 0, 366, 0, True), sw=11)
+    s.hand_shade(200, 190, 205, "#FFC9E0", 0.8, 187)
+    s.path("M34 56H366", stroke=INK, width=17)
+    s.path("M34 56H366", stroke=s.linear([(0, "#8A82C8"), (0.4, WHITE), (1, "#7A72B8")], 34, 0, 366, 0, True), width=11)
     for x in (34, 366):
-        s.ell(x, 56, 12, fill=s.metal("gold"))
+        s.ellipse(x, 56, 12, fill=s.metal("gold"))
     with s.at(112, 50, 1.12, -3):
         s.jacket("cyan")
     with s.at(288, 50, 1.12, 3):
@@ -1581,20 +1664,20 @@ def _(s):
 
 @pic("store/jump-up", 400, 376)
 def _(s):
-    s.glow(200, 186, 205, "#A5F7CE", 0.9, 187, 1)
+    s.hand_shade(200, 186, 205, "#A5F7CE", 0.9, 187, 1)
     k = TONE["green"]
     d = poly((292, 54), (362, 136), (322, 136), (322, 330), (262, 330), (262, 136), (222, 136))
-    s.soft(d, 8, 10, 0.4)
-    s.path(d, s.lin([(0, k[0]), (0.3, k[1]), (1, k[2], 0.12)]), stroke=WHITE, sw=2)
+    s.spot(d, 8, 10, 0.4)
+    s.path(d, s.linear([(0, k[0]), (0.3, k[1]), (1, k[2], 0.12)]), stroke=WHITE, width=2)
     with s.at(170, 262, 0.98):
         s.trophy("gold")
     with s.at(196, 276, 0.76, -9):
         s.ticket(
             "green",
             lambda: (
-                s.glow(0, 0, 70, "#4BE39B", 0.6, 50),
+                s.hand_shade(0, 0, 70, "#4BE39B", 0.6, 50),
                 [
-                    s.path(f"M-36 {y + 18:g}L0 {y - 14:g}L36 {y + 18:g}", stroke=c, sw=14)
+                    s.path(f"M-36 {y + 18:g}L0 {y - 14:g}L36 {y + 18:g}", stroke=c, width=14)
                     for y, c in ((24, "#149A6C"), (0, "#4BE39B"), (-24, "#D2FFE8"))
                 ],
             ),
@@ -1604,37 +1687,37 @@ def _(s):
 
 @pic("store/name-changer", 400, 376)
 def _(s):
-    s.glow(200, 186, 205, "#9BEBFF", 0.8, 187)
-    s.path("M150 110L108 -8M246 98L292 -8", stroke="#C41C70", sw=17)
-    s.path("M150 110L108 -8M246 98L292 -8", stroke="#FF6FB0", sw=11)
+    s.hand_shade(200, 186, 205, "#9BEBFF", 0.8, 187)
+    s.path("M150 110L108 -8M246 98L292 -8", stroke="#C41C70", width=17)
+    s.path("M150 110L108 -8M246 98L292 -8", stroke="#FF6FB0", width=11)
     with s.at(196, 206, 1, -5):
         b = box(-146, -94, 292, 196, 22)
-        s.soft(b, 12, 14, 0.5)
-        s.path(b, s.lin([(0, "#BFF2FF"), (0.3, "#35D0FF"), (1, "#2A5AD8")], 0, 0, 0.5, 1), stroke="#0C2B66", sw=3)
+        s.spot(b, 12, 14, 0.5)
+        s.path(b, s.linear([(0, "#BFF2FF"), (0.3, "#35D0FF"), (1, "#2A5AD8")], 0, 0, 0.5, 1), stroke="#0C2B66", width=3)
         s.path(box(-36, -84, 72, 13, 6), INK, 0.75)
         s.path(box(-128, -56, 256, 138, 14), s.v("#FFFFFF", "#E2DCF8"))
-        s.ell(-78, 10, 38, fill=s.v("#BFAEFF", "#5A3DE0"))
-        s.ell(-78, 0, 13, fill="#F5F3FF")
+        s.ellipse(-78, 10, 38, fill=s.v("#BFAEFF", "#5A3DE0"))
+        s.ellipse(-78, 0, 13, fill="#F5F3FF")
         s.path("M-102 36C-102 12 -54 12 -54 36C-66 48 -90 48 -102 36Z", "#F5F3FF")
-        s.path("M-22 -14H84", stroke="#5A4FA0", sw=15)
-        s.path("M-22 18H62M-22 44H28", stroke="#C6BEE8", sw=10)
+        s.path("M-22 -14H84", stroke="#5A4FA0", width=15)
+        s.path("M-22 18H62M-22 44H28", stroke="#C6BEE8", width=10)
     with s.at(290, 236, 1.1, 38):
         d = "M-19 -110H19V74L0 118L-19 74Z"
-        s.soft(d, 6, 9, 0.45)
-        s.path("M-19 74L0 118L19 74Z", "#FFE3C0", stroke="#6A3210", sw=2)
+        s.spot(d, 6, 9, 0.45)
+        s.path("M-19 74L0 118L19 74Z", "#FFE3C0", stroke="#6A3210", width=2)
         s.path("M-7 102L0 118L7 102Z", "#2A1F4A")
         s.path(
             "M-19 -70H19V74L9 66L0 74L-9 66L-19 74Z",
-            s.lin([(0, "#FFE7A6"), (0.35, "#FFC94A"), (0.7, "#F1962B"), (1, "#B8601A")], 0, 0, 1, 0),
+            s.linear([(0, "#FFE7A6"), (0.35, "#FFC94A"), (0.7, "#F1962B"), (1, "#B8601A")], 0, 0, 1, 0),
             stroke="#6A3210",
-            sw=2,
+            width=2,
         )
         s.path("M-19 -86H19V-68H-19Z", s.metal("silver"))
         s.path(
             "M-19 -86V-98Q-19 -112 0 -112Q19 -112 19 -98V-86Z",
-            s.lin([(0, "#FF8CBF"), (1, "#C41C70")], 0, 0, 1, 0),
+            s.linear([(0, "#FF8CBF"), (1, "#C41C70")], 0, 0, 1, 0),
             stroke="#4A0A38",
-            sw=2,
+            width=2,
         )
     s.glints([(72, 92, 20), (330, 96, 14)])
 
@@ -1642,21 +1725,21 @@ def _(s):
 @pic("store/my-shelf", 320, 376)
 def _(s):
     s.path(box(0, 0, 320, 376), s.v("#1A1748", "#2E2270", "#151036"))
-    s.path("".join(f"M{int(x)} 0V376" for x in range(20, 320, 40)), stroke="#0E0B2A", sw=3, op=0.5)
-    s.path("".join(f"M{int(x)} 0V376" for x in range(22, 320, 40)), stroke="#8A72E8", sw=1, op=0.4)
+    s.path("".join(f"M{int(x)} 0V376" for x in range(20, 320, 40)), stroke="#0E0B2A", width=3, opacity=0.5)
+    s.path("".join(f"M{int(x)} 0V376" for x in range(22, 320, 40)), stroke="#8A72E8", width=1, opacity=0.4)
     s.beam(160, -10, 160, 330, 26, 190, "#FFE7A6", 0.75)
-    s.glow(160, 200, 170, "#FFD88A", 0.55, 150)
+    s.hand_shade(160, 200, 170, "#FFD88A", 0.55, 150)
     for x in (70, 160, 250):
-        s.path(f"M{int(x)} 0V16", stroke=INK, sw=5)
+        s.path(f"M{int(x)} 0V16", stroke=INK, width=5)
         s.path(f"M{x - 17:g} 30L{x - 9:g} 14H{x + 9:g}L{x + 17:g} 30Z", "#FF5C9E")
-        s.glow(x, 34, 30, "#FFF3C8", 0.95)
-        s.ell(x, 31, 13, 4, fill=WHITE)
+        s.hand_shade(x, 34, 30, "#FFF3C8", 0.95)
+        s.ellipse(x, 31, 13, 4, fill=WHITE)
     s.path("M14 312L34 288H286L306 312Z", s.v("#FFE7C0", "#C88A5A"))
     s.path(box(14, 312, 292, 20, 4), s.v("#B8703A", "#5A2A3A"))
-    s.path("M16 313H304", stroke=WHITE, sw=2, op=0.7)
-    s.path(box(14, 332, 292, 36), s.lin([(0, INK, 0.55), (1, INK, 0)]))
+    s.path("M16 313H304", stroke=WHITE, width=2, opacity=0.7)
+    s.path(box(14, 332, 292, 36), s.linear([(0, INK, 0.55), (1, INK, 0)]))
     for x in (46, 274):
-        s.path(f"M{x:g} 332V352Q{x:g} 362 {x + (12 if x < 160 else -12):g} 362", stroke="#FFC94A", sw=6)
+        s.path(f"M{x:g} 332V352Q{x:g} 362 {x + (12 if x < 160 else -12):g} 362", stroke="#FFC94A", width=6)
     s.ground(160, 300, 120, 12, 0.4)
     s.glints([(54, 90, 12), (272, 130, 10)], "#FFF3C8")
     s.dust(22, (20, 50, 300, 280), ("#FFF3C8",), (1, 2.4), (0.3, 0.8))
@@ -1678,7 +1761,7 @@ TEN = [
 
 @pic("store/encore-set", 400, 376)
 def _(s):
-    s.glow(200, 186, 205, "#FFE7A6", 0.9, 187, 1)
+    s.hand_shade(200, 186, 205, "#FFE7A6", 0.9, 187, 1)
     s.packs("premium", TEN)
     s.glints([(244, 60, 18), (364, 92, 24), (40, 318, 16)])
 
@@ -1686,30 +1769,30 @@ def _(s):
 def rope(s, x0, x1, y, k=1, sag=66):
     for x in (x0, x1):
         s.ground(x, y + 2 * k, 44 * k, 9 * k, 0.6)
-        s.path(f"M{x:g} {y:g}V{y - 168 * k:g}", stroke="#6A3210", sw=18 * k)
+        s.path(f"M{x:g} {y:g}V{y - 168 * k:g}", stroke="#6A3210", width=18 * k)
         s.path(
             f"M{x:g} {y:g}V{y - 168 * k:g}",
-            stroke=s.lin([(0, "#FFF3C8"), (0.4, "#FFC94A"), (1, "#B8601A")], x - 7 * k, 0, x + 7 * k, 0, True),
-            sw=13 * k,
+            stroke=s.linear([(0, "#FFF3C8"), (0.4, "#FFC94A"), (1, "#B8601A")], x - 7 * k, 0, x + 7 * k, 0, True),
+            width=13 * k,
         )
-        s.ell(x, y - 4 * k, 33 * k, 10 * k, fill=s.metal("gold"), extra='stroke="#6A3210" stroke-width="2"')
-        s.ell(
+        s.ellipse(x, y - 4 * k, 33 * k, 10 * k, fill=s.metal("gold"), more='stroke="#6A3210" stroke-width="2"')
+        s.ellipse(
             x,
             y - 180 * k,
             16 * k,
-            fill=s.rad([(0, "#FFF8DC"), (0.5, "#FFC94A"), (1, "#B8601A")], 0.35, 0.3, 0.8),
-            extra='stroke="#6A3210" stroke-width="2"',
+            fill=s.radial([(0, "#FFF8DC"), (0.5, "#FFC94A"), (1, "#B8601A")], 0.35, 0.3, 0.8),
+            more='stroke="#6A3210" stroke-width="2"',
         )
     d = f"M{x0:g} {y - 146 * k:g}Q{(x0 + x1) / 2:g} {y - 146 * k + sag * 2 * k:g} {x1:g} {y - 146 * k:g}"
     for c, w in (("#3A0616", 25), ("#C21F4E", 20), ("#FF6F92", 6)):
-        s.path(d, stroke=c, sw=w * k, extra=f'transform="translate(0 {-5 * k:g})"' if w == 6 else "")
+        s.path(d, stroke=c, width=w * k, more=f'transform="translate(0 {-5 * k:g})"' if w == 6 else "")
     for x in (x0, x1):
-        s.ell(x, y - 146 * k, 10 * k, 13 * k, fill=s.metal("gold"))
+        s.ellipse(x, y - 146 * k, 10 * k, 13 * k, fill=s.metal("gold"))
 
 
 @pic("store/membership", 400, 376)
 def _(s):
-    s.glow(200, 176, 205, "#FFE7A6", 0.95, 180, 1)
+    s.hand_shade(200, 176, 205, "#FFE7A6", 0.95, 180, 1)
     with s.at(200, 184, 1.16, 4):
         s.pass_("gold", "mark", dark=1)
     rope(s, 52, 348, 346, 1.05, 62)
@@ -1720,7 +1803,7 @@ def _(s):
 
 @pic("store/membership-small", 400, 140)
 def _(s):
-    s.glow(200, 68, 190, "#FFE7A6", 0.85, 68, 1)
+    s.hand_shade(200, 68, 190, "#FFE7A6", 0.85, 68, 1)
     with s.at(200, 76, 0.64, 4):
         s.pass_("gold", "mark", False, dark=1)
     rope(s, 92, 308, 132, 0.55, 92)
@@ -1738,15 +1821,15 @@ def live_theme(s, n):
     c = [r["liveThemeImageLarge"].split("/")[-1] for r in LIVE if r["liveThemeID"] == n]
     c = [c[i] for i in ((1, 0, 2) if len(c) < 5 else (3, 0, 4) if len(c) < 8 else (5, 0, 8))]
     g = WHO[c[0].rsplit("-", 1)[1]]["group"]
-    a, b = CP.GROUP[g]["rim"]
-    s.glow(200, 186, 205, mix(a, WHITE, 0.4), 0.9, 187, 1)
+    a, b = GROUP[g]["rim"]
+    s.hand_shade(200, 186, 205, mix(a, WHITE, 0.4), 0.9, 187, 1)
     for name, x, y, k, r in ((c[0], 88, 176, 0.335, -5), (c[2], 312, 176, 0.335, 5), (c[1], 200, 194, 0.375, 0)):
         with s.at(x, y, k, r):
             d = box(-226, -318, 452, 636, 30)
-            s.soft(d, 18, 24, 0.5)
+            s.spot(d, 18, 24, 0.5)
             with s.cut(d):
                 s.film(name)
-            s.path(d, stroke=s.lin([(0, WHITE), (0.4, a), (1, b)], 0, 0, 1, 1), sw=11)
+            s.path(d, stroke=s.linear([(0, WHITE), (0.4, a), (1, b)], 0, 0, 1, 1), width=11)
     s.glints([(318, 42, 22), (58, 330, 15)])
 
 
@@ -1755,11 +1838,11 @@ for _r in dict.fromkeys(r["liveThemeID"] for r in LIVE):
 
 
 def voice(s, who, x=172, y=158, k=0.64, mx=296, my=236, mk=0.84):
-    g = CP.GROUP[WHO[who]["group"]]
+    g = GROUP[WHO[who]["group"]]
     a, b = g["rim"]
-    s.glow(s.w * 0.5, s.h * 0.5, s.w * 0.51, mix(a, WHITE, 0.3), 0.8, s.h * 0.5)
+    s.hand_shade(s.w * 0.5, s.h * 0.5, s.w * 0.51, mix(a, WHITE, 0.3), 0.8, s.h * 0.5)
     s.waves(x + 8 * k, y + 30 * k, a, b, 5, 150 * k, 28 * k)
-    s.person(who, CP.THEMES[WHO[who]["group"]][0], False, x, y, k, prop="", pose="", mouth="sing", breath=0, closed=2)
+    s.person(who, THEMES[WHO[who]["group"]][0], False, x, y, k, prop="", pose="", mouth="sing", breath=0, closed=2)
     with s.at(mx, my, mk, -8):
         s.studio_mic()
 
@@ -1788,7 +1871,7 @@ SHINE = dict(normal="#BFAEFF", premium="#FFD88A", special="#8E8AE8", year="#FFE7
 
 
 def packs(s, kind, n):
-    s.glow(130, 180, 134, SHINE.get(kind, "#FFE7A6"), 0.85, 176, n != "1")
+    s.hand_shade(130, 180, 134, SHINE.get(kind, "#FFE7A6"), 0.85, 176, n != "1")
     if n == "30":
         with s.at(-22, 32, 0.76):
             carton(s, kind)
@@ -1808,7 +1891,7 @@ for _n, _t in (("week", "cyan"), ("month", "gold")):
 
     @pic("pack/backstage-" + _n, 260, 360)
     def _(s, t=_t):
-        s.glow(130, 190, 134, TONE[t][0], 0.8, 170)
+        s.hand_shade(130, 190, 134, TONE[t][0], 0.8, 170)
         with s.at(130, 216, 1.34):
             s.pass_(t, "mark")
         s.glints([(222, 96, 20), (38, 300, 14)])
@@ -1875,24 +1958,24 @@ for _n, _i in dict(
 
     @pic("goal/" + _n, 80, 80)
     def _(s, i=_i):
-        s.path(box(1, 1, 78, 78, 12), s.v("#322D64", "#1B183C"), stroke="#5B56A8", sw=2)
-        s.path("M12 3H68", stroke=WHITE, sw=1.6, op=0.35)
-        s.glow(40, 40, 36, "#35D0FF", 0.4)
+        s.path(box(1, 1, 78, 78, 12), s.v("#322D64", "#1B183C"), stroke="#5B56A8", width=2)
+        s.path("M12 3H68", stroke=WHITE, width=1.6, opacity=0.35)
+        s.hand_shade(40, 40, 36, "#35D0FF", 0.4)
         s.icon(i, 40, 40, 48, s.v("#C4F4FF", "#35D0FF", "#1FA6E8"))
 
 
 def disc(s):
-    s.ell(20, 20, 19, fill=s.v("#3A3670", "#1B183C"), extra='stroke="#8A82D0" stroke-width="1.600"')
-    s.path("M8 12Q20 -1 32 12", stroke=WHITE, sw=1.2, op=0.4)
+    s.ellipse(20, 20, 19, fill=s.v("#3A3670", "#1B183C"), more='stroke="#8A82D0" stroke-width="1.600"')
+    s.path("M8 12Q20 -1 32 12", stroke=WHITE, width=1.2, opacity=0.4)
 
 
 def tiny(s, x, y, k, t, edge, rot=8):
     """A card pack for 40 px."""
     l, m, d, n = TONE[t]
     with s.at(x, y, k, rot):
-        s.path(box(-9, -13, 18, 26, 1.5), s.v(l, m, d), stroke=n, sw=1.4)
-        s.path("M-9 -10.500H9M-9 10.500H9", stroke=TONE[edge][1], sw=4, extra='style="stroke-linecap:butt"')
-        s.ell(0, 0, 6.2, fill=n)
+        s.path(box(-9, -13, 18, 26, 1.5), s.v(l, m, d), stroke=n, width=1.4)
+        s.path("M-9 -10.500H9M-9 10.500H9", stroke=TONE[edge][1], width=4, more='style="stroke-linecap:butt"')
+        s.ellipse(0, 0, 6.2, fill=n)
         s.bird(0, 0, 0.125, TONE[edge][0], True)
 
 
@@ -1918,9 +2001,9 @@ def _(s):
 @pic("badge/limited", 40, 40)
 def _(s):
     disc(s)
-    s.ell(20, 20, 11.5, fill=s.v("#FFF3C8", "#FFC94A", "#F1962B"))
-    s.ell(20, 20, 8.4, fill="#2E1608")
-    s.path("M20 14.500V20L24 22.500", stroke="#FFE7A6", sw=2.4)
+    s.ellipse(20, 20, 11.5, fill=s.v("#FFF3C8", "#FFC94A", "#F1962B"))
+    s.ellipse(20, 20, 8.4, fill="#2E1608")
+    s.path("M20 14.500V20L24 22.500", stroke="#FFE7A6", width=2.4)
 
 
 @pic("mark/season", 40, 40)
@@ -1931,7 +2014,7 @@ def _(s):
             poly((x, t + 2), (x + 6.4, t - 2), (x + 6.4, b - 5), (x, b)),
             s.v("#FFF3C8", "#FFC94A", "#EE8E2A"),
             stroke="#6A3210",
-            sw=1.4,
+            width=1.4,
         )
 
 
@@ -1964,7 +2047,7 @@ def _(s):
 def _(s):
     with s.at(39, 42, 0.9):
         s.mini("pink", "people")
-    s.path(star(65, 17, 13, 6.2), s.v("#FFF3C8", "#FFC94A", "#EE8E2A"), stroke="#4A2210", sw=2)
+    s.path(star(65, 17, 13, 6.2), s.v("#FFF3C8", "#FFC94A", "#EE8E2A"), stroke="#4A2210", width=2)
 
 
 def leaf(s, x, y, t, rot, k=1):
@@ -1972,8 +2055,8 @@ def leaf(s, x, y, t, rot, k=1):
     l, m, d, n = TONE[t]
     with s.at(x, y, k, rot):
         o = box(-17, -24, 34, 48, 5)
-        s.soft(o, 2, 3, 0.5)
-        s.path(o, s.v(mix(m, WHITE, 0.2), m, d), stroke=l, sw=2.6)
+        s.spot(o, 2, 3, 0.5)
+        s.path(o, s.v(mix(m, WHITE, 0.2), m, d), stroke=l, width=2.6)
         s.bird(0, 0, 0.33, WHITE, True)
 
 
@@ -1993,27 +2076,29 @@ def _(s):
 
 @pic("goods/face", 80, 80)
 def _(s):
-    s.ell(40, 40, 35, fill=s.metal("gold"))
-    s.ell(40, 40, 30, fill=s.v("#9B7BFF", "#4A34B8"))
-    with s.cut(CP.blob(40, 40, 30, 30)):
-        s.glow(40, 32, 30, "#D9CEFF", 0.7)
-        s.ell(40, 33, 11.5, 13, fill="#1B183C")
+    s.ellipse(40, 40, 35, fill=s.metal("gold"))
+    s.ellipse(40, 40, 30, fill=s.v("#9B7BFF", "#4A34B8"))
+    with s.cut(oval(40, 40, 30, 30)):
+        s.hand_shade(40, 32, 30, "#D9CEFF", 0.7)
+        s.ellipse(40, 33, 11.5, 13, fill="#1B183C")
         s.path("M14 74C14 48 66 48 66 74Z", "#1B183C")
-        s.path("M29 30C30 19 50 19 51 30", stroke="#9BEBFF", sw=1.8, op=0.8)
-    s.ell(40, 40, 30, fill="none", extra='stroke="#2A1048" stroke-width="1.500"')
-    s.path("M12 28Q20 12 36 8", stroke=WHITE, sw=2.4, op=0.8)
+        s.path("M29 30C30 19 50 19 51 30", stroke="#9BEBFF", width=1.8, opacity=0.8)
+    s.ellipse(40, 40, 30, fill="none", more='stroke="#2A1048" stroke-width="1.500"')
+    s.path("M12 28Q20 12 36 8", stroke=WHITE, width=2.4, opacity=0.8)
 
 
 @pic("goods/live-card", 80, 80)
 def _(s):
     with s.at(40, 40, 1, 7):
         o = box(-25, -34, 50, 68, 6)
-        s.soft(o, 3, 4, 0.5)
-        s.path(o, "#1B1440", stroke="#BFAEFF", sw=2.4)
+        s.spot(o, 3, 4, 0.5)
+        s.path(o, "#1B1440", stroke="#BFAEFF", width=2.4)
         s.path(box(-15, -30, 30, 60, 2), s.v("#D9CEFF", "#9B7BFF", "#4A22C8"))
         for e in (-20, 20):
-            s.path(f"M{e:g} -26V28", stroke="#D9CEFF", sw=5, extra='stroke-dasharray="5 6" style="stroke-linecap:butt"')
-        s.path("M-6 -11L11 0L-6 11Z", WHITE, stroke=WHITE, sw=2.5)
+            s.path(
+                f"M{e:g} -26V28", stroke="#D9CEFF", width=5, more='stroke-dasharray="5 6" style="stroke-linecap:butt"'
+            )
+        s.path("M-6 -11L11 0L-6 11Z", WHITE, stroke=WHITE, width=2.5)
 
 
 @pic("goods/gift", 80, 80)
@@ -2025,37 +2110,37 @@ def _(s):
 @pic("goods/birthday", 80, 80)
 def _(s):
     s.ground(40, 71, 36, 6, 0.6)
-    s.ell(40, 69, 34, 6, fill=s.metal("silver"))
+    s.ellipse(40, 69, 34, 6, fill=s.metal("silver"))
     o = "M12 46V64Q40 76 68 64V46Z"
-    s.path(o, s.lin([(0, "#FFC9E0"), (0.4, "#FF6FB0"), (1, "#C41C70")], 0, 0, 1, 0), stroke="#6A0A3E", sw=1.6)
+    s.path(o, s.linear([(0, "#FFC9E0"), (0.4, "#FF6FB0"), (1, "#C41C70")], 0, 0, 1, 0), stroke="#6A0A3E", width=1.6)
     s.path("M12 55Q40 67 68 55V60Q40 72 12 60Z", "#FFC94A")
     s.path(
         "M11 44C11 34 69 34 69 44C69 52 64 54 61 50C58 60 51 60 49 53C46 62 37 62 35 53C32 60 25 59 23 51"
         "C18 55 11 51 11 44Z",
         s.v("#FFFFFF", "#FFE3EF"),
         stroke="#C87AA8",
-        sw=1.2,
+        width=1.2,
     )
     for x, c in ((22, "#FF5D7D"), (58, "#FF5D7D"), (30, "#FFC94A"), (50, "#FFC94A")):
-        s.ell(x, 42, 3.4, fill=c)
-    s.path("M36 41V22H44V41Z", s.v("#9BEBFF", "#1590D8"), stroke="#0C2B66", sw=1.2)
-    s.path("M36 34L44 29M36 28L42 23", stroke=WHITE, sw=2)
-    s.glow(40, 13, 17, "#FFC94A", 0.9)
+        s.ellipse(x, 42, 3.4, fill=c)
+    s.path("M36 41V22H44V41Z", s.v("#9BEBFF", "#1590D8"), stroke="#0C2B66", width=1.2)
+    s.path("M36 34L44 29M36 28L42 23", stroke=WHITE, width=2)
+    s.hand_shade(40, 13, 17, "#FFC94A", 0.9)
     s.path("M40 3C47 11 46 19 40 19C34 19 33 11 40 3Z", s.v("#FFF3C8", "#FF9A3A"))
 
 
 def photo(s, icon, c):
     with s.at(34, 36, 1, -8):
         o = box(-28, -28, 56, 58, 4)
-        s.soft(o, 3, 4, 0.5)
+        s.spot(o, 3, 4, 0.5)
         s.path(o, "#F5F3FF")
         s.path(box(-23, -23, 46, 40), s.v("#2B2A8C", "#8C4FD0", "#FF8CBF"))
         with s.cut(box(-23, -23, 46, 40)):
-            s.glow(0, 6, 26, "#FFE7A6", 0.7)
+            s.hand_shade(0, 6, 26, "#FFE7A6", 0.7)
             s.bird(0, -4, 0.46, WHITE, True, 0.9)
             s.path("M-24 17V9Q0 2 24 9V17Z", "#14122B")
-    s.ell(57, 57, 20, fill=NIGHT)
-    s.ell(57, 57, 17.5, fill=s.v(*TONE[c][:3]))
+    s.ellipse(57, 57, 20, fill=NIGHT)
+    s.ellipse(57, 57, 17.5, fill=s.v(*TONE[c][:3]))
     s.icon(icon, 57, 57, 24, TONE[c][3])
 
 
@@ -2066,16 +2151,16 @@ pic("goods/live-sound", 80, 80)(lambda s: photo(s, "volume", "cyan"))
 @pic("goods/backdrop", 80, 80)
 def _(s):
     o = box(4, 12, 72, 56, 8)
-    s.soft(o, 3, 4, 0.5)
+    s.spot(o, 3, 4, 0.5)
     s.path(o, s.metal("gold"))
     with s.cut(box(9, 17, 62, 46, 4)):
         s.path(box(0, 0, 80, 80), s.v("#0B0A2C", "#3A2A8E", "#9B5AE0"))
         s.dust(12, (12, 18, 68, 36), r=(0.6, 1.3))
         s.beam(20, 14, 36, 54, 2, 9, "#FF8CBF", 0.9)
         s.beam(60, 14, 44, 54, 2, 9, "#9BEBFF", 0.9)
-        s.ell(57, 27, 5.5, fill="#FFF3C8")
+        s.ellipse(57, 27, 5.5, fill="#FFF3C8")
         s.path("M0 66V54Q40 46 80 54V66Z", "#14122B")
-        s.path("M0 54Q40 46 80 54", stroke="#FF8CBF", sw=1.8)
+        s.path("M0 54Q40 46 80 54", stroke="#FF8CBF", width=1.8)
         s.bird(40, 42, 0.27, WHITE, True)
 
 
@@ -2083,13 +2168,13 @@ def _(s):
 def _(s):
     for r, w, o in ((14, 5, 1), (23, 4.4, 0.8), (32, 3.6, 0.5)):
         p = [(44 + r * math.cos(math.radians(a)), 36 + r * math.sin(math.radians(a))) for a in range(-46, 47, 23)]
-        s.path(f"M{xy(p[0])}" + smooth(p), stroke="#9BEBFF", sw=w, op=o)
+        s.path(f"M{xy(p[0])}" + smooth(p), stroke="#9BEBFF", width=w, opacity=o)
     with s.at(31, 42, 1, -10):
-        s.path("M-14 9L-8 30H2L-2 10Z", "#C41C70", stroke="#4A0A38", sw=1.6)
-        s.path("M-10 -12L20 -27V27L-10 12Z", s.v("#FFC9E0", "#FF4F9A", "#C41C70"), stroke="#4A0A38", sw=2)
-        s.path(box(-26, -12, 18, 24, 7), s.v("#FFF3C8", "#FFC94A", "#EE8E2A"), stroke="#6A3210", sw=2)
-        s.ell(20, 0, 6, 27, fill=s.v("#FFE3EF", "#FF8CBF"), extra='stroke="#4A0A38" stroke-width="2"')
-        s.path("M-5 -10L14 -20", stroke=WHITE, sw=3, op=0.7)
+        s.path("M-14 9L-8 30H2L-2 10Z", "#C41C70", stroke="#4A0A38", width=1.6)
+        s.path("M-10 -12L20 -27V27L-10 12Z", s.v("#FFC9E0", "#FF4F9A", "#C41C70"), stroke="#4A0A38", width=2)
+        s.path(box(-26, -12, 18, 24, 7), s.v("#FFF3C8", "#FFC94A", "#EE8E2A"), stroke="#6A3210", width=2)
+        s.ellipse(20, 0, 6, 27, fill=s.v("#FFE3EF", "#FF8CBF"), more='stroke="#4A0A38" stroke-width="2"')
+        s.path("M-5 -10L14 -20", stroke=WHITE, width=3, opacity=0.7)
 
 
 @pic("goods/membership", 80, 80)
@@ -2107,10 +2192,10 @@ def _(s):
 @pic("goods/mystery", 80, 80)
 def _(s):
     s.ground(40, 72, 36, 6, 0.6)
-    s.glow(40, 40, 39, "#9B7BFF", 0.6)
-    s.path("M12 30H68L64 72H16Z", s.v("#4A4690", "#1B183C"), stroke="#8A82D0", sw=2)
-    s.path("M7 17H73L71 32H9Z", s.v("#6A64B8", "#2E2A62"), stroke="#8A82D0", sw=2)
-    s.path("M10 19H70", stroke=WHITE, sw=1.6, op=0.5)
+    s.hand_shade(40, 40, 39, "#9B7BFF", 0.6)
+    s.path("M12 30H68L64 72H16Z", s.v("#4A4690", "#1B183C"), stroke="#8A82D0", width=2)
+    s.path("M7 17H73L71 32H9Z", s.v("#6A64B8", "#2E2A62"), stroke="#8A82D0", width=2)
+    s.path("M10 19H70", stroke=WHITE, width=1.6, opacity=0.5)
     s.letter("?", 40, 51, 30, s.v("#FFF3C8", "#FFC94A", "#EE8E2A"), 0, "#14122B", 5)
 
 
@@ -2130,7 +2215,7 @@ for _n, _k in (
 def _(s):  # one of the three: which, is drawn when it is given
     with s.at(40, 40, 0.2, 7):
         s.matter("any")
-        s.path(box(-125, -170, 250, 340, 8), stroke=s.prism(), sw=14)
+        s.path(box(-125, -170, 250, 340, 8), stroke=s.prism(), width=14)
         s.letter("?", 0, -6, 168, "#2A1266")
 
 
@@ -2138,20 +2223,20 @@ def _(s):  # one of the three: which, is drawn when it is given
 def _(s):
     with s.at(37, 46, 1, -6):
         o = box(-33, -19, 66, 38, 8)
-        s.soft(o, 3, 4, 0.5)
-        s.path(o, s.v("#9BEBFF", "#35D0FF", "#1478D4"), stroke="#0C2B66", sw=1.6)
+        s.spot(o, 3, 4, 0.5)
+        s.path(o, s.v("#9BEBFF", "#35D0FF", "#1478D4"), stroke="#0C2B66", width=1.6)
         s.path(box(-27, -12, 54, 26, 5), "#F5F3FF")
-        s.path("M-18 -2H8M-18 7H-4", stroke="#6E69A6", sw=5)
+        s.path("M-18 -2H8M-18 7H-4", stroke="#6E69A6", width=5)
     s.icon("pencil", 56, 27, 42, "#14122B")
     s.icon("pencil", 55, 26, 37, s.v("#FFF3C8", "#FFC94A", "#EE8E2A"))
 
 
 @pic("goods/pass-points", 80, 80)
 def _(s):
-    s.glow(40, 40, 40, "#FFC94A", 0.6)
+    s.hand_shade(40, 40, 40, "#FFC94A", 0.6)
     o = star(38, 39, 35, 17)
-    s.soft(o, 3, 4, 0.5)
-    s.path(o, s.v("#FFF3C8", "#FFC94A", "#EE8E2A"), stroke="#8A4A12", sw=4)
+    s.spot(o, 3, 4, 0.5)
+    s.path(o, s.v("#FFF3C8", "#FFC94A", "#EE8E2A"), stroke="#8A4A12", width=4)
     s.path(o, s.v("#FFF3C8", "#FFC94A", "#EE8E2A"))
     s.path(poly((38, 8), (46, 28), (38, 40), (30, 28)), WHITE, 0.5)
     s.plus(61, 60, 12)
@@ -2181,23 +2266,23 @@ for _n in TIER:
         s.beam(490, -8, 288, 262, 9, 92, b, 0.85)
         for x in (70, 490):
             s.path(box(x - 17, -4, 34, 17, 5), "#07061A")
-            s.ell(x, 14, 14, 5, fill=WHITE)
-            s.glow(x, 14, 42, b, 0.95)
-        s.glow(280, 140, 150, b, 0.75)
+            s.ellipse(x, 14, 14, 5, fill=WHITE)
+            s.hand_shade(x, 14, 42, b, 0.95)
+        s.hand_shade(280, 140, 150, b, 0.75)
         s.ground(280, 272, 160, 22, 0.7)
         for q, y, c in ((128, 268, 0), (106, 254, 1)):
             s.path(
                 f"M{280 - q:g} {y:g}C{280 - q:g} {y - 18:g} {280 + q:g} {y - 18:g} {280 + q:g} {y:g}"
                 f"V{y + 15:g}C{280 + q:g} {y + 33:g} {280 - q:g} {y + 33:g} {280 - q:g} {y + 15:g}Z",
-                s.lin([(0, "#2B2170"), (0.5, mix(a, "#4A3AA0", 0.5)), (1, "#1A1450")], 0, 0, 1, 0),
+                s.linear([(0, "#2B2170"), (0.5, mix(a, "#4A3AA0", 0.5)), (1, "#1A1450")], 0, 0, 1, 0),
             )
-            s.ell(
+            s.ellipse(
                 280,
                 y,
                 q,
                 13.5,
                 fill=s.v(mix(a, "#2B2170", 0.5), "#4A3AA0"),
-                extra=f'stroke="{b}" stroke-width="2.500"',
+                more=f'stroke="{b}" stroke-width="2.500"',
             )
         if n in ("gold", "platinum", "master"):
             s.confetti(dict(gold=26, platinum=36, master=56)[n], (20, 20, 540, 220), 0.8)
@@ -2216,15 +2301,15 @@ def torn(s, kind, inside=None, strip=True):
     """An open pack: light and inside() come out at the top."""
     t = TONE[PACK[kind][0]]
     low = "M" + "L".join(f"{exact(q)}" for q in JAG) + "L112 160L-112 160Z"
-    s.soft("M-94 -70H94V140H-94Z", 10, 12, 0.5)
+    s.spot("M-94 -70H94V140H-94Z", 10, 12, 0.5)
     s.path("M-94 -78L-90 -106Q0 -92 90 -106L94 -78Z", mix(t[3], INK, 0.4))
-    s.glow(0, -96, 118, "#FFE7A6", 0.95, 74, 1)
+    s.hand_shade(0, -96, 118, "#FFE7A6", 0.95, 74, 1)
     if inside:
         inside()
     with s.cut(low):
         s.foil(kind, 0)
-    s.path("M" + "L".join(f"{exact(q)}" for q in JAG[:]), stroke="#FFF8E0", sw=4)
-    s.glow(0, -80, 104, "#FFF3C8", 0.55, 26)
+    s.path("M" + "L".join(f"{exact(q)}" for q in JAG[:]), stroke="#FFF8E0", width=4)
+    s.hand_shade(0, -80, 104, "#FFF3C8", 0.55, 26)
     if strip:
         with s.at(96, -150, 0.8, 38):
             with s.cut(
@@ -2236,12 +2321,12 @@ def torn(s, kind, inside=None, strip=True):
 
 
 def scrim(s, to=0.62, a=0.86, c=INK):
-    s.path(box(0, 0, s.w * to, s.h), s.lin([(0, c, a), (0.5, c, a * 0.72), (1, c, 0)], 0, 0, 1, 0))
+    s.path(box(0, 0, s.w * to, s.h), s.linear([(0, c, a), (0.5, c, a * 0.72), (1, c, 0)], 0, 0, 1, 0))
 
 
 def streaks(s, x, n=5, c=WHITE, a=0.09):
     for i in range(n):
-        q = s.r.uniform(10, 60)
+        q = s.random.uniform(10, 60)
         u = x + i * (s.w - x) / n
         s.path(poly((u + 52, 0), (u + 52 + q, 0), (u + q, s.h), (u, s.h)), c, a)
 
@@ -2249,10 +2334,11 @@ def streaks(s, x, n=5, c=WHITE, a=0.09):
 @pic("store/banner-picks", 1672, 208)
 def _(s):
     s.path(
-        box(0, 0, 1672, 208), s.lin([(0, "#2A0E4A"), (0.4, "#8E2AA8"), (0.75, "#FF4F9A"), (1, "#7A2AC0")], 0, 0, 1, 0.2)
+        box(0, 0, 1672, 208),
+        s.linear([(0, "#2A0E4A"), (0.4, "#8E2AA8"), (0.75, "#FF4F9A"), (1, "#7A2AC0")], 0, 0, 1, 0.2),
     )
-    s.glow(980, 104, 460, "#FF8CBF", 0.6, 190)
-    s.bird(760, 108, 3.4, "none", line=WHITE, sw=3, op=0.25)
+    s.hand_shade(980, 104, 460, "#FF8CBF", 0.6, 190)
+    s.bird(760, 108, 3.4, "none", line=WHITE, width=3, opacity=0.25)
     streaks(s, 620, 6)
     for i, x in enumerate((180, 420, 640)):
         s.beam(x, -10, x + 120, 260, 8, 60, "#FF8CBF", 0.35)
@@ -2263,7 +2349,7 @@ def _(s):
         d = poly((x + 52, 0), (x + 52 + 226, 0), (x + 226, 208), (x, 208))
         with s.cut(d):
             s.person(who, th, True, x + 139, 112, 0.68, closed=0, mouth="grin")
-        s.path(d, stroke=WHITE, sw=5)
+        s.path(d, stroke=WHITE, width=5)
     scrim(s, 0.55, 0.6, "#1A0830")
     s.confetti(26, (470, 10, 900, 198), 1.1)
 
@@ -2271,17 +2357,18 @@ def _(s):
 @pic("store/banner-premium", 1672, 208)
 def _(s):
     s.path(
-        box(0, 0, 1672, 208), s.lin([(0, "#1E0A2E"), (0.4, "#5A1440"), (0.75, "#C8502E"), (1, "#5A1440")], 0, 0, 1, 0.2)
+        box(0, 0, 1672, 208),
+        s.linear([(0, "#1E0A2E"), (0.4, "#5A1440"), (0.75, "#C8502E"), (1, "#5A1440")], 0, 0, 1, 0.2),
     )
-    s.glow(1180, 120, 560, "#FFC94A", 0.8, 190)
-    s.bird(640, 108, 3.4, "none", line="#FFE7A6", sw=3, op=0.22)
+    s.hand_shade(1180, 120, 560, "#FFC94A", 0.8, 190)
+    s.bird(640, 108, 3.4, "none", line="#FFE7A6", width=3, opacity=0.22)
     streaks(s, 560, 7, "#FFE7A6")
     for i, (x, g) in enumerate(((820, "violet"), (990, "cyan"), (1160, "gold"), (1330, "green"), (1500, "cyan"))):
 
         def rise(g=g):
             with s.at(0, -104, 0.78, (-7, 5, 0, -5, 7)[i]):
                 l, m, d, n = TONE[g]
-                s.path(box(-82, -110, 164, 240, 12), s.v(mix(m, WHITE, 0.3), m, n), stroke=l, sw=9)
+                s.path(box(-82, -110, 164, 240, 12), s.v(mix(m, WHITE, 0.3), m, n), stroke=l, width=9)
                 s.path("M30 -110H70L-30 130H-70Z", WHITE, 0.2)
                 s.bird(0, -30, 1.3, l)
 
@@ -2294,22 +2381,22 @@ def _(s):
 
 def shelf(s, x, y, w, h=16, tone=("#BFAEFF", "#6A52C8", "#2E2270")):
     s.path(box(x, y, w, h, 3), s.v(*tone))
-    s.path(f"M{x + 3:g} {y + 1:g}H{x + w - 3:g}", stroke=WHITE, sw=2, op=0.6)
-    s.path(box(x + 8, y + h, w - 16, 26), s.lin([(0, INK, 0.55), (1, INK, 0)]))
+    s.path(f"M{x + 3:g} {y + 1:g}H{x + w - 3:g}", stroke=WHITE, width=2, opacity=0.6)
+    s.path(box(x + 8, y + h, w - 16, 26), s.linear([(0, INK, 0.55), (1, INK, 0)]))
 
 
 @pic("store/banner-normal", 1672, 208)
 def _(s):
     s.path(
         box(0, 0, 1672, 208),
-        s.lin([(0, "#0E0B2A"), (0.45, "#2E2270"), (0.8, "#5A3DC8"), (1, "#2E2270")], 0, 0, 1, 0.15),
+        s.linear([(0, "#0E0B2A"), (0.45, "#2E2270"), (0.8, "#5A3DC8"), (1, "#2E2270")], 0, 0, 1, 0.15),
     )
-    s.path("".join(f"M{int(x)} 0V208" for x in range(640, 1672, 64)), stroke="#0E0B2A", sw=3, op=0.35)
+    s.path("".join(f"M{int(x)} 0V208" for x in range(640, 1672, 64)), stroke="#0E0B2A", width=3, opacity=0.35)
     for x in range(760, 1660, 210):
         s.beam(x, -12, x, 230, 14, 120, "#BFAEFF", 0.7)
-        s.ell(x, 2, 22, 6, fill=WHITE)
-        s.glow(x, 4, 46, "#D9CEFF", 0.9)
-    s.bird(600, 108, 3.4, "none", line="#BFAEFF", sw=3, op=0.22)
+        s.ellipse(x, 2, 22, 6, fill=WHITE)
+        s.hand_shade(x, 4, 46, "#D9CEFF", 0.9)
+    s.bird(600, 108, 3.4, "none", line="#BFAEFF", width=3, opacity=0.22)
     shelf(s, 700, 180, 980)
     for x, k, a in (
         (760, 0.53, 0),
@@ -2332,18 +2419,18 @@ def _(s):
 def _(s):
     s.path(
         box(0, 0, 1672, 208),
-        s.lin([(0, "#0E0B2A"), (0.45, "#2E2270"), (0.8, "#4A34B0"), (1, "#2E2270")], 0, 0, 1, 0.15),
+        s.linear([(0, "#0E0B2A"), (0.45, "#2E2270"), (0.8, "#4A34B0"), (1, "#2E2270")], 0, 0, 1, 0.15),
     )
-    s.bird(600, 108, 3.4, "none", line="#BFAEFF", sw=3, op=0.22)
+    s.bird(600, 108, 3.4, "none", line="#BFAEFF", width=3, opacity=0.22)
     for x in range(812, 1660, 240):
-        s.path(box(x - 112, -20, 224, 200, 8), s.v("#151036", "#2A2166"), stroke="#6A52C8", sw=5)
-        s.glow(x, 0, 110, "#FFE7A6", 0.5, 110)
+        s.path(box(x - 112, -20, 224, 200, 8), s.v("#151036", "#2A2166"), stroke="#6A52C8", width=5)
+        s.hand_shade(x, 0, 110, "#FFE7A6", 0.5, 110)
     shelf(s, 690, 180, 990)
     for i, g in enumerate("SARBARSAB"):
         filed(s, g, 740 + i * 72 + i // 3 * 24, 106, 0.41, (0, -3, 5)[i % 3])
     for x in (1484, 1580):
-        s.glow(x, 106, 70, "#4BE39B", 0.5)
-        s.path(box(x - 37, 36, 74, 140, 9), "none", stroke="#A5F7CE", sw=4, extra='stroke-dasharray="11 9"')
+        s.hand_shade(x, 106, 70, "#4BE39B", 0.5)
+        s.path(box(x - 37, 36, 74, 140, 9), "none", stroke="#A5F7CE", width=4, more='stroke-dasharray="11 9"')
         s.plus(x, 106, 22)
     scrim(s, 0.48, 0.7)
     s.glints([(800, 40, 14), (1180, 34, 18)])
@@ -2352,7 +2439,7 @@ def _(s):
 @pic("store/banner-currency", 1672, 208)
 def _(s):
     s.hall(132, ("#9B7BFF", "#5A3DE0", "#35D0FF"), None, 9)
-    R = s.r
+    R = s.random
     for x, y, q, k, a in (
         (800, 92, 96, "coin", -20),
         (930, 126, 120, "rp", 14),
@@ -2369,8 +2456,8 @@ def _(s):
             yy = y + R.uniform(-0.35, 0.35) * q
             s.path(
                 f"M{x - q * 0.4 - w:g} {yy:g}h{w:g}",
-                stroke=s.lin([(0, WHITE, 0), (1, WHITE, 0.7)], x - q * 0.4 - w, 0, x - q * 0.4, 0, True),
-                sw=R.uniform(2, 5),
+                stroke=s.linear([(0, WHITE, 0), (1, WHITE, 0.7)], x - q * 0.4 - w, 0, x - q * 0.4, 0, True),
+                width=R.uniform(2, 5),
             )
         s.ground(x, min(200, y + q * 0.56), q * 0.5, q * 0.09, 0.6)
         s.cur(k, x, y, q, a)
@@ -2380,27 +2467,27 @@ def _(s):
 
 def pin(s, x, y, c="pink"):
     l, m, d, n = TONE[c]
-    s.ell(x + 3, y + 6, 9, fill=INK, op=0.4)
-    s.ell(x, y, 9, fill=s.rad([(0, l), (0.5, m), (1, d)], 0.35, 0.3, 0.8))
+    s.ellipse(x + 3, y + 6, 9, fill=INK, opacity=0.4)
+    s.ellipse(x, y, 9, fill=s.radial([(0, l), (0.5, m), (1, d)], 0.35, 0.3, 0.8))
 
 
 @pic("store/banner-helpers", 1672, 208)
 def _(s):
-    s.path(box(0, 0, 1672, 208), s.lin([(0, "#120E2C"), (0.5, "#2A2560"), (1, "#3A2C7E")], 0, 0, 1, 0.2))
-    s.path("".join(f"M{int(x)} 0V208" for x in range(90, 1672, 150)), stroke="#0B0A1C", sw=5, op=0.55)
-    s.path("".join(f"M{int(x)} 0V208" for x in range(94, 1672, 150)), stroke="#8A82D0", sw=1.5, op=0.4)
-    s.path("M0 186H1672", stroke="#0B0A1C", sw=30, op=0.35)
+    s.path(box(0, 0, 1672, 208), s.linear([(0, "#120E2C"), (0.5, "#2A2560"), (1, "#3A2C7E")], 0, 0, 1, 0.2))
+    s.path("".join(f"M{int(x)} 0V208" for x in range(90, 1672, 150)), stroke="#0B0A1C", width=5, opacity=0.55)
+    s.path("".join(f"M{int(x)} 0V208" for x in range(94, 1672, 150)), stroke="#8A82D0", width=1.5, opacity=0.4)
+    s.path("M0 186H1672", stroke="#0B0A1C", width=30, opacity=0.35)
     for x, c in ((860, "#FF8CBF"), (1240, "#FFE7A6"), (1560, "#9BEBFF")):
-        s.glow(x, 60, 320, c, 0.42, 170)
+        s.hand_shade(x, 60, 320, c, 0.42, 170)
     p = [(x, 16 + 16 * math.sin((x - 600) / 62) ** 2) for x in range(560, 1700, 31)]
-    s.path(f"M{exact(p[0])}" + smooth(p), stroke="#0B0A1C", sw=3.5)
+    s.path(f"M{exact(p[0])}" + smooth(p), stroke="#0B0A1C", width=3.5)
     for i, (x, y) in enumerate(p[1::2]):
         c = ("#FF8CBF", "#FFE7A6", "#9BEBFF")[i % 3]
-        s.glow(x, y + 9, 22, c, 0.8)
-        s.ell(x, y + 8, 5, 7, fill=mix(c, WHITE, 0.5))
+        s.hand_shade(x, y + 9, 22, c, 0.8)
+        s.ellipse(x, y + 8, 5, 7, fill=mix(c, WHITE, 0.5))
     ch = lambda t: (
         lambda: [
-            s.path(f"M-30 {y + 14:g}L0 {y - 12:g}L30 {y + 14:g}", stroke=TONE[t][i], sw=12)
+            s.path(f"M-30 {y + 14:g}L0 {y - 12:g}L30 {y + 14:g}", stroke=TONE[t][i], width=12)
             for i, y in ((2, 18), (1, -4), (0, -26))
         ]
     )
@@ -2417,27 +2504,6 @@ def _(s):
             s.matter(n)
         pin(s, x, 44, "gold")
     scrim(s, 0.48, 0.75)
-
-
-def held(a, k, old=CP.Scene.item):
-    """An artist with `held` shows a card instead of the thing in the fist."""
-    if not a.p.get("held"):
-        return old(a, k)
-    g = CP.GROUP[a.p["group"]]
-    sky = g["sky"][0]
-    return (
-        f'<g transform="translate(0 -80) rotate({int(a.p["held"])}) scale(.86)">'
-        f'<path d="{box(-57, -80, 114, 160, 10)}" '
-        f'fill="{a.lin([(0, mix(sky[2], WHITE, 0.25)), (0.5, sky[1]), (1, sky[0])])}" '
-        f'stroke="{a.lin([(0, "#FFF3C8"), (0.35, "#FFC94A"), (0.65, "#F1962B"), (1, "#FFF3C8")], 0, 0, 1, 1)}" '
-        'stroke-width="6"/><path d="M14 -80H42L-22 80H-50Z" fill="#fff" opacity=".2"/><circle r="37" fill="#0B0'
-        f'A1C" opacity=".6"/><circle r="37" fill="none" stroke="{g["a"]}" stroke-width="3"/>'
-        f'<g transform="scale(1.35)">{CP.EMBLEM[a.p["group"]].replace("currentColor", mix(g["a"], WHITE, 0.35))}'
-        "</g></g>"
-    )
-
-
-CP.Scene.item = held
 
 
 @pic("store/news-weekly", 1672, 1016)
@@ -2461,24 +2527,24 @@ def _(s):
             1.16 if x != 836 else 1.24,
             pose="map",
             hand=e,
-            held=h,
+            card=h,
             prop="",
             closed=0,
             mouth="grin" if who in ("dexwyn", "oriandra", "tamsaya") else "smile",
-            hd=(16, 24),
+            hand_moved=(16, 24),
             breath=0,
             glasses="round" if who == "dexwyn" else "",
         )
-    s.path(box(0, 860, 1672, 156), s.lin([(0, "#1A0A2C", 0), (1, "#12061E", 0.8)]))
+    s.path(box(0, 860, 1672, 156), s.linear([(0, "#1A0A2C", 0), (1, "#12061E", 0.8)]))
     s.dust(70, (20, 500, 1650, 1000), ("#FFC9E0", WHITE, "#FFE7A6"), (2, 5), (0.4, 0.9), lambda x, y: y < 760)
 
 
 @pic("store/news-premium", 1672, 1016)
 def _(s):
     s.hall(720, ("#FF8A3A", "#C8502E", "#FF4F9A"), None, 7, sky=("#12061E", "#4A143E", "#A83A3E", "#1A0A1E"))
-    s.glow(836, 470, 760, "#FFC94A", 0.85, 560)
+    s.hand_shade(836, 470, 760, "#FFC94A", 0.85, 560)
     s.beam(836, 640, 836, -140, 190, 420, "#FFF3C8", 0.95)
-    s.bird(836, 250, 8.6, "none", line="#FFE7A6", sw=5, op=0.34)
+    s.bird(836, 250, 8.6, "none", line="#FFE7A6", width=5, opacity=0.34)
     s.confetti(110, (60, 30, 1612, 700), 1.8)
     s.ground(836, 980, 620, 60, 0.8)
     for x, k, a in ((330, 1.2, -16), (1342, 1.2, 16), (520, 1.4, -8), (1152, 1.4, 8)):
@@ -2486,7 +2552,7 @@ def _(s):
 
     def rise():
         with s.cut("M-300 -500H300V-70H-300Z"), s.at(0, -184, 0.8, 3):
-            s.glow(0, 0, 250, "#FFF3C8", 0.9, 290)
+            s.hand_shade(0, 0, 250, "#FFF3C8", 0.9, 290)
             s.card("hanselka", "embers-and-silk", "S", 5)
 
     with s.at(836, 786, 1.95):
@@ -2508,21 +2574,23 @@ def _(s):
     s.dust(90, (0, 0, 1672, 300), r=(1, 3))
     x = -10
     while x < 1672:
-        w = s.r.uniform(90, 170)
-        h = s.r.uniform(420, 640)
+        w = s.random.uniform(90, 170)
+        h = s.random.uniform(420, 640)
         s.path(box(x, 860 - h, w, h), "#151036")
         for u in range(int(x) + 16, int(x + w) - 18, 32):
             for v in range(int(880 - h), 800, 44):
-                if s.r.random() < 0.4:
+                if s.random.random() < 0.4:
                     s.path(
-                        box(u, v, 12, 18), s.r.choice(("#FFD88A", "#FF8CBF", "#8A72E8")), s.r.choice((0.25, 0.6, 0.9))
+                        box(u, v, 12, 18),
+                        s.random.choice(("#FFD88A", "#FF8CBF", "#8A72E8")),
+                        s.random.choice((0.25, 0.6, 0.9)),
                     )
         x += w + 4
     s.path(box(236, 150, 1200, 730, 10), s.v("#4A3A9E", "#2E2270", "#1E1650"))
-    s.path("".join(f"M240 {int(y)}H1432" for y in range(190, 880, 36)), stroke="#151036", sw=3, op=0.6)
-    s.glow(836, 560, 760, "#FFC98A", 0.6, 460)
+    s.path("".join(f"M240 {int(y)}H1432" for y in range(190, 880, 36)), stroke="#151036", width=3, opacity=0.6)
+    s.hand_shade(836, 560, 760, "#FFC98A", 0.6, 460)
     s.path(box(316, 300, 1040, 512, 10), "#14102E")
-    s.path(box(332, 316, 1008, 480, 4), s.lin([(0, "#FFE7A6"), (0.5, "#F0A05A"), (1, "#B8502E")]))
+    s.path(box(332, 316, 1008, 480, 4), s.linear([(0, "#FFE7A6"), (0.5, "#F0A05A"), (1, "#B8502E")]))
     T = [
         lambda: s.packs("premium", [(-62, -66, 0.44, -8), (62, -66, 0.44, 8), (0, -70, 0.48, 0)], 0),
         lambda: diamonds(s, [(-66, -34, 82, -8), (66, -34, 82, 8), (0, -52, 112, 0)]),
@@ -2534,18 +2602,18 @@ def _(s):
     for j in range(2):
         for i in range(3):
             x, y = 332 + 336 * i, 316 + 240 * j
-            s.glow(x + 168, y + 60, 170, "#FFF8DC", 0.85, 130)
+            s.hand_shade(x + 168, y + 60, 170, "#FFF8DC", 0.85, 130)
             s.path(box(x, y + 204, 336, 36), s.v("#FFD8A0", "#A85A3A"))
-            s.path(f"M{x:g} {y + 206:g}h336", stroke=WHITE, sw=3, op=0.7)
-            s.ell(x + 168, y + 6, 44, 8, fill=WHITE)
+            s.path(f"M{x:g} {y + 206:g}h336", stroke=WHITE, width=3, opacity=0.7)
+            s.ellipse(x + 168, y + 6, 44, 8, fill=WHITE)
             s.ground(x + 168, y + 204, 140, 12, 0.45)
             with s.at(x + 168, y + 200, 1.06):
                 T[j * 3 + i]()
     for x in (332, 668, 1004, 1340):
-        s.path(f"M{x:g} 308V804", stroke="#2B2170", sw=17)
-        s.path(f"M{x - 5:g} 308V804", stroke="#8A72E8", sw=3)
-    s.path(box(324, 308, 1024, 496, 6), stroke="#2B2170", sw=18)
-    s.path(box(314, 298, 1044, 516, 10), stroke="#8A72E8", sw=3)
+        s.path(f"M{x:g} 308V804", stroke="#2B2170", width=17)
+        s.path(f"M{x - 5:g} 308V804", stroke="#8A72E8", width=3)
+    s.path(box(324, 308, 1024, 496, 6), stroke="#2B2170", width=18)
+    s.path(box(314, 298, 1044, 516, 10), stroke="#8A72E8", width=3)
     s.path(poly((520, 316), (620, 316), (380, 796), (332, 796), (332, 690)), WHITE, 0.10)
     s.path(poly((1180, 316), (1210, 316), (970, 796), (940, 796)), WHITE, 0.12)
     n = 14
@@ -2557,32 +2625,39 @@ def _(s):
             s.v("#FF8CBF", "#FF4F9A", "#C41C70") if i % 2 else s.v("#FFFFFF", "#EDE6FF", "#BDB2E6"),
         )
     s.path(box(278, 198, 1116, 22, 6), s.v("#BFAEFF", "#5A3DE0"))
-    s.ell(836, 128, 74, fill="#14102E", extra='stroke="#FF8CBF" stroke-width="7"')
-    s.glow(836, 128, 150, "#FF4F9A", 0.55)
+    s.ellipse(836, 128, 74, fill="#14102E", more='stroke="#FF8CBF" stroke-width="7"')
+    s.hand_shade(836, 128, 150, "#FF4F9A", 0.55)
     s.bird(836, 128, 1.3, s.v(WHITE, "#FFC9E0", "#FF8CBF"))
-    s.path("M836 202V214", stroke="#14102E", sw=10)
+    s.path("M836 202V214", stroke="#14102E", width=10)
     s.path(box(0, 872, 1672, 144), s.v("#4A3A9E", "#1E1650", "#0E0B2A"))
-    s.path("M0 874H1672", stroke="#BFAEFF", sw=3, op=0.6)
-    s.glow(836, 930, 640, "#FFB06A", 0.75, 62)
+    s.path("M0 874H1672", stroke="#BFAEFF", width=3, opacity=0.6)
+    s.hand_shade(836, 930, 640, "#FFB06A", 0.75, 62)
     for i in range(26):
-        u = s.r.uniform(300, 1340)
-        s.path(f"M{u:g} {s.r.uniform(890, 1004):g}h{s.r.uniform(30, 130):g}", stroke="#FFD8A0", sw=3, op=0.35)
+        u = s.random.uniform(300, 1340)
+        s.path(
+            f"M{u:g} {s.random.uniform(890, 1004):g}h{s.random.uniform(30, 130):g}",
+            stroke="#FFD8A0",
+            width=3,
+            opacity=0.35,
+        )
     for x in (130, 1542):
-        s.path(f"M{x:g} 930V420", stroke="#0B0A1C", sw=15)
-        s.path(f"M{x - 3:g} 930V420", stroke="#6A5AC8", sw=3)
-        s.glow(x, 392, 190, "#FFE7A6", 0.9)
+        s.path(f"M{x:g} 930V420", stroke="#0B0A1C", width=15)
+        s.path(f"M{x - 3:g} 930V420", stroke="#6A5AC8", width=3)
+        s.hand_shade(x, 392, 190, "#FFE7A6", 0.9)
         s.path(f"M{x - 26:g} 420L{x - 36:g} 350H{x + 36:g}L{x + 26:g} 420Z", s.v("#FFFFFF", "#FFD88A"))
         s.path(f"M{x - 44:g} 350L{x:g} 322L{x + 44:g} 350Z", "#14102E")
-        s.path(f"M{x - 26:g} 930H{x + 26:g}", stroke="#0B0A1C", sw=16)
+        s.path(f"M{x - 26:g} 930H{x + 26:g}", stroke="#0B0A1C", width=16)
     for x in (262, 1410):
         s.ground(x, 900, 70, 12, 0.6)
         for i in range(9):
             a = math.radians(-160 + i * 17.5)
-            s.ell(x + 52 * math.cos(a), 800 + 46 * math.sin(a), 24, fill=("#149A6C", "#1DB374", "#2FC98A")[i % 3])
+            s.ellipse(x + 52 * math.cos(a), 800 + 46 * math.sin(a), 24, fill=("#149A6C", "#1DB374", "#2FC98A")[i % 3])
         for i in range(7):
-            s.path(star(x + s.r.uniform(-56, 56), s.r.uniform(748, 806), 11, 5), ("#FF8CBF", "#FFE7A6")[i % 2])
+            s.path(
+                star(x + s.random.uniform(-56, 56), s.random.uniform(748, 806), 11, 5), ("#FF8CBF", "#FFE7A6")[i % 2]
+            )
         s.path(f"M{x - 46:g} 818H{x + 46:g}L{x + 34:g} 898H{x - 34:g}Z", s.v("#FF8A5A", "#9A2F48"))
-        s.path(f"M{x - 50:g} 822H{x + 50:g}", stroke="#FFB08A", sw=13)
+        s.path(f"M{x - 50:g} 822H{x + 50:g}", stroke="#FFB08A", width=13)
 
 
 def tickets(s):
@@ -2597,7 +2672,7 @@ def tickets(s):
 
 @pic("store/news-voices", 1672, 1016)
 def _(s):
-    s.path(box(0, 0, 1672, 1016), s.lin([(0, "#0A1030"), (0.5, "#1E2A7A"), (1, "#4A2A9A")], 0, 0, 1, 1))
+    s.path(box(0, 0, 1672, 1016), s.linear([(0, "#0A1030"), (0.5, "#1E2A7A"), (1, "#4A2A9A")], 0, 0, 1, 1))
     for j in range(8):  # foam on the studio wall
         for i in range(12):
             x, y = i * 140, j * 128
@@ -2606,9 +2681,9 @@ def _(s):
             s.path(poly((x, y), (x + 70, y + 64), (x, y + 128)), c, 0.6)
             s.path(poly((x + 140, y), (x + 140, y + 128), (x + 70, y + 64)), mix(c, INK, 0.25), 0.6)
             s.path(poly((x, y + 128), (x + 70, y + 64), (x + 140, y + 128)), mix(c, INK, 0.4), 0.6)
-    s.path(box(0, 0, 1672, 1016), s.lin([(0, INK, 0.55), (0.5, INK, 0.1), (1, INK, 0.5)], 0, 0, 1, 0))
-    s.glow(760, 470, 820, "#35D0FF", 0.6, 560)
-    s.glow(1320, 300, 520, "#B06BFF", 0.6)
+    s.path(box(0, 0, 1672, 1016), s.linear([(0, INK, 0.55), (0.5, INK, 0.1), (1, INK, 0.5)], 0, 0, 1, 0))
+    s.hand_shade(760, 470, 820, "#35D0FF", 0.6, 560)
+    s.hand_shade(1320, 300, 520, "#B06BFF", 0.6)
     s.waves(740, 500, "#9BEBFF", "#B06BFF", 9, 330, 74, -50, 50)
     s.beam(300, -30, 700, 900, 30, 260, "#9BEBFF", 0.5)
     s.beam(1420, -30, 960, 900, 30, 260, "#D9B8FF", 0.5)
@@ -2623,7 +2698,7 @@ def _(s):
         (470, 120, 60, 8),
     ):
         s.icon("note", x, y, q, "#D6F8FF" if x < 800 else "#E6D0FF", a)
-    s.path(box(0, 800, 1672, 216), s.lin([(0, "#0A1030", 0), (1, "#0A1030", 0.75)]))
+    s.path(box(0, 800, 1672, 216), s.linear([(0, "#0A1030", 0), (1, "#0A1030", 0.75)]))
     s.glints([(1290, 380, 40), (420, 360, 26), (1010, 190, 24)])
     s.dust(60, (40, 60, 1632, 980), ("#9BEBFF", WHITE, "#D9B8FF"), (2, 5), (0.4, 0.9), lambda x, y: 480 < x < 1300)
 
@@ -2634,7 +2709,7 @@ def steps(s, c="#FFC94A"):
     w, h = s.w, s.h
     s.path(box(0, 0, w, h), s.v("#14102E", "#3A2478", "#6A3AA8", "#1A1440"))
     s.dust(30, (0, 0, w, h * 0.5), r=(0.8, 2))
-    s.glow(w / 2, h * 0.48, w * 0.56, c, 0.65, h * 0.5)
+    s.hand_shade(w / 2, h * 0.48, w * 0.56, c, 0.65, h * 0.5)
     s.beam(w / 2, -20, w / 2, h * 0.8, 26, 170, "#FFF3C8", 0.8)
     for i, (y, q) in enumerate(((h * 0.74, 118), (h * 0.83, 162), (h * 0.92, 214))):
         s.path(
@@ -2642,8 +2717,8 @@ def steps(s, c="#FFC94A"):
             s.v("#8A72E8", "#5A3DC8"),
         )
         s.path(box(w / 2 - q - 22, y + 12, 2 * q + 44, h * 0.09), s.v("#3A2C8E", "#1A1450"))
-        s.path(f"M{w / 2 - q - 22:g} {y + 12:g}H{w / 2 + q + 22:g}", stroke=c, sw=8, op=0.35)
-        s.path(f"M{w / 2 - q - 22:g} {y + 12:g}H{w / 2 + q + 22:g}", stroke="#FFF3C8", sw=3)
+        s.path(f"M{w / 2 - q - 22:g} {y + 12:g}H{w / 2 + q + 22:g}", stroke=c, width=8, opacity=0.35)
+        s.path(f"M{w / 2 - q - 22:g} {y + 12:g}H{w / 2 + q + 22:g}", stroke="#FFF3C8", width=3)
 
 
 @pic("pass/tier-10", 400, 376)
@@ -2661,7 +2736,7 @@ def _(s):
 def _(s):
     steps(s, "#35D0FF")
     s.ground(200, 284, 130, 14, 0.6)
-    s.glow(200, 170, 170, "#9BEBFF", 0.7, 120)
+    s.hand_shade(200, 170, 170, "#9BEBFF", 0.7, 120)
     with s.at(200, 176, 0.98, -8):
         s.ticket("cyan", lambda: big_letter(s, "a"), "a")
     s.glints([(322, 74, 24), (70, 250, 16), (84, 70, 13)])
@@ -2672,14 +2747,14 @@ def _(s):
     steps(s, "#FFC94A")
     s.ground(200, 290, 180, 16, 0.6)
     for i in range(26):
-        x, y = s.r.uniform(14, 386), s.r.uniform(6, 150)
-        q = s.r.uniform(5, 13)
+        x, y = s.random.uniform(14, 386), s.random.uniform(6, 150)
+        q = s.random.uniform(5, 13)
         s.path(
             f"M{x:g} {y:g}L{x + q * 1.6:g} {y - q * 4.6:g}",
-            stroke=s.lin([(0, "#FFE7A6", 0), (1, "#FFE7A6", 0.9)], x + q * 1.6, y - q * 4.6, x, y, True),
-            sw=q * 0.4,
+            stroke=s.linear([(0, "#FFE7A6", 0), (1, "#FFE7A6", 0.9)], x + q * 1.6, y - q * 4.6, x, y, True),
+            width=q * 0.4,
         )
-        s.path(star(x, y, q, q * 0.46), s.r.choice(("#FFE7A6", "#FFC94A", "#FFF8DC")))
+        s.path(star(x, y, q, q * 0.46), s.random.choice(("#FFE7A6", "#FFC94A", "#FFF8DC")))
     s.packs("premium", TEN)
     s.glints([(244, 150, 16), (344, 140, 14)])
 
@@ -2699,14 +2774,14 @@ def _(s):
     s.confetti(70, (20, 30, 780, 300), 1)
     for i, (g, p) in enumerate(GROUPS.items()):
         x = 84 + i * 158
-        a, b = CP.GROUP[g]["rim"]
-        s.glow(x, 292, 96, a, 0.75, 120)
+        a, b = GROUP[g]["rim"]
+        s.hand_shade(x, 292, 96, a, 0.75, 120)
         s.beam(x, 0, x, 420, 8, 80, a, 0.6)
         for d in (-1, 1):
-            s.person(p[1 if d < 0 else 2], CP.THEMES[g][0], False, x + d * 42, 276, 0.27, prop="", pose="", breath=0)
+            s.person(p[1 if d < 0 else 2], THEMES[g][0], False, x + d * 42, 276, 0.27, prop="", pose="", breath=0)
         s.person(
             p[0],
-            CP.THEMES[g][0],
+            THEMES[g][0],
             False,
             x,
             300,
@@ -2719,30 +2794,30 @@ def _(s):
             mouth="grin",
         )
     s.path(box(0, 396, 800, 90), s.v("#5A3DC8", "#1E1650", "#14102E"))
-    s.path("M0 397H800", stroke=s.lin([(0, "#FF4F9A"), (0.5, WHITE), (1, "#35D0FF")], 0, 0, 800, 0, True), sw=4)
+    s.path("M0 397H800", stroke=s.linear([(0, "#FF4F9A"), (0.5, WHITE), (1, "#35D0FF")], 0, 0, 800, 0, True), width=4)
     for i, g in enumerate(GROUPS):
-        s.emblem(g, 84 + i * 158, 411, 20, CP.GROUP[g]["a"])
+        s.emblem(g, 84 + i * 158, 411, 20, GROUP[g]["colour"])
     s.crowd(466, 1.25, 2, 0.62)
 
 
 @pic("exit-zh", 480, 200)
 def _(s):
     s.path(box(0, 0, 480, 200), s.v("#0B0A28", "#1E1850", "#2A1C58"))
-    s.path("".join(f"M0 {int(y)}H480" for y in range(12, 200, 13)), stroke="#0A0820", sw=2, op=0.7)
+    s.path("".join(f"M0 {int(y)}H480" for y in range(12, 200, 13)), stroke="#0A0820", width=2, opacity=0.7)
     s.path(
         "".join(f"M{int(x + (j % 2) * 14)} {int(j * 13)}v12" for j in range(16) for x in range(0, 480, 28)),
         stroke="#0A0820",
-        sw=2,
-        op=0.5,
+        width=2,
+        opacity=0.5,
     )
     s.path(box(150, 8, 180, 200, 4), "#0A0820")
     s.path(box(158, 16, 164, 190), s.v("#FFE7A6", "#FF9A6A", "#C43B70"))
-    s.glow(240, 90, 250, "#FFB06A", 0.75, 150)
-    s.path(poly((158, 16), (104, 30), (104, 200), (158, 200)), s.v("#5A2A6A", "#2A1240"), stroke="#0A0820", sw=3)
+    s.hand_shade(240, 90, 250, "#FFB06A", 0.75, 150)
+    s.path(poly((158, 16), (104, 30), (104, 200), (158, 200)), s.v("#5A2A6A", "#2A1240"), stroke="#0A0820", width=3)
     for x in (64, 416):
         s.path(f"M{x - 10:g} 12H{x + 10:g}L{x + 17:g} 28H{x - 17:g}Z", "#14102E")
-        s.glow(x, 34, 66, "#FFE7A6", 0.9)
-        s.ell(x, 29, 12, 4, fill=WHITE)
+        s.hand_shade(x, 34, 66, "#FFE7A6", 0.9)
+        s.ellipse(x, 29, 12, 4, fill=WHITE)
         s.beam(x, 28, x, 220, 12, 70, "#FFE7A6", 0.5)
     for who, x, y, e in (
         ("wrennalie", 58, 104, -1),
@@ -2761,12 +2836,12 @@ def _(s):
             pose="wave",
             prop="",
             hand=e,
-            hd=(-8, -92),
+            hand_moved=(-8, -92),
             closed=0,
             mouth="grin",
             breath=0,
         )
-    s.path(box(0, 160, 480, 40), s.lin([(0, "#0B0A28", 0), (1, "#0B0A28", 0.7)]))
+    s.path(box(0, 160, 480, 40), s.linear([(0, "#0B0A28", 0), (1, "#0B0A28", 0.7)]))
     s.dust(16, (10, 8, 470, 60), ("#FFE7A6",), (0.8, 1.8))
 
 
@@ -2776,7 +2851,7 @@ also("exit-en", 480, 200, "exit-zh")
 @pic("account-gift", 480, 270)
 def _(s):
     s.hall(176, ("#FF4F9A", "#9B7BFF", "#35D0FF"), (240, 66, 2.5), 7)
-    s.glow(240, 150, 200, "#FFC9E0", 0.7, 130)
+    s.hand_shade(240, 150, 200, "#FFC9E0", 0.7, 130)
     for x, t, a, k in (
         (112, "cyan", -15, 1.5),
         (366, "gold", 15, 1.5),
@@ -2798,7 +2873,7 @@ also("account-gift_enUS", 480, 270, "account-gift")
 @pic("account-joined", 400, 225)
 def _(s):
     s.hall(158, ("#FF4F9A", "#FF8A5A", "#FFC94A"), None, 5, sky=("#1A0620", "#6A1450", "#D84A6A", "#240A26"))
-    s.glow(200, 100, 230, "#FFC94A", 0.8, 130)
+    s.hand_shade(200, 100, 230, "#FFC94A", 0.8, 130)
     s.beam(200, 130, 200, -40, 46, 130, "#FFF3C8", 0.95)
     with s.at(206, 210, 0.78):
         s.gift(True)
@@ -2823,9 +2898,9 @@ def _(s):
 def _(s):
     s.path(
         box(0, 0, 912, 200),
-        s.lin([(0, "#2A0E4A"), (0.35, "#8E2AA8"), (0.65, "#FF4F9A"), (1, "#3A2AA8")], 0, 0, 1, 0.25),
+        s.linear([(0, "#2A0E4A"), (0.35, "#8E2AA8"), (0.65, "#FF4F9A"), (1, "#3A2AA8")], 0, 0, 1, 0.25),
     )
-    s.glow(456, 120, 520, "#FFE7A6", 0.6, 130)
+    s.hand_shade(456, 120, 520, "#FFE7A6", 0.6, 130)
     streaks(s, 0, 9)
     s.confetti(50, (10, 6, 902, 80), 0.8)
     for i, (who, kind) in enumerate(
@@ -2844,7 +2919,7 @@ def _(s):
             with s.cut("M-150 -260H150V-40H-150Z"):
                 s.person(
                     who,
-                    CP.THEMES[g][0],
+                    THEMES[g][0],
                     False,
                     0,
                     -142,
@@ -2869,10 +2944,10 @@ for _l in ("ja", "zh-tw"):
 
 @pic("images/emblems/kestrava", 96, 96)
 def _(s):
-    s.ell(48, 48, 46, fill=s.lin([(0, "#FF4F9A"), (0.5, "#9B7BFF"), (1, "#35D0FF")], 0, 0, 1, 0.4))
-    s.ell(48, 48, 41, fill=s.v("#2E2A62", "#14122B"))
-    s.glow(48, 48, 40, "#9B7BFF", 0.4)
-    s.bird(48, 49, 0.76, s.lin([(0, "#FF4F9A"), (0.5, "#C9B6FF"), (1, "#35D0FF")], 15, 0, 81, 0, True))
+    s.ellipse(48, 48, 46, fill=s.linear([(0, "#FF4F9A"), (0.5, "#9B7BFF"), (1, "#35D0FF")], 0, 0, 1, 0.4))
+    s.ellipse(48, 48, 41, fill=s.v("#2E2A62", "#14122B"))
+    s.hand_shade(48, 48, 40, "#9B7BFF", 0.4)
+    s.bird(48, 49, 0.76, s.linear([(0, "#FF4F9A"), (0.5, "#C9B6FF"), (1, "#35D0FF")], 15, 0, 81, 0, True))
 
 
 # ---------------------------------------------------------------- run

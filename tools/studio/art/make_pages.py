@@ -20,8 +20,12 @@ from functools import lru_cache
 from PIL import Image, ImageFilter
 
 sys.dont_write_bytecode = True
+from artists.groups import EMBLEM, GROUP
+from artists.wardrobe import THEMES, dressed
+from compact import packed
+from figure.portrait import Portrait
 from folders import ART, PROJECT, RECIPES, STUDIO, TEXTS
-from pen import exact, xy
+from pen import exact, mix, smooth, star, xy
 
 
 def load(name, file):
@@ -33,8 +37,7 @@ def load(name, file):
 
 kb = load("kb", "kit-build.py")
 pb = load("pb", "play-build.py")
-cp = kb.CP
-C, R, ic, cur, em, btn, mix, star = kb.C, kb.R, kb.ic, kb.cur, kb.em, kb.btn, cp.mix, cp.star
+C, R, ic, cur, em, btn, mix, star = kb.C, kb.R, kb.ic, kb.cur, kb.em, kb.btn, mix, star
 INK, PINK, CYAN, GOLD, GREEN, RED, VIOLET = "#0B0A1C", "#FF4F9A", "#35D0FF", "#FFC94A", "#4BE39B", "#FF5D5D", "#9B7BFF"
 
 # ------------------------------------------------------------------ words
@@ -247,17 +250,21 @@ def person(who, theme, x, y, k, flip=1, sub=None, **over):
     """An artist without backdrop; x, y = the middle between the eyes, k = size of the 452 x 636 portrait."""
     i = name_of("who", who, theme, sorted(over.items())).replace("-", "")
     if i not in kb.DEFS:
-        q = cp.dressed(who, theme)
+        q = dressed(who, theme)
         q.update(over)
         q["id"] = i + "x"
-        a = (sub or cp.Portrait)(q).draw(False)
-        kb.d(i, "".join(a.defs) + f'<g id="{i}" stroke-linecap="round" stroke-linejoin="round">{"".join(a.o)}</g>')
+        a = (sub or Portrait)(q).draw(False)
+        kb.d(
+            i,
+            "".join(a.definitions)
+            + f'<g id="{i}" stroke-linecap="round" stroke-linejoin="round">{"".join(a.elements)}</g>',
+        )
     return f'<use href="#{i}" transform="translate({x:g} {y:g}) scale({k * flip:g} {k:g}) translate(-226 -240)"/>'
 
 
 def art(who, theme=0):
     p = kb.ARTISTS[who]
-    return f'artists/{p["group"]}-{p["name"].lower()}-{cp.THEMES[p["group"]][theme]}.svg'
+    return f'artists/{p["group"]}-{p["name"].lower()}-{THEMES[p["group"]][theme]}.svg'
 
 
 @lru_cache(None)
@@ -386,12 +393,6 @@ def soft(s):
     return re.sub(r'<(rect|circle|ellipse|path)((?: [^<>]*?)? filter="url\(#\w+\)"[^<>]*?) ?/>', one, s)
 
 
-_tight = cp.tight
-cp.tight = lambda d: (
-    _tight(d) if not re.search(r"[Aa]", d) else re.sub(r"(\d+\.\d\d)\d+", r"\1", d)
-)  # arcs stay as they are
-
-
 def pack(t):
     keep = []
 
@@ -399,7 +400,7 @@ def pack(t):
         keep.append(m[0])
         return f"IMG{int(len(keep) - 1)}IMG"
 
-    return re.sub(r"IMG(\d+)IMG", lambda m: keep[int(m[1])], cp.pack(re.sub(r'data:image[^"]+', hide, t)))
+    return re.sub(r"IMG(\d+)IMG", lambda m: keep[int(m[1])], packed(re.sub(r'data:image[^"]+', hide, t)))
 
 
 def svg(w, h, body):
@@ -449,12 +450,12 @@ def picture(name, w, h, base, words=None, langs="", more=(), sharp=1):
 
 
 # ------------------------------------------------------------------ Lantern Festival
-class Festival(cp.Portrait):
+class Festival(Portrait):
     """Hanselka with a big paper lantern in place of the small one."""
 
-    def item(s, k):
+    def thing(s, k):
         if k != "lamp":
-            return super().item(k)
+            return super().thing(k)
         return (
             P("M-4 -176H4V60H-4Z", "#6A3420")
             + P("M0 -174C16 -186 40 -186 52 -172", stroke="#6A3420", sw=7)
@@ -553,7 +554,7 @@ def festival(w, h, eyes=None, k=1, hz=0.5, seed=3, n=26, flip=1, calm=0):
             for x in range(-20, int(w) + 80, max(24, int(w / 12)))
         ]
         o += P(
-            f"M-20 {H + 4:g}" + f"L{xy(q[0])}" + cp.smooth(q) + f"L{w + 60:g} {H + 4:g}Z",
+            f"M-20 {H + 4:g}" + f"L{xy(q[0])}" + smooth(q) + f"L{w + 60:g} {H + 4:g}Z",
             lin((0, c), (1, mix(c, "#E8643A", 0.45))),
         )
     x = -10 * u  # the town on the far bank
@@ -637,8 +638,8 @@ def festival(w, h, eyes=None, k=1, hz=0.5, seed=3, n=26, flip=1, calm=0):
             Festival,
             closed=0,
             mouth="smile",
-            hd=(6, -26),
-            cols=("#C8282E", "#F0AE3E", "#FFE9B0"),
+            hand_moved=(6, -26),
+            colours=("#C8282E", "#F0AE3E", "#FFE9B0"),
         )
     r.seed(seed + 5)
     for _ in range(34):
@@ -767,7 +768,7 @@ def seat(x, y, w, h, who, k=None):
         x + w * 0.5 - e * k * 42,
         y + h * 0.42,
         k,
-        **dict(dict(pose="wave", prop="", closed=0, mouth="grin", wink=0, hd=(-16, -18)), **a),
+        **dict(dict(pose="wave", prop="", closed=0, mouth="grin", wink=0, hand_moved=(-16, -18)), **a),
     )
     s += P(
         poly((x + w * 0.62, y), (x + w * 0.84, y), (x + w * 0.5, y + h), (x + w * 0.28, y + h)), "#fff", op=0.13
@@ -914,18 +915,18 @@ def tour_map(w=1672, h=420):
             (x, 40 + j * 46 + 26 * math.sin(x / 150 + j * 0.8) + 14 * math.sin(x / 61 + j * 1.7))
             for x in range(-40, w + 80, 56)
         ]
-        o += P("M%g %.1f" % q[0] + cp.smooth(q), stroke=(CYAN, VIOLET)[j % 2], sw=1.4, op=0.17)
+        o += P("M%g %.1f" % q[0] + smooth(q), stroke=(CYAN, VIOLET)[j % 2], sw=1.4, op=0.17)
     for x in range(-60, w, 96):
         o += P(f"M{int(x + 100)} 0L{int(x)} {int(h)}", stroke="#fff", sw=1, op=0.045)
     q = [(-60, 330)] + S + [(w + 60, 180)]
-    d = f"M{exact(q[0])}" + cp.smooth(q)
+    d = f"M{exact(q[0])}" + smooth(q)
     o += (
         P(d, stroke=PINK, sw=22, op=0.12)
         + P(d, stroke=PINK, sw=11, op=0.25)
         + P(d, stroke="#FFE3F0", sw=4, ex='stroke-dasharray="2 13"')
     )
-    for (x, y), g in zip(S, cp.GROUP):
-        a, b = cp.GROUP[g]["a"], cp.GROUP[g]["b"]
+    for (x, y), g in zip(S, GROUP):
+        a, b = GROUP[g]["colour"], GROUP[g]["second"]
         b = b if g != "velvet" else "#FF8CA0"
         o += (
             glow(x, y, 210, a, 0.5, 130)
@@ -958,7 +959,7 @@ def tour_map(w=1672, h=420):
                 a,
                 3.5,
             )
-            + at(x, y - 116, 0.92, cp.EMBLEM[g].replace("currentColor", a))
+            + at(x, y - 116, 0.92, EMBLEM[g].replace("currentColor", a))
         )
     return o + dust(50, w, h, 4, ("#fff", "#CFC4FF"), big=3.4)
 
@@ -3280,10 +3281,10 @@ def v_alive():
 # ------------------------------------------------------------------ small pictures of the help popups
 def h_group():
     o = room(VIOLET, "#C6F24A", 480, 270)
-    for i, g in enumerate(cp.GROUP):
+    for i, g in enumerate(GROUP):
         x = 56 + i * 92
         on = i == 1
-        c = cp.GROUP[g]["a"]
+        c = GROUP[g]["colour"]
         o += (
             glow(x, 135, 110, c, 0.8)
             + E(x, 135, 50, fill=INK)

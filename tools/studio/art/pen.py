@@ -1,217 +1,47 @@
-"""Colours, curves and the sheet of SVG elements that the drawing programs share."""
+"""What all drawings share: colours, curves, and the sheet that collects their SVG elements."""
 
 import math
 import random
 import re
 
-INK = "#1B0F2B"  # darkest drawing colour (never pure black)
+WHITE = "#FFFFFF"
+INK = "#1B0F2B"  # the darkest colour of a portrait, never pure black
+CARD_W, CARD_H = 452, 636
+BOTH = -1, 1  # sides: left and right in the picture
+COLOUR = re.compile(r"#[0-9A-Fa-f]{6}\b|#[0-9A-Fa-f]{3}\b")
+PATH_PARTS = re.compile(r"[MLCQZ]|-?\d*\.?\d+")
 
 
-# ----------------------------------------------------------------- helpers
-def rgb(h):
-    h = h.lstrip("#")
-    h = h if len(h) > 3 else "".join(c * 2 for c in h)
-    return [int(h[i : i + 2], 16) for i in (0, 2, 4)]
+# ---------------------------------------------------------------- colours
+def channels(colour):
+    """Red, green and blue of "#RGB" or "#RRGGBB"."""
+    digits = colour.lstrip("#")
+    if len(digits) == 3:
+        digits = "".join(digit * 2 for digit in digits)
+    return [int(digits[i : i + 2], 16) for i in (0, 2, 4)]
 
 
-def mix(a, b, t):
-    return "#%02X%02X%02X" % tuple(round(x + (y - x) * t) for x, y in zip(rgb(a), rgb(b)))
+def mix(colour, other, share):
+    """A colour between two: share 0 is the first, 1 the other."""
+    return "#%02X%02X%02X" % tuple(round(a + (b - a) * share) for a, b in zip(channels(colour), channels(other)))
 
 
-def lum(h):
-    r, g, b = rgb(h)
-    return (0.3 * r + 0.59 * g + 0.11 * b) / 255
+def lighter(colour, share):
+    return mix(colour, WHITE, share)
 
 
-TOK = re.compile(r"[MLCQZ]|-?\d*\.?\d+")
+def darker(colour, share):
+    return mix(colour, INK, share)
 
 
-def mp(d, f=None):
-    """Map every coordinate pair of an absolute path (M L C Q Z) through f(x, y)."""
-    f = f or (lambda x, y: (x, y))
-    out = []
-    t = TOK.findall(d)
-    i = 0
-    while i < len(t):
-        if t[i] in "MLCQZ":
-            out.append(t[i])
-            i += 1
-        else:
-            x, y = f(float(t[i]), float(t[i + 1]))
-            out.append(f"{x:.1f} {y:.1f}")
-            i += 2
-    return " ".join(out)
+def brightness(colour):
+    red, green, blue = channels(colour)
+    return (0.3 * red + 0.59 * green + 0.11 * blue) / 255
 
 
-def slim(t):
-    """Shorter SVG text: no trailing zeros, no needless blanks in path data."""
-    t = re.sub(
-        r' d="([^"]+)"',
-        lambda m: ' d="%s"'
-        % re.sub(r" ?([MLCQZHVvhlcAaz]) ?", r"\1", re.sub(r"(?<![\d.])(-?\d+)\.0(?=\D|$)", r"\1", m[1])).replace(
-            " -", "-"
-        ),
-        t,
-    )
-    return re.sub(r" +/>", "/>", t)
-
-
-def flip(d):
-    return mp(d, lambda x, y: (-x, y))
-
-
-def side(d, e):
-    return d if e > 0 else flip(d)
-
-
-def spline(p, n=6):
-    """Points on a Catmull-Rom curve through p."""
-    q = (
-        [(2 * p[0][0] - p[1][0], 2 * p[0][1] - p[1][1])]
-        + list(p)
-        + [(2 * p[-1][0] - p[-2][0], 2 * p[-1][1] - p[-2][1])]
-    )
-    out = []
-    for i in range(1, len(q) - 2):
-        for k in range(n):
-            t = k / n
-            a, b, c, d = q[i - 1 : i + 3]
-            out.append(
-                tuple(
-                    0.5
-                    * (
-                        2 * b[j]
-                        + (c[j] - a[j]) * t
-                        + (2 * a[j] - 5 * b[j] + 4 * c[j] - d[j]) * t * t
-                        + (3 * b[j] - a[j] - 3 * c[j] + d[j]) * t**3
-                    )
-                    for j in (0, 1)
-                )
-            )
-    return out + [p[-1]]
-
-
-def smooth(p):
-    """Open Catmull-Rom curve through p as cubic commands (without the leading M)."""
-    o = ""
-    for i in range(len(p) - 1):
-        a = p[max(i - 1, 0)]
-        b = p[i]
-        c = p[i + 1]
-        d = p[min(i + 2, len(p) - 1)]
-        o += f"C{b[0] + (c[0] - a[0]) / 6:.1f} {b[1] + (c[1] - a[1]) / 6:.1f} {c[0] - (d[0] - b[0]) / 6:.1f} {c[1] - (d[1] - b[1]) / 6:.1f} {xy(c)}"
-    return o
-
-
-def ring(p):
-    """Closed smooth outline through p."""
-    n = len(p)
-    o = f"M{xy(p[0])}"
-    for i in range(n):
-        a, b, c, d = p[i - 1], p[i], p[(i + 1) % n], p[(i + 2) % n]
-        o += f"C{b[0] + (c[0] - a[0]) / 6:.1f} {b[1] + (c[1] - a[1]) / 6:.1f} {c[0] - (d[0] - b[0]) / 6:.1f} {c[1] - (d[1] - b[1]) / 6:.1f} {xy(c)}"
-    return o + "Z"
-
-
-def lock(pts, w, root=0.1, tip=0.0, peak=0.5):
-    """A tapering strand of hair: spine through pts, half width w at `peak`. tip 0 = pointed, >0 = cut, <0 = rounded."""
-    rnd = tip < 0
-    tip = abs(tip)
-    n = 3 if len(pts) == 3 else max(2, (8 if w > 8 else 6) // (len(pts) - 1))
-    s = spline(pts, n)
-    m = len(s) - 1
-    L = []
-    R = []
-    for i, (x, y) in enumerate(s):
-        t = i / m
-        f = (
-            root + (1 - root) * math.sin(math.pi / 2 * t / peak)
-            if t < peak
-            else tip + (1 - tip) * (1 - ((t - peak) / (1 - peak)) ** 2.1)
-        )
-        x0, y0 = s[max(i - 1, 0)]
-        x1, y1 = s[min(i + 1, m)]
-        l = math.hypot(x1 - x0, y1 - y0) or 1
-        nx, ny = -(y1 - y0) / l * w * f, (x1 - x0) / l * w * f
-        L.append((x + nx, y + ny))
-        R.append((x - nx, y - ny))
-    if tip == 0:
-        L[-1] = R[-1] = s[-1]
-    R.reverse()
-    if rnd:
-        (x0, y0), (x1, y1) = s[-2], s[-1]
-        l = math.hypot(x1 - x0, y1 - y0) or 1
-        k = w * tip * 1.25
-        ux, uy = (x1 - x0) / l * k, (y1 - y0) / l * k
-        cap = f"C{L[-1][0] + ux:.1f} {L[-1][1] + uy:.1f} {R[0][0] + ux:.1f} {R[0][1] + uy:.1f} {xy(R[0])}"
-    else:
-        cap = f"L{xy(R[0])}" if tip else ""
-    return f"M{xy(L[0])}" + smooth(L) + cap + smooth(R) + "Z"
-
-
-def turned(d):
-    """The same outline (M C L Z), always running clockwise: renderers join the shapes of one clip path by winding."""
-    t = TOK.findall(d)
-    i = 0
-    S = []
-    p = None
-    while i < len(t):
-        c = t[i]
-        i += 1
-        if c == "Z":
-            break
-        while i < len(t) and t[i] not in "MLCQZ":
-            n = 6 if c == "C" else 2
-            a = [float(v) for v in t[i : i + n]]
-            i += n
-            q = (a[-2], a[-1])
-            S.append((p, a[:-2], q))
-            p = q
-    P = [q[2] for q in S]
-    if sum(a[0] * b[1] - b[0] * a[1] for a, b in zip(P, P[1:] + P[:1])) > 0:
-        return d
-    return (
-        f"M{xy(S[-1][2])}"
-        + "".join(f"C{xy(c[2:])} {xy(c[:2])} {xy(a)}" if c else f"L{xy(a)}" for a, c, b in S[:0:-1])
-        + "Z"
-    )
-
-
-def blob(x, y, rx, ry):
-    k = 0.5523
-    return (
-        f"M{x - rx:.1f} {y:.1f}C{x - rx:.1f} {y - ry * k:.1f} {x - rx * k:.1f} {y - ry:.1f} {x:.1f} {y - ry:.1f}"
-        f"C{x + rx * k:.1f} {y - ry:.1f} {x + rx:.1f} {y - ry * k:.1f} {x + rx:.1f} {y:.1f}"
-        f"C{x + rx:.1f} {y + ry * k:.1f} {x + rx * k:.1f} {y + ry:.1f} {x:.1f} {y + ry:.1f}"
-        f"C{x - rx * k:.1f} {y + ry:.1f} {x - rx:.1f} {y + ry * k:.1f} {x - rx:.1f} {y:.1f}Z"
-    )
-
-
-def star(x, y, R, r, n=5, rot=-90):
-    return (
-        "M"
-        + "L".join(
-            f"{x + (R if i % 2 == 0 else r) * math.cos(math.radians(rot + i * 180 / n)):.1f} {y + (R if i % 2 == 0 else r) * math.sin(math.radians(rot + i * 180 / n)):.1f}"
-            for i in range(2 * n)
-        )
-        + "Z"
-    )
-
-
-SKIN = dict(
-    porcelain="#FCE3D6",
-    light="#F9D3BC",
-    peach="#F3C3A2",
-    honey="#E2AA80",
-    tan="#CB9060",
-    brown="#AA6C47",
-    deep="#885534",
-    ebony="#6B412E",
-)
-
-
+# ---------------------------------------------------------------- points and paths
 def xy(point):
-    """A point as text, to a tenth."""
+    """A point as the text of a path, to a tenth."""
     x, y = point
     return f"{x:.1f} {y:.1f}"
 
@@ -226,97 +56,262 @@ def rounded(point):
     return f"{x:.0f} {y:.0f}"
 
 
-class Art:
-    """Collects SVG elements; every id carries the artist id so portraits can share one document."""
+def moved(path, place):
+    """The same path (M L C Q Z) with every point where place(x, y) puts it."""
+    parts = PATH_PARTS.findall(path)
+    result = []
+    i = 0
+    while i < len(parts):
+        if parts[i] in "MLCQZ":
+            result.append(parts[i])
+            i += 1
+        else:
+            result.append(xy(place(float(parts[i]), float(parts[i + 1]))))
+            i += 2
+    return " ".join(result)
 
-    def __init__(s, p):
-        s.p = p
-        s.n = 0
-        s.defs = []
-        s.seen = {}
-        s.o = []
-        s.r = random.Random(p.get("who", p["id"]))
 
-    def uid(s):
-        s.n += 1
-        return f'{s.p["id"]}{s.n}'
+def clockwise(path):
+    """The same outline (M C L Z), running clockwise: renderers join the shapes of one clip path by their direction."""
+    parts = PATH_PARTS.findall(path)
+    strokes = []  # where each begins, its two handles if it is a curve, where it ends
+    here = None
+    i = 0
+    while i < len(parts):
+        command = parts[i]
+        i += 1
+        if command == "Z":
+            break
+        while i < len(parts) and parts[i] not in "MLCQZ":
+            count = 6 if command == "C" else 2
+            numbers = [float(part) for part in parts[i : i + count]]
+            i += count
+            end = (numbers[-2], numbers[-1])
+            strokes.append((here, numbers[:-2], end))
+            here = end
+    ends = [end for _, _, end in strokes]
+    if sum(a[0] * b[1] - b[0] * a[1] for a, b in zip(ends, ends[1:] + ends[:1])) > 0:
+        return path
+    back = "".join(
+        f"C{xy(handles[2:])} {xy(handles[:2])} {xy(start)}" if handles else f"L{xy(start)}"
+        for start, handles, _ in strokes[:0:-1]
+    )
+    return f"M{xy(ends[-1])}{back}Z"
 
-    def raw(s, t):
-        s.o.append(t)
 
-    def lin(s, stops, x1=0, y1=0, x2=0, y2=1, user=False):
-        return s.once(
-            '<linearGradient id="%%s" x1="%g" y1="%g" x2="%g" y2="%g"%s>%s</linearGradient>'
-            % (x1, y1, x2, y2, ' gradientUnits="userSpaceOnUse"' if user else "", s.stops(stops))
-        )
+def slim(svg):
+    """Shorter SVG text: no trailing zeros, no needless blanks in path data."""
 
-    def rad(s, stops, cx=0.5, cy=0.5, r=0.5, user=False):
-        return s.once(
-            '<radialGradient id="%%s" cx="%g" cy="%g" r="%g"%s>%s</radialGradient>'
-            % (cx, cy, r, ' gradientUnits="userSpaceOnUse"' if user else "", s.stops(stops))
-        )
+    def squeezed(match):
+        path = re.sub(r"(?<![\d.])(-?\d+)\.0(?=\D|$)", r"\1", match[1])
+        path = re.sub(r" ?([MLCQZHVvhlcAaz]) ?", r"\1", path)
+        return ' d="%s"' % path.replace(" -", "-")
 
-    def once(s, t):
-        if t not in s.seen:
-            s.seen[t] = s.uid()
-            s.defs.append(t % s.seen[t])
-        return f"url(#{s.seen[t]})"
+    return re.sub(r" +/>", "/>", re.sub(r' d="([^"]+)"', squeezed, svg))
 
-    def stops(s, st):
-        return "".join(
-            '<stop offset="%g" stop-color="%s"%s/>' % (o, c, "" if a == 1 else f' stop-opacity="{a:g}"')
-            for o, c, a in [(tuple(x) + (1,))[:3] for x in st]
-        )
 
-    def alpha(s, op, fill, stroke):
+# ---------------------------------------------------------------- curves and shapes
+def spline(points, steps=6):
+    """Points on a smooth curve through the given ones."""
+    first, last = points[0], points[-1]
+    before = (2 * first[0] - points[1][0], 2 * first[1] - points[1][1])
+    after = (2 * last[0] - points[-2][0], 2 * last[1] - points[-2][1])
+    points = [before, *points, after]
+
+    def between(a, b, c, d, t):
+        return 0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t**3)
+
+    result = []
+    for i in range(1, len(points) - 2):
+        (ax, ay), (bx, by), (cx, cy), (dx, dy) = points[i - 1 : i + 3]
+        for step in range(steps):
+            t = step / steps
+            result.append((between(ax, bx, cx, dx, t), between(ay, by, cy, dy, t)))
+    return result + [last]
+
+
+def curve(a, b, c, d):
+    """From b to c, on the way from a to d."""
+    return (
+        f"C{b[0] + (c[0] - a[0]) / 6:.1f} {b[1] + (c[1] - a[1]) / 6:.1f} "
+        f"{c[0] - (d[0] - b[0]) / 6:.1f} {c[1] - (d[1] - b[1]) / 6:.1f} {xy(c)}"
+    )
+
+
+def smooth(points):
+    """A smooth line through the points, without the M to its beginning."""
+    last = len(points) - 1
+    return "".join(
+        curve(points[max(i - 1, 0)], points[i], points[i + 1], points[min(i + 2, last)]) for i in range(last)
+    )
+
+
+def ring(points):
+    """A closed smooth outline through the points."""
+    count = len(points)
+    curves = (curve(points[i - 1], points[i], points[(i + 1) % count], points[(i + 2) % count]) for i in range(count))
+    return f"M{xy(points[0])}{''.join(curves)}Z"
+
+
+def strand(points, width, root=0.1, tip=0.0, peak=0.5):
+    """A tapering strand of hair along the points: half as wide as `width` at `peak` (0 root, 1 tip).
+
+    root: width at the root, as a share; tip: 0 pointed, above cut off, below rounded.
+    """
+    round_tip, tip = tip < 0, abs(tip)
+    steps = 3 if len(points) == 3 else max(2, (8 if width > 8 else 6) // (len(points) - 1))
+    spine = spline(points, steps)
+    last = len(spine) - 1
+    left, right = [], []
+    for i, (x, y) in enumerate(spine):
+        t = i / last
+        if t < peak:
+            share = root + (1 - root) * math.sin(math.pi / 2 * t / peak)
+        else:
+            share = tip + (1 - tip) * (1 - ((t - peak) / (1 - peak)) ** 2.1)
+        x0, y0 = spine[max(i - 1, 0)]
+        x1, y1 = spine[min(i + 1, last)]
+        length = math.hypot(x1 - x0, y1 - y0) or 1
+        dx, dy = -(y1 - y0) / length * width * share, (x1 - x0) / length * width * share
+        left.append((x + dx, y + dy))
+        right.append((x - dx, y - dy))
+    if tip == 0:
+        left[-1] = right[-1] = spine[-1]
+    right.reverse()
+    end = f"L{xy(right[0])}" if tip else ""
+    if round_tip:
+        (x0, y0), (x1, y1) = spine[-2], spine[-1]
+        length = math.hypot(x1 - x0, y1 - y0) or 1
+        reach = width * tip * 1.25
+        dx, dy = (x1 - x0) / length * reach, (y1 - y0) / length * reach
+        end = f"C{xy((left[-1][0] + dx, left[-1][1] + dy))} {xy((right[0][0] + dx, right[0][1] + dy))} {xy(right[0])}"
+    return f"M{xy(left[0])}{smooth(left)}{end}{smooth(right)}Z"
+
+
+def oval(x, y, rx, ry):
+    """An ellipse as a path; rx, ry = half its width and height."""
+    bend = 0.5523
+    return (
+        f"M{x - rx:.1f} {y:.1f}"
+        f"C{x - rx:.1f} {y - ry * bend:.1f} {x - rx * bend:.1f} {y - ry:.1f} {x:.1f} {y - ry:.1f}"
+        f"C{x + rx * bend:.1f} {y - ry:.1f} {x + rx:.1f} {y - ry * bend:.1f} {x + rx:.1f} {y:.1f}"
+        f"C{x + rx:.1f} {y + ry * bend:.1f} {x + rx * bend:.1f} {y + ry:.1f} {x:.1f} {y + ry:.1f}"
+        f"C{x - rx * bend:.1f} {y + ry:.1f} {x - rx:.1f} {y + ry * bend:.1f} {x - rx:.1f} {y:.1f}Z"
+    )
+
+
+def star(x, y, outer, inner, points=5, turn=-90):
+    """A star; `turn` is where its first point looks, in degrees (-90 = up)."""
+    corners = []
+    for i in range(2 * points):
+        radius = inner if i % 2 else outer
+        angle = math.radians(turn + i * 180 / points)
+        corners.append(xy((x + radius * math.cos(angle), y + radius * math.sin(angle))))
+    return "M" + "L".join(corners) + "Z"
+
+
+# ---------------------------------------------------------------- the sheet
+class Sheet:
+    """Collects SVG elements. The name stands before every id, so that several sheets can share one document."""
+
+    def __init__(self, name, rim=None, seed=None):
+        self.name = name
+        self.rim = rim  # colours of the light from the left and from the right
+        self.random = random.Random(seed or name)
+        self.definitions = []
+        self.elements = []
+        self.known = {}  # definitions that are there already, and their ids
+        self.count = 0
+
+    def draw_kind(self, family, kind, *more):
+        """Draws one of many: ("hat", "beret") is the method hat_beret()."""
+        method = getattr(self, f"{family}_{kind}".replace("-", "_"), None)
+        if not method:
+            known = [name.removeprefix(family + "_") for name in dir(self) if name.startswith(family + "_")]
+            raise ValueError(f'There is no {family}_{kind}, but: {", ".join(known)}')
+        return method(*more)
+
+    def new_id(self):
+        self.count += 1
+        return f"{self.name}{self.count}"
+
+    def add(self, element):
+        self.elements.append(element)
+
+    def begin(self, attributes=""):
+        """A group, until end()."""
+        self.add(f"<g {attributes}>" if attributes else "<g>")
+
+    def end(self):
+        self.add("</g>")
+
+    def clip(self, path):
+        """Until end(), only what lies within the path is seen."""
+        name = self.new_id()
+        self.definitions.append(f'<clipPath id="{name}"><path d="{path}"/></clipPath>')
+        self.add(f'<g clip-path="url(#{name})">')
+
+    # ---- paints: stops are (where, colour) or (where, colour, opacity), from 0 to 1
+    def linear(self, stops, x1=0, y1=0, x2=0, y2=1, user=False):
+        """Colours that change from (x1, y1) to (x2, y2): in the shape's box, or with `user` in the sheet's units."""
+        units = ' gradientUnits="userSpaceOnUse"' if user else ""
+        return self.paint("linear", f'x1="{x1:g}" y1="{y1:g}" x2="{x2:g}" y2="{y2:g}"{units}', stops)
+
+    def radial(self, stops, cx=0.5, cy=0.5, r=0.5, user=False):
+        """Colours that change from the middle outwards."""
+        units = ' gradientUnits="userSpaceOnUse"' if user else ""
+        return self.paint("radial", f'cx="{cx:g}" cy="{cy:g}" r="{r:g}"{units}', stops)
+
+    def paint(self, kind, measures, stops):
+        inside = ""
+        for where, colour, *opacity in stops:
+            faint = f' stop-opacity="{opacity[0]:g}"' if opacity and opacity[0] != 1 else ""
+            inside += f'<stop offset="{where:g}" stop-color="{colour}"{faint}/>'
+        gradient = f"{measures}>{inside}</{kind}Gradient>"
+        if gradient not in self.known:
+            self.known[gradient] = self.new_id()
+            self.definitions.append(f'<{kind}Gradient id="{self.known[gradient]}" {gradient}')
+        return f"url(#{self.known[gradient]})"
+
+    # ---- shapes
+    def opacity(self, opacity, filled, stroked):
         """Opacity of the paint: an element's own costs a layer as large as the picture."""
-        return "" if op == 1 else f' {"" if fill and stroke else "fill-" if fill else "stroke-"}opacity="{op:g}"'
+        if opacity == 1:
+            return ""
+        return f' {"" if filled and stroked else "fill-" if filled else "stroke-"}opacity="{opacity:g}"'
 
-    def path(s, d, fill="none", op=1, stroke=None, sw=0, extra=""):
-        s.raw(
-            '<path d="%s" fill="%s"%s%s%s/>'
-            % (
-                d,
-                fill,
-                s.alpha(op, fill != "none", stroke or "stroke=" in extra),
-                (
-                    ""
-                    if not stroke
-                    else f' stroke="{stroke}" stroke-width="{sw:g}" stroke-linecap="round" stroke-linejoin="round"'
-                ),
-                " " + extra if extra else "",
-            )
-        )
+    def path(self, path, fill="none", opacity=1, stroke=None, width=0, more=""):
+        """A path with a fill, a stroke of some width, or both; `more` = further attributes."""
+        faint = self.opacity(opacity, fill != "none", stroke or "stroke=" in more)
+        line = ""
+        if stroke:
+            line = f' stroke="{stroke}" stroke-width="{width:g}" stroke-linecap="round" stroke-linejoin="round"'
+        self.add(f'<path d="{path}" fill="{fill}"{faint}{line}{" " + more if more else ""}/>')
 
-    def ell(s, x, y, rx, ry=None, fill="#fff", op=1, extra=""):
-        s.raw(
-            f'<ellipse cx="{x:.1f}" cy="{y:.1f}" rx="{rx:.1f}" ry="{ry or rx:.1f}" '
-            f'fill="{fill}"{s.alpha(op, fill != "none", "stroke=" in extra)} {extra}/>'
-        )
+    def ellipse(self, x, y, rx, ry=None, fill="#fff", opacity=1, more=""):
+        faint = self.opacity(opacity, fill != "none", "stroke=" in more)
+        self.add(f'<ellipse cx="{x:.1f}" cy="{y:.1f}" rx="{rx:.1f}" ry="{ry or rx:.1f}" fill="{fill}"{faint} {more}/>')
 
-    def soft(s, x, y, rx, ry, rot, c, a):
-        """A turned spot that fades from its middle: measured in its own space, since librsvg stretches others over its upright box."""
-        s.g(f'transform="translate({x:.1f} {y:.1f}) rotate({rot:g}) scale({rx / ry:.2f} 1)"')
-        s.ell(0, 0, ry, fill=s.rad([(0, c, a), (0.35, c, a * 0.78), (0.7, c, a * 0.25), (1, c, 0)], 0, 0, ry, True))
-        s.end()
+    def spot(self, x, y, rx, ry, turn, colour, opacity):
+        """A turned spot that fades from its middle.
 
-    def clip(s, d):
-        i = s.uid()
-        s.defs.append(f'<clipPath id="{i}"><path d="{d}"/></clipPath>')
-        s.raw(f'<g clip-path="url(#{i})">')
+        Measured in its own units: librsvg stretches other paints over the upright box of what is turned.
+        """
+        self.begin(f'transform="translate({x:.1f} {y:.1f}) rotate({turn:g}) scale({rx / ry:.2f} 1)"')
+        stops = [(0, colour, opacity), (0.35, colour, opacity * 0.78), (0.7, colour, opacity * 0.25), (1, colour, 0)]
+        self.ellipse(0, 0, ry, fill=self.radial(stops, 0, 0, ry, True))
+        self.end()
 
-    def g(s, t=""):
-        s.raw(f'<g{" " + t if t else ""}>')
-
-    def end(s):
-        s.raw("</g>")
-
-    def rim(s, d, w=7, a=0.9, reach=0.22, only=0):
-        """Stage light on the left and right edge of a shape (only: -1 left, 1 right), in the group's two colours."""
-        l, r = s.p["rim"]
-        i = s.lin(
-            [(0, l, a if only < 1 else 0), (reach, l, 0), (1 - reach, r, 0), (1, r, a if only > -1 else 0)], 0, 0, 1, 0
-        )
-        s.clip(d)
-        s.path(d, stroke=i, sw=w * 2)
-        s.end()
+    def rim_light(self, path, width=7, opacity=0.9, reach=0.22, only=0):
+        """Stage light on the left and right edge of a shape (only: -1 left, 1 right)."""
+        left, right = self.rim
+        stops = [
+            (0, left, opacity if only < 1 else 0),
+            (reach, left, 0),
+            (1 - reach, right, 0),
+            (1, right, opacity if only > -1 else 0),
+        ]
+        light = self.linear(stops, x2=1, y2=0)
+        self.clip(path)
+        self.path(path, stroke=light, width=width * 2)
+        self.end()

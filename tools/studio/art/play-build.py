@@ -11,13 +11,16 @@ import subprocess
 import sys
 
 sys.dont_write_bytecode = True
-from folders import SHEETS, STUDIO
-from pen import xy
+from artists.cast import CAST
+from artists.groups import EMBLEM, GROUP
+from artists.look import Look
+from figure.portrait import Portrait
+from folders import SHEETS
+from pen import mix, moved, slim, star, xy
+from scenery.backdrops import Backdrop
+from scenery.jackets import SONGS
 
-_s = importlib.util.spec_from_file_location("cp", os.path.join(STUDIO, "card-portraits.py"))
-cp = importlib.util.module_from_spec(_s)
-_s.loader.exec_module(cp)
-mix, star = cp.mix, cp.star
+
 NIGHT, DUSK, LINE, TEXT, MUTED = "#14122B", "#221F47", "#3A3670", "#F5F3FF", "#A9A5D6"
 PINK, CYAN, GOLD, GREEN, RED, VIOLET = "#FF4F9A", "#35D0FF", "#FFC94A", "#4BE39B", "#FF5D5D", "#9B7BFF"
 INK = "#0B0A1C"
@@ -149,7 +152,7 @@ class Doc:
     def save(s, name, svg=True):
         f = os.path.join(SHEETS, name + ".svg")
         open(f, "w").write(
-            cp.slim(
+            slim(
                 '<svg xmlns="http://www.w3.org/2000/svg" width="%d" height="%d" viewBox="0 0 %d %d"><defs>%s'
                 "</defs>%s</svg>" % (s.w, s.h, s.w, s.h, "".join(s.d), "\n".join(s.o))
             )
@@ -166,31 +169,31 @@ class Doc:
         """Define a portrait once; use it any number of times with <use>."""
         k = "art-" + i
         if not any(f'id="{k}"' in q for q in s.d):
-            q = cp.Portrait(next(c for c in cp.CAST if c["id"] == i)).draw()
-            s.d.append("".join(q.defs) + f'<g id="{k}">{"".join(q.o)}</g>')
+            q = Portrait(next(c for c in CAST if c["id"] == i)).draw()
+            s.d.append("".join(q.definitions) + f'<g id="{k}">{"".join(q.elements)}</g>')
         return "#" + k
 
     def figure(s, i, x, y, k, flip=1, **over):
         """The artist without backdrop; x, y = where the middle between the eyes goes."""
         key = "fig-" + i
         if not any(f'id="{key}"' in q for q in s.d):
-            q = dict(next(c for c in cp.CAST if c["id"] == i))
+            q = dict(next(c for c in CAST if c["id"] == i))
             q["id"] += "F"
             q.update(over)
-            a = cp.Portrait(q).draw(False)
-            s.d.append("".join(a.defs) + f'<g id="{key}">{"".join(a.o)}</g>')
+            a = Portrait(q).draw(False)
+            s.d.append("".join(a.definitions) + f'<g id="{key}">{"".join(a.elements)}</g>')
         s.a(f'<use href="#{key}" transform="translate({x:g} {y:g}) scale({k * flip:g} {k:g}) translate(-226 -240)"/>')
 
     def backdrop(s, g, sky, x, y, k, op=1):
         """Portrait backdrop of a group, enlarged for a whole screen."""
-        a = cp.Scene(dict(id="bg" + g, group=g, sky=sky, rim=cp.GROUP[g]["rim"], cols=("#fff", "#fff", "#fff")))
-        a.backdrop()
-        s.d.append("".join(a.defs))
-        s.a(f'<g transform="translate({x:g} {y:g}) scale({k:g})" opacity="{op:g}">{"".join(a.o)}</g>')
+        a = Backdrop(Look("bg" + g, g, None, sky=sky))
+        a.draw_backdrop()
+        s.d.append("".join(a.definitions))
+        s.a(f'<g transform="translate({x:g} {y:g}) scale({k:g})" opacity="{op:g}">{"".join(a.elements)}</g>')
 
     def atlas(s, i, box, x, y, w, h):
         """A piece of the portrait sheet (small pictures only); box in portrait units."""
-        n = [c["id"] for c in cp.CAST].index(i)
+        n = [c["id"] for c in CAST].index(i)
         X, Y = 20 + n % 6 * 246 + box[0] / 2, 20 + n // 6 * 372 + box[1] / 2
         s.a(
             f'<svg x="{x:g}" y="{y:g}" width="{w:g}" height="{h:g}" '
@@ -217,7 +220,7 @@ class Doc:
 
     def jacket(s, k, x, y, w, r=12, ex=""):
         """Song jacket from the jacket sheet."""
-        i = [q[0] for q in cp.SONGS].index(k)
+        i = [q[0] for q in SONGS].index(k)
         X, Y = 10 + i % 7 * 210, 10 + i // 7 * 210
         s.a(
             '<g %s %s><svg x="%g" y="%g" width="%g" height="%g" viewBox="%g %g 200 200">'
@@ -228,7 +231,7 @@ class Doc:
     def mark(s, g, x, y, r, c=None):
         s.a(
             f'<g transform="translate({x:g} {y:g}) '
-            f'scale({r / 20:g})">{cp.EMBLEM[g].replace("currentColor", c or cp.GROUP[g]["a"])}</g>'
+            f'scale({r / 20:g})">{EMBLEM[g].replace("currentColor", c or GROUP[g]["colour"])}</g>'
         )
 
 
@@ -324,7 +327,7 @@ def rr(x, y, w, h, r):
 
 
 def card_large(s, x, y, art, g, lv, theme="First Light", name=None, small=False):
-    c = next(q for q in cp.CAST if q["id"] == art)
+    c = next(q for q in CAST if q["id"] == art)
     m, l, d, n = GRADE[g]
     w, h = 226, 318
     name = name or c["name"]
@@ -585,9 +588,9 @@ def cards():
     for i, (k, lab) in enumerate((("equip", "equipped"), ("lock", "locked"), ("material", "material"), ("new", "new"))):
         mark_icon(s, 850 + i * 66, y + 56, 14, k)
         s.t(850 + i * 66, y + 92, lab, 10.5, MUTED, "l", "middle")
-    for i, (k, v) in enumerate(cp.GROUP.items()):
+    for i, (k, v) in enumerate(GROUP.items()):
         s.circ(1112 + i * 54, y + 56, 21, INK)
-        s.circ(1112 + i * 54, y + 56, 21, ex=f'stroke="{v["a"]}" stroke-width="2"')
+        s.circ(1112 + i * 54, y + 56, 21, ex=f'stroke="{v["colour"]}" stroke-width="2"')
         s.mark(k, 1112 + i * 54, y + 56, 13)
         s.t(1112 + i * 54, y + 92, v["name"].split()[0], 9.5, MUTED, "l", "middle")
     s.save("card-faces")
@@ -1215,11 +1218,11 @@ def hud(s, L, v, score, cm, wd, song, diff, deck, tier, bonus, group, target, lo
     s.t(568, 62, num(score), 42, s.lin([(0, "#fff"), (1, "#D5CEFF")]), "x", "middle")
     wings(s, 568, 91, L, v, 1, low)
     # song, top left
-    t = next(q for q in cp.SONGS if q[0] == song)
+    t = next(q for q in SONGS if q[0] == song)
     s.rect(16, 14, 292, 62, INK, 12, 0.62)
     s.jacket(song, 21, 19, 52, 9)
     s.t(84, 40, t[1], 16, TEXT, "b")
-    s.t(84, 59, cp.GROUP[t[2]]["name"], 11.5, MUTED, "l")
+    s.t(84, 59, GROUP[t[2]]["name"], 11.5, MUTED, "l")
     dc = dict(Easy=GREEN, Normal=CYAN, Hard=PINK)[diff]
     s.rect(232, 46, 66, 20, dc, 10, 0.22, f'stroke="{dc}"')
     s.t(265, 60, diff, 11, mix(dc, "#FFFFFF", 0.5), "b", "middle")
@@ -1253,7 +1256,7 @@ def hud(s, L, v, score, cm, wd, song, diff, deck, tier, bonus, group, target, lo
     s.rect(x - 8, y - 8, 108, 146, "none", 14, 0.8, f'stroke="{tier}" stroke-width="6" {s.blur(6)}')
     card_small(s, x, y, a, g, lv)
     s.rect(x - 4, y + 142, 172, 40, INK, 10, 0.68)
-    nm = next(q for q in cp.CAST if q["id"] == a)["name"]
+    nm = next(q for q in CAST if q["id"] == a)["name"]
     s.t(x + 8, y + 159, nm, 13.5, TEXT, "b")
     s.t(x + 8, y + 174, "on stage", 10, MUTED, "l")
     s.t(x + 158, y + 168, f"+{num(cardpts)}", 17, mix(tier, "#FFFFFF", 0.35), "x", "end")
@@ -1808,7 +1811,7 @@ def result(tab="cards"):
             Y = y + 60 + i * 75
             s.rect(x + 12, Y, w - 24, 69, "#2B2760", 10, 0.72 if i else 0.95)
             card_small(s, x + 19, Y + 5, a, g, lv, k=0.45)
-            nm = next(q for q in cp.CAST if q["id"] == a)["name"]
+            nm = next(q for q in CAST if q["id"] == a)["name"]
             s.t(x + 72, Y + 24, nm, 14.5, TEXT, "b")
             s.t(x + 72, Y + 41, th, 11, MUTED, "l")
             s.t(x + w - 24, Y + 33, num(sc), 17, "#fff", "x", "end")
@@ -1838,7 +1841,7 @@ def result(tab="cards"):
 # ------------------------------------------------------------------ interface parts shared by the screens outside play
 def icon(s, k, x, y, r=9, c=TEXT, w=2.2):
     u = r / 9
-    M = lambda d: cp.mp(d, lambda a, b: (x + a * u, y + b * u))
+    M = lambda d: moved(d, lambda a, b: (x + a * u, y + b * u))
     if k == "phones":
         s.path(M("M-8 4C-9 -12 9 -12 8 4"), stroke=c, sw=w * u)
         s.rect(x - 9.6 * u, y + 1 * u, 5 * u, 8 * u, c, 2 * u)
@@ -2022,8 +2025,8 @@ def topbar(s, back=None):
 
 def group_bg(s, g, sky=0, op=1):
     """Backdrop outside play: the group's ramp, its mark huge and quiet, two light fields."""
-    G = cp.GROUP[g]
-    k = G["sky"][sky]
+    G = GROUP[g]
+    k = G["skies"][sky]
     s.rect(
         0,
         0,
@@ -2032,7 +2035,7 @@ def group_bg(s, g, sky=0, op=1):
         s.lin([(0, mix(k[0], NIGHT, 0.35)), (0.55, mix(k[1], NIGHT, 0.50)), (1, mix(k[0], INK, 0.45))], 0, 0, 0.5, 1),
     )
     s.a(f'<ellipse cx="900" cy="150" rx="620" ry="330" fill="{s.rad([(0, k[2], 0.55), (1, k[2], 0)])}"/>')
-    s.a(f'<ellipse cx="160" cy="420" rx="520" ry="300" fill="{s.rad([(0, G["b"], 0.26), (1, G["b"], 0)])}"/>')
+    s.a(f'<ellipse cx="160" cy="420" rx="520" ry="300" fill="{s.rad([(0, G["second"], 0.26), (1, G["second"], 0)])}"/>')
     s.g('opacity=".07"')
     s.mark(g, 860, 250, 250, "#fff")
     s.e()
@@ -2049,9 +2052,9 @@ def dstars(s, x, y, n, c, r=7):
 
 
 def song_cell(s, k, x, y, w, n, c=PINK, sel=False, look=None, fav=False, plays=0):
-    t = next(q for q in cp.SONGS if q[0] == k)
-    G = cp.GROUP[t[2]]
-    sk = G["sky"][t[5]]
+    t = next(q for q in SONGS if q[0] == k)
+    G = GROUP[t[2]]
+    sk = G["skies"][t[5]]
     h = w + (58 if sel else 52)
     pl = mix(sk[1], INK, 0.25)
     if sel:
@@ -2070,7 +2073,7 @@ def song_cell(s, k, x, y, w, n, c=PINK, sel=False, look=None, fav=False, plays=0
     s.jacket(k, x + 7, y + 7, w - 14, 8, 'opacity=".28"' if look == "lock" else "")
     f = 16 if sel else 13
     s.t(x + 12, y + w + f * 1.05, t[1], f, TEXT, "b")
-    s.t(x + 12, y + w + f * 1.05 + (17 if sel else 15), G["name"], 11, mix(G["a"], "#FFFFFF", 0.45), "l")
+    s.t(x + 12, y + w + f * 1.05 + (17 if sel else 15), G["name"], 11, mix(G["colour"], "#FFFFFF", 0.45), "l")
     if look == "lock":
         s.circ(x + w / 2, y + w / 2, 26, INK, 0.75)
         icon(s, "lock", x + w / 2, y + w / 2, 11)
@@ -2104,8 +2107,8 @@ def song_cell(s, k, x, y, w, n, c=PINK, sel=False, look=None, fav=False, plays=0
 
 
 def folder(s, g, x, y, h, op, stars_, songs_, plays):
-    G = cp.GROUP[g]
-    sk = G["sky"][0]
+    G = GROUP[g]
+    sk = G["skies"][0]
     w = 112
     s.rect(
         x,
@@ -2115,10 +2118,10 @@ def folder(s, g, x, y, h, op, stars_, songs_, plays):
         s.lin([(0, mix(sk[2], sk[1], 0.5)), (1, mix(sk[0], INK, 0.3))]),
         12,
         0.95,
-        f'stroke="{G["a"]}" stroke-width="{2 if op else 1.2:g}"',
+        f'stroke="{G["colour"]}" stroke-width="{2 if op else 1.2:g}"',
     )
     s.circ(x + w / 2, y + 58, 35, INK, 0.75)
-    s.circ(x + w / 2, y + 58, 35, ex=f'stroke="{G["a"]}" stroke-width="2.4"')
+    s.circ(x + w / 2, y + 58, 35, ex=f'stroke="{G["colour"]}" stroke-width="2.4"')
     s.mark(g, x + w / 2, y + 58, 21)
     a, b = G["name"].split()
     s.t(x + w / 2, y + 118, a, 13.5, TEXT, "b", "middle")
@@ -2128,7 +2131,7 @@ def folder(s, g, x, y, h, op, stars_, songs_, plays):
     s.t(x + w / 2, y + 182, f"{int(songs_)} songs", 11, MUTED, "l", "middle")
     icon(s, "heart" if op else "heart0", x + w / 2, y + h - 20, 7, PINK if op else MUTED)
     if op:
-        s.path(f"M{x + w + 3:g} {y + h / 2 - 7:g}l7 7l-7 7", stroke=G["a"], sw=3.2)
+        s.path(f"M{x + w + 3:g} {y + h / 2 - 7:g}l7 7l-7 7", stroke=G["colour"], sw=3.2)
 
 
 def record(s, x, y, w, head, face, name, score, art, g, lv, c):

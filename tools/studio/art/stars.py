@@ -1,14 +1,18 @@
 """The pictures of S and R cards: the same artist in the same clothes, at the great moment of the show.
 
-One drawing holds both, side by side, and they share the figure. S comes close, leaning into one coloured light; R steps
+One drawing holds both, side by side, and they share the figure. S comes close, in full light; R steps
 back: the stage bursts open behind it, both hands are up, and things of the group's world fly past the lens.
 """
 
 import math
 import random
 
+from artists.cast import CAST
+from artists.wardrobe import THEMES, dressed
+from compact import packed
 from edge import outline
-from pen import INK, mix, star
+from figure.portrait import Portrait, silver
+from pen import COLOUR, darker, lighter, mix, star
 
 # theme: the heart of the burst, its colour, the dark around it, the lights from the left and from the right
 GLOW = {
@@ -55,7 +59,7 @@ HANDS = "open", "peace", "heart", "point"
 def flying(k, glow):
     """Something of the group's world, about 100 wide."""
     a, b, c = glow[0], glow[1], glow[3]
-    dark = mix(b, INK, 0.35)
+    dark = darker(b, 0.35)
     if k == "aurora":
         return (
             f'<path d="{star(0, 0, 50, 12, 4)}" fill="{c}"/><path d="M0 -50L9 -9L0 0L-9 -9ZM0 50L-9 9L0 0'
@@ -81,8 +85,8 @@ def flying(k, glow):
     if k == "comet":
         return (
             '<path d="M-56 6L54 -34L-6 40L-14 14Z" fill="#FFFFFF"/><path d="M54 -34L-14 14'
-            f'L-6 40Z" fill="{mix(c, "#FFFFFF", 0.3)}"/><path d="M54 -34L-14 14L-20 34'
-            f'L-24 10Z" fill="{mix(b, "#FFFFFF", 0.35)}"/>'
+            f'L-6 40Z" fill="{lighter(c, 0.3)}"/><path d="M54 -34L-14 14L-20 34'
+            f'L-24 10Z" fill="{lighter(b, 0.35)}"/>'
         )
     return (
         f'<path d="M-18 -44H18C54 -26 54 26 18 44H-18C-54 26 -54 -26 -18 -44Z" fill="{b}"/><path d="M-8 -44H8'
@@ -94,13 +98,13 @@ def flying(k, glow):
 class Moment:
     """An artist of a theme, turned the other way, with empty hands and another face; way = where they look."""
 
-    def __init__(s, cp, artist, theme):
-        p = cp.dressed(artist, theme)
-        s.way = way = -1 if p.get("turn", 0) > 0 else 1
-        s.group = artist["group"]
-        number, day = [c["id"] for c in cp.CAST].index(artist["id"]), cp.THEMES[s.group].index(theme)
-        s.r = random.Random(artist["id"] + theme)
-        for k in ("pose", "prop", "closed", "wink", "hd", "breath", "gaze"):
+    def __init__(self, artist, theme):
+        p = dressed(artist, theme)
+        self.way = way = -1 if p.get("turn", 0) > 0 else 1
+        self.group = artist["group"]
+        number, day = [c["id"] for c in CAST].index(artist["id"]), THEMES[self.group].index(theme)
+        self.random = random.Random(artist["id"] + theme)
+        for k in ("pose", "prop", "closed", "wink", "hand_moved", "breath", "gaze"):
             p.pop(k, None)
         if p.get("glasses") == "dark":
             p.pop("glasses")
@@ -110,42 +114,42 @@ class Moment:
             turn=way * 17,
             tilt=-way * 7,
             lean=-way * 2,
-            bturn=way * 0.6,
-            drop=way * 5,
+            body_turn=way * 0.6,
+            shoulder_drop=way * 5,
         )
-        s.art = a = cp.Portrait(p).draw(False)
-        figure = "".join(a.o)
+        self.art = a = Portrait(p).draw(False)
+        figure = "".join(a.elements)
         edge = outline(
             '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" '
-            f'width="452" height="636"><defs>{"".join(a.defs)}</defs>{figure}</svg>',
+            f'width="452" height="636"><defs>{"".join(a.definitions)}</defs>{figure}</svg>',
             1,
             9000,
         )
-        a.o = []
-        n = len(a.defs)
+        a.elements = []
+        n = len(a.definitions)
         a.raised(HANDS[(number + day) % 4], 390, 300, 14, 1, -1, 1.2, 440)
-        arm = "".join(a.o)
+        arm = "".join(a.elements)
         if p.get("film"):
-            arm = cp.HEX.sub(cp.silver, arm)
-            a.defs[n:] = [cp.HEX.sub(cp.silver, t) for t in a.defs[n:]]
-        s.heart, s.tone, s.deep, s.left, s.right = glow = GLOW.get(theme) or GLOW[s.group]
-        s.night = mix(s.deep, INK, 0.5)
-        s.defs = (
+            arm = COLOUR.sub(silver, arm)
+            a.definitions[n:] = [COLOUR.sub(silver, t) for t in a.definitions[n:]]
+        self.heart, self.tone, self.deep, self.left, self.right = glow = GLOW.get(theme) or GLOW[self.group]
+        self.night = darker(self.deep, 0.5)
+        self.definitions = (
             f'<g id="FIG">{figure}</g><g id="ARM">{arm}</g><path id="RIM" d="{edge}"/><clipPath id="EDGE">'
-            f'<use href="#RIM"/></clipPath><g id="FLY">{flying(s.group, glow)}</g>'
+            f'<use href="#RIM"/></clipPath><g id="FLY">{flying(self.group, glow)}</g>'
         )
 
-    def fill(s, paint, more=""):
+    def fill(self, paint, more=""):
         return f'<rect width="452" height="636" fill="{paint}"{more}/>'
 
-    def foot(s):
-        return s.fill(
-            s.art.lin([(0, s.night, 0), (1, s.night, 0.75)], 0, 380, 0, 636, True)
+    def foot(self):
+        return self.fill(
+            self.art.linear([(0, self.night, 0), (1, self.night, 0.75)], 0, 380, 0, 636, True)
         )  # for the name on the card
 
-    def rim(s, left, right, width):
+    def rim_light(self, left, right, width):
         """Light along the inside of the figure's edge."""
-        paint = s.art.lin(
+        paint = self.art.linear(
             [(0, left), (0.3, left, 0.25), (0.5, left, 0), (0.5, right, 0), (0.7, right, 0.25), (1, right)],
             70,
             0,
@@ -155,16 +159,16 @@ class Moment:
         )
         return f'<use href="#RIM" stroke="{paint}" stroke-width="{width}" clip-path="url(#EDGE)"/>'
 
-    def close(s):
+    def close(self):
         """S: near, in full light; seven bright bars stand behind, and the air glitters."""
-        lin, rad, r, way = s.art.lin, s.art.rad, s.r, s.way
-        warm, cool = (s.left, s.right) if way > 0 else (s.right, s.left)
+        lin, rad, r, way = self.art.linear, self.art.radial, self.random, self.way
+        warm, cool = (self.left, self.right) if way > 0 else (self.right, self.left)
         bars = "".join(
             f"M{x} 640L{int(x + (640 - y) * 0.25)} {y}"
             for x, y in zip(range(-74, 440, 78), (-20, 60, 170, 300, 170, 60, -20))
         )
-        beam = lin([(0, "#FFFFFF"), (0.4, mix(warm, "#FFFFFF", 0.45)), (1, s.tone)], 0, 20, 0, 600, True)
-        dusk = mix(mix(s.tone, cool, 0.5), "#FFFFFF", 0.62 if s.art.dark else 0.5)
+        beam = lin([(0, "#FFFFFF"), (0.4, lighter(warm, 0.45)), (1, self.tone)], 0, 20, 0, 600, True)
+        dusk = lighter(mix(self.tone, cool, 0.5), 0.62 if self.art.dark_skin else 0.5)
         shade = lin([(0, "#FFFFFF"), (0.55, "#FFFFFF"), (1, dusk)], 226 - way * 120, 200, 226 + way * 190, 300, True)
         dust = "".join(
             f"M{int(r.choice((r.uniform(8, 110), r.uniform(342, 444))))} {int(r.uniform(20, 560))}h0" for i in range(26)
@@ -175,12 +179,17 @@ class Moment:
         )
         return "".join(
             (
-                s.fill(lin([(0, mix(s.tone, "#FFFFFF", 0.18)), (0.6, s.tone), (1, mix(s.deep, s.tone, 0.4))])),
+                self.fill(lin([(0, lighter(self.tone, 0.18)), (0.6, self.tone), (1, mix(self.deep, self.tone, 0.4))])),
                 f'<g style="stroke-linecap:butt"><path d="{bars}" stroke="{beam}" stroke-width="42" '
                 'opacity=".85"/></g>',
-                s.fill(
+                self.fill(
                     rad(
-                        [(0, s.heart), (0.4, s.heart, 0.7), (0.7, mix(warm, s.heart, 0.5), 0.25), (1, warm, 0)],
+                        [
+                            (0, self.heart),
+                            (0.4, self.heart, 0.7),
+                            (0.7, mix(warm, self.heart, 0.5), 0.25),
+                            (1, warm, 0),
+                        ],
                         226,
                         236,
                         300,
@@ -192,20 +201,20 @@ class Moment:
                 f'<g transform="translate({226 - way * 4} 264) rotate({way * 7}) scale(1.34) ' 'translate(-226 -242)">',
                 *(
                     '<use href="#RIM" stroke="%s" stroke-width="%d" opacity="%g"/>' % q
-                    for q in ((warm, 44, 0.16), (s.heart, 26, 0.3), ("#FFFFFF", 9, 0.95))
+                    for q in ((warm, 44, 0.16), (self.heart, 26, 0.3), ("#FFFFFF", 9, 0.95))
                 ),
                 '<use href="#FIG"/>',
-                s.fill(shade, ' clip-path="url(#EDGE)" style="mix-blend-mode:multiply"'),
-                s.rim(s.left, s.right, 9),
+                self.fill(shade, ' clip-path="url(#EDGE)" style="mix-blend-mode:multiply"'),
+                self.rim_light(self.left, self.right, 9),
                 f'<use href="#ARM" transform="translate({"530 96) scale(-1 1)" if way > 0 else "-78 96)"}"/></g>',
                 f'<path d="{glints}" fill="#FFFFFF"/>',
-                s.foot(),
+                self.foot(),
             )
         )
 
-    def finale(s):
+    def finale(self):
         """R: the stage bursts open, both hands are up."""
-        r, way, rad = s.r, s.way, s.art.rad
+        r, way, rad = self.random, self.way, self.art.radial
         far = lambda a: f"{226 + 620 * math.cos(a):.0f} {236 + 620 * math.sin(a):.0f}"
         rays = "".join(
             f"M226 236L{far(a)}L{far(a + w)}Z"
@@ -218,9 +227,9 @@ class Moment:
         flight = (30, 470, 1.5, -24), (424, 92, 1.05, 20), (420, 520, 0.9, 40), (34, 60, 0.62, -10), (330, 34, 0.42, 12)
         return "".join(
             (
-                s.fill(
+                self.fill(
                     rad(
-                        [(0, s.heart), (0.30, mix(s.heart, s.tone, 0.6)), (0.62, s.tone), (1, s.deep)],
+                        [(0, self.heart), (0.30, mix(self.heart, self.tone, 0.6)), (0.62, self.tone), (1, self.deep)],
                         226,
                         236,
                         430,
@@ -228,16 +237,16 @@ class Moment:
                     )
                 ),
                 f'<path d="{rays}" '
-                f'fill="{rad([(0, "#FFFFFF", 0.9), (0.5, s.heart, 0.5), (1, s.heart, 0.12)], 226, 236, 470, True)}"/>',
-                f'<circle cx="226" cy="236" r="206" stroke="{s.left}" stroke-width="16" opacity=".4"/>'
+                f'fill="{rad([(0, "#FFFFFF", 0.9), (0.5, self.heart, 0.5), (1, self.heart, 0.12)], 226, 236, 470, True)}"/>',
+                f'<circle cx="226" cy="236" r="206" stroke="{self.left}" stroke-width="16" opacity=".4"/>'
                 '<circle cx="226" cy="236" r="206" stroke="#FFFFFF" stroke-width="4"/>',
-                *(f'<path d="{paper()}" stroke="{c}" stroke-width="7"/>' for c in (s.left, "#FFFFFF", s.right)),
+                *(f'<path d="{paper()}" stroke="{c}" stroke-width="7"/>' for c in (self.left, "#FFFFFF", self.right)),
                 f'<g transform="translate(226 318) rotate({-way * 3}) scale(.97) translate(-226 -300)">',
                 '<use href="#RIM" stroke="#FFFFFF" stroke-width="26" opacity=".35"/>'
                 '<use href="#RIM" stroke="#FFFFFF" stroke-width="9"/><use href="#FIG"/>',
-                s.rim(s.left, s.right, 12),
+                self.rim_light(self.left, self.right, 12),
                 '<use href="#ARM"/><use href="#ARM" transform="translate(452 0) scale(-1 1)"/></g>',
-                s.foot(),
+                self.foot(),
                 *(
                     f'<use href="#FLY" transform="translate({x if way > 0 else 452 - x} {y}) '
                     f'rotate({a * way + r.randrange(-12, 12)}) scale({q:g})"/>'
@@ -247,14 +256,14 @@ class Moment:
         )
 
 
-def draw(cp, artist, theme):
+def draw(artist, theme):
     """904 x 636: S on the left, R on the right."""
-    s = Moment(cp, artist, theme)
+    s = Moment(artist, theme)
     halves = "".join(
         '<svg x="%d" width="452" height="636" viewBox="0 0 452 636">%s</svg>' % half
         for half in ((0, s.close()), (452, s.finale()))
     )
-    return cp.pack(
+    return packed(
         '<svg xmlns="http://www.w3.org/2000/svg" width="904" height="636" viewBox="0 0 904 636">'
-        f'<defs>{"".join(s.art.defs) + s.defs}</defs>{halves}</svg>'
+        f'<defs>{"".join(s.art.definitions) + s.definitions}</defs>{halves}</svg>'
     )

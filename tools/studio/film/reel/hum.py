@@ -15,7 +15,8 @@ import zlib
 
 import numpy as np
 
-from .look import ART, portraits
+from .look import ART
+from artists.cast import CAST
 
 STUDIO = os.path.join(ART, "..")
 sys.path.insert(0, os.path.join(STUDIO, "music"))
@@ -64,7 +65,7 @@ def singer(theme):
 
 
 def voice_of(name):
-    return ARTISTS[next(p["id"] for p in portraits.CAST if p["name"] == name)]
+    return ARTISTS[next(p["id"] for p in CAST if p["name"] == name)]
 
 
 def hook(song):

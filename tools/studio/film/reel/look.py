@@ -17,7 +17,6 @@ def program(name):
 
 
 kit = program("kit-build")
-portraits = kit.CP
 PINK, CYAN, GOLD, GREEN, VIOLET = "#FF4F9A", "#35D0FF", "#FFC94A", "#4BE39B", "#9B7BFF"
 
 

@@ -11,6 +11,9 @@ from .look import ART
 
 sys.path.insert(0, ART)
 import make_cards as cards
+from artists.cast import members
+from artists.wardrobe import dressed
+from pen import PATH_PARTS, lighter, moved, spline
 
 W, H, CARD_W, CARD_H = cards.W, cards.H, cards.CARD_W, cards.CARD_H
 
@@ -23,7 +26,7 @@ def ease(t, start, end, soft=0.03):
 
 def trail(path, n=900):
     """n points, evenly spaced, of a path made of M, C and S, a little longer at both ends."""
-    v = [float(x) for x in cards.cp.TOK.findall(path.replace("S", " ").replace("C", " ").replace("M", " "))]
+    v = [float(x) for x in PATH_PARTS.findall(path.replace("S", " ").replace("C", " ").replace("M", " "))]
     p, pts, last = np.array(v[:2]), [], None
     sizes = [3] + [2] * ((len(v) - 8) // 4)
     q = np.array(v[2:]).reshape(-1, 2)
@@ -59,10 +62,14 @@ class Moving(cards.Place):
         super().__init__(name, group)
 
     # light
-    def aurora(s, pts, h, c, op=1, seed=0):
+    def aurora(s, pts, h, c, opacity=1, seed=0):
         pts = [(x, y + 13 * wave(s.t, 1, x / 620 + seed * 0.2) + 5 * wave(s.t, 2, x / 260)) for x, y in pts]
         super().aurora(
-            pts, h * (1 + 0.05 * wave(s.t, 1, seed * 0.3)), c, op * (0.90 + 0.10 * wave(s.t, 1, 0.4 + seed * 0.3)), seed
+            pts,
+            h * (1 + 0.05 * wave(s.t, 1, seed * 0.3)),
+            c,
+            opacity * (0.90 + 0.10 * wave(s.t, 1, 0.4 + seed * 0.3)),
+            seed,
         )
 
     def beam(s, x0, y0, x1, y1, w0, w1, c, a=0.5):
@@ -71,44 +78,44 @@ class Moving(cards.Place):
     def glint(s, x, y, q, c="#FFFFFF", a=0.6):
         super().glint(x, y, q * (0.86 + 0.30 * swell(s.t, 2, x / 700)), c, a)
 
-    def line(s, d, c, sw, a=1):
+    def line(s, d, c, width, a=1):
         start = len(d) * 0.137
         super().line(
             d,
             c,
-            sw * (0.97 + 0.03 * wave(s.t, 2, start)),
+            width * (0.97 + 0.03 * wave(s.t, 2, start)),
             a * (0.86 + 0.14 * wave(s.t, 2, start)) * (1 - 0.55 * bump(s.t, start % 1, 0.02)),
         )
 
-    def spray(s, n, sw, c="#fff", op=1, box=(0, 0, 452, 600), free=0):
+    def spray(s, n, width, c="#fff", opacity=1, box=(0, 0, 452, 600), free=0):
         dots = [""] * 3
         for i in range(n):
-            dots[i % 3] += "M%d %dh0" % (s.r.uniform(box[0], box[2]), s.r.uniform(box[1], box[3]))
+            dots[i % 3] += "M%d %dh0" % (s.random.uniform(box[0], box[2]), s.random.uniform(box[1], box[3]))
         for i, d in enumerate(dots):
             s.path(
                 d,
                 stroke=c,
-                sw=sw * (0.86 + 0.14 * wave(s.t, 2, i / 3)),
-                op=round(op * (0.72 + 0.28 * wave(s.t, 2, i / 3)), 3),
+                width=width * (0.86 + 0.14 * wave(s.t, 2, i / 3)),
+                opacity=round(opacity * (0.72 + 0.28 * wave(s.t, 2, i / 3)), 3),
             )
 
     # water
-    def ripples(s, y0, y1, n, c="#FFFFFF", op=0.3, x0=0, x1=W, sw=2.2):
+    def ripples(s, y0, y1, n, c="#FFFFFF", opacity=0.3, x0=0, x1=W, width=2.2):
         o = ""
         for i in range(n):
-            t = s.r.random() ** 1.4
-            w = 8 + 90 * t * s.r.uniform(0.5, 1)
-            x, k = s.r.uniform(x0 - w / 2, x1 - w / 2), 0.62 + 0.38 * wave(s.t, 1 + i % 2, i * 0.381)
+            t = s.random.random() ** 1.4
+            w = 8 + 90 * t * s.random.uniform(0.5, 1)
+            x, k = s.random.uniform(x0 - w / 2, x1 - w / 2), 0.62 + 0.38 * wave(s.t, 1 + i % 2, i * 0.381)
             o += "M%.1f %.1fh%.1f" % (x + w * (1 - k) / 2 + 9 * t * wave(s.t, 1, i * 0.23), y0 + (y1 - y0) * t, w * k)
-        s.path(o, stroke=c, sw=sw, op=op)
+        s.path(o, stroke=c, width=width, opacity=opacity)
 
-    def shimmer(s, x, y0, y1, w, c, op=0.7, n=14):
+    def shimmer(s, x, y0, y1, w, c, opacity=0.7, n=14):
         o = ""
         for i in range(n):
             t = (i + 0.5) / n
             q = w * (0.35 + t * 0.9) * (0.68 + 0.30 * wave(s.t, 2, i * 0.381))
             o += "M%.1f %.1fh%.1f" % (x - q / 2 + 0.16 * w * wave(s.t, 1, i * 0.618), y0 + (y1 - y0) * t**1.3, q)
-        s.path(o, stroke=c, sw=2.6, op=op)
+        s.path(o, stroke=c, width=2.6, opacity=opacity)
 
     # things
     def lamp(s, x, y, q, c="#FFB04A", rope=0):
@@ -124,7 +131,7 @@ class Moving(cards.Place):
 
     def path(s, d, *more, **named):
         hang = getattr(s, "hang", None)
-        super().path(cards.cp.mp(d, hang) if hang and not re.search("[a-zHVS]", d) else d, *more, **named)
+        super().path(moved(d, hang) if hang and not re.search("[a-zHVS]", d) else d, *more, **named)
 
     # whole places
     def plane(s, *_):
@@ -147,7 +154,7 @@ class Moving(cards.Place):
         super().floating_lights()
         lamps = []
         for nodes in s.RIVER:
-            road = cards.spline(nodes, 50)
+            road = spline(nodes, 50)
             for i in range(len(nodes) - 1):
                 u = (i + s.t) * 50
                 j = min(int(u), len(road) - 2)
@@ -168,24 +175,24 @@ class Moving(cards.Place):
 
         s.hang = hang
         super().curtain_rise()
-        del s.o[-9:]  # broken lines that stand still
+        del s.elements[-9:]  # broken lines that stand still
         for i in range(16):
             y, x, w, h, c = (
-                s.r.uniform(130, 500),
-                s.r.choice((0, 60, 180, 600, 660, 1040)),
-                s.r.uniform(40, 150),
-                s.r.choice((3, 5, 8)),
-                s.r.choice(("#FF5D7D", "#6FA8FF", "#FFFFFF")),
+                s.random.uniform(130, 500),
+                s.random.choice((0, 60, 180, 600, 660, 1040)),
+                s.random.uniform(40, 150),
+                s.random.choice((3, 5, 8)),
+                s.random.choice(("#FF5D7D", "#6FA8FF", "#FFFFFF")),
             )
             if bump(s.t, i / 16, 0.05):
                 s.rect(x + 40 * (s.t * 48 // 1 % 3), y, w, h, c, 0.5)
 
     def neon_rain(s):
         super().neon_rain()
-        del s.o[-2:]  # drops that stand still
+        del s.elements[-2:]  # drops that stand still
         tails = drops = ""
         for i in range(84):
-            x, start, q, pace = s.r.uniform(0, W), s.r.random(), s.r.choice((3, 4, 6, 8)), 1
+            x, start, q, pace = s.random.uniform(0, W), s.random.random(), s.random.choice((3, 4, 6, 8)), 1
             pace = 2 if q > 5 else 1
             y = 680 - (start + pace * s.t) % 1 * 740
             drops += "M%.1f %.1fc-%g -%g -%g -%g 0 -%gs%g %g 0 %gz" % (
@@ -201,7 +208,7 @@ class Moving(cards.Place):
                 q * 2.6,
             )
             tails += "M%.1f %.1fv%.1f" % (x, y + 3, q * 5)
-        s.path(tails, stroke="#FF8AC8", sw=1.8, op=0.55)
+        s.path(tails, stroke="#FF8AC8", width=1.8, opacity=0.55)
         s.path(drops, "#FFD0E8", 0.95)
 
 
@@ -315,9 +322,9 @@ class Photo:
     def __init__(self, name):
         self.name, (self.eyes, self.wink) = name, PHOTOS[name]
         live = cards.Live(name)
-        self.theme, cast = live.theme, cards.members(live.group)[live.i]
-        self.base = {**cards.cp.dressed(cast, cards.LIVE[live.theme][1]), **cards.FIX.get(name, {})}
-        self.light = rgb(cards.lift(live.left, 0.5))
+        self.theme, cast = live.theme, members(live.group)[live.i]
+        self.base = {**dressed(cast, cards.LIVE[live.theme][1]), **cards.FIX.get(name, {})}
+        self.light = rgb(lighter(live.left, 0.5))
         n, (dx, dy), colours = AIR[self.theme]
         self.air = Swarm(
             len(name),
@@ -333,17 +340,15 @@ class Photo:
         """The artist's parameters at the moment t."""
         b = self.base
         p = dict(turn=b.get("turn", 0) + 2.2 * wave(t, 1), tilt=b.get("tilt", 0) + 1.5 * wave(t, 1, 0.2))
-        width = b.get("mw", 1.04 if b.get("masc") else 0.96)
         lids = 1 - max(bump(t, 0.30, 0.035), bump(t, 0.86, 0.035) if self.eyes == "blink" else 0)
         if self.eyes == "sing":
             lids = ease(t, 0.40, 0.84, 0.05)
-            p["mw"] = width * (0.97 + 0.09 * wave(t, 5) + 0.04 * wave(t, 3, 0.2))
         if self.eyes == "look":
             p["gaze"] = (-6.5 * (1 - ease(t, 0.30, 0.96, 0.04)), 1.5 * (1 - ease(t, 0.30, 0.96, 0.04)))
         if self.eyes == "wink":
             p["wink"] = -1 if 0.46 < t < 0.70 else 0
             lids = 1 - max(bump(t, 0.20, 0.035), 0.6 * bump(t, 0.455, 0.02), 0.6 * bump(t, 0.705, 0.02))
-        p.update(dict(closed=2) if lids < 0.22 else dict(closed=0, open=round(lids, 2)))
+        p.update(dict(closed=2) if lids < 0.22 else dict(closed=0, lids=round(lids, 2)))
         return p
 
     def __call__(self, t):

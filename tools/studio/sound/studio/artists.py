@@ -78,7 +78,7 @@ def artist(
     return Artist(home, throat, beat, leap, habit)
 
 
-# Their keys are the ids of art/card-portraits.py.
+# Their keys are the ids of art/artists/cast.py.
 #                     home  size front open breath beat leap habit
 ARTISTS = {
     "ilsabet": artist("B3", 1.00, 1.00, 0.64, 0.06, 0.130, 1.0, "hum", vibrato=0.38, rate=5.4),  # warm, unhurried
