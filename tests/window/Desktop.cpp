@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <csignal>
+#include <cstring>
 #include <spawn.h>
 #include <sys/resource.h>
 #include <sys/socket.h>
@@ -63,9 +64,13 @@ Desktop::~Desktop() {
 /// It ends after twenty minutes, also when we have been killed.
 int Desktop::Run(Words command, Words variables, int* socket) {
     command.insert(command.begin(), {"timeout", "--kill-after=30", "1200"});
-    for (char** variable = environ; *variable; ++variable) variables.push_back(*variable);
-    if (!display_.empty()) variables.insert(variables.begin(), "DISPLAY=:" + display_);
-    std::erase_if(variables, [](const std::string& variable) { return variable.starts_with("SDL_VIDEODRIVER="); });
+    if (!display_.empty()) variables.push_back("DISPLAY=:" + display_);
+    for (char** variable = environ; *variable; ++variable) {
+        const std::string_view name(*variable, std::strcspn(*variable, "=") + 1);
+        const auto isNamedSo = [&](const std::string& own) { return own.starts_with(name); };
+        // Of two with one name, a shell on the way would pass on the wrong one.
+        if (name != "SDL_VIDEODRIVER=" && std::ranges::none_of(variables, isNamedSo)) variables.push_back(*variable);
+    }
 
     int ends[2] = {-1, -1};
     if (socket && socketpair(AF_UNIX, SOCK_STREAM, 0, ends) != 0) throw std::runtime_error("no socket could be had");

@@ -100,7 +100,7 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
     for (std::string line; std::getline(log, line);) CHECK(line.find("Z info: ") != line.npos);
 
     // A link starts the game, and the next one reaches it while it runs.
-    std::string registering = Folders::Project() / "tools/desktop-entry";
+    std::string registering = "'" + Folders::Project().string() + "/tools/desktop-entry'";
     for (const auto& [name, value] : ownDesktop) registering.insert(0, name + "='" + value + "' ");
     REQUIRE(std::system(registering.c_str()) == 0);
     const auto follows = [&](const std::string& link) {
@@ -109,7 +109,10 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
         };
     };
     desktop.Open("com.tolvaneth.kestrava.halden://store");
-    newcomer.PlayUntil(follows("kv://store"), [] {}, click(988, 68));
+    newcomer.PlayUntil(follows("kv://store"), click(988, 68));
     desktop.Open("com.tolvaneth.kestrava.halden://XXXXXX_kv://postbox");
-    newcomer.PlayUntil(follows("kv://postbox"), [&] { desktop.Press("Escape"); });
+    while (!follows("kv://postbox")()) {  // once the store is closed, and whatever else a key too many has opened
+        desktop.Press("Escape");
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    }
 }

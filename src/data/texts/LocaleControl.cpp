@@ -91,6 +91,7 @@ void LocaleControl::Open() {
     AssetControl::OpenStorage<LanguageData>(
         TypeUtility::BuiltInCsvToJson("Data/language_builtin", languageColumns, 3, 0));
 
+    if (!DevicePreferences::HasKey(languageKey)) UseDeviceLanguage();  // also for a player whose settings are lost
     if (int(LanguageCode()) == -1) SetLanguageCode(VersionControl::BuildLanguage());
     // English once had the code of Japanese.
     if (LanguageCode() == Language::jaJP && !IsOnJapanese()) SetLanguageCode(Language::enUS);

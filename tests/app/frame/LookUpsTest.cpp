@@ -13,7 +13,8 @@
 using namespace kestrava;
 
 TEST_CASE("the game speaks the device's language where it can, and else English, until the player chooses one") {
-    const Session game({.start = Session::Start::System});
+    const Session game({.start = Session::Start::System, .language = "zh-TW"});
+    CHECK(LocaleControl::LanguageCode() == Language::zhTW);
     const struct {
         const char* device;
         Language code;
