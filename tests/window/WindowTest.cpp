@@ -1,7 +1,5 @@
-#include "orrery/base/data/Json.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Folders.h"
-#include "orrery/stage/Screen.h"
 #include "server/base/Database.h"
 #include "tests/window/Desktop.h"
 
@@ -90,12 +88,9 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
     // Back from the result, with a pack of cards that a click opens, and on to the next song.
     newcomer.PlayUntil(knows("SELECT 1 FROM stageSessions WHERE rhythmPoints IS NULL"), click(568, 300));
 
-    desktop.Press("F11");
     desktop.EndSession();
     while (!desktop.Ending()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
     CHECK(desktop.Ending() == 0);
-    const Json kept = Json::Parse(Files::Read(home / "preferences.json"));
-    CHECK(kept["window_extent"] == Json(int(WindowSetup::Extent::FullScreen)));  // for the next start
     std::istringstream log(Files::Read(home / "kestrava.log"));
     for (std::string line; std::getline(log, line);) CHECK(line.find("Z info: ") != line.npos);
 

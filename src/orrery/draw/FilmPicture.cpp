@@ -44,27 +44,30 @@ void FilmScreen::Show(const FilmPicture& picture) {
         target_ = std::make_unique<RenderTarget>(picture.Width(), picture.Height());
         texture_ = target_->GetTexture();
         texture_->name = "film";
+        MakePlanes(picture);
     }
-    Upload(picture);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    for (int plane = 0; plane < FilmPicture::planes; ++plane) {
+        glBindTexture(GL_TEXTURE_2D, names_[size_t(plane)]);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, picture.PlaneWidth(plane), picture.PlaneHeight(plane), GL_RED,
+                        GL_UNSIGNED_BYTE, picture.Plane(plane));
+    }
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
     Device::Colour(names_, target_->GetSurface());
     texture_->SetMipmapped(false);  // those of the last picture; whoever draws it small asks for new ones
 }
 
-void FilmScreen::Upload(const FilmPicture& picture) {
-    const bool isFirst = !names_[0];
-    if (isFirst) glGenTextures(FilmPicture::planes, names_.data());
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+void FilmScreen::MakePlanes(const FilmPicture& picture) {
+    if (!names_[0]) glGenTextures(FilmPicture::planes, names_.data());
     for (int plane = 0; plane < FilmPicture::planes; ++plane) {
         glBindTexture(GL_TEXTURE_2D, names_[size_t(plane)]);
         glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, picture.PlaneWidth(plane), picture.PlaneHeight(plane), 0, GL_RED,
-                     GL_UNSIGNED_BYTE, picture.Plane(plane));
-        if (!isFirst) continue;
+                     GL_UNSIGNED_BYTE, nullptr);
         for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
             glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
         for (const GLenum edge : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
             glTexParameteri(GL_TEXTURE_2D, edge, GL_CLAMP_TO_EDGE);
     }
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
 }
 
 }

@@ -41,7 +41,7 @@ public:
     const Ptr<Texture>& GetTexture() const { return texture_; }  // absent before the first one
 
 private:
-    void Upload(const FilmPicture& picture);
+    void MakePlanes(const FilmPicture& picture);
 
     Ptr<Texture> texture_;
     std::unique_ptr<RenderTarget> target_;

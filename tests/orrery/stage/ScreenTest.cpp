@@ -58,7 +58,8 @@ TEST_CASE("a window draws each frame, turns the desktop's events into input, sle
     Frames(1);
     CHECK(counter.drawn == 0);
 
-    Screen::OpenWindow("test");
+    Screen::OpenWindow("test", {.width = 852, .height = 480});
+    CHECK(Screen::Size() == Vec2{852, 480});
     const auto send = [](SDL_Event event) { SDL_PushEvent(&event); };
     Screen::WaitForFrame();
     send({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .state = SDL_PRESSED, .x = 20, .y = 0}});
@@ -100,6 +101,9 @@ TEST_CASE("a window draws each frame, turns the desktop's events into input, sle
     CHECK(Screen::WaitForFrame());
     Frames(2);
     CHECK((Input::Touches().empty() && !Input::IsHeld(Key::Q)));
+    Screen::SetFullScreen(true);
+    const WindowSetup left = Screen::GetWindowSetup();  // for the next start
+    CHECK((left.width == 852 && left.height == 480 && left.extent == WindowSetup::Extent::FullScreen));
     send({.type = SDL_QUIT});
     CHECK(!Screen::WaitForFrame());
     CHECK(notices == "minimised restored closing");
