@@ -42,7 +42,19 @@ std::string_view RoomOf(std::string_view file) {
 bool IsView(const std::string& file) {
     constexpr std::string_view playScreen = "src/features/play/IngameView.h";  // the stage is its host
     return !RoomOf(file).empty() && !file.ends_with("Assist.h") && file != playScreen &&
-           Files::Read(Folders::Project() / file).find("Bound<") != std::string::npos;
+           Files::TryRead(Folders::Project() / file).value_or("").find("Bound<") != std::string::npos;
+}
+
+/// What the game knows, and not a view that drives others.
+bool IsControl(const std::string& name) {
+    return name.starts_with("src/features/") && name.find("Control", name.rfind('/')) != name.npos &&
+           !IsView(name.substr(0, name.rfind('.')) + ".h");
+}
+
+/// Whether the player sees it: a view, a popup, or a flow of them.
+bool IsScreen(const std::string& file) {
+    static const std::regex viewed("#include \"app/view/(View|SceneView|popups/\\w+)\\.h\"");
+    return file.starts_with("src/features/") && std::regex_search(Files::Read(Folders::Project() / file), viewed);
 }
 
 std::string Relative(const Path& file) { return file.lexically_relative(Folders::Project()); }
@@ -165,6 +177,9 @@ void DataCheck::Direction(const std::string& name, std::string_view text) {
                 problems_.push_back(Format("{0}:{1}: '{2}' lies on a floor above", name, number, header));
             else if (name.starts_with("src/features/") && RoomOf(file) != RoomOf(name) && IsView(file))
                 problems_.push_back(Format("{0}:{1}: '{2}' is a view of another feature; see src/features/shared", name,
+                                           number, header));
+            else if (IsControl(name) && IsScreen(file))
+                problems_.push_back(Format("{0}:{1}: '{2}' shows something, and a controller only knows it", name,
                                            number, header));
         }
         ++number;

@@ -12,7 +12,7 @@ class MissionAssist : public PopupAssist<MissionAssist, bool> {
 public:
     using TAB = MissionPopup::TAP;
 
-    static inline PerRun<bool> IsNewMark;  // a reward waits
+    static inline PerRun<bool>& IsNewMark = MissionControl::IsNewMark;
 
     static void Open(Callback callback, TAB tab = TAB::Daily) {
         Start(std::move(callback), &MissionAssist::Prepare, tab);

@@ -3,7 +3,6 @@
 #include "client/commands/Events.h"
 #include "data/TimeControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
-#include "features/events/MissionAssist.h"
 #include "world/schema/ResponseCode.h"
 
 namespace kestrava {
@@ -22,7 +21,7 @@ void MissionControl::Close() {
 void MissionControl::GetMissionList(Delegate<void(int)> callback) {
     Mission::getMissionList([callback](const NetworkHandler& handle, Records<MissionInfo> missions) {
         if (handle.isSucceed()) Rebuild(missions);
-        MissionAssist::IsNewMark = IsNew();
+        IsNewMark = IsNew();
         callback(handle.isSucceed() ? ResponseCode::OK : ResponseCode::EXCEPT);
     });
 }
@@ -54,7 +53,7 @@ std::string MissionControl::GetTitleAndRefreshMissionInfo(const MissionInfo& pus
     const Data::List* const list = GetDisplayList(EVENT_TYPE(pushed.category));
     if (const Ptr<Data> mission = list ? Data::Update(*list, pushed) : nullptr; mission && mission->IsClaimable()) {
         constexpr auto cheer = VoiceControl::VoiceType::WeeklyMissionClear;
-        MissionAssist::IsNewMark = true;
+        IsNewMark = true;
         if (mission->assetData->Type() == MissionType::WEEKLY_MISSION_CLEAR && VoiceControl::IsVoiceUse(cheer))
             VoiceControl::PlayVoice(cheer);
     }

@@ -15,6 +15,8 @@ public:
     static void Close();
     static bool IsOpened() { return isOpened_; }
 
+    static inline PerRun<bool> IsNewMark;  // a reward waits
+
     static void GetMissionList(Delegate<void(int code)> callback);  // 1000 or -1000
     static void GetMissionReward(int64_t progressId, Delegate<void(int code, Rewards)> callback);
     /// Takes over what the server has announced. The title is empty unless the reward is ready.

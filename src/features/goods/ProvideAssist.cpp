@@ -1,6 +1,7 @@
 #include "features/goods/ProvideAssist.h"
 
 #include "client/Client.h"
+#include "features/goods/ProvideControl.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/lobby/MessageControl.h"
@@ -24,6 +25,18 @@ bool WaitsForAChoice(const ProvideAssist::Grant& grant) {
 }
 
 }
+
+void ProvideControl::Open(Callback callback, const std::string& tag) {
+    const auto grant =
+        New<ProvideAssist::Grant>(ProvideAssist::Grant{FindProvide(KeyOf(tag)), {}, tag, std::move(callback)});
+    // Cards that found no room are in no record, but the player must hear of them.
+    if (!grant->provide && isOpened_ && Client::isNewMessage) grant->provide = New<Provide>(Data(New<RecentProvide>()));
+    if (grant->provide) grant->queue.assign(ViewQueue.begin(), ViewQueue.end());
+    ViewQueue.clear();
+    ProvideAssist::Show(grant);
+}
+
+void ProvideControl::EndShowing() { ProvideAssist::Close(); }
 
 void ProvideAssist::Show(Ptr<Grant> grant) {
     waitingGrants.push_back(std::move(grant));

@@ -1,12 +1,10 @@
 #include "features/goods/ProvideControl.h"
 
-#include "client/Client.h"
 #include "client/records/PlayerRecords.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/CollectionControls.h"
 #include "features/events/StarPassControl.h"
 #include "features/goods/PaymentCategoryControl.h"
-#include "features/goods/ProvideAssist.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/MyLobbyControl.h"
 #include "features/player/UserControl.h"
@@ -44,7 +42,7 @@ void ProvideControl::Open() {
 void ProvideControl::Close() {
     isOpened_ = false;
     Clear();
-    ProvideAssist::Close();
+    EndShowing();
 }
 
 void ProvideControl::Clear() {
@@ -62,16 +60,6 @@ void ProvideControl::Grant(const kestrava::Rewards& list, const Param& param, Ca
 void ProvideControl::Open(const Param& param, Callback callback, const std::string& tag) {
     AddParams(param);
     Open(std::move(callback), tag);
-}
-
-void ProvideControl::Open(Callback callback, const std::string& tag) {
-    const auto grant =
-        New<ProvideAssist::Grant>(ProvideAssist::Grant{FindProvide(KeyOf(tag)), {}, tag, std::move(callback)});
-    // Cards that found no room are in no record, but the player must hear of them.
-    if (!grant->provide && isOpened_ && Client::isNewMessage) grant->provide = New<Provide>(Data(New<RecentProvide>()));
-    if (grant->provide) grant->queue.assign(ViewQueue.begin(), ViewQueue.end());
-    ViewQueue.clear();
-    ProvideAssist::Show(grant);
 }
 
 void ProvideControl::AddParams(const Param& param) {

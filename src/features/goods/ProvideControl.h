@@ -55,7 +55,7 @@ public:
     /// Shows what was added under the tag: the kinds that are queued, and then that of `param`. While another grant
     /// is on screen it waits for its turn.
     static void Open(const Param& param, Callback callback, const std::string& tag = "");
-    static void Open(Callback callback, const std::string& tag = "");
+    static void Open(Callback callback, const std::string& tag = "");  // ProvideAssist.cpp
     static void AddParams(const Param& param);
 
     static kestrava::Rewards CreateList(const kestrava::Rewards& records);        // without holes
@@ -79,6 +79,8 @@ public:
     static void AddCardPack_Event(const Data& data, const std::string& tag);
 
 private:
+    static void EndShowing();  // ProvideAssist.cpp
+
     static void AddSelectCard(const Data& data, const std::string& tag);
     static void AddJumpUpTicket(const Data& data, const std::string& tag);
     static void AddProfile(const Data& data, const std::string& tag);

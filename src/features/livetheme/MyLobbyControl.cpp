@@ -10,7 +10,6 @@
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
-#include "features/shared/goods/RewardPopup.h"
 #include "features/store/Checkout.h"
 #include "orrery/base/Random.h"
 #include "orrery/base/files/Preferences.h"
@@ -112,11 +111,11 @@ MyLobbyControl::StoreRow MyLobbyControl::FindBgStoreDataFromBgCode(int bgCode) {
     return LobbyBgStoreDataControl::GetStoreData(bgCode);
 }
 
-MyLobbyBgStroreItem::Param MyLobbyControl::GetMyLobbyBgStoreItemParm(const StoreRow& row,
-                                                                     MyLobbyBgStroreItem::OPEN_TYPE openType) {
-    using Item = MyLobbyBgStroreItem;
+MyLobbyBgStoreParam MyLobbyControl::GetMyLobbyBgStoreItemParm(const StoreRow& row,
+                                                              MyLobbyBgStoreParam::OPEN_TYPE openType) {
+    using Item = MyLobbyBgStoreParam;
     const auto background = LobbyBgDataControl::Find(row->LobbyBgID());
-    Item::Param param{.bgName = background->BgName(),
+    Item param{.bgName = background->BgName(),
                       .sellName = row->SellName(),
                       .startAt = row->StartAt(),
                       .endAt = row->model->timeEndAt.value_or(0),
@@ -139,13 +138,9 @@ MyLobbyBgStroreItem::Param MyLobbyControl::GetMyLobbyBgStoreItemParm(const Store
     return param;
 }
 
-void MyLobbyControl::OpenBgReward(const StoreRow& row, Delegate<void()> callback) {
-    auto params = PopupTexts{.icon = 62701001, .title = 181413023, .ok = 60204001}.ToParams<RewardPopup::Params>();
-    params.type = RewardPopup::TYPE::MyLobby;
-    params.myLobbyData = row;
-    ViewControl::OpenPopup("Custom/Popup_Reward", params, ViewControl::WhenClosed(std::move(callback)));
-    const bool isPaid = CostsDiamondsOrPoints(*row) || row->PaymentCategory() == PaymentCategory::MYLOBBY_BG;
-    TrackingControl::TrackEvent("08_connecting", "bgImage", {row->AnalyticsData()},
+void MyLobbyControl::TrackReward(const LobbyBgStoreEntry& row) {
+    const bool isPaid = CostsDiamondsOrPoints(row) || row.PaymentCategory() == PaymentCategory::MYLOBBY_BG;
+    TrackingControl::TrackEvent("08_connecting", "bgImage", {row.AnalyticsData()},
                                 {{isPaid ? "paidbg" : "freebg", 1}});
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/shared/lobby/MyLobbyBgStroreItem.h"
+#include "features/shared/lobby/MyLobbyBgStoreParam.h"
 
 namespace kestrava {
 
@@ -39,9 +39,8 @@ public:
 
     static StoreRow FindBgStoreData(int storeCode);
     static StoreRow FindBgStoreDataFromBgCode(int bgCode);
-    static MyLobbyBgStroreItem::Param GetMyLobbyBgStoreItemParm(const StoreRow& row,
-                                                                MyLobbyBgStroreItem::OPEN_TYPE openType);
-    static void OpenBgReward(const StoreRow& row, Delegate<void()> callback);
+    static MyLobbyBgStoreParam GetMyLobbyBgStoreItemParm(const StoreRow& row, MyLobbyBgStoreParam::OPEN_TYPE openType);
+    static void OpenBgReward(const StoreRow& row, Delegate<void()> callback);  // mylobby/BackdropPurchaseAssist.cpp
 
     // An offer is new until somebody at this device has seen it.
     static bool GetNewItem(int storeCode);
@@ -63,6 +62,7 @@ private:
     static const StoreRows& Filter(const Delegate<bool(const LobbyBgStoreEntry&)>& isOnTab, HaveSortType haveType,
                                    GroupSortType groupType);
     static void LoadNext(const Ptr<Reload>& reload);
+    static void TrackReward(const LobbyBgStoreEntry& row);
 
     static inline PerRun<TapSortType> tapSortType_{TapSortType::ALL};
     static inline PerRun<HaveSortType> haveSortType_{HaveSortType::ALL};

@@ -1,7 +1,6 @@
 #include "features/lobby/LocalNoticeControl.h"
 
 #include "data/texts/LocaleControl.h"
-#include "features/lobby/ticker/LocalNotice.h"
 #include "foundation/Setting.h"
 #include "orrery/base/text/Format.h"
 
@@ -26,8 +25,6 @@ void LocalNoticeControl::Close() {
     isOpened_ = false;
     LocalNotices.clear();
 }
-
-void LocalNoticeControl::SwitchNotice() { LocalNotice::SwitchNotice(); }
 
 void LocalNoticeControl::AddLocalNotice(TitleType type, const std::string& content, int week) {
     if (!isOpened_) return;

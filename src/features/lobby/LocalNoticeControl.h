@@ -29,7 +29,7 @@ public:
     static void Close();
     static bool IsOpened() { return isOpened_; }
 
-    static void SwitchNotice();  // shows them, or not, as the player's setting says
+    static void SwitchNotice();  // shows them, or not, as the player's setting says (ticker/LocalNotice.cpp)
     /// Unless the player wants none. What several weeks of the pass have in common is told at once.
     static void AddLocalNotice(TitleType type, const std::string& content, int week = 0);
     static void DeleteLocalNotice();  // the oldest

@@ -11,12 +11,12 @@ Ptr<DownloadPath> SpecialUserEntry::ImageURL() const {
     return path;
 }
 
-NickName::Params SpecialUserControl::GetNickNameParam() {
+NickNameParams SpecialUserControl::GetNickNameParam() {
     return GetNickNameParam(UserControl::Nickname(), UserControl::MySpecialUserType());
 }
 
-NickName::Params SpecialUserControl::GetNickNameParam(std::string nickName, int specialUserCode) {
-    NickName::Params params{.nickName = std::move(nickName), .specialUserType = specialUserCode};
+NickNameParams SpecialUserControl::GetNickNameParam(std::string nickName, int specialUserCode) {
+    NickNameParams params{.nickName = std::move(nickName), .specialUserType = specialUserCode};
     if (specialUserCode == 0) return params;
     if (const Ptr<Data> data = Find(specialUserCode)) {
         params.nickNameColor = data->NicknameColor();

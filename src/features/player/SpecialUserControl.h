@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/tables/TableControl.h"
-#include "features/shared/players/NickName.h"
+#include "features/shared/players/NickNameParams.h"
 #include "world/schema/AppRows.h"
 
 namespace kestrava {
@@ -18,8 +18,8 @@ public:
 /// How the names of a few special players are decorated.
 class SpecialUserControl : public TableControl<SpecialUserEntry> {
 public:
-    static NickName::Params GetNickNameParam();  // of the signed-in player
-    static NickName::Params GetNickNameParam(std::string nickName, int specialUserCode);
+    static NickNameParams GetNickNameParam();  // of the signed-in player
+    static NickNameParams GetNickNameParam(std::string nickName, int specialUserCode);
 };
 
 }

@@ -6,7 +6,6 @@
 #include "client/commands/Game.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/goods/ProvideControl.h"
-#include "features/play/IngameView.h"
 #include "features/signin/StoredLogins.h"
 #include "features/stage/GameControl.h"
 #include "foundation/Setting.h"
@@ -17,7 +16,6 @@ static void BeginLesson(GameControl::PLAYMODE_TYPE mode) {
     SceneControl::IsTutorialBackbuttonLock = true;
     Fade::Out(Fade::black, 1, [mode] {
         ViewControl::IsEscapeTitle = true;
-        if (mode == GameControl::PLAYMODE_TYPE::AutoSync) IngameView::Switches.IsTutorialPlay = true;
         GameControl::PlayMode = mode;
         Setting::SetArtistLettering(0);  // the first choice, which is "on"
         Setting::SetArtistVoice(0);

@@ -22,6 +22,7 @@ TEST_CASE("what is missing is told with file and line") {
     check.Layout(layout);
     for (const char* name : {"src/data/URLsControl.h", "src/features/cards/CardItem.h", "src/wiring/Pushes.cpp"})
         check.Direction(name, "#include \"client/Client.h\"\n#include \"features/store/StorePopup.h\"");
+    check.Direction("src/features/goods/ProvideControl.cpp", "#include \"features/goods/ProvideAssist.h\"");
     check.Lifetimes("Shop.h", R"(    static inline std::map<int, Ptr<Offer>> offers{{1, {}}};
     static inline PerRun<int> count{3};
     static Offer Find(int code) { return offers.at(code); }
@@ -37,6 +38,7 @@ bool isOpen = false;)");
             layout.string() + ".xml:2: there is no text 999999992",
             "src/data/URLsControl.h:2: 'features/store/StorePopup.h' lies on a floor above",
             "src/features/cards/CardItem.h:2: 'features/store/StorePopup.h' is a view of another feature; see src/features/shared",
+            "src/features/goods/ProvideControl.cpp:1: 'features/goods/ProvideAssist.h' shows something, and a controller only knows it",
             "Shop.h:1: is 'offers' PerRun or PerProcess?",
             "Shop.h:5: is 'isOpen' PerRun or PerProcess?",
         });

@@ -2,11 +2,20 @@
 
 #include "features/goods/store/LobbyBgStoreDataControl.h"
 #include "features/livetheme/MyLobbyControl.h"
+#include "features/shared/goods/RewardPopup.h"
 #include "features/shared/goods/StoreBuyPopup.h"
 #include "features/store/StoreAssist.h"
 #include "world/schema/ResponseCode.h"
 
 namespace kestrava {
+
+void MyLobbyControl::OpenBgReward(const StoreRow& row, Delegate<void()> callback) {
+    auto params = PopupTexts{.icon = 62701001, .title = 181413023, .ok = 60204001}.ToParams<RewardPopup::Params>();
+    params.type = RewardPopup::TYPE::MyLobby;
+    params.myLobbyData = row;
+    ViewControl::OpenPopup("Custom/Popup_Reward", params, ViewControl::WhenClosed(std::move(callback)));
+    TrackReward(*row);
+}
 
 void BackdropPurchaseAssist::Ask(const Order& order) {
     order_ = order;

@@ -14,8 +14,8 @@ namespace kestrava {
 static const Register<LocalNoticeItemView> localNoticeItemView{"LocalNoticeItemView"};
 static const Register<LocalNotice> localNotice{"LocalNotice"};
 
-void LocalNotice::SwitchNotice() {
-    if (instance) instance->isSetNotice = Setting::LocalNotice();
+void LocalNoticeControl::SwitchNotice() {
+    if (LocalNotice::instance) LocalNotice::instance->isSetNotice = Setting::LocalNotice();
 }
 
 bool LocalNotice::MayShow() const {

@@ -26,7 +26,6 @@ public:
 
     bool isSetNotice = true;
 
-    static void SwitchNotice();  // as the player's setting says
 
     void OnBuild() override { instance = this; }
     void OnUpdate() override;

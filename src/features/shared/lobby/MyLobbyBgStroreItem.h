@@ -2,12 +2,9 @@
 
 #include "app/view/View.h"
 #include "app/view/parts/TimeLeft.h"
+#include "features/shared/lobby/MyLobbyBgStoreParam.h"
 #include "orrery/canvas/graphics/Image.h"
 #include "orrery/canvas/graphics/RawImage.h"
-
-namespace Ext {
-class DownloadPath;
-}
 
 namespace kestrava {
 
@@ -15,26 +12,10 @@ namespace kestrava {
 /// "Widgets/MyLobbyBgStroreItem".
 class MyLobbyBgStroreItem : public View {
 public:
-    enum class ITEM_TYPE { Normal, Limited, Event, Free };
-    enum class SELL_TYPE { Diamond = 1, RhythmPoint, ArenaCoin, None };
-    enum class OPEN_TYPE { STORE, STORE_BUY, REWARD };
-
-    struct Param {
-        std::string bgName, sellName;
-        int64_t startAt = 0, endAt = 0;  // Unix milliseconds; below 1 there is no end
-        Ptr<DownloadPath> bgPath;
-        ITEM_TYPE itemType{};
-        SELL_TYPE sellType = SELL_TYPE::None;
-        std::string price;
-        bool canPay = true;
-        Skin cashIcon;
-        Color bgColor, titleColor;
-        OPEN_TYPE openType{};
-        bool haveState = false, usingState = false, newitem = false;
-        std::string haveName, usingName, eventName;
-        int16_t storeCode = -1;  // not its place in the list, which another store may sort meanwhile
-        Delegate<void(int16_t storeCode)> onClickListener;
-    };
+    using Param = MyLobbyBgStoreParam;
+    using ITEM_TYPE = Param::ITEM_TYPE;
+    using SELL_TYPE = Param::SELL_TYPE;
+    using OPEN_TYPE = Param::OPEN_TYPE;
 
     Bound<RawImage> bgImage{this, "bgImage"};
     Bound<Image> backgroundImage{this, "backgroundImage"};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/livetheme/MyLobbyControl.h"
+#include "features/shared/lobby/MyLobbyBgStroreItem.h"
 
 namespace kestrava {
 

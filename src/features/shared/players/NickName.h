@@ -1,13 +1,10 @@
 #pragma once
 
 #include "app/view/View.h"
+#include "features/shared/players/NickNameParams.h"
 #include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/canvas/graphics/Text.h"
 #include "orrery/scene/Task.h"
-
-namespace Ext {
-class DownloadPath;
-}
 
 namespace kestrava {
 
@@ -31,13 +28,7 @@ private:
 ///     nickName->SetNickName(SpecialUserControl::GetNickNameParam());
 class NickName : public View {
 public:
-    struct Params {
-        std::string nickName;
-        int specialUserType = 0;    // 0: plain
-        std::string nickNameColor;  // "FFC94A"
-        Ptr<DownloadPath> iconPath;
-        int effectCode = 0;
-    };
+    using Params = NickNameParams;
 
     Bound<GameObject> normal{this, "normal"};
     Bound<GameObject> special{this, "special"};
