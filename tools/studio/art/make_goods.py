@@ -7,7 +7,6 @@
 No filters, no bitmaps, no text: every word is a path.
 An object (pack, ticket, trophy ...) is drawn round its own origin; `with s.at(x, y, size, turn):` places it."""
 import csv
-import importlib.util
 import math
 import os
 import re
@@ -15,17 +14,14 @@ import sys
 from contextlib import contextmanager
 
 sys.dont_write_bytecode = True
+import kit
 from artists.cast import CAST, file_name
 from artists.groups import EMBLEM, GROUP
 from artists.wardrobe import THEMES, dressed
 from compact import packed
 from figure.portrait import Portrait
-from folders import DRAWINGS, RECIPES, STUDIO, TABLES
+from folders import DRAWINGS, RECIPES, TABLES
 from pen import Sheet, exact, mix, moved, oval, smooth, star, xy
-
-_spec = importlib.util.spec_from_file_location("kit_build", STUDIO + "/kit-build.py")
-KIT = importlib.util.module_from_spec(_spec)
-_spec.loader.exec_module(KIT)
 
 INK, NIGHT, WHITE = "#0B0A1C", "#14122B", "#FFFFFF"
 TONE = {  # light, main, deep, dark
@@ -150,8 +146,8 @@ def poly(*p):
     return "M" + "L".join(f"{xy(q)}" for q in p) + "Z"
 
 
-MARK = curves(" ".join(KIT.mark_bars()))
-SMALL = curves(" ".join(KIT.mark_bars(2)))  # the seven- and the five-bar kestrel
+MARK = curves(" ".join(kit.kestrel_bars()))
+SMALL = curves(" ".join(kit.kestrel_bars(kit.FIVE)))  # the seven- and the five-bar kestrel
 
 
 def placed(d, x, y, k):
@@ -298,7 +294,7 @@ class Pic(Sheet):
         for a, b in new:
             t = t.replace(a, b)
         for i in set(re.findall(r"url\(#(c-\w+)\)", t)):
-            g = re.sub(r' id="[^"]+"', ' id="%s"', KIT.DEFS[i], 1)
+            g = re.sub(r' id="[^"]+"', ' id="%s"', kit.DEFINITIONS[i], 1)
             for a, b in new:
                 g = g.replace(a, b)
             if g not in self.known:
@@ -311,12 +307,12 @@ class Pic(Sheet):
         with self.at(x, y, 1, rot):
             self.add(
                 f'<g transform="translate({-size / 2:g} {-size / 2:g}) '
-                f'scale({round(size / 240, 4):g})">{grown(KIT.I[n].replace("@", c))}</g>'
+                f'scale({round(size / 240, 4):g})">{grown(kit.ICONS[n].replace("@", c))}</g>'
             )
 
     def cur(self, n, x, y, size, rot=0, new=()):
         with self.at(x, y, 1, rot), self.at(-size / 2, -size / 2):
-            self.kit(KIT.CUR[n], size / 32, new)
+            self.kit(kit.CURRENCIES[n], size / 32, new)
 
     def emblem(self, g, x, y, size, c):
         self.add(
@@ -325,7 +321,7 @@ class Pic(Sheet):
         )
 
     def letter(self, ch, x, y, size, fill, slant=0, stroke=None, width=0):
-        d, w = KIT.wordpath(ch, 800, 0, False)
+        d, w = kit.outline(ch)
         k = size / 730
         d = moved(
             curves(d), lambda u, v: (x + (u - w / 2) * k - v * k * slant - size * slant / 2, y + v * k + size / 2)
@@ -509,7 +505,7 @@ class Goods(Pic):
 
     def shield(self, x, y, g, k=1):
         """Grade badge as on the cards, letter as a path."""
-        l, m, d, n = KIT.RAMP[g.upper()]
+        l, m, d, n = kit.GRADES[g.upper()]
         f = (
             self.linear(
                 [(0, "#FF4F9A"), (0.28, "#FFC94A"), (0.5, "#F5F3FF"), (0.72, "#35D0FF"), (1, "#9B7BFF")], 0, 0, 1, 1
@@ -671,7 +667,7 @@ class Goods(Pic):
 
     def card(self, who, theme, g, level=4, shadow=1, photo=None):
         """Card face without words, 226 x 318 round the origin."""
-        l, m, d, n = KIT.RAMP[g]
+        l, m, d, n = kit.GRADES[g]
         w = dict(C=4, B=5, A=6, S=7, R=7.5)[g]
         grp = WHO[who]["group"]
         out = box(-113, -159, 226, 318, 12)
@@ -697,7 +693,7 @@ class Goods(Pic):
         self.path(box(-114, -160, 228, 320, 13), stroke=e, width=w)
         self.path(box(-109, -155, 218, 310, 10), stroke=INK, width=1.4, opacity=0.5)
         with self.at(-113, -159):
-            self.add(KIT.feathers(g, 1))
+            self.add(kit.feathers(g, 1))
         if g in "SR":
             self.path("M-54 161L-36 154H36L54 161L0 170Z", e, stroke=INK, width=1.6)
             self.path("M0 152L6 158L0 164L-6 158Z", l, stroke=INK, width=1.2)
@@ -1399,7 +1395,7 @@ def _(s):
 
 @pic("store/headphones-few", 400, 140)
 def _(s):
-    s.glow(200, 74, 190, "#A5F7CE", 0.75, 66)
+    s.hand_shade(200, 74, 190, "#A5F7CE", 0.75, 66)
     heap(s, "headphone", [(200, 70, 118, 0)])
     s.glints([(246, 30, 13)])
 

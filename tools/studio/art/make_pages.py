@@ -20,6 +20,8 @@ from functools import lru_cache
 from PIL import Image, ImageFilter
 
 sys.dont_write_bytecode = True
+import kit
+from artists.cast import CAST
 from artists.groups import EMBLEM, GROUP
 from artists.wardrobe import THEMES, dressed
 from compact import packed
@@ -35,9 +37,8 @@ def load(name, file):
     return m
 
 
-kb = load("kb", "kit-build.py")
 pb = load("pb", "play-build.py")
-C, R, ic, cur, em, btn, mix, star = kb.C, kb.R, kb.ic, kb.cur, kb.em, kb.btn, mix, star
+C, R, ic, cur, em = kit.COLOURS, kit.rectangle, kit.icon, kit.currency, kit.emblem
 INK, PINK, CYAN, GOLD, GREEN, RED, VIOLET = "#0B0A1C", "#FF4F9A", "#35D0FF", "#FFC94A", "#4BE39B", "#FF5D5D", "#9B7BFF"
 
 # ------------------------------------------------------------------ words
@@ -56,7 +57,7 @@ def face(lang, bold=True):
 
 
 def width(s, size, lang, bold=True):
-    return kb.tw(s, size, 800 if bold and lang == "en" else 700 if bold else 400)
+    return kit.text_width(s, size, 800 if bold and lang == "en" else 700 if bold else 400)
 
 
 def wrap(s, w, size, lang, bold=False):
@@ -97,7 +98,7 @@ def wrap(s, w, size, lang, bold=False):
 def say(x, y, s, size, lang, bold=True, c="#F5F3FF", an="start", ex=""):
     return (
         f'<text x="{x:g}" y="{y:g}" font-size="{size:g}" fill="{c}" '
-        f'text-anchor="{an}" {face(lang, bold)} {ex}>{kb.esc(s)}</text>'
+        f'text-anchor="{an}" {face(lang, bold)} {ex}>{kit.escaped(s)}</text>'
     )
 
 
@@ -139,13 +140,13 @@ def name_of(*a):
 
 def lin(*st, x1=0, y1=0, x2=0, y2=1, user=False):
     i = name_of(st, x1, y1, x2, y2, user)
-    kb.d(i, kb.lg(i, st, x1, y1, x2, y2, "userSpaceOnUse" if user else None))
+    kit.define(i, kit.linear(i, st, x1, y1, x2, y2, "userSpaceOnUse" if user else None))
     return f"url(#{i})"
 
 
 def rad(*st, cx=0.5, cy=0.5, r=0.5):
     i = name_of(st, cx, cy, r)
-    kb.d(i, kb.rg(i, st, cx, cy, r))
+    kit.define(i, kit.radial(i, st, cx, cy, r))
     return f"url(#{i})"
 
 
@@ -192,7 +193,7 @@ def at(x, y, k, s, rot=0, op=1):
 
 def clip(shape, s):
     i = name_of("clip", shape)
-    kb.d(i, f'<clipPath id="{i}">{shape}</clipPath>')
+    kit.define(i, f'<clipPath id="{i}">{shape}</clipPath>')
     return f'<g clip-path="url(#{i})">{s}</g>'
 
 
@@ -242,19 +243,19 @@ def confetti(n, w, h, seed=1, k=1):
 
 
 def kestrel(x, y, k, f=None, op=1, ex=""):
-    return kb.mark(x, y, k, f or "url(#g-neon)", (f' opacity="{op:g}"' if op != 1 else "") + ex)
+    return kit.kestrel(x, y, k, f or "url(#g-neon)", (f' opacity="{op:g}"' if op != 1 else "") + ex)
 
 
 # ------------------------------------------------------------------ people and pictures inside pictures
 def person(who, theme, x, y, k, flip=1, sub=None, **over):
     """An artist without backdrop; x, y = the middle between the eyes, k = size of the 452 x 636 portrait."""
     i = name_of("who", who, theme, sorted(over.items())).replace("-", "")
-    if i not in kb.DEFS:
+    if i not in kit.DEFINITIONS:
         q = dressed(who, theme)
         q.update(over)
         q["id"] = i + "x"
         a = (sub or Portrait)(q).draw(False)
-        kb.d(
+        kit.define(
             i,
             "".join(a.definitions)
             + f'<g id="{i}" stroke-linecap="round" stroke-linejoin="round">{"".join(a.elements)}</g>',
@@ -263,7 +264,7 @@ def person(who, theme, x, y, k, flip=1, sub=None, **over):
 
 
 def art(who, theme=0):
-    p = kb.ARTISTS[who]
+    p = next(p for p in CAST if p["id"] == who)
     return f'artists/{p["group"]}-{p["name"].lower()}-{THEMES[p["group"]][theme]}.svg'
 
 
@@ -296,24 +297,23 @@ def image(src, x, y, w, h, px=0, blur=0, q=86, r=0):
 def small(x, y, who, grade="A", lv=3, mark=None, k=1, theme=0, **a):
     """A small card (92 x 130) with the real portrait."""
     i = f"q-{who}-{int(theme)}"
-    if i not in kb.DEFS:
-        kb.d(i, f'<g id="{i}"><image width="226" height="318" href="{raster(art(who, theme), 452)}"/></g>')
-    return kb.cardS(x, y, who, grade, lv, mark, k, **a).replace(f'#p-{who}"', f'#{i}"')
+    if i not in kit.DEFINITIONS:
+        kit.define(i, f'<g id="{i}"><image width="226" height="318" href="{raster(art(who, theme), 452)}"/></g>')
+    return kit.small_card(x, y, i, grade, lv, k, mark == "material", **a)
 
 
-def large(x, y, who, grade="S", lv=4, k=1, theme=0, words=False):
-    """A large card (226 x 318); without words only the picture, the frame and the level remain."""
+def large(x, y, who, grade="S", lv=4, k=1, theme=0):
+    """A large card (226 x 318): the picture, the frame and the level."""
     i = f"r-{who}-{int(theme)}"
-    if i not in kb.DEFS:
-        kb.d(i, f'<g id="{i}"><image width="226" height="318" href="{raster(art(who, theme), 452)}"/></g>')
-    s = kb.cardL(x, y, who, grade, lv, "", k).replace(f'#p-{who}"', f'#{i}"')
-    return s if words else re.sub(r'<text [^>]*font-size="19"[^>]*>[^<]*</text>', "", s)
+    if i not in kit.DEFINITIONS:
+        kit.define(i, f'<g id="{i}"><image width="226" height="318" href="{raster(art(who, theme), 452)}"/></g>')
+    return kit.large_card(x, y, i, next(p for p in CAST if p["id"] == who)["group"], grade, lv, k)
 
 
 def portrait(x, y, r, who, ring=CYAN, theme=0, w=3):
     i = f"o-{who}-{int(theme)}-{int(r > 80)}"
-    if i not in kb.DEFS:
-        kb.d(
+    if i not in kit.DEFINITIONS:
+        kit.define(
             i,
             f'<g id="{i}"><image width="452" height="636" href="{raster(art(who, theme), round(6.2 * r))}"/></g>',
         )
@@ -410,9 +410,9 @@ def svg(w, h, body):
     def scan(s):
         for a, b in re.findall(r'url\(#([\w-]+)\)|href="#([\w-]+)"', s):
             i = a or b
-            if i in kb.DEFS and i not in seen:
+            if i in kit.DEFINITIONS and i not in seen:
                 seen.add(i)
-                q = soft(kb.DEFS[i])
+                q = soft(kit.DEFINITIONS[i])
                 scan(q)
                 need.append(q)
 
@@ -438,7 +438,7 @@ def picture(name, w, h, base, words=None, langs="", more=(), sharp=1):
     b = base()
     if L:
         i = name_of("base", name)
-        kb.d(i, f'<g id="{i}">{b}</g>')
+        kit.define(i, f'<g id="{i}">{b}</g>')
         b = "".join(
             f'<svg y="{int(j * h)}" width="{int(w)}" height="{int(h)}" viewBox="0 0 {int(w)} {int(h)}">'
             f'<use href="#{i}"/>{f(l)}</svg>'
@@ -1262,6 +1262,7 @@ def card_pack(kind="premium", ribbon=False, tear=0):
     zb = " ".join(f"L{int(180 - i * 12 - 6)},{int(244 if i % 2 == 0 else 250)}" for i in range(15))
     p = f"M0,3 {z} L180,3 L177,26 L180,224 L180,247 {zb} L0,247 L0,224 L3,26 Z"
     g = "url(#g-gold)" if kind == "premium" else "#D9C8FF"
+    folds = (0, "#fff", 0.0), (0.2, "#fff", 0.55), (0.32, "#fff", 0.0), (0.6, "#fff", 0.22), (0.75, "#fff", 0)
     o = (
         P(p, INK, op=0.4, ex='transform="translate(5 10)"')
         + P(p, lin(*FOIL[kind], x1=0.1, x2=0.9))
@@ -1277,7 +1278,7 @@ def card_pack(kind="premium", ribbon=False, tear=0):
         + E(90, 118, 60, fill="none", ex=f'stroke="{g}" stroke-width="4"')
         + kestrel(90, 93, 1.08, "#fff")
         + P(star(90, 201, 10, 4.6), g)
-        + P(p, "url(#pk1)")
+        + P(p, lin(*folds, (1, "#000", 0.25), x2=1, y2=0.2))
     )
     if ribbon:
         r = lin((0, "#8AF5C0"), (0.5, "#2FCB82"), (1, "#0F8A5A"), x2=1, y2=0)
@@ -1550,7 +1551,7 @@ def hall(w, h, hz, cs=(PINK, VIOLET, CYAN), n=7, dim=1):
 
 def neon_kestrel(x, y, k):
     f = lin((0, PINK), (0.5, "#E0CCFF"), (1, CYAN), x1=-39, x2=39, y2=0, user=True)
-    b = " ".join(kb.mark_bars())
+    b = " ".join(kit.kestrel_bars())
     return at(
         x,
         y,
@@ -1676,11 +1677,11 @@ def ln(x, y, w, h=8, c="#CFCBF3", op=0.55):
 
 
 def glass(x, y, w, h, r=16, op=0.86):
-    return kb.glass(x, y, w, h, r, op)
+    return kit.glass(x, y, w, h, r, op)
 
 
 def n(x, y, s, size=18, c="#F5F3FF", an="middle"):
-    return kb.t(x, y, s, size, 800, c, an)
+    return kit.text(x, y, s, size, 800, c, an)
 
 
 def arrow(x, y, k=1, c=CYAN, rot=0):
@@ -1718,11 +1719,11 @@ def tap(x, y, k=1):
 
 
 def gauge(x, y, w, v, f="url(#g-neonp)", h=12):
-    return kb.gauge(x, y, w, v, f, h)
+    return kit.gauge(x, y, w, v, f, h)
 
 
 def toggle(x, y, on=True, k=1.3):
-    return at(x, y, k, kb.toggle(0, 0, on))
+    return at(x, y, k, kit.toggle(0, 0, on))
 
 
 def tile(x, y, s, icon, c=CYAN):
@@ -1730,7 +1731,7 @@ def tile(x, y, s, icon, c=CYAN):
 
 
 def key(x, y, w, icon, kind="primary", h=48, extra=""):
-    return at(x, y, h / 48, btn(0, 0, w * 48 / h, "", kind, "M", icon)) + extra
+    return at(x, y, h / 48, kit.button(0, 0, w * 48 / h, kind, icon)) + extra
 
 
 def coin(c, x, y, s, v=None, size=17, col="#F5F3FF"):
@@ -1767,7 +1768,7 @@ def place(g, x, y, w, h, r=12):
 
 
 def shield(x, y, g, k=1):
-    return f'<g transform="translate({x - 20 * k:g} {y - 24 * k:g})">{kb.shield(0, 0, g, k)}</g>'
+    return f'<g transform="translate({x - 20 * k:g} {y - 24 * k:g})">{kit.shield(0, 0, g, k)}</g>'
 
 
 def wheel_gauge(x, y, r, v, f="url(#g-neonp)", w=12):
@@ -1977,14 +1978,8 @@ def v_pause():
         lanes(calm=0.62, **LONG)
         + glass(170, 62, 300, 236, 18, 0.95)
         + key(194, 86, 252, "play", h=60)
-        + key(194, 160, 252, "spark", "second", 52, coin("headphone", 356, 170, 32, "−1", 17)).replace(
-            kb.I["spark"].replace("@", C["text"]),
-            kb.st("M19.5,4 V9.5 H14 M19,9.500 A8,8 0 1 0 20,13", 2.6).replace("@", C["text"]),
-        )
-        + key(194, 226, 252, "store", "second", 52).replace(
-            kb.I["store"].replace("@", C["text"]),
-            kb.st("M4,11 L12,4 L20,11 M6,10 V20 H18 V10", 2.6).replace("@", C["text"]),
-        )
+        + key(194, 160, 252, "again", "second", 52, coin("headphone", 356, 170, 32, "−1", 17))
+        + key(194, 226, 252, "home", "second", 52)
     )
 
 
@@ -2098,7 +2093,7 @@ def deck(x, y, g, lv, k=1, gap=10, empty=(), theme=0, marks=None):
     o = ""
     for i, (w, (gr, l)) in enumerate(zip(GROUPS[g], lv)):
         X = x + i * (92 * k + gap)
-        o += kb.slotS(X, y, k, g) if i in empty else small(X, y, w, gr, l, (marks or {}).get(i), k, theme)
+        o += kit.empty_slot(X, y, k, g) if i in empty else small(X, y, w, gr, l, (marks or {}).get(i), k, theme)
     return o
 
 
@@ -2197,7 +2192,7 @@ def v_enhance():
                 0.82,
             )
             if i < 4
-            else kb.slotS(x, y, 0.82, "comet").replace(kb.em("comet", 26, 32, 40, "line"), "")
+            else kit.empty_slot(x, y, 0.82)
         )
     return o + coin("rp", 332, 290, 38, "2,400", 19) + key(470, 284, 136, "wand", h=48)
 
@@ -2242,7 +2237,7 @@ def v_safe():
     )
     for i, (w, g, l, m) in enumerate(L):
         x, y = 52 + i % 5 * 110, 44 + i // 5 * 144
-        o += small(x, y, w, g, l, None, 0.98, gray=i < 5) + (
+        o += small(x, y, w, g, l, None, 0.98, is_faint=i < 5) + (
             at(
                 x + 45,
                 y + 66,
@@ -2252,7 +2247,7 @@ def v_safe():
                 + ic({"equip": "check", "lock": "lock"}[m], -13, -13, 26, "#fff"),
             )
             if i < 5
-            else (kb.smark(x + 82, y + 10, m, 12) if m else "")
+            else (kit.material(x + 82, y + 10, 12) if m else "")
         )
     return o
 
@@ -2308,7 +2303,7 @@ def v_edit():
     o = (
         room(CYAN, PINK)
         + glass(34, 34, 572, 92, 18)
-        + kb.inset(56, 54, 420, 52, 12)
+        + kit.inset(56, 54, 420, 52, 12)
         + R(56, 54, 420, 52, 12, "none", f'stroke="{CYAN}" stroke-width="2.4"')
         + ln(78, 73, 168, 14, "#F5F3FF", 0.9)
         + R(256, 66, 3, 28, 1, CYAN)
@@ -2525,7 +2520,7 @@ def v_page():
             None,
             0.84,
             i // 5,
-            gray=i in (7, 8),
+            is_faint=i in (7, 8),
         )
     return o
 
@@ -2537,7 +2532,7 @@ def v_badges():
     ):
         x, y = 74 + i * 123, 214 - i * 14
         k = 1 + i * 0.08
-        c = kb.RAMP[gr][1]
+        c = kit.GRADES[gr][1]
         o += (
             glow(x, y - 40, 84 * k, c, 0.6)
             + wheel_gauge(x, y - 40, 46 * k, v, c, 9)
@@ -2795,7 +2790,7 @@ def choice(x, y, w, k, on, what):
         + what(i, x + 4 + (i + 0.5) * (w - 8) / k - 2, y + 23, C["ink"] if i == on else C["muted"])
         for i in range(k)
     )
-    return kb.inset(x, y, w, 46, 12) + s
+    return kit.inset(x, y, w, 46, 12) + s
 
 
 def v_general():
@@ -2807,7 +2802,7 @@ def v_general():
             520,
             "globe",
             CYAN,
-            choice(354, 48, 206, 3, 1, lambda i, x, y, c: kb.t(x, y + 7, ("A", "あ", "文")[i], 20, 700, c, "middle")),
+            choice(354, 48, 206, 3, 1, lambda i, x, y, c: kit.text(x, y + 7, "Aあ文"[i], 20, 700, c, "middle")),
         )
         + setting(
             60,
@@ -2931,7 +2926,7 @@ def v_timing():
         + w
         + played(f)
         + glass(34, 248, 572, 84, 18)
-        + at(120, 284, 1.25, kb.slider(0, 0, 320, 0.75, steps=5))
+        + at(120, 284, 1.25, kit.slider(0, 0, 320, 0.75, steps=5))
         + "".join(
             n(120 + i * 100, 322, v, 15, CYAN if i == 3 else C["muted"])
             for i, v in enumerate(("−2", "−1", "0", "+1", "+2"))
@@ -3019,7 +3014,7 @@ def v_taps():
     return (
         o
         + glass(90, 262, 460, 70, 18)
-        + kb.inset(130, 290, 380, 14, 7)
+        + kit.inset(130, 290, 380, 14, 7)
         + "".join(E(320 + q, 297, 8, fill=CYAN, op=0.55) for q in (18, 34, 41, 52, 27))
         + P("M320 278V316", stroke="#fff", sw=3, op=0.6)
         + P("M354 274l-9 -12h18z", GOLD)
@@ -3090,7 +3085,7 @@ def v_days():
         + tile(410, 53 + i * 98, 60, k, c)
         + ln(484, 70 + i * 98, 80, 12, "#F5F3FF", 0.8)
         + ln(484, 90 + i * 98, 54, 8)
-        + at(596, 46 + i * 98, 1, kb.dot(0, 0, 9))
+        + at(596, 46 + i * 98, 1, kit.dot(0, 0, 9))
         for i, (k, c) in enumerate((("mission", GREEN), ("horn", PINK), ("gift", GOLD)))
     )
 
@@ -3257,7 +3252,9 @@ def v_exchange():
         + R(40, 70, 200, 200, 18, INK, 'opacity=".45"')
         + jacket("fold", 400, 70, 200, 18)
         + ring(400, 70, 200, 200, 18, GOLD)
-        + at(320, 150, 1.9, f'<g transform="translate(-24 -24) scale(2)">{kb.I["swap"].replace("@", "#F5F3FF")}</g>')
+        + at(
+            320, 150, 1.9, f'<g transform="translate(-24 -24) scale(2)">{kit.ICONS["swap"].replace("@", "#F5F3FF")}</g>'
+        )
         + coin("diamond", 276, 240, 46, "10", 26)
         + glass(220, 296, 200, 44, 14)
         + ic("clock", 236, 305, 26, GOLD)
@@ -3323,7 +3320,7 @@ def h_grade():
             None,
             0.66,
             i // 3,
-            gray=i == 4,
+            is_faint=i == 4,
         )
     return (
         o
@@ -3359,7 +3356,7 @@ def h_equip():
         96,
         -6,
         1.2,
-        "".join(kb.slotS(14 + i * 74, 132, 0.68, "comet") for i in range(3))
+        "".join(kit.empty_slot(14 + i * 74, 132, 0.68, "comet") for i in range(3))
         + small(14, 132, "wrenna", "A", 3, None, 0.68)
         + small(88, 132, "emeric", "B", 4, None, 0.68)
         + ring(162, 132, 62.6, 88.4, 7)

@@ -1,22 +1,13 @@
 """The drawing programs (../art), for their shapes and colours."""
 
-import importlib.util
 import os
 import sys
 
 ART = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "art")
 sys.dont_write_bytecode = True
 sys.path.insert(0, ART)
+import kit
 
-
-def program(name):
-    spec = importlib.util.spec_from_file_location(name.replace("-", "_"), os.path.join(ART, name + ".py"))
-    module = importlib.util.module_from_spec(spec)
-    spec.loader.exec_module(module)
-    return module
-
-
-kit = program("kit-build")
 PINK, CYAN, GOLD, GREEN, VIOLET = "#FF4F9A", "#35D0FF", "#FFC94A", "#4BE39B", "#9B7BFF"
 
 
@@ -25,8 +16,8 @@ def sheet(body, defs="", w=1136, h=640):
 
 
 def fade(name, stops, x1=0, y1=0, x2=0, y2=1, units=None):
-    return kit.lg(name, stops, x1, y1, x2, y2, units)
+    return kit.linear(name, stops, x1, y1, x2, y2, units)
 
 
 def spot(name, stops):
-    return kit.rg(name, stops)
+    return kit.radial(name, stops)
