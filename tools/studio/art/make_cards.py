@@ -10,7 +10,6 @@ python3 make_cards.py --one live-scene/northern-stage > picture.svg
 """
 import csv
 import glob
-import importlib.util
 import math
 import os
 import random
@@ -23,23 +22,16 @@ import stars
 from artists.cast import CAST, file_name, members
 from artists.groups import EMBLEM, GROUP
 from artists.wardrobe import dressed
+from card_frames import CardFrame
 from compact import COMMANDS, packed
 from edge import outline
 from figure.portrait import Portrait
-from folders import DRAWINGS, RECIPES, STUDIO, TABLES
+from folders import DRAWINGS, RECIPES, TABLES
 from pen import CARD_H, CARD_W, COLOUR, brightness, channels, lighter, mix, smooth, spline, star, xy
 from places import H, NIGHT, W, Place, deeper
 from scenery.homes import Home
 from scenery.jackets import SONGS
 from scenery.scenery import Scenery
-
-
-def load(name):
-    """The others' names can't be imported: they have a hyphen."""
-    spec = importlib.util.spec_from_file_location(name.replace("-", "_"), os.path.join(STUDIO, name + ".py"))
-    module = importlib.util.module_from_spec(spec)
-    spec.loader.exec_module(module)
-    return module
 
 
 ARTIST = {file_name(p): p for p in CAST}
@@ -517,103 +509,8 @@ def ground(kind):
 
 # ---------------------------------------------------------------- frames and light over cards
 def frame(name):
-    """The printed part of a card face; the photo below it stays visible."""
-    pb = load("play-build")
-    grade, size = name.upper()[0], name[2:]
-    m, l, d, n = pb.GRADE[grade]
-    gold = grade in "SR"
-    k, x, y, w, h, r = (1, 16, 16, 226, 318, 12) if size == "large" else (0.5, 8, 8, 92, 130, 8)
-    W0, H0 = (258, 350) if size == "large" else (108, 146)
-    s = pb.Doc(W0, H0, None)
-    fill = pb.gfill(s, grade)
-
-    def edge(grow, width, op=1, stroke=fill):
-        s.rect(
-            round(x - grow, 2),
-            round(y - grow, 2),
-            round(w + 2 * grow, 2),
-            round(h + 2 * grow, 2),
-            "none",
-            r + grow,
-            op,
-            f'stroke="{stroke}" stroke-width="{width:g}"',
-        )
-
-    if size != "page":
-        for i in range(16):
-            edge(k * 2, k * (6 + i * 1.4), 0.022, NIGHT)  # so many that no step shows, also where a card is enlarged
-        if gold:
-            for i in range(21):
-                edge(k * 2, k * (6 + i), 0.028)
-    s.g(s.clip(pb.rr(x, y, w, h, r)))
-    foot = dict(large=128, small=44, page=34)[size]
-    s.rect(
-        x,
-        y + h - foot,
-        w,
-        foot,
-        s.lin(
-            [(0, NIGHT, 0), (0.55, mix(d, NIGHT, 0.72), 0.8), (1, mix(d, NIGHT, 0.78), 0.96)]
-            if size == "large"
-            else [(0, NIGHT, 0), (1, mix(d, NIGHT, 0.7), 0.92)]
-        ),
-    )
-    if gold:
-        for a, b, o in ((128, 182, 0.2), (196, 208, 0.14)):
-            a, b = x + a * w / 226, x + b * w / 226
-            s.path(
-                f"M{a:g} {y:g}H{b:g}L{b - w * 0.63:g} {y + h:g}H{a - w * 0.63:g}Z",
-                s.lin([(0, "#fff", o), (0.5, "#fff", 0.05), (1, "#fff", o * 0.6)]),
-            )
-    if grade == "R" and size == "large":
-        q = random.Random(4)
-        s.path(
-            "".join(
-                star(
-                    x + q.choice((q.uniform(10, 40), q.uniform(w - 40, w - 10))),
-                    y + q.uniform(70, h - 80),
-                    a,
-                    a * 0.16,
-                    4,
-                )
-                for a in (3, 4, 5, 6, 8, 9, 4, 7, 5, 3, 6, 8, 4, 5)
-            ),
-            "#fff",
-            0.85,
-        )
-    if size == "large":
-        s.path(
-            f"M{x:g} {y + h - 57:g}L{x + w:g} {y + h - 67:g}L{x + w:g} {y + h - 65.2:g}L{x:g} {y + h - 55.2:g}Z",
-            pb.gfill(s, grade, 0),
-            0.95,
-        )
-    s.e()
-    wide = dict(large=(4, 5, 6, 7, 7.5), small=(2.6, 3, 3.4, 3.8, 4), page=(1.6, 1.8, 2, 2.2, 2.4))[size][n]
-    edge(1.5 * k if size != "page" else 0.4, wide)
-    edge(-(2.4 + n * 0.3) * (1 if size == "large" else 0.6), 1.4 * k + 0.3, 0.5, NIGHT)
-    if n > 1 and size == "large":
-        edge(-5.5, 1, 0.5, l)
-    if size == "large":
-        pb.feathers(s, x + 4, y, 1, grade, w)
-        if gold:
-            s.path(
-                f"M{x + w / 2 - 54:g} {y + h + 2.5:g}L{x + w / 2 - 36:g} {y + h - 5:g}H{x + w / 2 + 36:g}"
-                f"L{x + w / 2 + 54:g} {y + h + 2.5:g}L{x + w / 2:g} {y + h + 11:g}Z",
-                pb.gfill(s, grade, 0),
-                1,
-                NIGHT,
-                1.6,
-            )
-            s.path(f"M{x + w / 2:g} {y + h - 7:g}l6 6l-6 6l-6 -6Z", l, 1, NIGHT, 1.2)
-        pb.badge(s, x + 15, y + 16, 1, grade)
-        s.circ(x + 29, y + h - 34, 17.5, NIGHT, 0.85)
-        s.circ(x + 29, y + h - 34, 17.5, ex=f'stroke="{m}" stroke-width="2"')
-    if size == "small":
-        pb.feathers(s, x + 3, y, 0.5, grade, w)
-        pb.badge(s, x + 9, y + 10, 0.52, grade)
-        if grade == "R":
-            s.path(f"M{x + w / 2 - 15:g} {y + h - 19:g}h30l5 7l-5 7h-30l-5 -7Z", mix(d, NIGHT, 0.35), 1, l, 1.2)
-    return svg(W0, H0, "".join(s.d), "".join(s.o))
+    sheet = CardFrame(name).draw()
+    return svg(sheet.width, sheet.height, "".join(sheet.definitions), "".join(sheet.elements))
 
 
 def glow(name):

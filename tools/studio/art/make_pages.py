@@ -7,7 +7,6 @@ Use: /usr/bin/python3 make_pages.py [part of a name ...]      (needs python3-fon
 import base64
 import csv
 import glob
-import importlib.util
 import io
 import math
 import os
@@ -26,18 +25,11 @@ from artists.groups import EMBLEM, GROUP
 from artists.wardrobe import THEMES, dressed
 from compact import packed
 from figure.portrait import Portrait
-from folders import ART, PROJECT, RECIPES, STUDIO, TEXTS
+from folders import ART, PROJECT, RECIPES, TEXTS
 from pen import exact, mix, smooth, star, xy
+from play_screen import TAP, PlayScreen
 
 
-def load(name, file):
-    s = importlib.util.spec_from_file_location(name, os.path.join(STUDIO, file))
-    m = importlib.util.module_from_spec(s)
-    s.loader.exec_module(m)
-    return m
-
-
-pb = load("pb", "play-build.py")
 C, R, ic, cur, em = kit.COLOURS, kit.rectangle, kit.icon, kit.currency, kit.emblem
 INK, PINK, CYAN, GOLD, GREEN, RED, VIOLET = "#0B0A1C", "#FF4F9A", "#35D0FF", "#FFC94A", "#4BE39B", "#FF5D5D", "#9B7BFF"
 
@@ -1818,56 +1810,36 @@ GROUPS = dict(
 )
 FACES = ("ysenne", "rook", "clemary", "odalric", "wrenna", "toma", "saffira", "emeric", "tamsa", "lucan")
 
-# the play side speaks in documents of play-build.py: its functions draw here, the result becomes a piece of this file
 _ids = iter(range(10**6))
-pb.Doc.id = lambda s: f"d{int(next(_ids))}"
 
 
 def played(draw, w=640, h=360, view="0 0 1136 640"):
-    s = pb.Doc(1136, 640, None)
+    """What draw puts on a play screen, as a piece of this file."""
+    s = PlayScreen(f"s{next(_ids)}n")
     draw(s)
-    o = "".join(s.o)
-    o = re.sub(
-        r'<text ([^>]*?)fill="([^"]+)"([^>]*?) filter="url\(#bl\w+\)"([^>]*)>([^<]*)</text>',
-        lambda m: "".join(
-            '<text %sfill="%s"%s stroke="%s" stroke-width="%d" stroke-linejoin="round" opacity=".16">%s</text>'
-            % (m[1], m[2], re.sub(r' opacity="[^"]*"', "", m[3] + m[4]), m[2], q, m[5])
-            for q in (8, 14, 20)
-        ),
-        o,
-    )
     return (
-        f'<defs>{"".join(q for q in s.d if "<filter" not in q)}</defs>'
-        f'<svg width="{int(w)}" height="{int(h)}" viewBox="{view}" preserveAspectRatio="xMidYMid slice">{o}</svg>'
+        f'<defs>{"".join(s.definitions)}</defs>'
+        f'<svg width="{int(w)}" height="{int(h)}" viewBox="{view}" preserveAspectRatio="xMidYMid slice">'
+        f'{"".join(s.elements)}</svg>'
     )
 
 
-def lanes(L=1, n_=4, notes=(), long=(), hits=(), pressed=(), view="68 40 1000 563", more=None, calm=0):
+def lanes(calm=0, more=None, **play):
+    """A moment of play (see PlayScreen.draw_play); calm = how dark it lies behind something else."""
+
     def f(s):
-        pb.stage(s, L, 4)
-        c, nw, e = pb.field(s, n_, L, pressed, tier=CYAN if L < 2 else pb.FEVER[L][1])
-        q = lambda i, p: (*pb.P(c[i], p), nw * p)
-        pb.line(s, n_, c, e, CYAN if L < 2 else pb.FEVER[L][1], True)
-        for (i, a), (j, b), k, st in long:
-            x0, y0, w0 = q(i, a)
-            x1, y1, w1 = q(j, b)
-            pb.ribbon(s, x0, y0, w0, x1, y1, w1, k, st)
-        for k, i, p in sorted(notes, key=lambda v: v[2]):
-            x, y, w = q(i, p)
-            pb.note(s, k, x, y, w, 3, halo=pb.FEVER[L][1] if L > 1 else None)
-        for i, col, t in hits:
-            pb.hit(s, pb.VX + c[i], pb.JY, nw * 1.25, col, t, 0.85)
+        s.draw_play(**play)
         if calm:
-            s.rect(0, 0, 1136, 640, INK, 0, calm)
+            s.box(0, 0, 1136, 640, INK, 0, calm)
         if more:
             more(s)
 
-    return played(f, view=view)
+    return played(f, view="68 40 1000 563")
 
 
 LONG = dict(
     notes=[("tap", 3, 0.30), ("tap", 0, 0.40), ("end", 2, 0.36), ("tap", 1, 0.56), ("tap", 3, 0.76)],
-    long=[((2, 0.36), (2, 1.0), "start", "held")],
+    long=[(2, 0.36, 1.0)],
     hits=[(0, CYAN, 0.3), (2, GREEN, 0.12)],
     pressed=(0, 2),
 )
@@ -1905,20 +1877,20 @@ def v_words():
             (("STELLAR", 0, CYAN), ("PERFECT", -26, GOLD), ("GOOD", -62, GREEN), ("MISS", 74, "#8A86B8"))
         ):
             x = 172 + i * 264
-            s.rect(
+            s.box(
                 x - 112,
                 70,
                 224,
                 500,
-                s.lin([(0, "#2A2668", 0.2), (0.3, "#2A2668", 0.95), (1, "#120F33")]),
+                s.linear([(0, "#2A2668", 0.2), (0.3, "#2A2668", 0.95), (1, "#120F33")]),
                 18,
                 1,
                 'stroke="#6F6BC8" stroke-opacity=".6" stroke-width="2"',
             )
-            s.rect(x - 112, 414, 224, 32, s.lin([(0, c, 0.0), (0.5, c, 0.5), (1, c, 0)]))
-            s.rect(x - 112, 427, 224, 6, "#fff", 3)
+            s.box(x - 112, 414, 224, 32, s.linear([(0, c, 0.0), (0.5, c, 0.5), (1, c, 0)]))
+            s.box(x - 112, 427, 224, 6, "#fff", 3)
             s.path(
-                pb.SHAPE["tap"],
+                TAP,
                 "none",
                 1,
                 "#fff",
@@ -1926,29 +1898,29 @@ def v_words():
                 f'transform="translate({x:g} 430) scale(1.7)" stroke-opacity=".5"',
             )
             if i < 3:
-                pb.hit(s, x, 430, 110, c, 0.3 + 0.14 * i, 0.9 - 0.14 * i)
-            s.g(f'opacity="{0.42 if i == 3 else 1:g}"')
-            pb.note(s, "tap", x, 430 + t, 164)
-            s.e()
-            pb.word(s, x, 186, w, 44)
+                s.draw_hit(x, 430, 110, c, 0.3 + 0.14 * i, 0.9 - 0.14 * i)
+            s.begin(f'opacity="{0.42 if i == 3 else 1:g}"')
+            s.draw_note("tap", x, 430 + t, 164, frame=5)
+            s.end()
+            s.draw_judgement(x, 186, w)
 
     return room(PINK, CYAN) + played(f)
 
 
 def v_fever():
     def f(s):
-        s.a(f'<ellipse cx="568" cy="320" rx="560" ry="300" fill="{s.rad([(0, INK, 0.85), (1, INK, 0)])}"/>')
-        pb.wings(s, 568, 196, 0, 0.86, 2.1)
-        pb.wings(s, 568, 452, 3, 0.62, 2.1)
+        s.ellipse(568, 320, 560, 300, s.radial([(0, INK, 0.85), (1, INK, 0)]))
+        s.draw_wings(568, 196, 0, 0.86, 2.1)
+        s.draw_wings(568, 452, 3, 0.62, 2.1)
         for i, q in enumerate((1, 0.55, 0.25)):
             s.path(
                 f"M540 {284 + i * 26:g}L568 {304 + i * 26:g}L596 {284 + i * 26:g}",
                 stroke="#fff",
-                sw=9,
-                op=1 - i * 0.28,
+                width=9,
+                opacity=1 - i * 0.28,
             )
 
-    return lanes(3, 4, calm=0.45) + played(f)
+    return lanes(0.45, level=3) + played(f)
 
 
 def v_stars():
@@ -2585,12 +2557,11 @@ def v_themes():
 
 def v_burning():
     return lanes(
-        3,
-        4,
-        [("tap", 1, 0.34), ("star", 2, 0.5), ("tap", 3, 0.62), ("tap", 0, 0.76)],
+        level=3,
+        notes=[("tap", 1, 0.34), ("star", 2, 0.5), ("tap", 3, 0.62), ("tap", 0, 0.76)],
         hits=[(1, PINK, 0.3)],
         pressed=(1,),
-        more=lambda s: pb.wings(s, 568, 96, 3, 0.8, 1.3),
+        more=lambda s: s.draw_wings(568, 96, 3, 0.8, 1.3),
     ) + "".join(
         at(14 + i * 30, 40 + i * 8, 1, small(0, 0, w, g, l, None, 0.9, 1), -10 + i * 7)
         for i, (w, g, l) in enumerate((("dex", "B", 5), ("marisol", "A", 3), ("pomelline", "S", 4)))
@@ -2905,7 +2876,7 @@ def v_buds():
 def v_timing():
     def f(s):
         for i, x in enumerate((220, 394, 568, 742, 916)):
-            pb.note(s, "tap", x + (0 if i < 2 else 26), 236, 122, 3)
+            s.draw_note("tap", x + (0 if i < 2 else 26), 236, 122)
 
     w = "".join(
         R(
@@ -2937,7 +2908,7 @@ def v_timing():
 def v_display():
     def f(s):
         for i, w in enumerate((104, 150, 206)):
-            pb.note(s, "tap", 260 + i * 290, 440, w, 3)
+            s.draw_note("tap", 260 + i * 290, 440, w)
 
     return (
         room(VIOLET, PINK)
@@ -2975,13 +2946,13 @@ def v_display():
 
 def v_taps():
     def f(s):
-        s.rect(60, 330, 1016, 8, "#fff", 4)
+        s.box(60, 330, 1016, 8, "#fff", 4)
         for i in range(8):
             x = 116 + i * 129
             if i < 5:
-                pb.hit(s, x, 334, 70, CYAN if i != 2 else GOLD, 0.34)
+                s.draw_hit(x, 334, 70, CYAN if i != 2 else GOLD, 0.34)
             s.path(
-                pb.SHAPE["tap"],
+                TAP,
                 "none" if i > 4 else CYAN,
                 1,
                 "#fff",
@@ -3155,7 +3126,7 @@ def v_challenge():
 
 def v_rehearsal():
     def f(s):
-        pb.wings(s, 568, 120, 0, 0.04, 1.6, True)
+        s.draw_wings(568, 120, 0, 0.04, 1.6, True)
 
     return (
         lanes(calm=0.2, **LONG)
