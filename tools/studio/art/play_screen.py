@@ -169,7 +169,6 @@ class PlayScreen(Panel):
         fade, mask = self.linear([(0, "#000"), (1, "#fff")], 0, 108, 0, 250, True), self.new_id()
         self.definitions.append(f'<mask id="{mask}"><rect width="1136" height="640" fill="{fade}"/></mask>')
         self.begin(f'mask="url(#{mask})"')
-        self.linear([(0, "#1A1748"), (0.72, "#120F33"), (1, "#0C0A24")], 0, 100, 0, 640, True)
         ground = self.linear([(0, "#2A2668"), (0.72, "#1D1950"), (1, "#120F33")], 0, 100, 0, 640, True)
         for i, middle in enumerate(LANES):
             left, right = middle - HALF_LANE, middle + HALF_LANE
@@ -306,14 +305,12 @@ class PlayScreen(Panel):
     def draw_judgement(self, x, y, word, size=44):
         shades, edge, light = JUDGEMENTS[word]
         spacing = size * 0.05
-        self.begin('opacity="1"')
         for width in (8, 14, 20):
             glow = f'stroke="{light}" stroke-width="{width}" stroke-linejoin="round" opacity=".16"'
             self.write(x, y, word, size, light, spacing, glow)
         rim = f'stroke="{edge}" stroke-width="{size * 0.2:g}" stroke-linejoin="round"'
         self.write(x, y + size * 0.05, word, size, edge, spacing, rim)
         self.write(x, y, word, size, self.linear(shades), spacing)
-        self.end()
 
     # ---- the wing gauge
     def draw_wings(self, x, y, level, share, size=1, is_low=False):
