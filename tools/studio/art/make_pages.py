@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """Draws the pictures of events, news, notices, guide and help, the calibration and the first-of-April stage.
-Screens that the help shows are photographs: see photograph.py.
+Screens that the help shows are photographs: see make_screens.py.
 Every picture has a base and, where words stand in it, one layer of words per language; the languages of a
 picture lie below each other in one SVG, and recipes/pages.csv says which piece is which picture.
 Use: /usr/bin/python3 make_pages.py [part of a name ...]      (needs python3-fonttools python3-pil librsvg2-bin)"""
@@ -31,6 +31,7 @@ from play_screen import TAP, PlayScreen
 
 
 C, R, ic, cur, em = kit.COLOURS, kit.rectangle, kit.icon, kit.currency, kit.emblem
+ring, tap = kit.ring, kit.tap
 INK, PINK, CYAN, GOLD, GREEN, RED, VIOLET = "#0B0A1C", "#FF4F9A", "#35D0FF", "#FFC94A", "#4BE39B", "#FF5D5D", "#9B7BFF"
 
 # ------------------------------------------------------------------ words
@@ -1689,25 +1690,6 @@ def arrow(x, y, k=1, c=CYAN, rot=0):
 
 def plus(x, y, k=1, c="#fff"):
     return at(x, y, k, P("M0 -14V14M-14 0H14", stroke=INK, sw=13, op=0.5) + P("M0 -14V14M-14 0H14", stroke=c, sw=7.5))
-
-
-def ring(x, y, w, h, r=14, c=CYAN):
-    return "".join(
-        R(x - q, y - q, w + 2 * q, h + 2 * q, r + q, "none", f'stroke="{c}" stroke-width="{s:g}" opacity="{o:g}"')
-        for q, s, o in ((5, 12, 0.16), (4, 7, 0.3), (3, 3.4, 1))
-    )
-
-
-def tap(x, y, k=1):
-    return at(
-        x,
-        y,
-        k,
-        E(0, 0, 30, fill="#fff", op=0.14)
-        + E(0, 0, 30, fill="none", ex='stroke="#fff" stroke-width="2.4" opacity=".6"')
-        + E(0, 0, 17, fill="none", ex='stroke="#fff" stroke-width="3.4"')
-        + P("M-4 0C-4 -8 6 -8 6 0V20L20 24C28 27 28 34 26 42L22 56H0L-14 36C-18 29 -10 25 -4 31Z", "#fff", INK, 3),
-    )
 
 
 def gauge(x, y, w, v, f="url(#g-neonp)", h=12):

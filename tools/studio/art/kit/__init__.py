@@ -12,4 +12,5 @@ from kit.controls import button, dot, gauge, glass, inset, rectangle, slider, to
 from kit.icons import ICONS, icon
 from kit.lettering import escaped, outline, text, text_width
 from kit.paint import COLOURS, DEFINITIONS, define, linear, radial
+from kit.pointers import ring, tap
 from kit.signs import CURRENCIES, FIVE, currency, emblem, kestrel, kestrel_bars
