@@ -5,18 +5,12 @@ make_cards.py writes them: ./make_cards.py frame
 
 import random
 
+from grades import GRADES, metal
 from panel import Panel, polygon
 from pen import mix, star
 
 INK = "#0B0A1C"
-GRADES = {  # main, light, deep
-    "C": ("#A9A5D6", "#E6E4FA", "#4A4680"),
-    "B": ("#4BE39B", "#D2FFE8", "#157A57"),
-    "A": ("#35D0FF", "#D6F6FF", "#1565A8"),
-    "S": ("#FFC94A", "#FFF3C8", "#A8641A"),
-    "R": ("#FF6FB8", "#FFE6F4", "#6A3FD0"),
-}
-RAINBOW = [(0, "#FF4F9A"), (0.28, "#FFC94A"), (0.5, "#F5F3FF"), (0.72, "#35D0FF"), (1, "#9B7BFF")]
+DEEP = dict(C="#4A4680", B="#157A57", A="#1565A8", S="#A8641A", R="#6A3FD0")  # the photo's foot darkens to it
 EDGES = {  # from C to R
     "large": (4, 5, 6, 7, 7.5),
     "small": (2.6, 3, 3.4, 3.8, 4),
@@ -31,7 +25,8 @@ class CardFrame(Panel):
     def __init__(self, name):
         super().__init__("k")
         self.grade, self.size = name[0].upper(), name[2:]
-        self.main, self.light, self.deep = GRADES[self.grade]
+        self.light, self.main, _, self.dark = GRADES[self.grade]
+        self.deep = DEEP[self.grade]
         self.rank = "CBASR".index(self.grade)
         self.is_large, self.is_precious = self.size == "large", self.grade in "SR"
         self.scale, self.margin, self.across, self.high, self.radius = (
@@ -40,7 +35,7 @@ class CardFrame(Panel):
         self.width, self.height = self.across + 2 * self.margin, self.high + 2 * self.margin
 
     def draw(self):
-        self.edge_metal = self.metal(1)
+        self.edge_metal = self.metallic(1)
         if self.size != "page":
             self.draw_shadow()
         self.clip_box(self.margin, self.margin, self.across, self.high, self.radius)
@@ -60,15 +55,9 @@ class CardFrame(Panel):
         return self
 
     # ---- measures and paints
-    def metal(self, slope=0):
+    def metallic(self, slope=0):
         """slope = how far the shine falls from left to right."""
-        if self.grade == "R":
-            return self.linear(RAINBOW, 0, 0, 1, slope)
-        shade = self.deep if self.grade in "SA" else mix(self.main, self.deep, 0.5)
-        end = self.light if self.grade == "S" else self.main
-        return self.linear(
-            [(0, self.light), (0.3, self.main), (0.62, shade), (0.8, self.main), (1, end)], 0, 0, 1, slope
-        )
+        return self.linear(metal(self.grade), 0, 0, 1, slope)
 
     def place(self, *points):
         """A polygon, measured from the card's left upper corner."""
@@ -128,7 +117,7 @@ class CardFrame(Panel):
         """Between the theme and the artist's name."""
         across, high = self.across, self.high
         line = self.place((0, high - 57), (across, high - 67), (across, high - 65.2), (0, high - 55.2))
-        self.path(line, self.metal(), 0.95)
+        self.path(line, self.metallic(), 0.95)
 
     # ---- on its edge
     def draw_edges(self):
@@ -149,7 +138,7 @@ class CardFrame(Panel):
                 (middle + 54, foot + 2.5),
                 (middle, foot + 11),
             )
-            self.path(ornament, self.metal(), 1, INK, 1.6)
+            self.path(ornament, self.metallic(), 1, INK, 1.6)
             gem = self.place((middle, foot - 7), (middle + 6, foot - 1), (middle, foot + 5), (middle - 6, foot - 1))
             self.path(gem, self.light, 1, INK, 1.2)
         self.draw_shield(15, 16, 1)
@@ -176,8 +165,8 @@ class CardFrame(Panel):
 
         outer = kite((-20, -22), (20, -22), (20, 8), (0, 27), (-20, 8))
         self.path(outer, INK, 0.6, more=f'transform="translate(0 {2 * size:g})"')
-        self.path(outer, self.metal(1), stroke=INK, width=2.2 * size)
-        self.path(kite((-15, -17), (15, -17), (15, 6), (0, 20), (-15, 6)), mix(self.deep, INK, 0.45))
+        self.path(outer, self.metallic(1), stroke=INK, width=2.2 * size)
+        self.path(kite((-15, -17), (15, -17), (15, 6), (0, 20), (-15, 6)), self.dark)
         self.write(self.margin + x, self.margin + y + 7 * size, self.grade, 24 * size, self.light)
 
     def draw_feathers(self, x, size):

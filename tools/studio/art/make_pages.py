@@ -2921,7 +2921,7 @@ def v_display():
         )
         + glass(34, 190, 572, 142, 18)
         + played(f)
-        + "".join(E(146 + i * 163, 314, 5, fill=CYAN if i == 1 else C["linehi"]) for i in range(3))
+        + "".join(E(146 + i * 163, 314, 5, fill=CYAN if i == 1 else C["bright_line"]) for i in range(3))
         + ring(246, 202, 128, 98, 14)
     )
 
@@ -3242,7 +3242,7 @@ def h_group():
             + em(g, x - 34, 101, 68)
             if on
             else E(x, 135, 36, fill=INK, op=0.6)
-            + E(x, 135, 36, fill="none", ex=f'stroke="{C["linehi"]}" stroke-width="2.4"')
+            + E(x, 135, 36, fill="none", ex=f'stroke="{C["bright_line"]}" stroke-width="2.4"')
             + em(g, x - 23, 112, 46, "#8A84C8")
         )
     return o + tap(168, 176, 0.72)
@@ -3253,7 +3253,7 @@ def h_face():
     for x, w, q, on in ((92, "quillon", 58, 0), (388, "dex", 58, 0), (240, "pomelline", 80, 1)):
         o += (
             (glow(x, 135, 150, CYAN, 0.7) if on else "")
-            + portrait(x, 135, q, w, CYAN if on else C["linehi"], w=7 if on else 3)
+            + portrait(x, 135, q, w, CYAN if on else C["bright_line"], w=7 if on else 3)
             + ("" if on else E(x, 135, q + 4, fill=INK, op=0.38))
         )
     return o + at(

@@ -51,6 +51,11 @@ def place(across, way):
     return MIDDLE + across * way, HORIZON + (LINE - HORIZON) * way
 
 
+def on_lane(lane, way):
+    """Where a note is, and how wide."""
+    return *place(LANES[lane], way), NOTE * way
+
+
 def band(left, right, start=0.1, end=1.25):
     """What lies between two places across, all along the lanes."""
     corners = place(left, start), place(right, start), place(right, end), place(left, end)
@@ -72,9 +77,9 @@ class PlayScreen(Panel):
         self.draw_lanes(main, pressed)
         self.draw_line(main)
         for lane, start, end in long:
-            self.draw_long(*(value for way in (start, end) for value in (*place(LANES[lane], way), NOTE * way)))
+            self.draw_long(on_lane(lane, start), on_lane(lane, end))
         for kind, lane, way in sorted(notes, key=lambda note: note[2]):
-            self.draw_note(kind, *place(LANES[lane], way), NOTE * way, main if level > 1 else None)
+            self.draw_note(kind, *on_lane(lane, way), main if level > 1 else None)
         for lane, colour, time in hits:
             self.draw_hit(MIDDLE + LANES[lane], LINE, NOTE * 1.25, colour, time, 0.85)
 
@@ -246,8 +251,9 @@ class PlayScreen(Panel):
             self.path(star(0, -5, 29, 14.5), self.linear([(0, "#fff"), (1, GOLD)]), 1, "#fff", 2.5)
         self.end()
 
-    def draw_long(self, x0, y0, width0, x1, y1, width1):
+    def draw_long(self, start, end):
         """What is held between two notes, the farther first: chevrons run towards the line."""
+        (x0, y0, width0), (x1, y1, width1) = start, end
         main, light, deep, _ = NOTES["end"]
         half0, half1 = width0 * 0.36, width1 * 0.36
 

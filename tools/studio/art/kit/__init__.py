@@ -4,10 +4,12 @@
   kit.button(0, 0, 120, "gold", "play")      SVG text, with its left upper corner at 0, 0
 
 It refers to paints and frames by name; whoever writes the file adds those it uses from kit.DEFINITIONS.
+Where it says filter="url(#b4)", make_pages.py draws a blur of 4 units, as stacked shapes.
 A new icon is a line in icons.py, a new colour one in paint.py.
 """
 
-from kit.cards import GRADES, empty_slot, feathers, large_card, material, shield, small_card
+from grades import GRADES
+from kit.cards import empty_slot, feathers, large_card, material, shield, small_card
 from kit.controls import button, dot, gauge, glass, inset, rectangle, slider, toggle
 from kit.icons import ICONS, icon
 from kit.lettering import escaped, outline, text, text_width

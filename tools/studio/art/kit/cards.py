@@ -3,20 +3,12 @@
 import math
 import random
 
+from grades import GRADES, metal
 from kit.icons import icon
 from kit.lettering import text
-from kit.paint import COLOURS, define, define_linear, number
+from kit.paint import COLOURS, INK, define, define_linear, number
 from kit.signs import emblem
 
-INK = "#0B0A1C"
-GRADES = {  # light, main, deep, dark
-    "C": ("#E6E4FA", "#A9A5D6", "#7A76AB", "#2E2B53"),
-    "B": ("#D2FFE8", "#4BE39B", "#30AE79", "#10483C"),
-    "A": ("#D6F6FF", "#35D0FF", "#1565A8", "#103C69"),
-    "S": ("#FFF3C8", "#FFC94A", "#A8641A", "#613C1B"),
-    "R": ("#FFE6F4", "#FF6FB8", "#492C91", "#3F277F"),
-}
-RAINBOW = [(0, "#FF4F9A"), (0.28, "#FFC94A"), (0.5, "#F5F3FF"), (0.72, "#35D0FF"), (1, "#9B7BFF")]
 LARGE_EDGE = {"C": 4, "B": 5, "A": 6, "S": 7, "R": 7.5}
 SMALL_EDGE = {"C": 2.6, "B": 3, "A": 3.4, "S": 3.8, "R": 4}
 
@@ -121,11 +113,9 @@ def small_frame(grade):
 define("ccL", '<clipPath id="ccL"><rect width="226" height="318" rx="12"/></clipPath>')
 define("ccS", '<clipPath id="ccS"><rect width="92" height="130" rx="8"/></clipPath>')
 define_linear("gloss2", [(0, "#fff", 0.28), (0.5, "#fff", 0.05), (1, "#fff", 0.16)])
-for grade, (light, main, deep, dark) in GRADES.items():
-    last = light if grade == "S" else main
-    metal = RAINBOW if grade == "R" else [(0, light), (0.3, main), (0.62, deep), (0.8, main), (1, last)]
-    define_linear("gr-" + grade, metal, 0, 0, 1, 1)
-    define_linear("gl-" + grade, metal, 0, 0, 1, 0)
+for grade, (light, main, _, dark) in GRADES.items():
+    define_linear("gr-" + grade, metal(grade), 0, 0, 1, 1)
+    define_linear("gl-" + grade, metal(grade), 0, 0, 1, 0)
     define_linear("gs-" + grade, [(0, light), (1, main)])
     define_linear("gc-" + grade, [(0, INK, 0), (0.55, dark, 0.86), (1, "#0F0D22", 0.97)])
     define("fL-" + grade, f'<g id="fL-{grade}">{large_frame(grade)}</g>')
@@ -163,8 +153,8 @@ def small_card(x, y, photo, grade="A", level=3, size=1.0, is_material=False, is_
         f'<g{frame_faint}><use href="#fS-{grade}"/>'
     )
     if grade == "R":
-        light, _, deep, _ = GRADES["R"]
-        drawn += f'<path d="M31,111 h30 l5,7 l-5,7 h-30 l-5,-7 Z" fill="{deep}" stroke="{light}" stroke-width="1.2"/>'
+        light, _, shade, _ = GRADES["R"]
+        drawn += f'<path d="M31,111 h30 l5,7 l-5,7 h-30 l-5,-7 Z" fill="{shade}" stroke="{light}" stroke-width="1.2"/>'
         drawn += text(46, 122.5, level, 12.5, 800, anchor="middle")
     else:
         drawn += stars(19.2, 118.6, level, grade, 5.2, 13.4)

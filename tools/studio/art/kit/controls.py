@@ -51,7 +51,7 @@ def button(x, y, width, kind, sign):
     height, radius, size = 48, 12, 22
     if kind == "second":
         below = rectangle(x + 2, y + 4, width - 4, height, radius, BEHIND, 'filter="url(#b4)" opacity=".4"')
-        above = edge(x, y, width, height, radius, COLOURS["linehi"])
+        above = edge(x, y, width, height, radius, COLOURS["bright_line"])
         above += edge(x, y, width, height, radius, "url(#g-edge)", 1.5)
     else:
         glow = COLOURS["pink" if kind == "primary" else kind]
@@ -66,13 +66,13 @@ def button(x, y, width, kind, sign):
 def toggle(x, y, is_on=True):
     if not is_on:
         knob = disc(x + 14, y + 15, 11, BEHIND, ' opacity=".35"') + disc(x + 14, y + 14, 11, COLOURS["muted"])
-        return rectangle(x, y, 52, 28, 14, "url(#g-inset)") + edge(x, y, 52, 28, 14, COLOURS["linehi"]) + knob
+        return rectangle(x, y, 52, 28, 14, "url(#g-inset)") + edge(x, y, 52, 28, 14, COLOURS["bright_line"]) + knob
     return (
         rectangle(x + 2, y + 4, 48, 24, 14, COLOURS["cyan"], 'filter="url(#b4)" opacity=".4"')
         + rectangle(x, y, 52, 28, 14, "url(#g-cyan)")
         + disc(x + 38, y + 15, 11, BEHIND, ' opacity=".35"')
         + disc(x + 38, y + 14, 11, "#FFFFFF")
-        + icon("check", x + 32, y + 8, 12, "cyanlo")
+        + icon("check", x + 32, y + 8, 12, "deep_cyan")
     )
 
 
@@ -92,10 +92,10 @@ def slider(x, y, width, share, steps):
     """y = its middle; a dot for each step that can be chosen."""
     drawn = inset(x, y - 4, width, 8, 4)
     for i in range(steps):
-        drawn += disc(x + width * i / (steps - 1), y, 5, COLOURS["linehi"])
+        drawn += disc(x + width * i / (steps - 1), y, 5, COLOURS["bright_line"])
     knob = x + width * share
     drawn += disc(knob, y + 3, 13, BEHIND, ' opacity=".5" filter="url(#b2)"')
-    return drawn + disc(knob, y, 12, "#fff") + disc(knob, y, 5, COLOURS["cyanlo"])
+    return drawn + disc(knob, y, 12, "#fff") + disc(knob, y, 5, COLOURS["deep_cyan"])
 
 
 def dot(x, y, radius=6):

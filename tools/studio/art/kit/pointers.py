@@ -1,9 +1,8 @@
 """Where to look and where to tap."""
 
 from kit.controls import rectangle
-from kit.paint import COLOURS
+from kit.paint import COLOURS, INK
 
-INK = "#0B0A1C"
 HAND = "M-4 0C-4 -8 6 -8 6 0V20L20 24C28 27 28 34 26 42L22 56H0L-14 36C-18 29 -10 25 -4 31Z"
 
 
