@@ -293,7 +293,7 @@ class Pic(Sheet):
     def kit(self, t, k, new=()):
         for a, b in new:
             t = t.replace(a, b)
-        for i in set(re.findall(r"url\(#(c-\w+)\)", t)):
+        for i in dict.fromkeys(re.findall(r"url\(#(c-\w+)\)", t)):
             g = re.sub(r' id="[^"]+"', ' id="%s"', kit.DEFINITIONS[i], 1)
             for a, b in new:
                 g = g.replace(a, b)
