@@ -185,3 +185,29 @@ def named_briefly(svg):
     svg = re.sub(r' id="(\w+)"', lambda match: f' id="{short[match[1]]}"' if match[1] in short else "", svg)
     svg = re.sub(r"url\(#(\w+)\)", lambda match: f"url(#{short[match[1]]})", svg)
     return re.sub(r'href="#(\w+)"', lambda match: f'href="#{short[match[1]]}"', svg)
+
+
+def used(defs, body):
+    """Only the gradients and clips that something refers to."""
+    parts = re.findall(
+        r'<(linearGradient|radialGradient|clipPath|g|filter)( id="(\w+)".*?)</\1>'
+        "(?=<(?:linearG|radialG|clipP|g id|filter)|$)",
+        defs,
+        re.S,
+    )
+    if sum(len(kind) * 2 + len(text) + 4 for kind, text, name in parts) != len(defs):
+        return defs
+    need, todo = set(), body
+    while todo:
+        new = set(re.findall(r'(?:url\(|href=")#(\w+)', todo)) - need
+        need |= new
+        todo = "".join(text for kind, text, name in parts if name in new)
+    return "".join(f"<{kind}{text}</{kind}>" for kind, text, name in parts if name in need)
+
+
+def svg(width, height, defs, body):
+    defs = used(defs, body)
+    return packed(
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
+        f'viewBox="0 0 {width} {height}"><defs>{defs}</defs>{body}</svg>'
+    )

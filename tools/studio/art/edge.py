@@ -4,99 +4,130 @@ import math
 import struct
 import subprocess
 import zlib
+
 from pen import CARD_H, CARD_W, xy
 
+LEVEL = 128  # of opacity, where the edge lies
+# Which sides of a square the edge joins, by the corners that are covered (top left 1, top right 2, bottom right 4,
+# bottom left 8): from side to side, with the covered ground on the same hand.
+WAYS = {
+    1: ("left top",),
+    2: ("top right",),
+    3: ("left right",),
+    4: ("right bottom",),
+    5: ("left top", "right bottom"),
+    6: ("top bottom",),
+    7: ("left bottom",),
+    8: ("bottom left",),
+    9: ("bottom top",),
+    10: ("top right", "bottom left"),
+    11: ("bottom right",),
+    12: ("right left",),
+    13: ("right top",),
+    14: ("top left",),
+}
 
-def pixels(svg, w, h):
+
+def opacities(svg, width, height):
     """Alpha of a rendered picture, row by row."""
-    png = subprocess.run(
-        ["rsvg-convert", "-w", str(w), "-h", str(h)], input=svg.encode(), capture_output=True, check=True
-    ).stdout
+    command = ["rsvg-convert", "-w", str(width), "-h", str(height)]
+    png = subprocess.run(command, input=svg.encode(), capture_output=True, check=True).stdout
     data, i = b"", 8
     while i < len(png):
-        n, kind = struct.unpack(">I4s", png[i : i + 8])
-        data += png[i + 8 : i + 8 + n] if kind == b"IDAT" else b""
-        i += n + 12
+        length, kind = struct.unpack(">I4s", png[i : i + 8])
+        if kind == b"IDAT":
+            data += png[i + 8 : i + 8 + length]
+        i += length + 12
     raw = zlib.decompress(data)
-    rows, old = [], bytearray(w * 4)
-    for y in range(h):
-        f, r = raw[y * (w * 4 + 1)], bytearray(raw[y * (w * 4 + 1) + 1 : (y + 1) * (w * 4 + 1)])
-        for x in range(w * 4) if f else ():
-            a, b, c = r[x - 4] if x > 3 else 0, old[x], old[x - 4] if x > 3 else 0
-            if f == 1:
-                v = a
-            elif f == 2:
-                v = b
-            elif f == 3:
-                v = (a + b) // 2
-            else:
-                p = a + b - c
-                q = abs(p - a), abs(p - b), abs(p - c)
-                v = (a, b, c)[q.index(min(q))]
-            r[x] = (r[x] + v) & 255
-        rows.append(r[3::4])
-        old = r
+    rows, above = [], bytearray(width * 4)
+    for y in range(height):
+        start = y * (width * 4 + 1)
+        row = unfiltered(raw[start], bytearray(raw[start + 1 : start + 1 + width * 4]), above)
+        rows.append(row[3::4])
+        above = row
     return rows
 
 
+def unfiltered(kind, row, above):
+    """A row of a PNG as it was before it was made easy to pack."""
+    if not kind:
+        return row
+    for x in range(len(row)):
+        left, up, corner = row[x - 4] if x > 3 else 0, above[x], above[x - 4] if x > 3 else 0
+        if kind == 1:
+            guess = left
+        elif kind == 2:
+            guess = up
+        elif kind == 3:
+            guess = (left + up) // 2
+        else:
+            distances = abs(up - corner), abs(left - corner), abs(left + up - 2 * corner)
+            guess = (left, up, corner)[distances.index(min(distances))]
+        row[x] = (row[x] + guess) & 255
+    return row
+
+
 def outline(svg, fine=1.0, least=120):
-    """The edge of what is drawn on clear ground, as one path (holes included)."""
-    A = [bytes(CARD_W + 2)] + [b"\0" + bytes(r) + b"\0" for r in pixels(svg, CARD_W, CARD_H)] + [bytes(CARD_W + 2)]
-    T = 128
-    step = {}
-    for y in range(len(A) - 1):
-        u, v = A[y], A[y + 1]
-        for x in range(CARD_W + 1):
-            a, b, c, d = u[x] > T, u[x + 1] > T, v[x + 1] > T, v[x] > T
-            k = a + 2 * b + 4 * c + 8 * d
-            if k in (0, 15):
-                continue
-            N, E, S, O = ("h", x, y), ("v", x + 1, y), ("h", x, y + 1), ("v", x, y)
-            for p, q in {
-                1: ((O, N),),
-                2: ((N, E),),
-                3: ((O, E),),
-                4: ((E, S),),
-                5: ((O, N), (E, S)),
-                6: ((N, S),),
-                7: ((O, S),),
-                8: ((S, O),),
-                9: ((S, N),),
-                10: ((N, E), (S, O)),
-                11: ((S, E),),
-                12: ((E, O),),
-                13: ((E, N),),
-                14: ((N, O),),
-            }[k]:
-                step[p] = q
+    """The edge of what is drawn on clear ground, as one path (holes included).
 
-    def at(e):
-        k, x, y = e
-        a, b = (A[y][x], A[y][x + 1]) if k == "h" else (A[y][x], A[y + 1][x])
-        t = (T + 0.5 - a) / (b - a)
-        return (x - 0.5 + t, y - 0.5) if k == "h" else (x - 0.5, y - 0.5 + t)
-
-    def thin(P):  # leave out what lies on a straight line
-        if len(P) < 3:
-            return P
-        (a, b), (c, d) = P[0], P[-1]
-        l = math.hypot(c - a, d - b) or 1e-9
-        far, i = max(
-            (abs((c - a) * (b - y) - (a - x) * (d - b)) / l if l > 0.01 else math.hypot(x - a, y - b), i)
-            for i, (x, y) in enumerate(P[1:-1], 1)
-        )
-        return thin(P[: i + 1])[:-1] + thin(P[i:]) if far > fine else [P[0], P[-1]]
-
-    out = ""
-    while step:
-        e = next(iter(step))
+    fine: how far it may lie off; least: the smallest area that counts.
+    """
+    empty = bytes(CARD_W + 2)
+    rows = [empty] + [b"\0" + bytes(row) + b"\0" for row in opacities(svg, CARD_W, CARD_H)] + [empty]
+    following = steps(rows)
+    path = ""
+    while following:
+        side = next(iter(following))
         ring = []
-        while e in step:
-            ring.append(at(e))
-            e = step.pop(e)
-        area = abs(sum(p[0] * q[1] - q[0] * p[1] for p, q in zip(ring, ring[1:] + ring[:1]))) / 2
+        while side in following:
+            ring.append(crossing(rows, side))
+            side = following.pop(side)
+        area = abs(sum(a[0] * b[1] - b[0] * a[1] for a, b in zip(ring, ring[1:] + ring[:1]))) / 2
         if area > least:
-            h = len(ring) // 2
-            P = thin(ring[: h + 1])[:-1] + thin(ring[h:] + ring[:1])[:-1]
-            out += "M" + "L".join(f"{xy(p)}" for p in P) + "Z"
-    return out
+            half = len(ring) // 2
+            points = thinned(ring[: half + 1], fine)[:-1] + thinned(ring[half:] + ring[:1], fine)[:-1]
+            path += "M" + "L".join(map(xy, points)) + "Z"
+    return path
+
+
+def steps(rows):
+    """From each side of a square that the edge crosses to the next one."""
+    following = {}
+    for y in range(len(rows) - 1):
+        upper, lower = rows[y], rows[y + 1]
+        for x in range(CARD_W + 1):
+            covered = (upper[x] > LEVEL) + 2 * (upper[x + 1] > LEVEL) + 4 * (lower[x + 1] > LEVEL)
+            covered += 8 * (lower[x] > LEVEL)
+            if covered in WAYS:
+                sides = dict(top=("h", x, y), right=("v", x + 1, y), bottom=("h", x, y + 1), left=("v", x, y))
+                for way in WAYS[covered]:
+                    start, end = way.split()
+                    following[sides[start]] = sides[end]
+    return following
+
+
+def crossing(rows, side):
+    """Where the edge crosses a side, between two pixels."""
+    kind, x, y = side
+    one, other = rows[y][x], rows[y][x + 1] if kind == "h" else rows[y + 1][x]
+    share = (LEVEL + 0.5 - one) / (other - one)
+    return (x - 0.5 + share, y - 0.5) if kind == "h" else (x - 0.5, y - 0.5 + share)
+
+
+def thinned(points, fine):
+    """Without what lies on a straight line."""
+    if len(points) < 3:
+        return points
+    (x1, y1), (x2, y2) = points[0], points[-1]
+    length = math.hypot(x2 - x1, y2 - y1) or 1e-9
+
+    def off(point):
+        x, y = point
+        if length <= 0.01:
+            return math.hypot(x - x1, y - y1)
+        return abs((x2 - x1) * (y1 - y) - (x1 - x) * (y2 - y1)) / length
+
+    far, i = max((off(point), i) for i, point in enumerate(points[1:-1], 1))
+    if far <= fine:
+        return [points[0], points[-1]]
+    return thinned(points[: i + 1], fine)[:-1] + thinned(points[i:], fine)

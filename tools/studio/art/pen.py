@@ -99,17 +99,6 @@ def clockwise(path):
     return f"M{xy(ends[-1])}{back}Z"
 
 
-def slim(svg):
-    """Shorter SVG text: no trailing zeros, no needless blanks in path data."""
-
-    def squeezed(match):
-        path = re.sub(r"(?<![\d.])(-?\d+)\.0(?=\D|$)", r"\1", match[1])
-        path = re.sub(r" ?([MLCQZHVvhlcAaz]) ?", r"\1", path)
-        return ' d="%s"' % path.replace(" -", "-")
-
-    return re.sub(r" +/>", "/>", re.sub(r' d="([^"]+)"', squeezed, svg))
-
-
 # ---------------------------------------------------------------- curves and shapes
 def spline(points, steps=6):
     """Points on a smooth curve through the given ones."""

@@ -12,7 +12,7 @@ from artists.wardrobe import THEMES, dressed
 from compact import packed
 from edge import outline
 from figure.portrait import Portrait, silver
-from pen import COLOUR, darker, lighter, mix, star
+from pen import COLOUR, WHITE, darker, lighter, mix, star
 
 # theme: the heart of the burst, its colour, the dark around it, the lights from the left and from the right
 GLOW = {
@@ -56,42 +56,41 @@ MOOD = dict(
 HANDS = "open", "peace", "heart", "point"
 
 
-def flying(k, glow):
+def flying(group, glow):
     """Something of the group's world, about 100 wide."""
-    a, b, c = glow[0], glow[1], glow[3]
-    dark = darker(b, 0.35)
-    if k == "aurora":
+    heart, tone, light = glow[0], glow[1], glow[3]
+    dark = darker(tone, 0.35)
+    if group == "aurora":
         return (
-            f'<path d="{star(0, 0, 50, 12, 4)}" fill="{c}"/><path d="M0 -50L9 -9L0 0L-9 -9ZM0 50L-9 9L0 0'
-            'L9 9Z" fill="#FFFFFF"/>'
+            f'<path d="{star(0, 0, 50, 12, 4)}" fill="{light}"/>'
+            '<path d="M0 -50L9 -9L0 0L-9 -9ZM0 50L-9 9L0 0L9 9Z" fill="#FFFFFF"/>'
         )
-    if k == "orchard":
+    if group == "orchard":
         return '<circle r="46" fill="%s"/><circle r="39" fill="#FFFBD6"/><path d="%s" fill="%s"/>' % (
-            c,
+            light,
             "".join(
                 f"M{5 * math.cos(t + 0.52):.0f} {5 * math.sin(t + 0.52):.0f}"
                 f"L{35 * math.cos(t + 0.1):.0f} {35 * math.sin(t + 0.1):.0f}"
                 f"L{35 * math.cos(t + 0.95):.0f} {35 * math.sin(t + 0.95):.0f}Z"
                 for t in [i * math.pi / 3 for i in range(6)]
             ),
-            b,
+            tone,
         )
-    if k == "velvet":
+    if group == "velvet":
         return (
-            '<path d="M0 46C-62 4 -50 -42 -22 -40C-8 -39 0 -28 0 -18C0 -28 8 -39 22 -40'
-            f'C50 -42 62 4 0 46Z" fill="{c}"/><path d="M-34 -14'
-            'C-34 -24 -28 -29 -20 -29" stroke="#FFFFFF" stroke-width="6"/>'
+            '<path d="M0 46C-62 4 -50 -42 -22 -40C-8 -39 0 -28 0 -18C0 -28 8 -39 22 -40C50 -42 62 4 0 46Z" '
+            f'fill="{light}"/><path d="M-34 -14C-34 -24 -28 -29 -20 -29" stroke="#FFFFFF" stroke-width="6"/>'
         )
-    if k == "comet":
+    if group == "comet":
         return (
-            '<path d="M-56 6L54 -34L-6 40L-14 14Z" fill="#FFFFFF"/><path d="M54 -34L-14 14'
-            f'L-6 40Z" fill="{lighter(c, 0.3)}"/><path d="M54 -34L-14 14L-20 34'
-            f'L-24 10Z" fill="{lighter(b, 0.35)}"/>'
+            '<path d="M-56 6L54 -34L-6 40L-14 14Z" fill="#FFFFFF"/>'
+            f'<path d="M54 -34L-14 14L-6 40Z" fill="{lighter(light, 0.3)}"/>'
+            f'<path d="M54 -34L-14 14L-20 34L-24 10Z" fill="{lighter(tone, 0.35)}"/>'
         )
     return (
-        f'<path d="M-18 -44H18C54 -26 54 26 18 44H-18C-54 26 -54 -26 -18 -44Z" fill="{b}"/><path d="M-8 -44H8'
-        f'C24 -26 24 26 8 44H-8C-24 26 -24 -26 -8 -44Z" fill="{a}"/><path d="M-20 -47H20M-20 47H20M0 -62V-48M0 50'
-        f'V66" stroke="{dark}" stroke-width="6"/>'
+        f'<path d="M-18 -44H18C54 -26 54 26 18 44H-18C-54 26 -54 -26 -18 -44Z" fill="{tone}"/>'
+        f'<path d="M-8 -44H8C24 -26 24 26 8 44H-8C-24 26 -24 -26 -8 -44Z" fill="{heart}"/>'
+        f'<path d="M-20 -47H20M-20 47H20M0 -62V-48M0 50V66" stroke="{dark}" stroke-width="6"/>'
     )
 
 
@@ -99,16 +98,16 @@ class Moment:
     """An artist of a theme, turned the other way, with empty hands and another face; way = where they look."""
 
     def __init__(self, artist, theme):
-        p = dressed(artist, theme)
-        self.way = way = -1 if p.get("turn", 0) > 0 else 1
+        look = dressed(artist, theme)
+        self.way = way = -1 if look.get("turn", 0) > 0 else 1
         self.group = artist["group"]
-        number, day = [c["id"] for c in CAST].index(artist["id"]), THEMES[self.group].index(theme)
+        number, day = [entry["id"] for entry in CAST].index(artist["id"]), THEMES[self.group].index(theme)
         self.random = random.Random(artist["id"] + theme)
-        for k in ("pose", "prop", "closed", "wink", "hand_moved", "breath", "gaze"):
-            p.pop(k, None)
-        if p.get("glasses") == "dark":
-            p.pop("glasses")
-        p.update(
+        for word in ("pose", "prop", "closed", "wink", "hand_moved", "breath", "gaze"):
+            look.pop(word, None)
+        if look.get("glasses") == "dark":
+            look.pop("glasses")
+        look.update(
             id="x" + artist["id"][:5],
             mouth=MOOD.get(artist["id"], GLAD[number % 2])[day % 4],
             turn=way * 17,
@@ -117,21 +116,21 @@ class Moment:
             body_turn=way * 0.6,
             shoulder_drop=way * 5,
         )
-        self.art = a = Portrait(p).draw(False)
-        figure = "".join(a.elements)
+        self.art = art = Portrait(look).draw(False)
+        figure = "".join(art.elements)
         edge = outline(
             '<svg xmlns="http://www.w3.org/2000/svg" stroke-linecap="round" stroke-linejoin="round" '
-            f'width="452" height="636"><defs>{"".join(a.definitions)}</defs>{figure}</svg>',
+            f'width="452" height="636"><defs>{"".join(art.definitions)}</defs>{figure}</svg>',
             1,
             9000,
         )
-        a.elements = []
-        n = len(a.definitions)
-        a.raised(HANDS[(number + day) % 4], 390, 300, 14, 1, -1, 1.2, 440)
-        arm = "".join(a.elements)
-        if p.get("film"):
+        art.elements = []
+        before = len(art.definitions)
+        art.raised(HANDS[(number + day) % 4], 390, 300, 14, 1, -1, 1.2, 440)
+        arm = "".join(art.elements)
+        if look.get("film"):
             arm = COLOUR.sub(silver, arm)
-            a.definitions[n:] = [COLOUR.sub(silver, t) for t in a.definitions[n:]]
+            art.definitions[before:] = [COLOUR.sub(silver, t) for t in art.definitions[before:]]
         self.heart, self.tone, self.deep, self.left, self.right = glow = GLOW.get(theme) or GLOW[self.group]
         self.night = darker(self.deep, 0.5)
         self.definitions = (
@@ -143,127 +142,117 @@ class Moment:
         return f'<rect width="452" height="636" fill="{paint}"{more}/>'
 
     def foot(self):
-        return self.fill(
-            self.art.linear([(0, self.night, 0), (1, self.night, 0.75)], 0, 380, 0, 636, True)
-        )  # for the name on the card
+        """Shade for the name on the card."""
+        return self.fill(self.art.linear([(0, self.night, 0), (1, self.night, 0.75)], 0, 380, 0, 636, True))
 
-    def rim_light(self, left, right, width):
-        """Light along the inside of the figure's edge."""
-        paint = self.art.linear(
-            [(0, left), (0.3, left, 0.25), (0.5, left, 0), (0.5, right, 0), (0.7, right, 0.25), (1, right)],
-            70,
-            0,
-            382,
-            0,
-            True,
-        )
+    def rim_light(self, width):
+        """Along the inside of the figure's edge."""
+        left, right = self.left, self.right
+        stops = (0, left), (0.3, left, 0.25), (0.5, left, 0), (0.5, right, 0), (0.7, right, 0.25), (1, right)
+        paint = self.art.linear(stops, 70, 0, 382, 0, True)
         return f'<use href="#RIM" stroke="{paint}" stroke-width="{width}" clip-path="url(#EDGE)"/>'
+
+    def glitter(self):
+        """Dots left and right."""
+        chance = self.random
+        places = (
+            (chance.choice((chance.uniform(8, 110), chance.uniform(342, 444))), chance.uniform(20, 560))
+            for _ in range(26)
+        )
+        return "".join(f"M{int(x)} {int(y)}h0" for x, y in places)
 
     def close(self):
         """S: near, in full light; seven bright bars stand behind, and the air glitters."""
-        lin, rad, r, way = self.art.linear, self.art.radial, self.random, self.way
+        linear, radial, way = self.art.linear, self.art.radial, self.way
         warm, cool = (self.left, self.right) if way > 0 else (self.right, self.left)
-        bars = "".join(
-            f"M{x} 640L{int(x + (640 - y) * 0.25)} {y}"
-            for x, y in zip(range(-74, 440, 78), (-20, 60, 170, 300, 170, 60, -20))
-        )
-        beam = lin([(0, "#FFFFFF"), (0.4, lighter(warm, 0.45)), (1, self.tone)], 0, 20, 0, 600, True)
+        tops = zip(range(-74, 440, 78), (-20, 60, 170, 300, 170, 60, -20))
+        bars = "".join(f"M{x} 640L{int(x + (640 - y) * 0.25)} {y}" for x, y in tops)
+        beam = linear([(0, WHITE), (0.4, lighter(warm, 0.45)), (1, self.tone)], 0, 20, 0, 600, True)
         dusk = lighter(mix(self.tone, cool, 0.5), 0.62 if self.art.dark_skin else 0.5)
-        shade = lin([(0, "#FFFFFF"), (0.55, "#FFFFFF"), (1, dusk)], 226 - way * 120, 200, 226 + way * 190, 300, True)
-        dust = "".join(
-            f"M{int(r.choice((r.uniform(8, 110), r.uniform(342, 444))))} {int(r.uniform(20, 560))}h0" for i in range(26)
-        )
+        shade = linear([(0, WHITE), (0.55, WHITE), (1, dusk)], 226 - way * 120, 200, 226 + way * 190, 300, True)
+        dust = self.glitter()
         glints = "".join(
-            star(x if way > 0 else 452 - x, y, q, q * 0.16, 4)
-            for x, y, q in ((52, 70, 34), (404, 130, 22), (28, 300, 18), (418, 330, 28), (376, 40, 13), (96, 24, 12))
+            star(x if way > 0 else 452 - x, y, size, size * 0.16, 4)
+            for x, y, size in ((52, 70, 34), (404, 130, 22), (28, 300, 18), (418, 330, 28), (376, 40, 13), (96, 24, 12))
         )
-        return "".join(
-            (
-                self.fill(lin([(0, lighter(self.tone, 0.18)), (0.6, self.tone), (1, mix(self.deep, self.tone, 0.4))])),
-                f'<g style="stroke-linecap:butt"><path d="{bars}" stroke="{beam}" stroke-width="42" '
-                'opacity=".85"/></g>',
-                self.fill(
-                    rad(
-                        [
-                            (0, self.heart),
-                            (0.4, self.heart, 0.7),
-                            (0.7, mix(warm, self.heart, 0.5), 0.25),
-                            (1, warm, 0),
-                        ],
-                        226,
-                        236,
-                        300,
-                        True,
-                    )
-                ),
-                f'<path d="{dust}" stroke="{warm}" stroke-width="15" opacity=".3"/>'
-                f'<path d="{dust}" stroke="#FFFFFF" stroke-width="5"/>',
-                f'<g transform="translate({226 - way * 4} 264) rotate({way * 7}) scale(1.34) ' 'translate(-226 -242)">',
-                *(
-                    '<use href="#RIM" stroke="%s" stroke-width="%d" opacity="%g"/>' % q
-                    for q in ((warm, 44, 0.16), (self.heart, 26, 0.3), ("#FFFFFF", 9, 0.95))
-                ),
-                '<use href="#FIG"/>',
-                self.fill(shade, ' clip-path="url(#EDGE)" style="mix-blend-mode:multiply"'),
-                self.rim_light(self.left, self.right, 9),
-                f'<use href="#ARM" transform="translate({"530 96) scale(-1 1)" if way > 0 else "-78 96)"}"/></g>',
-                f'<path d="{glints}" fill="#FFFFFF"/>',
-                self.foot(),
-            )
-        )
+        sky = linear([(0, lighter(self.tone, 0.18)), (0.6, self.tone), (1, mix(self.deep, self.tone, 0.4))])
+        stops = (0, self.heart), (0.4, self.heart, 0.7), (0.7, mix(warm, self.heart, 0.5), 0.25), (1, warm, 0)
+        glow = radial(stops, 226, 236, 300, True)
+        arm = "530 96) scale(-1 1)" if way > 0 else "-78 96)"
+        parts = [
+            self.fill(sky),
+            f'<g style="stroke-linecap:butt"><path d="{bars}" stroke="{beam}" stroke-width="42" opacity=".85"/></g>',
+            self.fill(glow),
+            f'<path d="{dust}" stroke="{warm}" stroke-width="15" opacity=".3"/>',
+            f'<path d="{dust}" stroke="#FFFFFF" stroke-width="5"/>',
+            f'<g transform="translate({226 - way * 4} 264) rotate({way * 7}) scale(1.34) translate(-226 -242)">',
+            f'<use href="#RIM" stroke="{warm}" stroke-width="44" opacity="0.16"/>',
+            f'<use href="#RIM" stroke="{self.heart}" stroke-width="26" opacity="0.3"/>',
+            '<use href="#RIM" stroke="#FFFFFF" stroke-width="9" opacity="0.95"/><use href="#FIG"/>',
+            self.fill(shade, ' clip-path="url(#EDGE)" style="mix-blend-mode:multiply"'),
+            self.rim_light(9),
+            f'<use href="#ARM" transform="translate({arm}"/></g><path d="{glints}" fill="#FFFFFF"/>',
+            self.foot(),
+        ]
+        return "".join(parts)
 
     def finale(self):
         """R: the stage bursts open, both hands are up."""
-        r, way, rad = self.random, self.way, self.art.radial
-        far = lambda a: f"{226 + 620 * math.cos(a):.0f} {236 + 620 * math.sin(a):.0f}"
-        rays = "".join(
-            f"M226 236L{far(a)}L{far(a + w)}Z"
-            for a, w in ((i * math.pi / 9 + r.uniform(-0.05, 0.05), r.uniform(0.10, 0.22)) for i in range(18))
-        )
-        paper = lambda: "".join(
-            f"M{int(r.uniform(0, 452))} {int(r.uniform(0, 520))}l{r.choice((-6, 6))} {r.choice((4, 8))}"
-            for i in range(11)
-        )
-        flight = (30, 470, 1.5, -24), (424, 92, 1.05, 20), (420, 520, 0.9, 40), (34, 60, 0.62, -10), (330, 34, 0.42, 12)
-        return "".join(
-            (
-                self.fill(
-                    rad(
-                        [(0, self.heart), (0.30, mix(self.heart, self.tone, 0.6)), (0.62, self.tone), (1, self.deep)],
-                        226,
-                        236,
-                        430,
-                        True,
-                    )
-                ),
-                f'<path d="{rays}" '
-                f'fill="{rad([(0, "#FFFFFF", 0.9), (0.5, self.heart, 0.5), (1, self.heart, 0.12)], 226, 236, 470, True)}"/>',
-                f'<circle cx="226" cy="236" r="206" stroke="{self.left}" stroke-width="16" opacity=".4"/>'
-                '<circle cx="226" cy="236" r="206" stroke="#FFFFFF" stroke-width="4"/>',
-                *(f'<path d="{paper()}" stroke="{c}" stroke-width="7"/>' for c in (self.left, "#FFFFFF", self.right)),
-                f'<g transform="translate(226 318) rotate({-way * 3}) scale(.97) translate(-226 -300)">',
-                '<use href="#RIM" stroke="#FFFFFF" stroke-width="26" opacity=".35"/>'
-                '<use href="#RIM" stroke="#FFFFFF" stroke-width="9"/><use href="#FIG"/>',
-                self.rim_light(self.left, self.right, 12),
-                '<use href="#ARM"/><use href="#ARM" transform="translate(452 0) scale(-1 1)"/></g>',
-                self.foot(),
-                *(
-                    f'<use href="#FLY" transform="translate({x if way > 0 else 452 - x} {y}) '
-                    f'rotate({a * way + r.randrange(-12, 12)}) scale({q:g})"/>'
-                    for x, y, q, a in flight
-                ),
-            )
-        )
+        chance, way, radial = self.random, self.way, self.art.radial
+
+        def far(angle):
+            return f"{226 + 620 * math.cos(angle):.0f} {236 + 620 * math.sin(angle):.0f}"
+
+        def ray(i):
+            angle, wide = i * math.pi / 9 + chance.uniform(-0.05, 0.05), chance.uniform(0.10, 0.22)
+            return f"M226 236L{far(angle)}L{far(angle + wide)}Z"
+
+        def scrap():
+            x, y = int(chance.uniform(0, 452)), int(chance.uniform(0, 520))
+            return f"M{x} {y}l{chance.choice((-6, 6))} {chance.choice((4, 8))}"
+
+        def thrown(x, y, size, turn):
+            """Something that flies past the lens."""
+            turn = turn * way + chance.randrange(-12, 12)
+            place = f"translate({x if way > 0 else 452 - x} {y}) rotate({turn}) scale({size:g})"
+            return f'<use href="#FLY" transform="{place}"/>'
+
+        rays = "".join(map(ray, range(18)))
+        stops = (0, self.heart), (0.30, mix(self.heart, self.tone, 0.6)), (0.62, self.tone), (1, self.deep)
+        burst = radial(stops, 226, 236, 430, True)
+        shine = radial([(0, WHITE, 0.9), (0.5, self.heart, 0.5), (1, self.heart, 0.12)], 226, 236, 470, True)
+        parts = [
+            self.fill(burst),
+            f'<path d="{rays}" fill="{shine}"/>',
+            f'<circle cx="226" cy="236" r="206" stroke="{self.left}" stroke-width="16" opacity=".4"/>',
+            '<circle cx="226" cy="236" r="206" stroke="#FFFFFF" stroke-width="4"/>',
+        ]
+        for colour in (self.left, WHITE, self.right):
+            paper = "".join(scrap() for _ in range(11))
+            parts.append(f'<path d="{paper}" stroke="{colour}" stroke-width="7"/>')
+        parts += [
+            f'<g transform="translate(226 318) rotate({-way * 3}) scale(.97) translate(-226 -300)">',
+            '<use href="#RIM" stroke="#FFFFFF" stroke-width="26" opacity=".35"/>',
+            '<use href="#RIM" stroke="#FFFFFF" stroke-width="9"/><use href="#FIG"/>',
+            self.rim_light(12),
+            '<use href="#ARM"/><use href="#ARM" transform="translate(452 0) scale(-1 1)"/></g>',
+            self.foot(),
+            thrown(30, 470, 1.5, -24),
+            thrown(424, 92, 1.05, 20),
+            thrown(420, 520, 0.9, 40),
+            thrown(34, 60, 0.62, -10),
+            thrown(330, 34, 0.42, 12),
+        ]
+        return "".join(parts)
 
 
 def draw(artist, theme):
     """904 x 636: S on the left, R on the right."""
-    s = Moment(artist, theme)
-    halves = "".join(
-        '<svg x="%d" width="452" height="636" viewBox="0 0 452 636">%s</svg>' % half
-        for half in ((0, s.close()), (452, s.finale()))
-    )
+    moment = Moment(artist, theme)
+    near, far = moment.close(), moment.finale()
     return packed(
         '<svg xmlns="http://www.w3.org/2000/svg" width="904" height="636" viewBox="0 0 904 636">'
-        f'<defs>{"".join(s.art.definitions) + s.definitions}</defs>{halves}</svg>'
+        f'<defs>{"".join(moment.art.definitions) + moment.definitions}</defs>'
+        f'<svg x="0" width="452" height="636" viewBox="0 0 452 636">{near}</svg>'
+        f'<svg x="452" width="452" height="636" viewBox="0 0 452 636">{far}</svg></svg>'
     )

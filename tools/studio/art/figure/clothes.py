@@ -8,7 +8,7 @@ class Clothes(Prints):
     def draw_outfit(self):
         self.cloths = []
         self.draw_kind("outfit", self.look.outfit)
-        self.print_on()
+        self.apply_print()
 
     def draw_neckwear(self):
         if self.look.neckwear:
@@ -159,8 +159,7 @@ class Clothes(Prints):
         x = self.on_body(0, 0)[0]
         self.add(
             f'<rect x="{x - 12:.1f}" y="101" width="24" height="22" rx="5" fill="{self.main}" '
-            f'stroke="{self.accent_light}" '
-            'stroke-width="4"/>'
+            f'stroke="{self.accent_light}" stroke-width="4"/>'
         )
 
     def outfit_off(self):
@@ -275,7 +274,7 @@ class Clothes(Prints):
                     side,
                 )
             )
-            self.print_on()
+            self.apply_print()
             self.cloths = []
             self.piece("M 28 -40 C 24 26 2 84 -66 150 L -66 182 C 12 118 42 38 48 -20 Z", self.accent, side)
             self.path(
@@ -318,8 +317,7 @@ class Clothes(Prints):
     def outfit_shirt(self):
         self.sleeves(self.main, 6)
         self.cloth(self.torso(self.look.neck or "v"), self.main)
-        self.print_on()
-        self.cloths = []
+        self.apply_print()
         for side in BOTH:
             self.path(self.fitted("M 68 2 C 66 70 62 140 58 206", side), stroke=self.inner, width=13)
             self.ellipse(*self.on_body(side * 65, 92), 6, fill=self.accent_light)
@@ -425,16 +423,14 @@ class Clothes(Prints):
         self.short_sleeves(self.main, self.look.short or 92)
         self.cloth(self.torso("crew"), self.main)
         self.neck_band(self.main_light, 8)
-        self.print_on()
-        self.cloths = []
+        self.apply_print()
         self.draw_motif(0, 100, 34, self.accent_light)
 
     def outfit_apron(self):
         self.short_sleeves(self.main, self.look.short or 92)
         self.cloth(self.torso("crew"), self.main)
         self.neck_band(self.main_light, 8)
-        self.print_on()
-        self.cloths = []
+        self.apply_print()
         for side in BOTH:
             self.path(self.fitted("M 44 -8 C 50 20 52 36 50 56", side), stroke=self.inner, width=11)
             self.ellipse(*self.on_body(side * 50, 56), 5, fill=self.accent_light)
@@ -492,8 +488,7 @@ class Clothes(Prints):
             self.sleeves(self.inner, 8)
         self.cloth(self.torso("crew"), self.inner)
         self.neck_band(lighter(self.inner, 0.3), 8)
-        self.print_on()
-        self.cloths = []
+        self.apply_print()
         for side in BOTH:
             self.path(self.fitted("M 60 -4 C 64 24 60 44 52 62", side), stroke=self.main, width=16)
         shape = self.piece(
@@ -608,8 +603,7 @@ class Clothes(Prints):
         self.sleeves(self.inner, 8)
         self.path(self.torso("v", 4), self.fabric(self.inner))
         self.cloths = [self.arm(-1, 8), self.arm(1, 8)]
-        self.print_on("route")
-        self.cloths = []
+        self.apply_print("route")
         self.fronts(self.main, 34, 8)
         for side in BOTH:
             self.piece("M 5 36 C 16 14 28 -12 33 -40 C 48 -30 56 -18 62 -4 L 32 50 Z", lighter(self.inner, 0.3), side)
@@ -627,7 +621,7 @@ class Clothes(Prints):
         self.path(self.torso("v", 9), self.fabric(self.inner))
         self.path(self.fitted("M -40 -30 C -24 20 -8 44 0 58 C 8 44 24 20 40 -30"), stroke=self.accent_light, width=4)
         self.fronts(self.main, 26, 34)
-        self.print_on()
+        self.apply_print()
         for side in BOTH:
             shape = self.piece(
                 "M 30 -42 C 46 -36 54 -24 56 -10 C 58 40 56 120 54 206 L 26 206 C 28 120 30 60 26 20 "
@@ -661,9 +655,8 @@ class Clothes(Prints):
         """Short shoulder cape with tassels over a fitted robe."""
         self.sleeves(self.main, 4)
         self.cloth(self.torso("high"), self.main)
-        self.print_on()
-        self.cloths = []
-        shape = self.piece(
+        self.apply_print()
+        self.piece(
             f"M -38 -30 C -70 -12 -{self.shoulders - 20:g} 0 -{self.shoulders + 6:g} 34 "
             f"C -{self.shoulders + 12:g} 60 -{self.shoulders + 10:g} 70 -{self.shoulders + 4:g} 78 C -60 112 "
             f"60 112 {self.shoulders + 4:g} 78 "

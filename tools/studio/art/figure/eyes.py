@@ -8,7 +8,7 @@ from pen import BOTH, INK, brightness, darker, lighter, mix, moved, smooth, xy
 
 class Eyes(Head):
     def draw_eye(self, side):
-        look, face = self.look, self.face
+        face = self.face
         half, above, below = face.eye
         wide = self.look.lids
         above *= wide
@@ -187,7 +187,7 @@ class Eyes(Head):
                 self.path(on_eye(f"M {half * 0.66:g} -2 L {half * 1.36:g} -6 L {half * 1.08:g} 3 Z"), line)
 
     def draw_glasses(self):
-        look, face = self.look, self.face
+        face = self.face
         colour = self.look.frame or self.rim[0]
         kind = self.look.glasses
         own = self.look.frame is not None

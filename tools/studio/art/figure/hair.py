@@ -55,7 +55,6 @@ class Hair(Mouth):
         tips = self.look.tips or colour
         low = self.look.tips_from
         light = brightness(colour)
-        r0 = self.rim[0]
 
         def paint(change):
             return self.linear([(0, change(colour)), (0.42, change(colour)), (1, change(tips))], 0, -130, 0, low, True)
@@ -133,7 +132,8 @@ class Hair(Mouth):
             if shine > 1:  # a few crisp strands of light
                 way = spline(points, 12)
                 self.add(
-                    f'<path d="{moved(strand(way[len(way) // 5 : len(way) * 3 // 5 : 4], 1.5, 0, 0, 0.4), swayed)}" '
+                    "<path "
+                    f'd="{moved(strand(way[len(way) // 5 : len(way) * 3 // 5 : 4], 1.5, 0, 0, 0.4), swayed)}" '
                     f'fill="{self.sheen}" stroke="none" opacity=".75"/>'
                 )
         self.end()

@@ -47,7 +47,6 @@ FINGERS = {
 class Hands(Clothes):
     def forearm(self, x0, y0, x1, y1, at_wrist, at_elbow, rim=1):
         first = len(self.elements)
-        look = self.look
         bare = self.bare_arms or self.look.rolled
         colour = self.skin if bare else self.sleeve
         length = math.hypot(x1 - x0, y1 - y0)
@@ -214,10 +213,9 @@ class Hands(Clothes):
             top = -21 + i * 12.6
             self.add(
                 f'<rect x="-17" y="{top:g}" width="{width:g}" height="13.4" rx="6.7" '
-                f'fill="{self.linear([(0, skin), (0.6, mix(skin, shade, 0.25)), (1, shade)], 0, 0, 1, 0)}"/><path d="'
-                f'M-10 {top + 13:g}H{width - 20:g}" stroke="{self.hand_line}" stroke-width="1.6" '
-                'stroke-linecap="round" '
-                'opacity=".55"/>'
+                f'fill="{self.linear([(0, skin), (0.6, mix(skin, shade, 0.25)), (1, shade)], 0, 0, 1, 0)}"/>'
+                f'<path d="M-10 {top + 13:g}H{width - 20:g}" stroke="{self.hand_line}" stroke-width="1.6" '
+                'stroke-linecap="round" opacity=".55"/>'
             )
         self.end()
         self.arms.append(range(first, len(self.elements)))
@@ -263,7 +261,6 @@ class Hands(Clothes):
         """A full basket in both hands, at the lower edge."""
         self.begin('transform="translate(0 -14)"')
         x = 226 + side * 8
-        accent = self.accent
         colours = (("#FF8A3A", "#E8402E", "#FFC94A"), ("#C6E24A", "#FF8A3A", "#B02A5A"))[
             len(self.look.who or self.look.id) % 2
         ]

@@ -22,7 +22,7 @@ class Hats(Hair):
             [(0, lighter(colour, 0.16)), (0.5, colour), (1, darker(colour, 0.4))], -90, -150, 90, -40, True
         )
 
-    def hat_badge(self, y, size=1):
+    def badge_on_hat(self, y, size=1):
         """The group's mark, in a colour that can be seen on the hat."""
         colour = self.hat_shine
         if brightness(self.hat_colour) >= 0.6:
@@ -49,8 +49,8 @@ class Hats(Hair):
                 opacity=0.28,
             )
         self.add(
-            f'<rect x="{self.look.side * 34 - 17:g}" y="-93" width="34" height="20" rx="4" fill="{self.accent}" '
-            f'transform="rotate({self.look.side * 7:g} {self.look.side * 34:g} -84)"/>'
+            f'<rect x="{self.look.side * 34 - 17:g}" y="-93" width="34" height="20" rx="4" '
+            f'fill="{self.accent}" transform="rotate({self.look.side * 7:g} {self.look.side * 34:g} -84)"/>'
         )
 
     def hat_beret(self):
@@ -121,7 +121,7 @@ class Hats(Hair):
             opacity=0.3,
         )
         self.ellipse(0, -156, 7, 4, self.accent)
-        self.hat_badge(-112, 0.95)
+        self.badge_on_hat(-112, 0.95)
         shape = (
             "M -84 -72 C -40 -96 40 -96 84 -72 C 96 -58 98 -44 88 -36 C 44 -62 -44 -62 -88 -36 "
             "C -98 -44 -96 -58 -84 -72 Z"
@@ -162,7 +162,7 @@ class Hats(Hair):
         self.path(
             "M -80 -116 C -50 -92 50 -92 80 -116 M -80 -108 C -50 -80 50 -80 80 -108", stroke=self.hat_shine, width=2.6
         )
-        self.hat_badge(-122, 1.05)
+        self.badge_on_hat(-122, 1.05)
         shape = (
             "M -82 -78 C -42 -98 42 -98 82 -78 C 86 -62 78 -50 66 -46 C 32 -64 -32 -64 -66 -46 "
             "C -78 -50 -86 -62 -82 -78 Z"

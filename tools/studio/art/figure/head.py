@@ -53,7 +53,7 @@ class Head(Sheet):
         return "M" + turned(whole[0]) + "".join(curves) + "Z"
 
     def draw_face(self):
-        look, face, wrap, skin, shade = self.look, self.face, self.wrap, self.skin, self.shade
+        face, wrap, skin, shade = self.face, self.wrap, self.skin, self.shade
         self.face_edge = self.head_outline()
         low = face.length
         for side in BOTH:
@@ -434,6 +434,6 @@ class Head(Sheet):
         self.add(
             f'<g transform="rotate(-6 {x:.1f} {y:.1f})">'
             f'<rect x="{x - 20:.1f}" y="{y - 6.5:.1f}" width="40" height="13" rx="6.5" fill="{colour}"/>'
-            f'<path d="M{x - 7:.1f} {y - 6.5:.1f}v13M{x + 7:.1f} {y - 6.5:.1f}'
-            f'v13" stroke="{darker(colour, 0.35)}" stroke-width="1.6"/></g>'
+            f'<path d="M{x - 7:.1f} {y - 6.5:.1f}v13M{x + 7:.1f} {y - 6.5:.1f}v13" '
+            f'stroke="{darker(colour, 0.35)}" stroke-width="1.6"/></g>'
         )

@@ -103,8 +103,8 @@ class Poses(Hands):
         self.path("M -92 -24 L -14 -54 L 50 -34 L 34 0 L 46 34 L -12 28 L -36 54 L -96 22 Z", darker(colour, 0.55), 0.9)
         self.path("M -92 -24 L -14 -54 L 50 -34", stroke=self.accent, width=2.4)
         self.add(
-            '<rect x="30" y="-8" width="270" height="17" rx="4" fill="#3A2434"/><path d="M296 -10L336 -17'
-            f'L372 -4L340 16L296 11Z" fill="{colour}"/>'
+            '<rect x="30" y="-8" width="270" height="17" rx="4" fill="#3A2434"/>'
+            f'<path d="M296 -10L336 -17L372 -4L340 16L296 11Z" fill="{colour}"/>'
         )
         for i in range(13):
             self.add(f'<rect x="{70 + i * 17.6:g}" y="-8" width="1.6" height="17" fill="#C9CDEB"/>')
@@ -125,35 +125,38 @@ class Poses(Hands):
     def item_glass(self):
         colour = self.look.drink or self.rim[0]
         return (
-            '<path d="M-19 -66H19L13 40H-13Z" fill="#fff" opacity=".28"/><path d="M-17.5 -44H17.5L12.500 37'
-            f'H-12.500Z" fill="{self.linear([(0, lighter(colour, 0.5)), (1, colour)])}"/><path d="M-8 -44L-18 -98'
-            'L-34 -102" fill="none" stroke="#fff" stroke-width="5"/><path d="M-19 -66'
-            'H19" stroke="#fff" stroke-width="2.500"/>'
+            '<path d="M-19 -66H19L13 40H-13Z" fill="#fff" opacity=".28"/>'
+            '<path d="M-17.5 -44H17.5L12.500 37H-12.500Z" '
+            f'fill="{self.linear([(0, lighter(colour, 0.5)), (1, colour)])}"/>'
+            '<path d="M-8 -44L-18 -98L-34 -102" fill="none" stroke="#fff" stroke-width="5"/>'
+            '<path d="M-19 -66H19" stroke="#fff" stroke-width="2.500"/>'
             f'<circle cx="17" cy="-66" r="14" fill="{mix(colour, "#FFD84A", 0.5)}"/>'
-            '<circle cx="17" cy="-66" r="10.500" fill="#FFFBD6"/><path d="M17 -75V-57M9 -70L25 -62M9 -62'
-            f'L25 -70" stroke="{mix(colour, "#FFD84A", 0.5)}" stroke-width="2"/><path d="M-11 -38'
-            'L-9 20" stroke="#fff" stroke-width="4" stroke-linecap="round" opacity=".7"/>'
+            '<circle cx="17" cy="-66" r="10.500" fill="#FFFBD6"/>'
+            f'<path d="M17 -75V-57M9 -70L25 -62M9 -62L25 -70" stroke="{mix(colour, "#FFD84A", 0.5)}" '
+            'stroke-width="2"/><path d="M-11 -38L-9 20" stroke="#fff" stroke-width="4" '
+            'stroke-linecap="round" opacity=".7"/>'
         )
 
     def item_letter(self):
         return (
             '<g transform="translate(2 -58) rotate(-14)"><path d="M-42 -28H42V28H-42Z" fill="#FFF6E6"/>'
-            '<path d="M-42 -28L0 6L42 -28M-42 28L-12 -3M42 28L12 -3" fill="none" stroke="#D8'
-            f'A878" stroke-width="2.400"/><circle cy="5" r="8.500" fill="{self.accent}"/></g>'
+            '<path d="M-42 -28L0 6L42 -28M-42 28L-12 -3M42 28L12 -3" fill="none" stroke="#D8A878" '
+            f'stroke-width="2.400"/><circle cy="5" r="8.500" fill="{self.accent}"/></g>'
         )
 
     def item_lamp(self):
         return (
-            '<path d="M-3.500 -128H3.500V60H-3.500Z" fill="#6A3420"/><path d="M0 -126H46" stroke="#6'
-            'A3420" stroke-width="6" stroke-linecap="round"/><path d="M44 -126'
-            f'V-112" stroke="{self.accent}" stroke-width="2.400"/>'
-            f'<circle cx="44" cy="-80" r="64" fill="{self.radial([(0, "#FFC94A", 0.55), (1, "#FF6A3D", 0)])}"/>'
-            '<path d="M33 -110H55C78 -96 78 -64 55 -50H33'
-            f'C10 -64 10 -96 33 -110Z" fill="{self.linear([(0, "#FF6A3D"), (0.5, "#FFE9A0"), (1, "#FF6A3D")])}"/>'
-            '<path d="M44 -110V-50M38 -110C24 -96 24 -64 38 -50M50 -110'
-            'C64 -96 64 -64 50 -50" fill="none" stroke="#B8401E" stroke-width="1.600" opacity=".6"/><path d="'
-            'M32 -114H56V-108H32ZM32 -52H56V-46H32Z" fill="#3A1420"/><path d="M44 -46'
-            f'V-28" stroke="{self.accent}" stroke-width="4"/>'
+            '<path d="M-3.500 -128H3.500V60H-3.500Z" fill="#6A3420"/>'
+            '<path d="M0 -126H46" stroke="#6A3420" stroke-width="6" stroke-linecap="round"/>'
+            f'<path d="M44 -126V-112" stroke="{self.accent}" stroke-width="2.400"/>'
+            '<circle cx="44" cy="-80" r="64" '
+            f'fill="{self.radial([(0, "#FFC94A", 0.55), (1, "#FF6A3D", 0)])}"/>'
+            '<path d="M33 -110H55C78 -96 78 -64 55 -50H33C10 -64 10 -96 33 -110Z" '
+            f'fill="{self.linear([(0, "#FF6A3D"), (0.5, "#FFE9A0"), (1, "#FF6A3D")])}"/>'
+            '<path d="M44 -110V-50M38 -110C24 -96 24 -64 38 -50M50 -110C64 -96 64 -64 50 -50" fill="none" '
+            'stroke="#B8401E" stroke-width="1.600" opacity=".6"/>'
+            '<path d="M32 -114H56V-108H32ZM32 -52H56V-46H32Z" fill="#3A1420"/>'
+            f'<path d="M44 -46V-28" stroke="{self.accent}" stroke-width="4"/>'
         )
 
     def item_pen(self):
@@ -166,18 +169,17 @@ class Poses(Hands):
 
     def item_map(self):
         return (
-            '<path d="M-15 -84C-15 -92 15 -92 15 -84V74'
-            'C15 82 -15 82 -15 74Z" '
+            '<path d="M-15 -84C-15 -92 15 -92 15 -84V74C15 82 -15 82 -15 74Z" '
             f'fill="{self.linear([(0, "#FFF0CC"), (0.5, "#F2D9A8"), (1, "#C8945A")], 0, 0, 1, 0)}"/>'
-            '<ellipse cy="-84" rx="15" ry="6" fill="#FFF6E0"/><path d="M-7 -84C-4 -88 6 -87 6 -84'
-            'C5 -82 -1 -82 -1 -84" fill="none" stroke="#B8804A" stroke-width="1.800"/><path d="M-15 -48H15'
-            f'V-38H-15Z" fill="{self.accent}"/>'
+            '<ellipse cy="-84" rx="15" ry="6" fill="#FFF6E0"/>'
+            '<path d="M-7 -84C-4 -88 6 -87 6 -84C5 -82 -1 -82 -1 -84" fill="none" stroke="#B8804A" '
+            f'stroke-width="1.800"/><path d="M-15 -48H15V-38H-15Z" fill="{self.accent}"/>'
         )
 
     def item_fruit(self):
         return (
-            '<circle cx="0" cy="-44" r="32" fill="%s"/><path d="M0 -74C4 -90 20 -94 32 -88'
-            'C28 -76 14 -70 0 -74Z" fill="#4BA86A"/>'
+            '<circle cx="0" cy="-44" r="32" fill="%s"/>'
+            '<path d="M0 -74C4 -90 20 -94 32 -88C28 -76 14 -70 0 -74Z" fill="#4BA86A"/>'
             '<ellipse cx="-11" cy="-55" rx="8" ry="6" fill="#fff" opacity=".6"/>'
             % self.radial(
                 [
@@ -193,34 +195,34 @@ class Poses(Hands):
 
     def item_bottle(self):
         return (
-            '<path d="M-13 -56C-13 -64 -8 -66 -8 -72H8C8 -66 13 -64 13 -56V44'
-            f'H-13Z" fill="{self.linear([(0, lighter(self.rim[0], 0.6), 0.95), (1, self.rim[0], 0.85)])}"/>'
-            '<path d="M-9 -82H9V-71'
-            f'H-9Z" fill="{self.accent}"/><path d="M-8 -52'
-            'V30" stroke="#fff" stroke-width="3.600" stroke-linecap="round" opacity=".6"/>'
+            '<path d="M-13 -56C-13 -64 -8 -66 -8 -72H8C8 -66 13 -64 13 -56V44H-13Z" '
+            f'fill="{self.linear([(0, lighter(self.rim[0], 0.6), 0.95), (1, self.rim[0], 0.85)])}"/>'
+            f'<path d="M-9 -82H9V-71H-9Z" fill="{self.accent}"/>'
+            '<path d="M-8 -52V30" stroke="#fff" stroke-width="3.600" stroke-linecap="round" opacity=".6"/>'
         )
 
     def item_sticks(self):
         return (
-            '<g fill="none" stroke-linecap="round"><path d="M-4 60L-16 -104" stroke="#8A5'
-            'A34" stroke-width="9"/><path d="M4 60L22 -100" stroke="#8A5A34" stroke-width="9"/><path d="'
-            'M-4 60L-16 -104M4 60L22 -100" stroke="#E8BC82" stroke-width="6"/></g>'
-            '<circle cx="-16" cy="-106" r="7" fill="#F2D2A0"/><circle cx="22" cy="-102" r="7" fill="#F2D2'
-            'A0"/>'
+            '<g fill="none" stroke-linecap="round">'
+            '<path d="M-4 60L-16 -104" stroke="#8A5A34" stroke-width="9"/>'
+            '<path d="M4 60L22 -100" stroke="#8A5A34" stroke-width="9"/>'
+            '<path d="M-4 60L-16 -104M4 60L22 -100" stroke="#E8BC82" stroke-width="6"/></g>'
+            '<circle cx="-16" cy="-106" r="7" fill="#F2D2A0"/>'
+            '<circle cx="22" cy="-102" r="7" fill="#F2D2A0"/>'
         )
 
     def item_spoons(self):
         return (
-            '<path d="M-5 50L-8 -54M6 50L12 -52" stroke="#B9BFE0" stroke-width="6" '
-            'stroke-linecap="round"/><ellipse cx="-10" cy="-74" rx="13" ry="21" fill="%s" '
-            'transform="rotate(-4 -10 -74)"/><ellipse cx="17" cy="-72" rx="13" ry="21" fill="%s" '
-            'transform="rotate(8 17 -72)"/>' % ((self.linear([(0, "#FFFFFF"), (1, "#8A90BC")], 0, 0, 1, 1),) * 2)
+            '<path d="M-5 50L-8 -54M6 50L12 -52" stroke="#B9BFE0" stroke-width="6" stroke-linecap="round"/>'
+            '<ellipse cx="-10" cy="-74" rx="13" ry="21" fill="%s" transform="rotate(-4 -10 -74)"/>'
+            '<ellipse cx="17" cy="-72" rx="13" ry="21" fill="%s" transform="rotate(8 17 -72)"/>'
+            % ((self.linear([(0, "#FFFFFF"), (1, "#8A90BC")], 0, 0, 1, 1),) * 2)
         )
 
     def item_flowers(self):
         parts = (
-            '<path d="M-14 40L-20 -30M0 40V-40M12 40L22 -30" stroke="#3FA86A" stroke-width="4"/><path d="'
-            'M-26 -14L26 -14L13 34H-13Z" fill="#FFF3E0"/>'
+            '<path d="M-14 40L-20 -30M0 40V-40M12 40L22 -30" stroke="#3FA86A" stroke-width="4"/>'
+            '<path d="M-26 -14L26 -14L13 34H-13Z" fill="#FFF3E0"/>'
         )
         for x, y, colour in (
             (-26, -44, self.rim[0]),

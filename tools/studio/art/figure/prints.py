@@ -7,7 +7,7 @@ from pen import INK, clockwise, lighter, moved, star
 
 
 class Prints(Body):
-    def print_on(self, kind=None):
+    def apply_print(self, kind=None):
         """Prints on the cloths that were laid since the last time."""
         kind = kind or self.look.print
         if kind and self.cloths:
@@ -130,10 +130,10 @@ class Prints(Body):
                 (self.print_colours[0], -16, 26, 13),
             )
         ):
+            lengths = least, least + 6, least + 12, most, (least + most) // 2
             self.path(
                 "".join(
-                    f"M{x} -60"
-                    f"V{int(self.chance.choice((least, least + 6, least + 12, most, (least + most) // 2)) + abs(x) * 0.12)}"
+                    f"M{x} -60V{int(self.chance.choice(lengths) + abs(x) * 0.12)}"
                     for x in range(self.left, self.right, gap)
                 ),
                 stroke=colour,

@@ -133,8 +133,7 @@ class Backdrop(Scenery):
                 x = self.random.uniform(0, 452)
                 self.add(
                     f'<rect x="{x:.0f}" y="{y - high:g}" width="{self.random.uniform(3, 12):.1f}" '
-                    f'height="{high + 60:g}" '
-                    f'fill="{beam}" opacity="{self.random.uniform(0.08, 0.26):.2f}"/>'
+                    f'height="{high + 60:g}" fill="{beam}" opacity="{self.random.uniform(0.08, 0.26):.2f}"/>'
                 )
             self.end()
         stars = [(40, 120), (78, 70), (130, 44), (186, 30), (244, 28), (302, 40), (352, 66), (392, 108), (418, 160)]
@@ -310,8 +309,9 @@ class Backdrop(Scenery):
                 opacity=0.55,
             )
             self.add(
-                f'<rect x="{x - size * 0.5:g}" y="{y - size * 1.12:g}" width="{size:g}" height="{size * 0.2:g}" '
-                f'rx="2" fill="#3A1420"/><rect x="{x - size * 0.5:g}" y="{y + size * 0.92:g}" width="{size:g}" '
+                f'<rect x="{x - size * 0.5:g}" y="{y - size * 1.12:g}" width="{size:g}" '
+                f'height="{size * 0.2:g}" rx="2" fill="#3A1420"/>'
+                f'<rect x="{x - size * 0.5:g}" y="{y + size * 0.92:g}" width="{size:g}" '
                 f'height="{size * 0.2:g}" rx="2" fill="#3A1420"/>'
             )
 
@@ -544,8 +544,8 @@ class Backdrop(Scenery):
             self.add(
                 f'<rect x="{x}" y="{y}" width="{wide}" height="{high}" rx="12" '
                 f'fill="{self.linear([(0, "#4A3040"), (1, "#1A0D1C")])}"/>'
-                f'<rect x="{x + 9}" y="{y + 9}" width="{wide - 18}" height="{high - 18}" '
-                'rx="6" fill="#2A1426"/>'
+                f'<rect x="{x + 9}" y="{y + 9}" width="{wide - 18}" height="{high - 18}" rx="6" '
+                'fill="#2A1426"/>'
             )
             cx, cy = x + wide / 2, y + high * 0.52
             self.ellipse(cx, cy, 48, fill="#160B18")
@@ -705,9 +705,9 @@ class Backdrop(Scenery):
         ):
             self.begin(f'transform="translate({x} {y}) rotate({turn}) scale({size:g})"')
             self.add(
-                '<path d="M-40 -27H40V27H-40Z" fill="#FFF6E6"/><path d="M-40 -27L0 6L40 -27M-40 27L-11 -3'
-                'M40 27L11 -3" fill="none" stroke="#C8926A" stroke-width="2.4"/><path d="M24 -21h11v13'
-                'h-11z" fill="#FF7A4A"/>'
+                '<path d="M-40 -27H40V27H-40Z" fill="#FFF6E6"/>'
+                '<path d="M-40 -27L0 6L40 -27M-40 27L-11 -3M40 27L11 -3" fill="none" stroke="#C8926A" '
+                'stroke-width="2.4"/><path d="M24 -21h11v13h-11z" fill="#FF7A4A"/>'
             )
             self.end()
         x = 0

@@ -236,8 +236,9 @@ class Home(Scenery):
         )
         for i in range(16):
             self.add(
-                f'<rect x="{self.random.choice((0, 40, 300, 760, 900, 980))}" y="{int(self.random.uniform(130, 480))}" '
-                f'width="{int(self.random.uniform(50, 190))}" height="{self.random.choice((3, 5, 9))}" '
+                f'<rect x="{self.random.choice((0, 40, 300, 760, 900, 980))}" '
+                f'y="{int(self.random.uniform(130, 480))}" width="{int(self.random.uniform(50, 190))}" '
+                f'height="{self.random.choice((3, 5, 9))}" '
                 f'fill="{self.random.choice((self.colour, self.second, "#6FA8FF"))}" '
                 f'opacity="{self.random.uniform(0.3, 0.7):.2f}"/>'
             )

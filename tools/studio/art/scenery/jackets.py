@@ -81,8 +81,9 @@ class Jacket(Scenery):
             if shift:
                 self.add(
                     f'<rect x="{0 if shift > 0 else 300}" y="{y:g}" width="{100}" height="{high:g}" '
-                    f'fill="{self.colour}" opacity=".85"/><rect x="{40 if shift > 0 else 310}" y="{y + high - 4:g}" '
-                    'width="54" height="4" fill="#fff"/>'
+                    f'fill="{self.colour}" opacity=".85"/>'
+                    f'<rect x="{40 if shift > 0 else 310}" y="{y + high - 4:g}" width="54" height="4" '
+                    'fill="#fff"/>'
                 )
             y += high
 
@@ -90,9 +91,9 @@ class Jacket(Scenery):
         self.add(
             '<circle cx="200" cy="200" r="176" '
             f'fill="{self.linear([(0, self.second), (1, mix(self.colour, self.sky[1], 0.35))])}" '
-            f'opacity=".9"/><circle cx="200" cy="200" r="176" fill="none" stroke="{self.light}" stroke-width="5"/>'
-            f'<circle cx="200" cy="200" r="190" fill="none" stroke="{self.light}" stroke-width="1.6" '
-            'opacity=".7"/>'
+            f'opacity=".9"/><circle cx="200" cy="200" r="176" fill="none" stroke="{self.light}" '
+            f'stroke-width="5"/><circle cx="200" cy="200" r="190" fill="none" stroke="{self.light}" '
+            'stroke-width="1.6" opacity=".7"/>'
         )
         for j in range(13):
             angle = j * 0.4833
@@ -279,8 +280,9 @@ class Jacket(Scenery):
                 opacity=0.5,
             )
             self.add(
-                f'<rect x="{x - size * 0.5:g}" y="{y - size * 1.1:g}" width="{size:g}" height="{size * 0.17:g}" '
-                f'rx="2" fill="#3A1420"/><rect x="{x - size * 0.5:g}" y="{y + size * 0.94:g}" width="{size:g}" '
+                f'<rect x="{x - size * 0.5:g}" y="{y - size * 1.1:g}" width="{size:g}" '
+                f'height="{size * 0.17:g}" rx="2" fill="#3A1420"/>'
+                f'<rect x="{x - size * 0.5:g}" y="{y + size * 0.94:g}" width="{size:g}" '
                 f'height="{size * 0.17:g}" rx="2" fill="#3A1420"/>'
             )
 

@@ -10,12 +10,12 @@ from .light import TAU, Frame, bump, rgb, svg, swell, wave
 from .look import ART
 
 sys.path.insert(0, ART)
-import make_cards as cards
+import live_cards as cards
 from artists.cast import members
 from artists.wardrobe import dressed
-from pen import PATH_PARTS, lighter, moved, spline
-
-W, H, CARD_W, CARD_H = cards.W, cards.H, cards.CARD_W, cards.CARD_H
+from pen import CARD_H, CARD_W, PATH_PARTS, lighter, moved, spline
+from scenery.light import H, W
+from scenery.places import Place
 
 
 def ease(t, start, end, soft=0.03):
@@ -44,7 +44,7 @@ def trail(path, n=900):
 
 
 # ---------------------------------------------------------------- places
-class Moving(cards.Place):
+class Moving(Place):
     """Whatever moves in a loop moves by whole turns. Rows of equal things move on to the next one's place."""
 
     RIVER = [
@@ -322,8 +322,8 @@ class Photo:
     def __init__(self, name):
         self.name, (self.eyes, self.wink) = name, PHOTOS[name]
         live = cards.Live(name)
-        self.theme, cast = live.theme, members(live.group)[live.i]
-        self.base = {**dressed(cast, cards.LIVE[live.theme][1]), **cards.FIX.get(name, {})}
+        self.theme, cast = live.theme, members(live.group)[live.number]
+        self.base = {**dressed(cast, cards.LIVE[live.theme][1])}
         self.light = rgb(lighter(live.left, 0.5))
         n, (dx, dy), colours = AIR[self.theme]
         self.air = Swarm(
