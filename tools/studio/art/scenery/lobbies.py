@@ -209,54 +209,51 @@ class Lobbies(Things):
             )
         self.vignette(0.3)
 
+    def stall(self, side, start, end, colour, awning):
+        """A closed front that runs towards the end of the lane, below an awning of six stripes."""
+
+        def at(x):
+            return x if side > 0 else W - x
+
+        def size(x):
+            return (568 - x) / 568
+
+        def front(start, end, top, foot):
+            near, far = size(start), size(end)
+            return (
+                f"M{at(start):g} {420 + top * near:g}L{at(end):g} {420 + top * far:g}"
+                f"L{at(end):g} {420 + foot * far:g}L{at(start):g} {420 + foot * near:g}Z"
+            )
+
+        self.path(front(start, end, -600, 130), self.linear([(0, colour), (1, mix(colour, "#FF5F93", 0.25))]))
+        left, right = start + (end - start) * 0.08, start + (end - start) * 0.94
+        near, far = size(left), size(right)
+        self.path(front(left, right, -110, 122), "#170A38")
+        shutter = "".join(
+            f"M{at(left):g} {420 + y * near:.0f}L{at(right):g} {420 + y * far:.0f}" for y in range(-96, 120, 15)
+        )
+        self.path(shutter, stroke="#6A4AA8", width=round(3.2 * near, 1), opacity=0.8)
+        edges = [left - 6 + (right - left + 12) * i / 6 for i in range(7)]
+        for i, (one, other) in enumerate(zip(edges, edges[1:])):
+            near, far = size(one), size(other)
+            self.path(
+                f"M{at(one):.1f} {420 - 168 * near:.1f}L{at(other):.1f} {420 - 168 * far:.1f}"
+                f"L{at(other + 20 * far):.1f} {420 - 104 * far:.1f}"
+                f"Q{at((one + other) / 2 + 20 * near):.1f} {420 - 84 * near:.1f} "
+                f"{at(one + 20 * near):.1f} {420 - 104 * near:.1f}Z",
+                (awning, "#FFF0E0")[i % 2],
+            )
+
     def fruit_alley(self):
         """The stalls are closed; lemon, melon and cherry stay awake."""
         self.sky("#120A3C", "#4A1A80", "#C8408E", "#FFA08A", high=470)
         self.pool(568, 430, 300, 220, "#FFD0B0", 0.9)
         self.spray(50, 2.2, opacity=0.7, box=(380, 0, 760, 200))
         for side in (1, -1):
-            at = lambda x: x if side > 0 else W - x
-            for x0, x1, t0, t1, colour in (
-                (-20, 210, -160, 40, "#2A1058"),
-                (210, 344, 40, 156, "#381668"),
-                (344, 432, 156, 232, "#4A1F7A"),
-                (432, 486, 232, 280, "#5F2A88"),
-            ):  # fronts run to the end of the lane
-                k0, k1 = (568 - x0) / 568, (568 - x1) / 568
-                down = lambda depth, y_: 420 + y_ * depth
-                self.path(
-                    f"M{at(x0):g} {down(k0, -600):g}L{at(x1):g} {down(k1, -600):g}L{at(x1):g} {down(k1, 130):g}"
-                    f"L{at(x0):g} {down(k0, 130):g}Z",
-                    self.linear([(0, colour), (1, mix(colour, "#FF5F93", 0.25))]),
-                )
-                left, right = x0 + (x1 - x0) * 0.08, x0 + (x1 - x0) * 0.94
-                ka, kb = (568 - left) / 568, (568 - right) / 568
-                self.path(
-                    f"M{at(left):g} {down(ka, -110):g}L{at(right):g} {down(kb, -110):g}L{at(right):g} {down(kb, 122):g}"
-                    f"L{at(left):g} {down(ka, 122):g}Z",
-                    "#170A38",
-                )
-                self.path(
-                    "".join(
-                        f"M{at(left):g} {down(ka, y_):.0f}L{at(right):g} {down(kb, y_):.0f}"
-                        for y_ in range(-96, 120, 15)
-                    ),
-                    stroke="#6A4AA8",
-                    width=round(3.2 * ka, 1),
-                    opacity=0.8,
-                )
-                parts = 6
-                A = [left - 6 + (right - left + 12) * i / parts for i in range(parts + 1)]
-                for i in range(parts):
-                    p, size = A[i], A[i + 1]
-                    kp, kq = (568 - p) / 568, (568 - size) / 568
-                    self.path(
-                        f"M{at(p):.1f} {down(kp, -168):.1f}L{at(size):.1f} {down(kq, -168):.1f}"
-                        f"L{at(size + 20 * kq):.1f} {down(kq, -104):.1f}"
-                        f"Q{at((p + size) / 2 + 20 * kp):.1f} {down(kp, -84):.1f} {at(p + 20 * kp):.1f} "
-                        f"{down(kp, -104):.1f}Z",
-                        ("#FF5F93", "#FFF0E0")[i % 2] if x0 != 210 else ("#C6F24A", "#FFF0E0")[i % 2],
-                    )
+            self.stall(side, -20, 210, "#2A1058", "#FF5F93")
+            self.stall(side, 210, 344, "#381668", "#C6F24A")
+            self.stall(side, 344, 432, "#4A1F7A", "#FF5F93")
+            self.stall(side, 432, 486, "#5F2A88", "#FF5F93")
         self.houses((70, 100, 60), 420, "#7A2A8E", ("#FFE27A",), 0.8, 486, 56)
         self.path("M-10 660L486 440H650L1146 660Z", self.linear([(0, "#C85A9A"), (0.4, "#4A1F78"), (1, "#140A34")]))
         self.path("M-10 640L486 436M1146 640L650 436", stroke="#FF9AC8", width=3, opacity=0.6)
