@@ -1,6 +1,7 @@
 """Hair: a style has a part behind the body (back_hair_) and one over the face (front_hair_)."""
 
 import math
+from dataclasses import dataclass
 
 from artists.groups import GROUP
 from figure.mouth import Mouth
@@ -46,6 +47,18 @@ CROWN = ring(
 )
 
 
+@dataclass
+class Part:
+    """A piece of hair: a strand along its spine, a line if it has a width, or else a plain mass."""
+
+    path: str
+    tone: int
+    width: float = 0
+    rim: float = 0
+    shine: int = 0
+    spine: list = None
+
+
 class Hair(Mouth):
     """Both parts are built from locks that radiate from the crown or the parting, in four tones, with a ring of light
     and a soft shadow on the face."""
@@ -68,7 +81,7 @@ class Hair(Mouth):
             paint(shone),
             paint(lambda tone: darker(tone, 0.44)),
         ]
-        self.queue = []
+        self.parts = []
         self.tones.append(mix(colour, self.sheen, 0.55))
         self.tones.append(mix(colour, self.sheen, 0.30))
         opacity = 0.62 if light < 0.3 else 0.55
@@ -87,57 +100,60 @@ class Hair(Mouth):
         )
 
     def lock(self, points, width, tone=0, shine=1, root=0.1, tip=0.0, peak=0.5):
-        """Queue a lock; shine 1 = catches the ring of light, 2 = also a crisp strand of light."""
-        self.queue.append((points, width, tone, shine, root, tip, peak))
+        """Lays a strand; shine 1 catches the ring of light, 2 has crisp strands of light as well."""
+        self.parts.append(Part(strand(points, width, root, tip, peak), tone, shine=shine, spine=points))
 
-    def mass(self, shape, tone=0, rim=0):
-        self.queue.append((shape, 0, tone, rim, 0, 0, 0))
+    def mass(self, path, tone=0, rim=0):
+        """Lays a plain shape; rim = how wide the light on its edges is."""
+        self.parts.append(Part(path, tone, rim=rim))
+
+    def line(self, path, tone, width):
+        """Lays a line, as on a curl."""
+        self.parts.append(Part(path, tone, width=width))
 
     def draw_locks(self, cast=False, sway=0):
-        swayed = lambda x, y: (x + math.sin(self.turned) * sway, y)
-        shapes = []
-        for points, width, tone, shine, root, tip, peak in self.queue:
-            shapes.append(
-                moved(points, swayed)
-                if isinstance(points, str) and width >= 0
-                else (points if width < 0 else moved(strand(points, width, root, tip, peak), swayed))
-            )
-        if cast:  # shadow of the fringe on the face
+        """Draws what was laid since the last time; cast: with the shadow of the fringe on the face."""
+
+        def swayed(x, y):
+            return x + math.sin(self.turned) * sway, y
+
+        for part in self.parts:
+            if not part.width:
+                part.path = moved(part.path, swayed)
+        if cast:
             self.clip(self.face_edge)
             self.begin(f'transform="translate(4 9)" opacity=".42" fill="{self.shadow}"')
-            for shape, lock in zip(shapes, self.queue):
-                if lock[1] >= 0:
-                    self.add(f'<path d="{shape}"/>')
+            for part in self.parts:
+                if not part.width:
+                    self.add(f'<path d="{part.path}"/>')
             self.end()
             self.end()
-        edge = darker(self.hair, 0.60)
-        self.begin(f'stroke="{edge}" stroke-width="1.1" stroke-opacity=".36"')
-        for shape, (points, width, tone, shine, root, tip, peak) in zip(shapes, self.queue):
-            if width < 0:
+        self.begin(f'stroke="{darker(self.hair, 0.60)}" stroke-width="1.1" stroke-opacity=".36"')
+        for part in self.parts:
+            path, tone = part.path, self.tones[part.tone]
+            if part.width:
                 self.add(
-                    f'<path d="{shape}" fill="none" stroke="{self.tones[tone]}" stroke-width="{-width:.1f}" '
-                    'stroke-opacity="1"/>'
+                    f'<path d="{path}" fill="none" stroke="{tone}" stroke-width="{part.width:.1f}" stroke-opacity="1"/>'
                 )
-                continue
-            if not width:
-                self.add(f'<path d="{shape}" fill="{self.tones[tone]}" stroke="none"/>')
-                if shine:
+            elif part.spine:
+                self.add(f'<path d="{path}" fill="{tone}"/>')
+                self.draw_shine(part, swayed)
+            else:
+                self.add(f'<path d="{path}" fill="{tone}" stroke="none"/>')
+                if part.rim:
                     self.begin('stroke-opacity="1"')
-                    self.rim_light(shape, shine, 0.85, 0.20)
+                    self.rim_light(path, part.rim, 0.85, 0.20)
                     self.end()
-                continue
-            self.add(f'<path d="{shape}" fill="{self.tones[tone]}"/>')
-            if shine:
-                self.add(f'<path d="{shape}" fill="{self.shine}" stroke="none"/>')
-            if shine > 1:  # a few crisp strands of light
-                way = spline(points, 12)
-                self.add(
-                    "<path "
-                    f'd="{moved(strand(way[len(way) // 5 : len(way) * 3 // 5 : 4], 1.5, 0, 0, 0.4), swayed)}" '
-                    f'fill="{self.sheen}" stroke="none" opacity=".75"/>'
-                )
         self.end()
-        self.queue = []
+        self.parts = []
+
+    def draw_shine(self, part, swayed):
+        if part.shine:
+            self.add(f'<path d="{part.path}" fill="{self.shine}" stroke="none"/>')
+        if part.shine > 1:
+            way = spline(part.spine, 12)
+            light = strand(way[len(way) // 5 : len(way) * 3 // 5 : 4], 1.5, 0, 0, 0.4)
+            self.add(f'<path d="{moved(light, swayed)}" fill="{self.sheen}" stroke="none" opacity=".75"/>')
 
     def draw_back_hair(self):
         self.draw_kind("back_hair", self.look.back)
@@ -1137,30 +1153,18 @@ class Hair(Mouth):
         """Round curls: x, y, radius; back to front."""
         for i, (x, y, size) in enumerate(places):
             self.mass(oval(x, y, size, size * 0.94), (1, 1, 0, 0, 1, 1, 0, 0, 0, 1, 1, 0, 1, 0, 0, 1)[i % 16])
-            self.queue.append(
-                (
-                    f"M{x - size * 0.6:.1f} {y + size * 0.1:.1f}"
-                    f"C{x - size * 0.5:.1f} {y - size * 0.7:.1f} {x + size * 0.4:.1f} {y - size * 0.8:.1f} "
-                    f"{x + size * 0.6:.1f} {y - size * 0.05:.1f}",
-                    -size * 0.2,
-                    2,
-                    0,
-                    0,
-                    0,
-                    0,
-                )
+            self.line(
+                f"M{x - size * 0.6:.1f} {y + size * 0.1:.1f}"
+                f"C{x - size * 0.5:.1f} {y - size * 0.7:.1f} {x + size * 0.4:.1f} {y - size * 0.8:.1f} "
+                f"{x + size * 0.6:.1f} {y - size * 0.05:.1f}",
+                2,
+                size * 0.2,
             )
-            self.queue.append(
-                (
-                    f"M{x - size * 0.35:.1f} {y + size * 0.5:.1f}"
-                    f"Q{x + size * 0.4:.1f} {y + size * 0.75:.1f} {x + size * 0.68:.1f} {y + size * 0.25:.1f}",
-                    -size * 0.14,
-                    3,
-                    0,
-                    0,
-                    0,
-                    0,
-                )
+            self.line(
+                f"M{x - size * 0.35:.1f} {y + size * 0.5:.1f}"
+                f"Q{x + size * 0.4:.1f} {y + size * 0.75:.1f} {x + size * 0.68:.1f} {y + size * 0.25:.1f}",
+                3,
+                size * 0.14,
             )
 
     def coils(self, x, y, rx, ry, count):
@@ -1171,8 +1175,8 @@ class Hair(Mouth):
             cx, cy = x + math.cos(angle) * rx * far, y + math.sin(angle) * ry * far
             size = 7 + 2 * math.sin(i * 3)
             paths[i % 3 == 0] += f"M{cx - size:.0f} {cy + size * 0.4:.0f}q{size:.0f} -{size * 1.7:.0f} {size * 2:.0f} 0"
-        self.queue.append((paths[0], -3.2, 3, 0, 0, 0, 0))
-        self.queue.append((paths[1], -3.6, 5, 0, 0, 0, 0))
+        self.line(paths[0], 3, 3.2)
+        self.line(paths[1], 5, 3.6)
 
     def plait(self, spine, width):
         way = spline(spine, 4)
