@@ -20,7 +20,8 @@ bool minimised = false;
 bool synchronised = false;
 std::map<SDL_FingerID, int> fingers;
 EventClock eventClock;
-Vec2 sizeAsWindow;  // while it is neither maximised nor full
+Vec2 sizeAsWindow;        // while it is neither maximised nor full
+Uint32 shownExtents = 0;  // before it was minimised, when SDL forgets that it is maximised
 
 [[noreturn]] void Fail(const std::string& wanted) {
     throw std::runtime_error("wanted " + wanted + ", found: " + SDL_GetError());
@@ -58,7 +59,9 @@ Vec2 Points() {
     return {float(width), float(height)};
 }
 
-Uint32 Extents() { return SDL_GetWindowFlags(window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED); }
+Uint32 Extents() {
+    return minimised ? shownExtents : SDL_GetWindowFlags(window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED);
+}
 
 Vec2 FromShares(float x, float y) { return Vec2{x, 1 - y} * Screen::Size(); }
 Vec2 FromPoints(int x, int y) { return FromShares((x + 0.5f) / Points().x, (y + 0.5f) / Points().y); }
@@ -109,7 +112,9 @@ void OnWindow(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_MINIMIZED: minimised = true; break;
     case SDL_WINDOWEVENT_SHOWN:
     case SDL_WINDOWEVENT_RESTORED:
-    case SDL_WINDOWEVENT_MAXIMIZED: minimised = false; break;
+    case SDL_WINDOWEVENT_MAXIMIZED:
+        if (std::exchange(minimised, false) && shownExtents & SDL_WINDOW_MAXIMIZED) SDL_MaximizeWindow(window);
+        break;
     case SDL_WINDOWEVENT_LEAVE: Input::SendMouse({}); break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: Screen::FocusChanged(true); break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
@@ -248,6 +253,7 @@ int Window::RefreshRate() {
 
 // The desktop's events carry no usable time. They get theirs here, by being fetched the moment they come.
 void Window::Listen(double until) {
+    if (window) shownExtents = Extents();
     while (true) {
         const double left = Time::IsStepped() ? 0 : until - Time::Real();
         SDL_Event event;
