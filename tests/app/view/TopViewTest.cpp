@@ -33,9 +33,12 @@ TEST_CASE("the bar shows what the player has, and catches up when it comes back"
     CHECK(game.TextOf("Info/NickName") == UserControl::Nickname());
     game.Enter(SCENE_TYPE::Inventory);
     UserControl::SetPaidDiamond(12'345'678);
+    UserControl::SetPaidTolvanCoin(1000);
+    UserControl::SetFreeTolvanCoin(234);
     UserControl::SetPaidHeadphone(0);
     UserControl::SetFreeHeadphone(700);
     CHECK(game.TextOf("Diamond") == "9,999,999");
+    CHECK(game.TextOf("TolvanCoin") == "1,234");
     CHECK(game.TextOf("Headphone").starts_with("700\n"));
     CHECK((game.Sees("Headphone/Full") && !game.Sees("Headphone/Note")));
 

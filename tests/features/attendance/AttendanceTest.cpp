@@ -133,7 +133,7 @@ TEST_CASE_FIXTURE(Visitor, "the premium box is free again at midnight, or when a
     CHECK(OpenBox(PremiumBoxFree) == 1000);
 }
 
-TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock runs") {
+TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, then the clock runs, and diamonds open another") {
     Answers<bool> closed;
     CollectEventAssist::Open(closed);
     Tap("Premium/Free");
@@ -143,7 +143,21 @@ TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, and then the clock r
     WaitUntilGone("Popup_CollectEvent_Open");
     TakeAllUntil([&] { return Sees("Premium/Remaining"); });
     CHECK(TextOf("Premium/Remaining").starts_with("Free again in 07:59:"));
-    CHECK(TextOf("Premium/Caption").find("Left today: 3") != std::string::npos);
+    const auto left = [&](int boxes) {
+        return TextOf("Premium/Caption").find("Left today: " + std::to_string(boxes)) != std::string::npos;
+    };
+    CHECK(left(3));
+    CHECK(HoldingsInDispute() == "");
+
+    const int tickets = CollectEventControl::TicketCount();
+    Tap("Premium/Diamonds");
+    Tap("Foot/Ok");
+    WaitFor("Prompt");
+    Advance(3);
+    Tap("Touch");
+    WaitUntilGone("Popup_CollectEvent_Open");
+    TakeAllUntil([&] { return Sees("Premium/Caption") && left(2); });
+    CHECK(CollectEventControl::TicketCount() == tickets);
     CHECK(HoldingsInDispute() == "");
     Tap("Frame/Close");
     CHECK_FALSE(Await(closed));

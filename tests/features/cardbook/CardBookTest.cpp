@@ -156,7 +156,11 @@ TEST_CASE("favourites that could not be fetched never overwrite the server's") {
     CHECK_FALSE(UserControl::CardFavoriteGroupList());
     CardBookControl::SetFavorite(14, pinned);
     game.Await(pinned);
-    CHECK(CardBookControl::FavoriteGroups().size() == 5);
+    const std::vector<int16_t> five = CardBookControl::FavoriteGroups();
+    CHECK(five.size() == 5);
+    CardBookControl::SetFavorite(13, pinned);
+    game.WaitFor("=You have five favorites. Remove one first.");
+    CHECK(CardBookControl::FavoriteGroups() == five);
 }
 
 TEST_CASE(

@@ -142,6 +142,12 @@ TEST_CASE("each order lists all songs that are not hidden, by its own key") {
         CHECK(std::ssize(MusicControl::DisplayList) == MusicControl::MusicCount);
         CHECK(std::ranges::is_sorted(MusicControl::DisplayList, {}, [&](auto song) { return order.second(*song); }));
     }
+    for (const auto& [filter, isQualified] : {std::pair{FILTER_ACHIEVEMENT, true}, {FILTER_WITHOUT_ACHIEVEMENT, false}}) {
+        LoginControl::SetMusicSorting(int(filter));
+        const MusicControl::Songs songs = SelectMusicControl::ListedSongs();
+        CHECK_FALSE(songs.empty());
+        for (const Ptr<MusicEntry>& song : songs) CHECK(song->IsAchievement() == isQualified);
+    }
     LoginControl::SetMusicSorting(int(ALPHABET));
     for (const Language language : {Language::enUS, Language::jaJP}) {
         LocaleControl::SetLanguageCode(language);

@@ -211,6 +211,14 @@ TEST_CASE("calls mirror what the server has agreed to, and answer in any case") 
     CHECK(UserControl::Diamond() == diamonds);
     CHECK(UserControl::GetLanguage() == Language::zhTW);
 
+    for (int changers = UserControl::NicknameChanger(); changers >= 0; --changers) {
+        CHECK(UserControl::NicknameChanger() == changers);
+        CHECK(UserControl::Diamond() == diamonds);
+        UserControl::ChangeNickname("Lark" + std::to_string(changers), keep);
+        CHECK(await() == 1000);
+    }
+    CHECK(UserControl::Diamond() == diamonds - UserControl::NicknameChangeDiamondCost);
+
     UserControl::GetUserInfo("Weekling", [&](int, Ptr<User> user) { answer = int(user->objectID); });
     CHECK(await() == serving::LocalServer::CredentialsOf(Sample::Week).objectID);
     Session::Server().Next("Game.getUserInfo", {.code = -5002});

@@ -20,6 +20,8 @@ TEST_CASE("a stage is paid for, played, recorded and rewarded; a rehearsal is on
     SUBCASE("a stage") {}
     SUBCASE("a rehearsal") { isRehearsal = true; }
     GameControl::SetSelectedRehearsal(isRehearsal ? Rehearsal::REHEARSAL : Rehearsal::STANDARD);
+    game.Server().Next("latest.json",
+                       {.body = R"([{"objectID":9,"nickname":"Swift","highscore":9999999,"updatedAt":0}])"});
     game.tour.OpenSongs();
     const int16_t song = GameControl::SelectedMusicCode();
     GameControl::RecordScoreReset(song);
@@ -35,6 +37,7 @@ TEST_CASE("a stage is paid for, played, recorded and rewarded; a rehearsal is on
     CHECK((record ? record->highscore : 0) == (isRehearsal ? 0 : results.TotalScore));
 
     game.Press(Key::Escape);
+    if (!isRehearsal) game.WaitFor("=New personal best!");  // the world's is better
     game.tour.WaitForSongs();
 }
 

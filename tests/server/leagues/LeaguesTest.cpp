@@ -141,6 +141,26 @@ TEST_CASE("two players share their weeks with the same rivals, over the turn of 
     }
 }
 
+TEST_CASE("as many rise as the class says, and not one more") {
+    for (const bool isLastToRise : {true, false}) {
+        CAPTURE(isLastToRise);
+        LocalServer& server = FreshServer();
+        const Json week = LeagueNewcomer(server).Result("LeagueWeekly.getRank");
+        server.SetTime(week["endAt"].AsLong() - 1);
+        Wire wire(server, Sample::New);
+        std::vector<int> scores;
+        const Json group = wire.Result("LeagueWeekly.getRank")["ranking"];
+        for (const Json& member : group.Items()) scores.push_back(member["totalScore"].AsInt());
+        std::ranges::sort(scores, std::greater());
+        const Json zones = RowWith(wire.Table("LeagueWeeklyInfoData"), "code", week["leagueClass"]);
+        ClearLeagueSong(wire, scores.at(size_t(zones["promote"].AsInt() - 1)) + (isLastToRise ? 1 : -1));
+
+        server.SetTime(week["endAt"].AsLong() + hour);
+        const Json paid = Wire(server, Sample::New).Result("LeagueWeekly.getReward");
+        CHECK(paid["updateClass"].AsInt() == week["leagueClass"].AsInt() + isLastToRise);
+    }
+}
+
 TEST_CASE("rivals give way to those who play, the weakest first, and to nobody who has only signed in") {
     LocalServer& server = FreshServer();
     server.SetTime(LeagueNewcomer(server).Result("LeagueWeekly.getRank")["endAt"].AsLong() - hour);
