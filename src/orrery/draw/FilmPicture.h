@@ -22,15 +22,13 @@ public:
     uint8_t* Plane(int plane) { return bytes_.at(size_t(plane)).data(); }  // rows without gaps
     const uint8_t* Plane(int plane) const { return bytes_.at(size_t(plane)).data(); }
 
-    Picture ToPicture() const;
-
 private:
     int width_ = 0;
     int height_ = 0;
     std::array<std::vector<uint8_t>, planes> bytes_;
 };
 
-/// Shows one after the other. The graphics device gives them their colours, as soon as there is one.
+/// Shows one after the other. The graphics device gives them their colours.
 class FilmScreen {
 public:
     FilmScreen() = default;
@@ -38,12 +36,11 @@ public:
     FilmScreen(const FilmScreen&) = delete;
 
     void Show(const FilmPicture& picture);
-    const Ptr<Texture>& GetTexture() const { return texture_; }  // absent before the first one
+    const Ptr<Texture>& GetTexture() const;  // absent before the first one
 
 private:
     void MakePlanes(const FilmPicture& picture);
 
-    Ptr<Texture> texture_;
     std::unique_ptr<RenderTarget> target_;
     std::array<unsigned, FilmPicture::planes> names_{};  // of the planes, on the device
 };

@@ -42,7 +42,7 @@ TEST_CASE("pictures come back from their files") {
     CHECK(loaded.At(56, 8) == About{{0, 0, 128}});
 }
 
-TEST_CASE("the pictures of a film have their colours, with and without a graphics device") {
+TEST_CASE("the pictures of a film get their colours") {
     FilmPicture picture(6, 5);
     const auto show = [&](int bright, int blue, int red) {
         const int values[] = {bright, blue, red};
@@ -52,12 +52,9 @@ TEST_CASE("the pictures of a film have their colours, with and without a graphic
         screen.Show(picture);
         return screen.GetTexture()->Read().At(5, 4);
     };
-    for (const bool hasDevice : {false, true}) {
-        if (hasDevice) Screen::Screenshot();
-        CHECK(show(81, 90, 240) == About{red});
-        CHECK(show(41, 240, 110) == About{{0, 0, 255}});
-        CHECK(show(235, 128, 128) == About{white});
-    }
+    CHECK(show(81, 90, 240) == About{red});
+    CHECK(show(41, 240, 110) == About{blue});
+    CHECK(show(235, 128, 128) == About{white});
 }
 
 TEST_CASE("what is no whole picture is refused") {
