@@ -136,6 +136,8 @@ def one(name, *words):
     look = dressed(artist, theme) if theme else dict(artist)
     for word in words:
         if word != theme:
+            if "=" not in word:
+                sys.exit(f"{word} is no theme of {artist['name']}, but: {', '.join(THEMES[artist['group']])}")
             key, value = word.split("=", 1)
             if value == "?":
                 return choices(look, key, path)

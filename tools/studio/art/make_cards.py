@@ -5,6 +5,8 @@
 ./make_cards.py live song              only these families
 ./make_cards.py --one live/drifting-ice-norriven mouth=grin > picture.svg
                                          one picture; the words change the artist (see artists/look.py)
+./make_cards.py --one star/velvet-saffirene-static-hearts back=bob > picture.svg
+                                         the S card and the R card of an artist in a theme
 ./make_cards.py --one live-scene/northern-stage > picture.svg
                                          the place of a live theme without people, undimmed (for films)
 """
@@ -338,9 +340,9 @@ def names():
     return sorted(found | {"star/" + name.partition("/")[2] for name in found if name.startswith("card-s/")})
 
 
-def great_moments(name):
+def great_moments(name, **over):
     group, who, theme = name.split("-", 2)
-    return stars.draw(ARTIST[who], theme)
+    return stars.draw({**ARTIST[who], **over}, theme)
 
 
 DRAW = {
