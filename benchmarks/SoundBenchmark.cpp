@@ -51,9 +51,9 @@ void MeasureCosts() {
     MiniAudioCS::CleanUp();
 
     VideoFile film(Folders::Assets() / "video/title_24.webm");
-    Picture picture;
+    FilmPicture picture;
     const Cost decoding = Measure(200, [&] {
-        if (film.Next()) film.Convert(picture);
+        if (film.Next()) film.Copy(picture);
     });
     Report("a picture of the title's film", decoding.milliseconds, "ms");
 }
