@@ -179,8 +179,8 @@ void DataCheck::Direction(const std::string& name, std::string_view text) {
                 problems_.push_back(Format("{0}:{1}: '{2}' is a view of another feature; see src/features/shared", name,
                                            number, header));
             else if (IsControl(name) && IsScreen(file))
-                problems_.push_back(Format("{0}:{1}: '{2}' shows something, and a controller only knows it", name,
-                                           number, header));
+                problems_.push_back(
+                    Format("{0}:{1}: '{2}' shows something, and a controller only knows it", name, number, header));
         }
         ++number;
     }

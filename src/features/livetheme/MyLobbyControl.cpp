@@ -116,15 +116,15 @@ MyLobbyBgStoreParam MyLobbyControl::GetMyLobbyBgStoreItemParm(const StoreRow& ro
     using Item = MyLobbyBgStoreParam;
     const auto background = LobbyBgDataControl::Find(row->LobbyBgID());
     Item param{.bgName = background->BgName(),
-                      .sellName = row->SellName(),
-                      .startAt = row->StartAt(),
-                      .endAt = row->model->timeEndAt.value_or(0),
-                      .bgPath = background->BgImageSmall(),
-                      .itemType = Item::ITEM_TYPE(row->SellType()),
-                      .bgColor = background->ProductBgColor(),
-                      .titleColor = background->ProductFontColor(),
-                      .openType = openType,
-                      .storeCode = row->Code()};
+               .sellName = row->SellName(),
+               .startAt = row->StartAt(),
+               .endAt = row->model->timeEndAt.value_or(0),
+               .bgPath = background->BgImageSmall(),
+               .itemType = Item::ITEM_TYPE(row->SellType()),
+               .bgColor = background->ProductBgColor(),
+               .titleColor = background->ProductFontColor(),
+               .openType = openType,
+               .storeCode = row->Code()};
     if (row->Price() <= 0) return param;
     const PaymentCategory category = row->PaymentCategory();
     param.price = Format("{0:N0}", int(row->Price()));
@@ -140,8 +140,7 @@ MyLobbyBgStoreParam MyLobbyControl::GetMyLobbyBgStoreItemParm(const StoreRow& ro
 
 void MyLobbyControl::TrackReward(const LobbyBgStoreEntry& row) {
     const bool isPaid = CostsDiamondsOrPoints(row) || row.PaymentCategory() == PaymentCategory::MYLOBBY_BG;
-    TrackingControl::TrackEvent("08_connecting", "bgImage", {row.AnalyticsData()},
-                                {{isPaid ? "paidbg" : "freebg", 1}});
+    TrackingControl::TrackEvent("08_connecting", "bgImage", {row.AnalyticsData()}, {{isPaid ? "paidbg" : "freebg", 1}});
 }
 
 bool MyLobbyControl::GetNewItem(int storeCode) { return Preferences::GetInt(SeenOfferKey(storeCode)) == 0; }

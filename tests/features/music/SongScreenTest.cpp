@@ -142,7 +142,8 @@ TEST_CASE("each order lists all songs that are not hidden, by its own key") {
         CHECK(std::ssize(MusicControl::DisplayList) == MusicControl::MusicCount);
         CHECK(std::ranges::is_sorted(MusicControl::DisplayList, {}, [&](auto song) { return order.second(*song); }));
     }
-    for (const auto& [filter, isQualified] : {std::pair{FILTER_ACHIEVEMENT, true}, {FILTER_WITHOUT_ACHIEVEMENT, false}}) {
+    for (const auto& [filter, isQualified] :
+         {std::pair{FILTER_ACHIEVEMENT, true}, {FILTER_WITHOUT_ACHIEVEMENT, false}}) {
         LoginControl::SetMusicSorting(int(filter));
         const MusicControl::Songs songs = SelectMusicControl::ListedSongs();
         CHECK_FALSE(songs.empty());

@@ -26,7 +26,6 @@ public:
 
     bool isSetNotice = true;
 
-
     void OnBuild() override { instance = this; }
     void OnUpdate() override;
 
