@@ -10,7 +10,8 @@ import sys
 
 sys.dont_write_bytecode = True
 from folders import PROJECT
-from make_goods import Goods, box
+from goods.goods import Goods
+from goods.outlines import box
 
 PICTURES = os.path.join(PROJECT, "assets", "pictures")
 
