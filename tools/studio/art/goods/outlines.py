@@ -1,115 +1,127 @@
-"""Path data: signs and letters in the few commands that the drawings use, boxes and polygons."""
+"""Path data: boxes, polygons, and the signs of the kit in the few commands that drawings are made of."""
+
 import math
 import re
 
 import kit
 from pen import moved, xy
 
-
-def curves(d):
-    """Absolute path data with M L C Q Z only (icons use arcs, H and V)."""
-    t = re.findall(r"[A-Za-z]|-?\d*\.?\d+", d)
-    i = 0
-    x = y = sx = sy = 0
-    o = []
-    c = ""
-    while i < len(t):
-        if t[i].isalpha():
-            c = t[i]
-            i += 1
-        u = c.upper()
-        rel = c.islower()
-        n = dict(M=2, L=2, H=1, V=1, C=6, S=4, Q=4, A=7, Z=0)[u]
-        a = [float(v) for v in t[i : i + n]]
-        i += n
-        if u == "Z":
-            o.append("Z")
-            x, y = sx, sy
-            continue
-        if u == "A":
-            q = a[5] + (x if rel else 0), a[6] + (y if rel else 0)
-            o += arc(x, y, *a[:5], *q)
-            x, y = q
-            continue
-        if u == "H":
-            a = [a[0] + (x if rel else 0), y]
-        elif u == "V":
-            a = [x, a[0] + (y if rel else 0)]
-        elif rel:
-            a = [v + (y if j % 2 else x) for j, v in enumerate(a)]
-        o.append(("L" if u in "HV" else u) + " ".join(f"{v:.4f}" for v in a))
-        x, y = a[-2:]
-        if u == "M":
-            sx, sy = x, y
-            c = "l" if rel else "L"
-    return "".join(o)
+MEASURES = dict(M=2, L=2, H=1, V=1, C=6, S=4, Q=4, A=7, Z=0)  # how many numbers follow a command
+SIZES = r' (cx|cy|rx|ry|r|x|y|width|height|stroke-width)="(-?[\d.]+)"'
+TURN = r"rotate\((-?[\d.]+) ([\d.]+) ([\d.]+)\)"
 
 
-def arc(x1, y1, rx, ry, rot, big, sweep, x2, y2):
-    """An SVG arc as cubic curves."""
-    if (x1, y1) == (x2, y2):
-        return []
-    p = math.radians(rot)
-    c, s = math.cos(p), math.sin(p)
-    dx, dy = (x1 - x2) / 2, (y1 - y2) / 2
-    u, v = c * dx + s * dy, c * dy - s * dx
-    k = math.sqrt(max(1, (u / rx) ** 2 + (v / ry) ** 2))
-    rx *= k
-    ry *= k
-    q = math.sqrt(max(0, (rx * ry) ** 2 - (rx * v) ** 2 - (ry * u) ** 2) / ((rx * v) ** 2 + (ry * u) ** 2)) * (
-        1 if big != sweep else -1
-    )
-    cu, cv = q * rx * v / ry, -q * ry * u / rx
-    t0 = math.atan2((v - cv) / ry, (u - cu) / rx)
-    dt = math.atan2((-v - cv) / ry, (-u - cu) / rx) - t0
-    if sweep and dt < 0:
-        dt += 2 * math.pi
-    if not sweep and dt > 0:
-        dt -= 2 * math.pi
-    n = max(1, math.ceil(abs(dt) / 1.6))
-    e = dt / n
-    h = 4 / 3 * math.tan(e / 4)
-    o = []
-    P = lambda a, b: (
-        c * rx * a - s * ry * b + c * cu - s * cv + (x1 + x2) / 2,
-        s * rx * a + c * ry * b + s * cu + c * cv + (y1 + y2) / 2,
-    )
-    for i in range(n):
-        a, b = t0 + i * e, t0 + (i + 1) * e
-        o.append(
-            "C%.4f %.4f %.4f %.4f %.4f %.4f"
-            % (
-                *P(math.cos(a) - h * math.sin(a), math.sin(a) + h * math.cos(a)),
-                *P(math.cos(b) + h * math.sin(b), math.sin(b) - h * math.cos(b)),
-                *P(math.cos(b), math.sin(b)),
-            )
-        )
-    return o
-
-
-def grown(t, k=10):
-    """Icon markup with all measures times k, so that rounding to 0.1 does not hurt it."""
-    m = lambda v: f"{round(float(v) * k, 2):g}"
-    t = re.sub(r' d="([^"]+)"', lambda q: ' d="%s"' % moved(curves(q[1]), lambda x, y: (x * k, y * k)), t)
-    t = re.sub(r' (cx|cy|rx|ry|r|x|y|width|height|stroke-width)="(-?[\d.]+)"', lambda q: f' {q[1]}="{m(q[2])}"', t)
-    return re.sub(r"rotate\((-?[\d.]+) ([\d.]+) ([\d.]+)\)", lambda q: f"rotate({q[1]} {m(q[2])} {m(q[3])})", t)
-
-
-def box(x, y, w, h, r=0):
+def box(x, y, width, height, radius=0):
+    right, foot = x + width, y + height
     return (
-        f"M{x + r:g} {y:g}H{x + w - r:g}Q{x + w:g} {y:g} {x + w:g} {y + r:g}V{y + h - r:g}"
-        f"Q{x + w:g} {y + h:g} {x + w - r:g} {y + h:g}H{x + r:g}Q{x:g} {y + h:g} {x:g} {y + h - r:g}V{y + r:g}"
-        f"Q{x:g} {y:g} {x + r:g} {y:g}Z"
+        f"M{x + radius:g} {y:g}H{right - radius:g}Q{right:g} {y:g} {right:g} {y + radius:g}V{foot - radius:g}"
+        f"Q{right:g} {foot:g} {right - radius:g} {foot:g}H{x + radius:g}Q{x:g} {foot:g} {x:g} {foot - radius:g}"
+        f"V{y + radius:g}Q{x:g} {y:g} {x + radius:g} {y:g}Z"
     )
 
 
-def poly(*p):
-    return "M" + "L".join(f"{xy(q)}" for q in p) + "Z"
+def polygon(*points):
+    return "M" + "L".join(xy(point) for point in points) + "Z"
+
+
+def placed(path, x, y, size):
+    return moved(path, lambda across, down: (x + across * size, y + down * size))
+
+
+def curves(path):
+    """The same path in absolute M L C Q Z: icons also use arcs, H, V and relative measures."""
+    parts = re.findall(r"[A-Za-z]|-?\d*\.?\d+", path)
+    i = 0
+    x = y = start_x = start_y = 0
+    result = []
+    command = ""
+    while i < len(parts):
+        if parts[i].isalpha():
+            command = parts[i]
+            i += 1
+        kind, is_relative = command.upper(), command.islower()
+        numbers = [float(part) for part in parts[i : i + MEASURES[kind]]]
+        i += MEASURES[kind]
+        if kind == "Z":
+            result.append("Z")
+            x, y = start_x, start_y
+            continue
+        if kind == "A":
+            end = numbers[5] + (x if is_relative else 0), numbers[6] + (y if is_relative else 0)
+            result += arc((x, y), *numbers[:5], end)
+            x, y = end
+            continue
+        if kind == "H":
+            numbers = [numbers[0] + (x if is_relative else 0), y]
+        elif kind == "V":
+            numbers = [x, numbers[0] + (y if is_relative else 0)]
+        elif is_relative:
+            numbers = [number + (y if place % 2 else x) for place, number in enumerate(numbers)]
+        result.append(("L" if kind in "HV" else kind) + " ".join(f"{number:.4f}" for number in numbers))
+        x, y = numbers[-2:]
+        if kind == "M":
+            start_x, start_y = x, y
+            command = "l" if is_relative else "L"  # further numbers are lines
+    return "".join(result)
+
+
+def arc(start, rx, ry, turn, is_large, is_clockwise, end):
+    """An SVG arc as curves: it is found on a circle of radius 1 around 0, 0 and then brought to its place."""
+    if start == end:
+        return []
+    (x1, y1), (x2, y2) = start, end
+    cos, sin = math.cos(math.radians(turn)), math.sin(math.radians(turn))
+    half_x, half_y = (x1 - x2) / 2, (y1 - y2) / 2
+    x, y = cos * half_x + sin * half_y, cos * half_y - sin * half_x
+    grow = math.sqrt(max(1, (x / rx) ** 2 + (y / ry) ** 2))  # radii that don't reach from start to end
+    rx *= grow
+    ry *= grow
+    away = (rx * y) ** 2 + (ry * x) ** 2
+    away = math.sqrt(max(0, (rx * ry) ** 2 - (rx * y) ** 2 - (ry * x) ** 2) / away)
+    if is_large == is_clockwise:
+        away = -away
+    middle_x, middle_y = away * rx * y / ry, -away * ry * x / rx
+    first = math.atan2((y - middle_y) / ry, (x - middle_x) / rx)
+    sweep = math.atan2((-y - middle_y) / ry, (-x - middle_x) / rx) - first
+    if is_clockwise and sweep < 0:
+        sweep += 2 * math.pi
+    if not is_clockwise and sweep > 0:
+        sweep -= 2 * math.pi
+
+    def place(across, down):
+        return (
+            cos * rx * across - sin * ry * down + cos * middle_x - sin * middle_y + (x1 + x2) / 2,
+            sin * rx * across + cos * ry * down + sin * middle_x + cos * middle_y + (y1 + y2) / 2,
+        )
+
+    count = max(1, math.ceil(abs(sweep) / 1.6))
+    step = sweep / count
+    handle = 4 / 3 * math.tan(step / 4)
+    result = []
+    for i in range(count):
+        here, there = first + i * step, first + (i + 1) * step
+        points = (
+            place(math.cos(here) - handle * math.sin(here), math.sin(here) + handle * math.cos(here)),
+            place(math.cos(there) + handle * math.sin(there), math.sin(there) - handle * math.cos(there)),
+            place(math.cos(there), math.sin(there)),
+        )
+        result.append("C" + " ".join(f"{x:.4f} {y:.4f}" for x, y in points))
+    return result
+
+
+def enlarged(svg):
+    """A sign of the kit with all measures times 10, so that it bears being rounded to tenths."""
+
+    def grow(number):
+        return f"{round(float(number) * 10, 2):g}"
+
+    def path(match):
+        return f' d="{moved(curves(match[1]), lambda x, y: (x * 10, y * 10))}"'
+
+    svg = re.sub(r' d="([^"]+)"', path, svg)
+    svg = re.sub(SIZES, lambda match: f' {match[1]}="{grow(match[2])}"', svg)
+    return re.sub(TURN, lambda match: f"rotate({match[1]} {grow(match[2])} {grow(match[3])})", svg)
 
 
 MARK = curves(" ".join(kit.kestrel_bars()))
 SMALL_MARK = curves(" ".join(kit.kestrel_bars(kit.FIVE)))
-
-
-def placed(d, x, y, k):
-    return moved(d, lambda u, v: (x + u * k, y + v * k))

@@ -1,6 +1,6 @@
 """Card packs: closed, torn open, and thirty in a box."""
-from goods.outlines import box, poly
-from goods.sheet import Pic
+from goods.outlines import box, polygon
+from goods.sheet import GoodsSheet
 from goods.tones import INK, TONE, WHITE
 from pen import exact, mix, star
 
@@ -30,15 +30,18 @@ TEN = [
 ]
 
 
-class Packs(Pic):
+class Packs(GoodsSheet):
     def dark_skin(self, tone):
         """The ground of a pack's sign."""
-        l, m, d, k = TONE[tone]
+        light, main, deep, dark = TONE[tone]
         return self.radial(
-            [(0, mix(d, k, 0.55)), (1, k)] if tone != "white" else [(0, "#4A3F96"), (1, "#1C1644")], 0.4, 0.3, 0.8
+            [(0, mix(deep, dark, 0.55)), (1, dark)] if tone != "white" else [(0, "#4A3F96"), (1, "#1C1644")],
+            0.4,
+            0.3,
+            0.8,
         )
 
-    def foil(self, kind, shadow=1):
+    def pack(self, kind, shadow=1):
         """Card pack, 200 x 290."""
         tone, edge, sign = PACK[kind]
         l, m, d, k = TONE[tone]
@@ -56,14 +59,14 @@ class Packs(Pic):
         )
         out = "M-98 -138" + zig(1) + side(1) + zig(-1) + side(-1) + "Z"
         if shadow:
-            self.spot(out, 10, 12, 0.5)
+            self.shadow(out, 10, 12, 0.5)
         self.path(
             out, self.linear([(0, l), (0.2, m), (0.5, mix(m, d, 0.5)), (0.75, d), (1, mix(d, k, 0.35))], 0.1, 0, 0.9, 1)
         )
         with self.cut(out):
             for x, q, a in ((-150, 34, 0.16), (-84, 12, 0.2), (20, 58, 0.13), (104, 16, 0.18), (150, 40, 0.1)):
                 self.path(f"M{x + 70:g} -150L{x + 70 + q:g} -150L{x + q - 4:g} 150L{x - 4:g} 150Z", WHITE, a)
-            self.bird(0, 42, 3.1, "none", line=WHITE, width=2.5, opacity=0.16)
+            self.kestrel(0, 42, 3.1, "none", line=WHITE, width=2.5, opacity=0.16)
             if tone == "white":
                 for x, q in ((-118, 15), (-92, 5), (58, 46), (114, 6)):
                     self.path(
@@ -81,9 +84,9 @@ class Packs(Pic):
         self.ellipse(0, -14, 66, fill=self.metal(edge))
         self.ellipse(0, -14, 59, fill=self.dark_skin(tone))
         self.ellipse(0, -14, 54, fill="none", opacity=0.5, more=f'stroke="{em}" stroke-width="1.6"')
-        g = self.v(WHITE, el, em)
+        g = self.downwards(WHITE, el, em)
         if sign in ("mark", "ring", "rings"):
-            self.bird(0, -14, 1.02 if sign == "mark" else 0.86, g)
+            self.kestrel(0, -14, 1.02 if sign == "mark" else 0.86, g)
         if sign in ("ring", "rings"):
             self.ellipse(0, -14, 48, fill="none", more=f'stroke="{em}" stroke-width="4.500"')
             if sign == "rings":
@@ -115,8 +118,8 @@ class Packs(Pic):
                 self.path(f"M-100 {e * 113:g}H100", stroke=k, width=2, opacity=0.45)
                 self.path(f"M-100 {e * 111:g}H100", stroke=WHITE, width=1.5, opacity=0.5)
                 for x, q, h, a in ((-78, 7, 34, 0.3), (-48, 4, 16, 0.2), (26, 5, 20, 0.2), (74, 6, 38, 0.3)):
-                    self.path(poly((x - q, e * 111), (x, e * 111), (x - q * 0.4, e * (111 - h))), WHITE, a)
-                    self.path(poly((x, e * 111), (x + q, e * 111), (x - q * 0.4, e * (111 - h))), d, a)
+                    self.path(polygon((x - q, e * 111), (x, e * 111), (x - q * 0.4, e * (111 - h))), WHITE, a)
+                    self.path(polygon((x, e * 111), (x + q, e * 111), (x - q * 0.4, e * (111 - h))), d, a)
             if edge == "gold":
                 self.path(
                     "M-93 -112C-90 -60 -97 -20 -97 0C-97 20 -90 60 -93 112M93 -112C90 -60 97 -20 97 0"
@@ -137,45 +140,45 @@ class Packs(Pic):
             )
 
     def packs(self, kind, places, shadow=1):
-        for x, y, k, rot in places:
-            with self.at(x, y, k, rot):
-                self.foil(kind, shadow)
+        for x, y, size, turn in places:
+            with self.at(x, y, size, turn):
+                self.pack(kind, shadow)
 
-    def torn(s, kind, inside=None, strip=True):
+    def torn(self, kind, inside=None, strip=True):
         """An open pack: light and inside() come out at the top."""
         t = TONE[PACK[kind][0]]
-        low = "M" + "L".join(f"{exact(q)}" for q in JAG) + "L112 160L-112 160Z"
-        s.spot("M-94 -70H94V140H-94Z", 10, 12, 0.5)
-        s.path("M-94 -78L-90 -106Q0 -92 90 -106L94 -78Z", mix(t[3], INK, 0.4))
-        s.hand_shade(0, -96, 118, "#FFE7A6", 0.95, 74, 1)
+        outline = "M" + "L".join(f"{exact(point)}" for point in JAG) + "L112 160L-112 160Z"
+        self.shadow("M-94 -70H94V140H-94Z", 10, 12, 0.5)
+        self.path("M-94 -78L-90 -106Q0 -92 90 -106L94 -78Z", mix(t[3], INK, 0.4))
+        self.halo(0, -96, 118, "#FFE7A6", 0.95, 74, 1)
         if inside:
             inside()
-        with s.cut(low):
-            s.foil(kind, 0)
-        s.path("M" + "L".join(f"{exact(q)}" for q in JAG[:]), stroke="#FFF8E0", width=4)
-        s.hand_shade(0, -80, 104, "#FFF3C8", 0.55, 26)
+        with self.cut(outline):
+            self.pack(kind, 0)
+        self.path("M" + "L".join(f"{exact(point)}" for point in JAG[:]), stroke="#FFF8E0", width=4)
+        self.halo(0, -80, 104, "#FFF3C8", 0.55, 26)
         if strip:
-            with s.at(96, -150, 0.8, 38):
-                with s.cut(
+            with self.at(96, -150, 0.8, 38):
+                with self.cut(
                     "M-100 -146H100V-112"
                     + "".join(f"L{x:g} {-112 + (i % 2) * 10:g}" for i, x in enumerate(range(80, -101, -20)))
                     + "Z"
                 ):
-                    s.foil(kind, 0)
+                    self.pack(kind, 0)
 
-    def carton(s, kind):
+    def carton(self, kind):
         """Thirty packs, as a shop gets them: three rows of ten in an open box."""
-        l, m, d, k = TONE[PACK[kind][0]]
+        light, main, deep, dark = TONE[PACK[kind][0]]
         edge = PACK[kind][1]
         lid = "M62 70Q62 34 98 34H302Q338 34 338 70V230H62Z"
         front = "M34 214H366L348 344Q347 352 338 352H62Q53 352 52 344Z"
-        s.ground(200, 352, 196, 20, 0.7)
-        s.spot(front, 8, 14, 0.45)
-        s.path(lid, s.v(mix(m, d, 0.5), k), stroke=s.metal(edge), width=7)
-        s.bird(200, 74, 0.62, TONE[edge][0])
-        s.path(box(66, 150, 268, 80), mix(k, INK, 0.5))
+        self.shadow_below(200, 352, 196, 20, 0.7)
+        self.shadow(front, 8, 14, 0.45)
+        self.path(lid, self.downwards(mix(main, deep, 0.5), dark), stroke=self.metal(edge), width=7)
+        self.kestrel(200, 74, 0.62, TONE[edge][0])
+        self.path(box(66, 150, 268, 80), mix(dark, INK, 0.5))
         for y, size, x in ((150, 0.32, 110), (180, 0.34, 115), (212, 0.36, 120)):
-            s.packs(
+            self.packs(
                 kind,
                 sorted(
                     ((200 + (i / 4.5 - 1) * x, y, size, (i - 4.5) * 0.7) for i in range(10)),
@@ -183,21 +186,23 @@ class Packs(Pic):
                 ),
                 0,
             )
-        s.path(front, s.linear([(0, mix(m, l, 0.25)), (0.5, m), (1, mix(d, k, 0.3))], 0, 0, 0.3, 1))
-        with s.cut(front):
-            for x, q, a in ((40, 40, 0.16), (112, 12, 0.2), (250, 56, 0.12), (330, 12, 0.18)):
-                s.path(f"M{x + 40:g} 214h{q:g}L{x + q:g} 352h{-q:g}Z", WHITE, a)
-        s.path(front, stroke=s.metal(edge), width=7)
-        s.path("M40 219H360", stroke=WHITE, width=2, opacity=0.7)
-        s.ellipse(200, 284, 56, fill=s.metal(edge))
-        s.ellipse(200, 284, 50, fill=s.dark_skin(PACK[kind][0]))
-        s.bird(200, 284, 0.86, s.v(WHITE, *TONE[edge][:2]))
+        self.path(
+            front, self.linear([(0, mix(main, light, 0.25)), (0.5, main), (1, mix(deep, dark, 0.3))], 0, 0, 0.3, 1)
+        )
+        with self.cut(front):
+            for x, wide, opacity in ((40, 40, 0.16), (112, 12, 0.2), (250, 56, 0.12), (330, 12, 0.18)):
+                self.path(f"M{x + 40:g} 214h{wide:g}L{x + wide:g} 352h{-wide:g}Z", WHITE, opacity)
+        self.path(front, stroke=self.metal(edge), width=7)
+        self.path("M40 219H360", stroke=WHITE, width=2, opacity=0.7)
+        self.ellipse(200, 284, 56, fill=self.metal(edge))
+        self.ellipse(200, 284, 50, fill=self.dark_skin(PACK[kind][0]))
+        self.kestrel(200, 284, 0.86, self.downwards(WHITE, *TONE[edge][:2]))
 
-    def tiny(s, x, y, k, t, edge, rot=8):
+    def tiny_pack(self, x, y, size, tone, edge, turn=8):
         """A card pack for 40 px."""
-        l, m, d, n = TONE[t]
-        with s.at(x, y, k, rot):
-            s.path(box(-9, -13, 18, 26, 1.5), s.v(l, m, d), stroke=n, width=1.4)
-            s.path("M-9 -10.500H9M-9 10.500H9", stroke=TONE[edge][1], width=4, more='style="stroke-linecap:butt"')
-            s.ellipse(0, 0, 6.2, fill=n)
-            s.bird(0, 0, 0.125, TONE[edge][0], True)
+        light, main, deep, dark = TONE[tone]
+        with self.at(x, y, size, turn):
+            self.path(box(-9, -13, 18, 26, 1.5), self.downwards(light, main, deep), stroke=dark, width=1.4)
+            self.path("M-9 -10.500H9M-9 10.500H9", stroke=TONE[edge][1], width=4, more='style="stroke-linecap:butt"')
+            self.ellipse(0, 0, 6.2, fill=dark)
+            self.kestrel(0, 0, 0.125, TONE[edge][0], True)

@@ -1,8 +1,8 @@
 """What a player is given: packs, tickets, materials, money, cups, and the tiers of the season pass."""
 from goods.catalogue import drawing, picture, recipe
-from goods.outlines import box, poly
+from goods.outlines import box, polygon
 from goods.packs import TEN
-from goods.tones import GRADE, INK, TONE, WHITE
+from goods.tones import GRADE, TONE, WHITE
 from pen import mix, star
 
 SEVERAL = {
@@ -61,39 +61,39 @@ TIER = dict(
 
 
 @picture("pack/{}-{}", 260, 360, PACKS)
-def packs(s, kind, n):
-    s.hand_shade(130, 180, 134, SHINE.get(kind, "#FFE7A6"), 0.85, 176, n != "1")
-    if n == "30":
-        with s.at(-22, 32, 0.76):
-            s.carton(kind)
+def packs(sheet, kind, count):
+    sheet.halo(130, 180, 134, SHINE.get(kind, "#FFE7A6"), 0.85, 176, count != "1")
+    if count == "30":
+        with sheet.at(-22, 32, 0.76):
+            sheet.carton(kind)
     else:
-        s.packs(kind, SEVERAL[n])
-    s.glints([(214, 40, 20), (40, 318, 14)] if n == "1" else [(228, 54, 16), (30, 312, 14), (222, 326, 11)])
+        sheet.packs(kind, SEVERAL[count])
+    sheet.glints([(214, 40, 20), (40, 318, 14)] if count == "1" else [(228, 54, 16), (30, 312, 14), (222, 326, 11)])
 
 
 @picture("pack/group", 260, 360)
-def group_pack(s):
-    packs(s, "group", "1")
+def group_pack(sheet):
+    packs(sheet, "group", "1")
 
 
 @picture("pack/backstage-{}", 260, 360, ("week", "month"))
-def backstage_pass(s, time):
-    t = dict(week="cyan", month="gold")[time]
-    s.hand_shade(130, 190, 134, TONE[t][0], 0.8, 170)
-    with s.at(130, 216, 1.34):
-        s.pass_(t, "mark")
-    s.glints([(222, 96, 20), (38, 300, 14)])
+def backstage_pass(sheet, time):
+    tone = dict(week="cyan", month="gold")[time]
+    sheet.halo(130, 190, 134, TONE[tone][0], 0.8, 170)
+    with sheet.at(130, 216, 1.34):
+        sheet.stage_pass(tone, "mark")
+    sheet.glints([(222, 96, 20), (38, 300, 14)])
 
 
 @picture("material/{}", 270, 360, ("spark", "glow", "flare"))
-def material(s, kind):
-    with s.at(135, 180):
-        s.matter(kind, 0)
+def material(sheet, kind):
+    with sheet.at(135, 180):
+        sheet.material(kind, 0)
 
 
 @drawing("{0}/{0}", 256, 256, MONEY)
-def money(s, kind):
-    s.cur(MONEY[kind][0], 128, 128, 196, 0, VIOLET if kind == "medal" else ())
+def money(sheet, kind):
+    sheet.currency(MONEY[kind][0], 128, 128, 196, 0, VIOLET if kind == "medal" else ())
 
 
 for kind, (_, sizes) in MONEY.items():
@@ -109,147 +109,160 @@ for kind, (_, sizes) in MONEY.items():
 
 
 @picture("ticket/card-{}", 400, 376, GRADE)
-def card_ticket(s, grade):
-    s.choice(grade, lambda: one_card(s, grade))
+def card_ticket(sheet, grade):
+    sheet.ticket_pair(grade, lambda: one_card(sheet, grade))
 
 
-def one_card(s, g):
-    t = GRADE[g]
-    l, m, d, n = TONE[t]
-    s.hand_shade(0, 0, 84, m, 0.6, 60)
-    for x, a in ((-40, -14), (40, 14), (0, 0)):
-        with s.at(x, abs(a) * 0.5, 0.33 if a else 0.4, a):
-            s.path(
+def one_card(sheet, grade):
+    tone = GRADE[grade]
+    light, main, deep, dark = TONE[tone]
+    sheet.halo(0, 0, 84, main, 0.6, 60)
+    for x, turn in ((-40, -14), (40, 14), (0, 0)):
+        with sheet.at(x, abs(turn) * 0.5, 0.33 if turn else 0.4, turn):
+            sheet.path(
                 box(-88, -124, 176, 248, 16),
-                s.v(mix(m, WHITE, 0.1), d, n),
-                stroke=s.prism() if g == "r" else l,
+                sheet.downwards(mix(main, WHITE, 0.1), deep, dark),
+                stroke=sheet.prism() if grade == "r" else light,
                 width=12,
             )
-            s.bird(0, 0, 1.5, WHITE if not a else l)
-            s.path("M20 -124H60L-40 124H-80Z", WHITE, 0.16)
+            sheet.kestrel(0, 0, 1.5, WHITE if not turn else light)
+            sheet.path("M20 -124H60L-40 124H-80Z", WHITE, 0.16)
 
 
 @picture("ticket/artist-{}", 400, 376, GRADE)
-def artist_ticket(s, grade):
-    s.choice(grade, lambda: in_star(s, STARS[grade], GRADE[grade]))
+def artist_ticket(sheet, grade):
+    sheet.ticket_pair(grade, lambda: in_star(sheet, STARS[grade], GRADE[grade]))
 
 
-def in_star(s, who, t, r=43):
-    s.hand_shade(0, 0, 80, TONE[t][1], 0.7, 60)
-    s.path(star(0, 5, 74, 44), s.v(TONE[t][0], TONE[t][1], TONE[t][2]), stroke=WHITE, width=2.5)
-    s.draw_face(who, 0, 5, r, WHITE, w=4)
+def in_star(sheet, who, tone, radius=43):
+    sheet.halo(0, 0, 80, TONE[tone][1], 0.7, 60)
+    sheet.path(
+        star(0, 5, 74, 44), sheet.downwards(TONE[tone][0], TONE[tone][1], TONE[tone][2]), stroke=WHITE, width=2.5
+    )
+    sheet.face(who, 0, 5, radius, WHITE, width=4)
 
 
 @picture("ticket/group-{}", 400, 376, GRADE)
-def group_ticket(s, grade):
-    s.choice(grade, lambda: in_row(s, ARTISTS[grade], GRADE[grade]))
+def group_ticket(sheet, grade):
+    sheet.ticket_pair(grade, lambda: in_row(sheet, ARTISTS[grade], GRADE[grade]))
 
 
-def in_row(s, who, t):
-    s.hand_shade(0, 0, 90, TONE[t][1], 0.55, 56)
-    n = len(who)
-    for i in sorted(range(n), key=lambda i: -abs(i - (n - 1) / 2)):
-        s.draw_face(
-            who[i],
-            (i - (n - 1) / 2) * (44 if n < 5 else 37),
-            abs(i - (n - 1) / 2) * 4 - 3,
-            39 - abs(i - (n - 1) / 2) * 7,
-            TONE[t][0],
-            w=3.5,
+def in_row(sheet, artists, tone):
+    sheet.halo(0, 0, 90, TONE[tone][1], 0.55, 56)
+    count = len(artists)
+    for i in sorted(range(count), key=lambda i: -abs(i - (count - 1) / 2)):
+        sheet.face(
+            artists[i],
+            (i - (count - 1) / 2) * (44 if count < 5 else 37),
+            abs(i - (count - 1) / 2) * 4 - 3,
+            39 - abs(i - (count - 1) / 2) * 7,
+            TONE[tone][0],
+            width=3.5,
         )
 
 
 # ---------------------------------------------------------------- leagues
 @picture("league/{}", 560, 304, TIER)
-def league(s, n):
-    a, b = TIER[n]
-    s.hall(
+def league(sheet, tier):
+    main, bright = TIER[tier]
+    sheet.hall(
         222,
-        (a, mix(a, "#6A4AE0", 0.5), b),
+        (main, mix(main, "#6A4AE0", 0.5), bright),
         None,
         0,
-        sky=("#0A0820", mix("#1E1850", a, 0.12), mix("#3A2478", a, 0.3), "#0E0B22"),
+        sky=("#0A0820", mix("#1E1850", main, 0.12), mix("#3A2478", main, 0.3), "#0E0B22"),
     )
-    s.beam(70, -8, 272, 262, 9, 92, b, 0.85)
-    s.beam(490, -8, 288, 262, 9, 92, b, 0.85)
+    sheet.beam(70, -8, 272, 262, 9, 92, bright, 0.85)
+    sheet.beam(490, -8, 288, 262, 9, 92, bright, 0.85)
     for x in (70, 490):
-        s.path(box(x - 17, -4, 34, 17, 5), "#07061A")
-        s.ellipse(x, 14, 14, 5, fill=WHITE)
-        s.hand_shade(x, 14, 42, b, 0.95)
-    s.hand_shade(280, 140, 150, b, 0.75)
-    s.ground(280, 272, 160, 22, 0.7)
-    for q, y, c in ((128, 268, 0), (106, 254, 1)):
-        s.path(
-            f"M{280 - q:g} {y:g}C{280 - q:g} {y - 18:g} {280 + q:g} {y - 18:g} {280 + q:g} {y:g}"
-            f"V{y + 15:g}C{280 + q:g} {y + 33:g} {280 - q:g} {y + 33:g} {280 - q:g} {y + 15:g}Z",
-            s.linear([(0, "#2B2170"), (0.5, mix(a, "#4A3AA0", 0.5)), (1, "#1A1450")], 0, 0, 1, 0),
+        sheet.path(box(x - 17, -4, 34, 17, 5), "#07061A")
+        sheet.ellipse(x, 14, 14, 5, fill=WHITE)
+        sheet.halo(x, 14, 42, bright, 0.95)
+    sheet.halo(280, 140, 150, bright, 0.75)
+    sheet.shadow_below(280, 272, 160, 22, 0.7)
+    for half, y, c in ((128, 268, 0), (106, 254, 1)):
+        sheet.path(
+            f"M{280 - half:g} {y:g}C{280 - half:g} {y - 18:g} {280 + half:g} {y - 18:g} {280 + half:g} {y:g}"
+            f"V{y + 15:g}C{280 + half:g} {y + 33:g} {280 - half:g} {y + 33:g} {280 - half:g} {y + 15:g}Z",
+            sheet.linear([(0, "#2B2170"), (0.5, mix(main, "#4A3AA0", 0.5)), (1, "#1A1450")], 0, 0, 1, 0),
         )
-        s.ellipse(
+        sheet.ellipse(
             280,
             y,
-            q,
+            half,
             13.5,
-            fill=s.v(mix(a, "#2B2170", 0.5), "#4A3AA0"),
-            more=f'stroke="{b}" stroke-width="2.500"',
+            fill=sheet.downwards(mix(main, "#2B2170", 0.5), "#4A3AA0"),
+            more=f'stroke="{bright}" stroke-width="2.500"',
         )
-    if n in ("gold", "platinum", "master"):
-        s.confetti(dict(gold=26, platinum=36, master=56)[n], (20, 20, 540, 220), 0.8)
-    with s.at(280, 253, 0.94):
-        s.trophy(n)
-    s.glints([(330, 66, 18), (222, 150, 12)] + ([(160, 60, 12), (404, 96, 14)] if n in ("platinum", "master") else []))
+    if tier in ("gold", "platinum", "master"):
+        sheet.confetti(dict(gold=26, platinum=36, master=56)[tier], (20, 20, 540, 220), 0.8)
+    with sheet.at(280, 253, 0.94):
+        sheet.trophy(tier)
+    sheet.glints(
+        [(330, 66, 18), (222, 150, 12)] + ([(160, 60, 12), (404, 96, 14)] if tier in ("platinum", "master") else [])
+    )
 
 
 # ---------------------------------------------------------------- the season pass
-def steps(s, c="#FFC94A"):
+def steps(sheet, colour="#FFC94A"):
     """Lit steps of the season pass."""
-    w, h = s.w, s.h
-    s.path(box(0, 0, w, h), s.v("#14102E", "#3A2478", "#6A3AA8", "#1A1440"))
-    s.dust(30, (0, 0, w, h * 0.5), r=(0.8, 2))
-    s.hand_shade(w / 2, h * 0.48, w * 0.56, c, 0.65, h * 0.5)
-    s.beam(w / 2, -20, w / 2, h * 0.8, 26, 170, "#FFF3C8", 0.8)
-    for i, (y, q) in enumerate(((h * 0.74, 118), (h * 0.83, 162), (h * 0.92, 214))):
-        s.path(
-            poly((w / 2 - q, y), (w / 2 + q, y), (w / 2 + q + 22, y + 12), (w / 2 - q - 22, y + 12)),
-            s.v("#8A72E8", "#5A3DC8"),
+    width, height = sheet.width, sheet.height
+    sheet.path(box(0, 0, width, height), sheet.downwards("#14102E", "#3A2478", "#6A3AA8", "#1A1440"))
+    sheet.dust(30, (0, 0, width, height * 0.5), sizes=(0.8, 2))
+    sheet.halo(width / 2, height * 0.48, width * 0.56, colour, 0.65, height * 0.5)
+    sheet.beam(width / 2, -20, width / 2, height * 0.8, 26, 170, "#FFF3C8", 0.8)
+    for i, (y, half) in enumerate(((height * 0.74, 118), (height * 0.83, 162), (height * 0.92, 214))):
+        sheet.path(
+            polygon(
+                (width / 2 - half, y),
+                (width / 2 + half, y),
+                (width / 2 + half + 22, y + 12),
+                (width / 2 - half - 22, y + 12),
+            ),
+            sheet.downwards("#8A72E8", "#5A3DC8"),
         )
-        s.path(box(w / 2 - q - 22, y + 12, 2 * q + 44, h * 0.09), s.v("#3A2C8E", "#1A1450"))
-        s.path(f"M{w / 2 - q - 22:g} {y + 12:g}H{w / 2 + q + 22:g}", stroke=c, width=8, opacity=0.35)
-        s.path(f"M{w / 2 - q - 22:g} {y + 12:g}H{w / 2 + q + 22:g}", stroke="#FFF3C8", width=3)
+        sheet.path(
+            box(width / 2 - half - 22, y + 12, 2 * half + 44, height * 0.09), sheet.downwards("#3A2C8E", "#1A1450")
+        )
+        sheet.path(
+            f"M{width / 2 - half - 22:g} {y + 12:g}H{width / 2 + half + 22:g}", stroke=colour, width=8, opacity=0.35
+        )
+        sheet.path(f"M{width / 2 - half - 22:g} {y + 12:g}H{width / 2 + half + 22:g}", stroke="#FFF3C8", width=3)
 
 
 @picture("pass/tier-10", 400, 376)
-def tier_10(s):
-    steps(s, "#FF8CBF")
-    s.ground(200, 284, 150, 14, 0.6)
-    s.packs(
+def tier_10(sheet):
+    steps(sheet, "#FF8CBF")
+    sheet.shadow_below(200, 284, 150, 14, 0.6)
+    sheet.packs(
         "premium",
         [(92, 178, 0.6, -14), (308, 178, 0.6, 14), (142, 166, 0.68, -7), (258, 166, 0.68, 7), (200, 164, 0.8, 0)],
     )
-    s.glints([(276, 52, 22), (70, 80, 14), (340, 90, 12)])
+    sheet.glints([(276, 52, 22), (70, 80, 14), (340, 90, 12)])
 
 
 @picture("pass/tier-20", 400, 376)
-def tier_20(s):
-    steps(s, "#35D0FF")
-    s.ground(200, 284, 130, 14, 0.6)
-    s.hand_shade(200, 170, 170, "#9BEBFF", 0.7, 120)
-    with s.at(200, 176, 0.98, -8):
-        s.ticket("cyan", lambda: s.big_letter("a"), "a")
-    s.glints([(322, 74, 24), (70, 250, 16), (84, 70, 13)])
+def tier_20(sheet):
+    steps(sheet, "#35D0FF")
+    sheet.shadow_below(200, 284, 130, 14, 0.6)
+    sheet.halo(200, 170, 170, "#9BEBFF", 0.7, 120)
+    with sheet.at(200, 176, 0.98, -8):
+        sheet.ticket("cyan", lambda: sheet.big_letter("a"), "a")
+    sheet.glints([(322, 74, 24), (70, 250, 16), (84, 70, 13)])
 
 
 @picture("pass/tier-30", 400, 376)
-def tier_30(s):
-    steps(s, "#FFC94A")
-    s.ground(200, 290, 180, 16, 0.6)
+def tier_30(sheet):
+    steps(sheet, "#FFC94A")
+    sheet.shadow_below(200, 290, 180, 16, 0.6)
     for i in range(26):
-        x, y = s.random.uniform(14, 386), s.random.uniform(6, 150)
-        q = s.random.uniform(5, 13)
-        s.path(
-            f"M{x:g} {y:g}L{x + q * 1.6:g} {y - q * 4.6:g}",
-            stroke=s.linear([(0, "#FFE7A6", 0), (1, "#FFE7A6", 0.9)], x + q * 1.6, y - q * 4.6, x, y, True),
-            width=q * 0.4,
+        x, y = sheet.random.uniform(14, 386), sheet.random.uniform(6, 150)
+        size = sheet.random.uniform(5, 13)
+        sheet.path(
+            f"M{x:g} {y:g}L{x + size * 1.6:g} {y - size * 4.6:g}",
+            stroke=sheet.linear([(0, "#FFE7A6", 0), (1, "#FFE7A6", 0.9)], x + size * 1.6, y - size * 4.6, x, y, True),
+            width=size * 0.4,
         )
-        s.path(star(x, y, q, q * 0.46), s.random.choice(("#FFE7A6", "#FFC94A", "#FFF8DC")))
-    s.packs("premium", TEN)
-    s.glints([(244, 150, 16), (344, 140, 14)])
+        sheet.path(star(x, y, size, size * 0.46), sheet.random.choice(("#FFE7A6", "#FFC94A", "#FFF8DC")))
+    sheet.packs("premium", TEN)
+    sheet.glints([(244, 150, 16), (344, 140, 14)])

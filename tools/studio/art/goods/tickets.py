@@ -1,49 +1,49 @@
 """Tickets and passes."""
-from goods.outlines import box, poly
-from goods.sheet import Pic
+from goods.outlines import box, polygon
+from goods.sheet import GoodsSheet
 from goods.tones import GRADE, INK, TONE, WHITE
 from pen import mix, star
 
 
-class Tickets(Pic):
+class Tickets(GoodsSheet):
     def ticket(self, tone, sign=None, grade=None, plain=False):
         """Choice ticket, 320 x 176: picture on the left, stub with the grade on the right. sign() draws round 0, 0."""
-        l, m, d, k = TONE[tone]
+        light, main, deep, dark = TONE[tone]
         W, H, p, q = 160, 88, 76, 13
         c = q * 0.5523
-        out = (
+        outline = (
             f"M{-W + 14:g} {-H:g}H{p - q:g}C{p - q:g} {-H + c:g} {p - c:g} {-H + q:g} {p:g} {-H + q:g}"
             f"C{p + c:g} {-H + q:g} {p + q:g} {-H + c:g} {p + q:g} {-H:g}H{W - 14:g}"
             f"Q{W:g} {-H:g} {W:g} {-H + 14:g}V{H - 14:g}"
         )
-        out += (
+        outline += (
             f"Q{W:g} {H:g} {W - 14:g} {H:g}H{p + q:g}C{p + q:g} {H - c:g} {p + c:g} {H - q:g} {p:g} {H - q:g}"
             f"C{p - c:g} {H - q:g} {p - q:g} {H - c:g} {p - q:g} {H:g}H{-W + 14:g}Q{-W:g} {H:g} {-W:g} {H - 14:g}"
             f"V{22:g}C{-W + 12:g} {22:g} {-W + 22:g} {12:g} {-W + 22:g} {0:g}"
             f"C{-W + 22:g} {-12:g} {-W + 12:g} {-22:g} {-W:g} {-22:g}V{-H + 14:g}"
             f"Q{-W:g} {-H:g} {-W + 14:g} {-H:g}Z"
         )
-        self.spot(out, 14, 12, 0.5)
+        self.shadow(outline, 14, 12, 0.5)
         with self.at(2, 8):
-            self.path(out, k)
+            self.path(outline, dark)
         self.path(
-            out,
+            outline,
             (
                 self.prism(1, 0.7)
                 if grade == "r"
-                else self.linear([(0, l), (0.3, m), (0.7, mix(m, d, 0.6)), (1, d)], 0, 0, 0.8, 1)
+                else self.linear([(0, light), (0.3, main), (0.7, mix(main, deep, 0.6)), (1, deep)], 0, 0, 0.8, 1)
             ),
         )
-        with self.cut(out):
-            for x, w, a in ((-170, 26, 0.2), (-120, 8, 0.26), (-30, 60, 0.13), (52, 12, 0.2), (120, 34, 0.15)):
-                self.path(poly((x + 46, -90), (x + 46 + w, -90), (x + w, 90), (x, 90)), WHITE, a)
-            self.path(box(p, -H, W, 2 * H), k, 0.24)
-            self.path(out, stroke=self.linear([(0, WHITE, 0.95), (0.4, WHITE, 0.3), (1, WHITE, 0.12)]), width=5)
+        with self.cut(outline):
+            for x, w, opacity in ((-170, 26, 0.2), (-120, 8, 0.26), (-30, 60, 0.13), (52, 12, 0.2), (120, 34, 0.15)):
+                self.path(polygon((x + 46, -90), (x + 46 + w, -90), (x + w, 90), (x, 90)), WHITE, opacity)
+            self.path(box(p, -H, W, 2 * H), dark, 0.24)
+            self.path(outline, stroke=self.linear([(0, WHITE, 0.95), (0.4, WHITE, 0.3), (1, WHITE, 0.12)]), width=5)
         self.path(
             box(-W + 32, -H + 13, W + p - 56, 2 * H - 26, 12),
-            self.linear([(0, mix(k, "#14122B", 0.25)), (1, mix(k, INK, 0.5))]),
+            self.linear([(0, mix(dark, "#14122B", 0.25)), (1, mix(dark, INK, 0.5))]),
         )
-        self.path(box(-W + 32, -H + 13, W + p - 56, 2 * H - 26, 12), stroke=l, width=2.4, opacity=0.9)
+        self.path(box(-W + 32, -H + 13, W + p - 56, 2 * H - 26, 12), stroke=light, width=2.4, opacity=0.9)
         self.path(
             f"M{p:g} {-H + q + 9:g}V{H - q - 5:g}", stroke=WHITE, width=4, opacity=0.9, more='stroke-dasharray="0 11"'
         )
@@ -53,47 +53,49 @@ class Tickets(Pic):
         if grade:
             self.shield(p + 42, 0, grade, 1.62)
         elif not plain:
-            self.bird(p + 42, 0, 0.72, k, True)
+            self.kestrel(p + 42, 0, 0.72, dark, True)
 
-    def mini(self, tone, icon, k=1, rot=-14):
+    def small_ticket(self, tone, icon, size=1, turn=-14):
         """Small ticket for 80 px: 74 x 50 with one bold sign."""
-        l, m, d, n = TONE[tone]
-        out = (
+        light, main, deep, dark = TONE[tone]
+        outline = (
             "M-31 -25H31Q37 -25 37 -19V-8C28 -8 28 8 37 8V19Q37 25 31 25H-31Q-37 25 -37 19V8C-28 8 -28 -8 -37 -8"
             "V-19Q-37 -25 -31 -25Z"
         )
-        with self.at(0, 0, k, rot):
-            self.spot(out, 3, 3, 0.5)
-            self.path(out, n, more='transform="translate(0 3)"')
-            self.path(out, self.linear([(0, l), (0.4, m), (1, d)]), stroke=mix(n, d, 0.3), width=1.4)
+        with self.at(0, 0, size, turn):
+            self.shadow(outline, 3, 3, 0.5)
+            self.path(outline, dark, more='transform="translate(0 3)"')
+            self.path(
+                outline, self.linear([(0, light), (0.4, main), (1, deep)]), stroke=mix(dark, deep, 0.3), width=1.4
+            )
             self.path("M-31 -22.500H31", stroke=WHITE, width=2, opacity=0.75)
-            self.path("M-21 -17V18M21 -17V18", stroke=n, width=2, opacity=0.5, more='stroke-dasharray="0 5"')
-            self.icon(icon, 0, 0, 35, n, -rot * 0.5)
+            self.path("M-21 -17V18M21 -17V18", stroke=dark, width=2, opacity=0.5, more='stroke-dasharray="0 5"')
+            self.icon(icon, 0, 0, 35, dark, -turn * 0.5)
 
-    def pass_(self, tone="gold", sign="star", ribbon=True, w=128, h=176, dark=0):
-        """Slanted pass: a card leaning 14 degrees, on a ribbon; dark = plum with a gold frame."""
-        l, m, d, k = TONE[tone]
-        q = h * 0.125
-        d1 = f"M{-w / 2 + q:g} {-h / 2:g}L{w / 2 + q:g} {-h / 2:g}L{w / 2 - q:g} {h / 2:g}L{-w / 2 - q:g} {h / 2:g}Z"
+    def stage_pass(self, tone="gold", sign="star", ribbon=True, width=128, height=176, is_plum=0):
+        """Slanted pass: a card leaning 14 degrees, on a ribbon; or plum with a gold frame."""
+        light, main, deep, dark = TONE[tone]
+        lean = height * 0.125
+        outline = f"M{-width / 2 + lean:g} {-height / 2:g}L{width / 2 + lean:g} {-height / 2:g}L{width / 2 - lean:g} {height / 2:g}L{-width / 2 - lean:g} {height / 2:g}Z"
         if ribbon:
             self.path(
-                f"M{q - 8:g} {-h / 2 + 14:g}L{q - 44:g} {-h / 2 - 86:g}L{q - 20:g} {-h / 2 - 86:g}"
-                f"L{q + 10:g} {-h / 2 + 10:g}Z",
-                self.v(TONE["pink"][2], TONE["pink"][1]),
+                f"M{lean - 8:g} {-height / 2 + 14:g}L{lean - 44:g} {-height / 2 - 86:g}L{lean - 20:g} {-height / 2 - 86:g}"
+                f"L{lean + 10:g} {-height / 2 + 10:g}Z",
+                self.downwards(TONE["pink"][2], TONE["pink"][1]),
             )
             self.path(
-                f"M{q - 10:g} {-h / 2 + 10:g}L{q + 22:g} {-h / 2 - 86:g}L{q + 46:g} {-h / 2 - 86:g}"
-                f"L{q + 8:g} {-h / 2 + 14:g}Z",
-                self.v(TONE["pink"][1], TONE["pink"][2]),
+                f"M{lean - 10:g} {-height / 2 + 10:g}L{lean + 22:g} {-height / 2 - 86:g}L{lean + 46:g} {-height / 2 - 86:g}"
+                f"L{lean + 8:g} {-height / 2 + 14:g}Z",
+                self.downwards(TONE["pink"][1], TONE["pink"][2]),
             )
-        self.spot(d1, 10, 10, 0.5)
+        self.shadow(outline, 10, 10, 0.5)
         self.path(
-            d1,
+            outline,
             self.linear(
                 (
                     [(0, "#6A2A7E"), (0.5, "#3A1458"), (1, "#1E0A36")]
-                    if dark
-                    else [(0, l), (0.35, m), (0.75, d), (1, mix(d, k, 0.3))]
+                    if is_plum
+                    else [(0, light), (0.35, main), (0.75, deep), (1, mix(deep, dark, 0.3))]
                 ),
                 0,
                 0,
@@ -101,54 +103,68 @@ class Tickets(Pic):
                 1,
             ),
             stroke=self.metal(tone),
-            width=11 if dark else 7,
+            width=11 if is_plum else 7,
         )
-        with self.cut(d1):
-            for x, a, b in ((-80, 30, 0.2), (-30, 10, 0.24), (30, 46, 0.14)):
+        with self.cut(outline):
+            for x, wide, opacity in ((-80, 30, 0.2), (-30, 10, 0.24), (30, 46, 0.14)):
                 self.path(
-                    poly((x + q * 2, -h / 2), (x + q * 2 + a, -h / 2), (x + a - q * 2, h / 2), (x - q * 2, h / 2)),
+                    polygon(
+                        (x + lean * 2, -height / 2),
+                        (x + lean * 2 + wide, -height / 2),
+                        (x + wide - lean * 2, height / 2),
+                        (x - lean * 2, height / 2),
+                    ),
                     WHITE,
-                    b,
+                    opacity,
                 )
-            self.path(box(-w, h * 0.24, 2 * w, h), k, 0.55)
-            self.path(f"M{-w:g} {h * 0.24:g}H{w:g}", stroke=l, width=2.4)
-        self.path(d1, stroke=WHITE, width=2, opacity=0.6)
-        self.path(f"M{q - 13:g} {-h / 2 + 15:g}H{q + 13:g}", stroke=INK, width=8, opacity=0.75)
-        r = w * 0.33
-        self.ellipse(2, -h * 0.1, r, fill=self.radial([(0, mix(d, k, 0.4)), (1, k)]))
-        self.ellipse(2, -h * 0.1, r, fill="none", more=f'stroke="{l}" stroke-width="3.500"')
+            self.path(box(-width, height * 0.24, 2 * width, height), dark, 0.55)
+            self.path(f"M{-width:g} {height * 0.24:g}H{width:g}", stroke=light, width=2.4)
+        self.path(outline, stroke=WHITE, width=2, opacity=0.6)
+        self.path(f"M{lean - 13:g} {-height / 2 + 15:g}H{lean + 13:g}", stroke=INK, width=8, opacity=0.75)
+        radius = width * 0.33
+        self.ellipse(2, -height * 0.1, radius, fill=self.radial([(0, mix(deep, dark, 0.4)), (1, dark)]))
+        self.ellipse(2, -height * 0.1, radius, fill="none", more=f'stroke="{light}" stroke-width="3.500"')
         if sign == "star":
-            self.path(star(2, -h * 0.1, r * 0.76, r * 0.38), self.v(WHITE, l, m))
+            self.path(star(2, -height * 0.1, radius * 0.76, radius * 0.38), self.downwards(WHITE, light, main))
         elif sign == "mark":
-            self.bird(2, -h * 0.1, r / 64, self.v(WHITE, l, m))
+            self.kestrel(2, -height * 0.1, radius / 64, self.downwards(WHITE, light, main))
         else:
-            self.icon(sign, 2, -h * 0.1, r * 1.2, l)
+            self.icon(sign, 2, -height * 0.1, radius * 1.2, light)
         for i in range(3):
-            self.path(star(-q * 0.74 - 24 + i * 24, h * 0.37, 8, 3.8), l)
+            self.path(star(-lean * 0.74 - 24 + i * 24, height * 0.37, 8, 3.8), light)
 
-    def big_letter(s, g):
-        l, m, d, n = TONE[GRADE[g]]
-        s.hand_shade(0, 0, 86, m, 0.6, 60)
-        for x, y, q in ((-70, -34, 13), (68, 30, 15), (-62, 36, 8), (62, -38, 9)):
-            s.path(star(x, y, q, q * 0.2, 4), l, 0.9)
-        s.letter(g.upper(), 0, 0, 92, s.prism(1, 0.8) if g == "r" else s.v(WHITE, l, m), 0.14, n, 12)
+    def big_letter(self, grade):
+        light, main, deep, dark = TONE[GRADE[grade]]
+        self.halo(0, 0, 86, main, 0.6, 60)
+        for x, y, size in ((-70, -34, 13), (68, 30, 15), (-62, 36, 8), (62, -38, 9)):
+            self.path(star(x, y, size, size * 0.2, 4), light, 0.9)
+        self.letter(
+            grade.upper(),
+            0,
+            0,
+            92,
+            self.prism(1, 0.8) if grade == "r" else self.downwards(WHITE, light, main),
+            0.14,
+            dark,
+            12,
+        )
 
-    def choice(s, grade, sign=None, x=200, y=188, k=1.1):
+    def ticket_pair(self, grade, sign=None, x=200, y=188, size=1.1):
         """Two tickets, the one in front with its picture."""
-        t = GRADE[grade]
-        l, m, d, n = TONE[t]
-        s.hand_shade(x, y, 205, l if grade != "r" else "#FFD0E8", 0.85, 186)
-        with s.at(x + 10, y - 34, k * 0.94, 7):
-            s.ticket(t, None, grade)
-        with s.at(x - 4, y + 22, k, -11):
-            s.ticket(t, sign, grade)
-        s.glints([(x + 134, y - 118, 24), (x - 146, y + 112, 18), (x + 130, y + 112, 13)])
+        tone = GRADE[grade]
+        light, main, deep, dark = TONE[tone]
+        self.halo(x, y, 205, light if grade != "r" else "#FFD0E8", 0.85, 186)
+        with self.at(x + 10, y - 34, size * 0.94, 7):
+            self.ticket(tone, None, grade)
+        with self.at(x - 4, y + 22, size, -11):
+            self.ticket(tone, sign, grade)
+        self.glints([(x + 134, y - 118, 24), (x - 146, y + 112, 18), (x + 130, y + 112, 13)])
 
-    def tickets(s):
-        for x, y, t, i, a in (
+    def small_tickets(self):
+        for x, y, tone, i, turn in (
             (-64, -44, "cyan", "people", -12),
             (64, -44, "green", "up", 10),
             (0, -78, "gold", "cards", -3),
         ):
-            with s.at(x, y, 1.5):
-                s.mini(t, i, 1, a)
+            with self.at(x, y, 1.5):
+                self.small_ticket(tone, i, 1, turn)
