@@ -54,7 +54,7 @@ def premium(sheet):
                 sheet.kestrel(0, -30, 1.3, light)
 
         with sheet.at(x, 152, 0.8 if i != 2 else 0.9, (-4, 3, 0, -3, 4)[i]):
-            sheet.torn("premium", rise, False)
+            sheet.torn("premium", rise)
     sheet.scrim(0.5, 0.7, "#14061E")
     sheet.dust(60, (620, 6, 1660, 150), ("#FFE7A6", "#FFF3C8"), (1.5, 4))
     sheet.glints([(900, 34, 15), (1248, 26, 22), (1420, 40, 14), (1590, 30, 16)], "#FFF3C8")
@@ -85,7 +85,7 @@ def normal(sheet):
         (1618, 0.53, 5),
     ):
         sheet.shadow_below(x, 180, 66, 8, 0.6)
-        sheet.packs("normal", [(x, 181 - 145 * size - abs(turn) * 0.8, size, turn)], 0)
+        sheet.packs("normal", [(x, 181 - 145 * size - abs(turn) * 0.8, size, turn)], False)
     sheet.scrim(0.48, 0.7)
     sheet.glints([(1228, 38, 18), (790, 50, 12), (1540, 52, 12)])
 
@@ -101,7 +101,7 @@ def space(sheet):
         sheet.path(box(x - 112, -20, 224, 200, 8), sheet.downwards("#151036", "#2A2166"), stroke="#6A52C8", width=5)
         sheet.halo(x, 0, 110, "#FFE7A6", 0.5, 110)
     sheet.shelf(690, 180, 990)
-    for i, grade in enumerate("SARBARSAB"):
+    for i, grade in enumerate("sarbarsab"):
         sheet.shelf_card(grade, 740 + i * 72 + i // 3 * 24, 106, 0.41, (0, -3, 5)[i % 3])
     for x in (1484, 1580):
         sheet.halo(x, 106, 70, "#4BE39B", 0.5)

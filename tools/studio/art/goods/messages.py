@@ -200,7 +200,7 @@ def card_packs(sheet):
                 )
 
         with sheet.at(x, 180, 0.84, (-3, 2, 0, -2, 3)[i]):
-            sheet.torn(kind, bust, False)
+            sheet.torn(kind, bust)
     sheet.glints([(196, 40, 14), (546, 36, 18), (724, 48, 12)], "#FFF3C8")
 
 

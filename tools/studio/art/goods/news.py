@@ -56,17 +56,12 @@ def premium(sheet):
     def rise():
         with sheet.cut("M-300 -500H300V-70H-300Z"), sheet.at(0, -184, 0.8, 3):
             sheet.halo(0, 0, 250, "#FFF3C8", 0.9, 290)
-            sheet.card("hanselka", "embers-and-silk", "S", 5)
+            sheet.card("hanselka", "embers-and-silk")
 
     with sheet.at(836, 786, 1.95):
-        sheet.torn("premium", rise, False)
+        sheet.torn("premium", rise)
     with sheet.at(1110, 500, 1.5, 40):
-        with sheet.cut(
-            "M-100 -146H100V-112"
-            + "".join(f"L{x:g} {-112 + (i % 2) * 10:g}" for i, x in enumerate(range(80, -101, -20)))
-            + "Z"
-        ):
-            sheet.pack("premium", 0)
+        sheet.torn_off("premium")
     sheet.dust(120, (420, 60, 1252, 900), ("#FFF3C8", "#FFE7A6", WHITE), (2, 6))
     sheet.glints([(1060, 190, 50), (610, 330, 36), (1010, 620, 30), (690, 130, 24)], "#FFF8DC")
 
@@ -95,7 +90,7 @@ def my_store(sheet):
     sheet.path(box(316, 300, 1040, 512, 10), "#14102E")
     sheet.path(box(332, 316, 1008, 480, 4), sheet.linear([(0, "#FFE7A6"), (0.5, "#F0A05A"), (1, "#B8502E")]))
     T = [
-        lambda: sheet.packs("premium", [(-62, -66, 0.44, -8), (62, -66, 0.44, 8), (0, -70, 0.48, 0)], 0),
+        lambda: sheet.packs("premium", [(-62, -66, 0.44, -8), (62, -66, 0.44, 8), (0, -70, 0.48, 0)], False),
         lambda: sheet.diamonds([(-66, -34, 82, -8), (66, -34, 82, 8), (0, -52, 112, 0)]),
         lambda: sheet.heap("headphone", [(-70, -40, 84, -8), (70, -40, 84, 8), (0, -56, 116, 0)]),
         lambda: [

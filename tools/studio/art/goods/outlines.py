@@ -24,6 +24,11 @@ def polygon(*points):
     return "M" + "L".join(xy(point) for point in points) + "Z"
 
 
+def slanted(x, width, lean, top, foot):
+    """A stripe that stands on its foot at x and leans to the right."""
+    return polygon((x + lean, top), (x + lean + width, top), (x + width, foot), (x, foot))
+
+
 def placed(path, x, y, size):
     return moved(path, lambda across, down: (x + across * size, y + down * size))
 

@@ -306,7 +306,7 @@ def card_space(sheet):
             sheet.path(box(172, y - 66, 56, 62, 7), "none", stroke="#A5F7CE", width=3, more='stroke-dasharray="8 7"')
             sheet.plus(200, y - 35, 14)
             continue
-        for i, grade in enumerate("SARBA" if row == 0 else "RASAB"):
+        for i, grade in enumerate("sarba" if row == 0 else "rasab"):
             sheet.shelf_card(grade, 125 + i * 37.5, y - 35, 0.185, (-5, 3, -3, 4, -2)[i])
     sheet.glints([(300, 60, 18)])
 

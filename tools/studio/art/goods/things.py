@@ -19,7 +19,7 @@ class Things(GoodsSheet):
         self.shadow_below(0, 4, 120, 16, 0.8)
         self.path("M-58 -112C-92 -112 -98 -150 -66 -160M58 -112C92 -112 98 -150 66 -160", stroke=dark, width=15)
         self.path("M-58 -112C-92 -112 -98 -150 -66 -160M58 -112C92 -112 98 -150 66 -160", stroke=metal, width=9)
-        self.wings(0, -146, count, "gold" if tier == "master" else tone, 1, 84, 13, 70, 13)
+        self.wings(0, -146, count, "gold" if tier == "master" else tone, 84, 13, 70, 13)
         self.path("M-52 0L-46 -30H46L52 0Z", self.downwards("#4A4488", "#1C1940"), stroke=INK, width=2)
         self.path("M-46 -30H46L44 -38H-44Z", metal)
         self.path("M-27 -22H27L29 -7H-29Z", trim)
