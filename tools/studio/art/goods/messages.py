@@ -56,7 +56,7 @@ def poster(sheet):
     )
     for i, group in enumerate(GROUPS):
         sheet.emblem(group, 84 + i * 158, 411, 20, GROUP[group]["colour"])
-    sheet.crowd(466, 1.25, 2, 0.62)
+    sheet.crowd(466, 1.25)
 
 
 @picture("exit-zh", 480, 200)

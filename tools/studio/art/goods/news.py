@@ -181,7 +181,7 @@ def voices(sheet):
     sheet.path(box(0, 0, 1672, 1016), sheet.linear([(0, INK, 0.55), (0.5, INK, 0.1), (1, INK, 0.5)], 0, 0, 1, 0))
     sheet.halo(760, 470, 820, "#35D0FF", 0.6, 560)
     sheet.halo(1320, 300, 520, "#B06BFF", 0.6)
-    sheet.waves(740, 500, "#9BEBFF", "#B06BFF", 9, 330, 74, -50, 50)
+    sheet.waves(740, 500, "#9BEBFF", "#B06BFF", 9, 330, 74, 50)
     sheet.beam(300, -30, 700, 900, 30, 260, "#9BEBFF", 0.5)
     sheet.beam(1420, -30, 960, 900, 30, 260, "#D9B8FF", 0.5)
     sheet.person("ilsabet", "first-light", False, 740, 452, 1.62, prop="", pose="", breath=0, closed=2, mouth="sing")

@@ -328,7 +328,7 @@ def theme_changer(sheet):
     with sheet.at(112, 50, 1.12, -3):
         sheet.jacket("cyan")
     with sheet.at(288, 50, 1.12, 3):
-        sheet.jacket("pink", 1)
+        sheet.jacket("pink", is_suit=True)
     sheet.swap(200, 282, 40)
     sheet.glints([(60, 110, 18), (346, 300, 18)])
 

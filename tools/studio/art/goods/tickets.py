@@ -90,7 +90,9 @@ class Tickets(GoodsSheet):
         """A card that leans to the right, in its tone, or plum with an edge of it; sign: star or mark."""
         light, main, deep, dark = TONE[tone]
         half, top, foot, lean = width / 2, -height / 2, height / 2, height / 8
-        outline = f"M{lean - half:g} {top:g}L{lean + half:g} {top:g}L{half - lean:g} {foot:g}L{-half - lean:g} {foot:g}Z"
+        outline = (
+            f"M{lean - half:g} {top:g}L{lean + half:g} {top:g}L{half - lean:g} {foot:g}L{-half - lean:g} {foot:g}Z"
+        )
         if has_ribbon:
             self.ribbon(lean, top)
         self.shadow(outline, 10, 10, 0.5)
