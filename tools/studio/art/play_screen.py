@@ -4,7 +4,7 @@
   screen.draw_play(notes=[("tap", 0, 0.4)])  a note on the first lane, 0.4 of the way to the line
   screen.draw_wings(568, 96, 3, 0.8)
 
-make_pages.py puts what it has drawn (definitions and elements) into a picture of its own.
+pages/pieces.py puts what it has drawn (definitions and elements) into a picture of its own.
 """
 
 import math

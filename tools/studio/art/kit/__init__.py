@@ -4,7 +4,7 @@
   kit.button(0, 0, 120, "gold", "play")      SVG text, with its left upper corner at 0, 0
 
 It refers to paints and frames by name; whoever writes the file adds those it uses from kit.DEFINITIONS.
-Where it says filter="url(#b4)", make_pages.py draws a blur of 4 units, as stacked shapes.
+Where it says filter="url(#b4)", pages/soft.py draws a blur of 4 units, as stacked shapes.
 A new icon is a line in icons.py, a new colour one in paint.py.
 """
 
