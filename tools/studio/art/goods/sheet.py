@@ -78,6 +78,10 @@ class GoodsSheet(Sheet):
         yield
         self.end()
 
+    def fill(self, paint):
+        """Behind everything, over the whole picture."""
+        self.path(box(0, 0, self.width, self.height), paint)
+
     # ---- paints
     def downwards(self, *colours):
         """From the first colour at the top to the last at the foot, in equal steps."""

@@ -5,11 +5,11 @@ from artists.groups import GROUP
 from artists.wardrobe import THEMES
 from folders import TABLES
 from goods.catalogue import picture
+from goods.outlines import box, polygon, slanted
 from goods.packs import TEN
-from goods.outlines import box, polygon
 from goods.sheet import WHO
 from goods.tones import INK, TONE, WHITE
-from pen import mix
+from pen import BOTH, mix
 
 CELLS = dict(
     pink=("#FF6FB0", "#A23BD0", "#3A1A8E"),
@@ -20,9 +20,14 @@ CELLS = dict(
     ruby=("#FF5D7D", "#B01E4A", "#3A0E3A"),
 )
 PACK_LIGHT = dict(premium="#FFC94A", normal="#BFAEFF")
-# where packs lie, how large, and how turned
-FIVE = [(76, 75, 0.37, -9), (324, 75, 0.37, 9), (137, 70, 0.39, -4), (263, 70, 0.39, 4), (200, 68, 0.42, 0)]
-TWICE_FIVE = [
+ONE_ROW = [  # packs: x, y, size and turn of each
+    (76, 75, 0.37, -9),
+    (324, 75, 0.37, 9),
+    (137, 70, 0.39, -4),
+    (263, 70, 0.39, 4),
+    (200, 68, 0.42, 0),
+]
+TWO_ROWS = [
     (66, 142, 0.5, -12),
     (334, 142, 0.5, 12),
     (132, 126, 0.53, -6),
@@ -39,44 +44,24 @@ with open(TABLES + "/LiveThemeCardData.csv", encoding="utf-8") as file:
 LIVE_THEMES = dict.fromkeys(row["liveThemeID"] for row in LIVE_CARDS)
 
 
-# ---------------------------------------------------------------- grounds of the cells
-
-
-def back(sheet, bright, main, deep, height):
-    width = sheet.width
-    sheet.path(
-        box(0, 0, width, height),
-        sheet.linear([(0, mix(bright, WHITE, 0.12)), (0.45, mix(bright, main, 0.35)), (1, deep)], 0, 0, 0.45, 1),
-    )
+@picture("store/back-{}", 400, 376, CELLS)
+@picture("store/back-{}-small", 400, 140, [colour for colour in CELLS if colour != "ruby"])
+def cell(sheet, colour):
+    """The ground of a cell of the store: what it sells lies upon it."""
+    bright, main, deep = CELLS[colour]
+    width, height = sheet.width, sheet.height
+    shine = [(0, mix(bright, WHITE, 0.12)), (0.45, mix(bright, main, 0.35)), (1, deep)]
+    sheet.fill(sheet.linear(shine, 0, 0, 0.45, 1))
     sheet.halo(width * 0.5, height * 0.42, width * 0.5, mix(bright, WHITE, 0.55), 0.55, height * 0.62)
     sheet.kestrel(width * 0.82, height * 0.62, height / 82, "none", line=WHITE, width=2.2, opacity=0.12)
-    lean = height * 0.25
-    for x, wide, opacity in (
-        (width * 0.20, width * 0.07, 0.13),
-        (width * 0.32, width * 0.15, 0.10),
-        (width * 0.86, width * 0.025, 0.12),
-    ):
-        sheet.path(
-            polygon((x + lean, 0), (x + lean + wide, 0), (x + wide, height), (x, height)),
-            sheet.linear([(0, WHITE, opacity * 2.2), (1, WHITE, opacity * 0.5)]),
-        )
-    sheet.path(box(0, 0, width, height), sheet.linear([(0, INK, 0), (0.62, INK, 0), (1, INK, 0.42)]))
-    sheet.path(f"M0 1H{width:g}", stroke=WHITE, width=2, opacity=0.35)
-
-
-@picture("store/back-{}", 400, 376, CELLS)
-def large_cell(sheet, colour):
-    back(sheet, *CELLS[colour], 376)
-
-
-@picture("store/back-{}-small", 400, 140, [colour for colour in CELLS if colour != "ruby"])
-def small_cell(sheet, colour):
-    back(sheet, *CELLS[colour], 140)
+    for x, wide, opacity in ((0.2, 0.07, 0.13), (0.32, 0.15, 0.1), (0.86, 0.025, 0.12)):
+        light = sheet.linear([(0, WHITE, opacity * 2.2), (1, WHITE, opacity * 0.5)])
+        sheet.path(slanted(width * x, width * wide, height * 0.25, 0, height), light)
+    sheet.fill(sheet.linear([(0, INK, 0), (0.62, INK, 0), (1, INK, 0.42)]))
+    sheet.path(f"M0 1H{width}", stroke=WHITE, width=2, opacity=0.35)
 
 
 # ---------------------------------------------------------------- packs
-
-
 @picture("store/pack-premium", 400, 376)
 def premium_pack(sheet):
     sheet.halo(200, 190, 205, "#FFC94A", 0.75, 186)
@@ -94,27 +79,27 @@ def normal_pack(sheet):
 @picture("store/pack-{}-5", 400, 140, PACK_LIGHT)
 def five_packs(sheet, kind):
     sheet.halo(200, 70, 190, PACK_LIGHT[kind], 0.8, 70)
-    sheet.packs(kind, FIVE)
+    sheet.packs(kind, ONE_ROW)
     sheet.glints([(244, 22, 12), (30, 112, 10)])
 
 
 @picture("store/pack-{}-10", 400, 376, PACK_LIGHT)
 def ten_packs(sheet, kind):
-    sheet.halo(200, 190, 205, PACK_LIGHT[kind], 0.95, 187, 1)
-    sheet.packs(kind, TWICE_FIVE)
+    sheet.halo(200, 190, 205, PACK_LIGHT[kind], 0.95, 187, True)
+    sheet.packs(kind, TWO_ROWS)
     sheet.glints([(246, 50, 20), (370, 84, 16), (26, 344, 14)])
 
 
 @picture("store/pack-{}-30", 400, 376, PACK_LIGHT)
 def thirty_packs(sheet, kind):
-    sheet.halo(200, 190, 205, PACK_LIGHT[kind], 0.95, 187, 1)
+    sheet.halo(200, 190, 205, PACK_LIGHT[kind], 0.95, 187, True)
     sheet.carton(kind)
     sheet.glints([(330, 60, 24), (60, 236, 16), (338, 330, 14)])
 
 
 @picture("store/encore-set", 400, 376)
 def encore_set(sheet):
-    sheet.halo(200, 186, 205, "#FFE7A6", 0.9, 187, 1)
+    sheet.halo(200, 186, 205, "#FFE7A6", 0.9, 187, True)
     sheet.packs("premium", TEN)
     sheet.glints([(244, 60, 18), (364, 92, 24), (40, 318, 16)])
 
@@ -142,7 +127,7 @@ def materials_small(sheet):
 
 @picture("store/headphones", 400, 376)
 def headphones(sheet):
-    sheet.halo(200, 190, 205, "#A5F7CE", 0.9, 187, 1)
+    sheet.halo(200, 190, 205, "#A5F7CE", 0.9, 187, True)
     sheet.heap(
         "headphone",
         [
@@ -173,7 +158,7 @@ def headphones_few(sheet):
 
 @picture("store/points", 400, 376)
 def points(sheet):
-    sheet.halo(200, 190, 205, "#D9B8FF", 0.85, 187, 1)
+    sheet.halo(200, 190, 205, "#D9B8FF", 0.85, 187, True)
     sheet.shadow_below(200, 318, 190, 30, 0.7)
     sheet.point_stack(290, 270, 62, 5, 17)
     sheet.point_stack(112, 276, 62, 3, 17)
@@ -197,50 +182,53 @@ def points_small(sheet):
 def diamonds_of_missions(sheet):
     sheet.halo(200, 186, 205, "#9BEBFF", 0.8, 186)
     with sheet.at(190, 190, 1, -5):
-        board = box(-106, -146, 212, 296, 18)
-        sheet.shadow(board, 12, 14, 0.5)
-        sheet.path(board, sheet.linear([(0, "#6B5AD8"), (1, "#2B2170")], 0, 0, 0.6, 1), stroke="#1A1450", width=3)
-        sheet.path(box(-90, -118, 180, 254, 8), sheet.downwards("#FFFFFF", "#E4DEFA"))
-        sheet.path(
-            "M-42 -132V-146Q-42 -156 -32 -156H-18C-14 -176 14 -176 18 -156H32Q42 -156 42 -146V-132Z",
-            sheet.metal("gold"),
-            stroke="#8A4A12",
-            width=2,
-        )
-        sheet.ellipse(0, -156, 7, fill="#6A3210")
-        for i, length in enumerate((96, 74, 88, 60)):
-            y = -88 + i * 54
-            done = i < 3
-            sheet.path(box(-76, y, 34, 34, 8), sheet.downwards(*TONE["green"][:3]) if done else "#D2CBEE")
-            if done:
-                sheet.path(f"M-69 {y + 18:g}L-61 {y + 26:g}L-48 {y + 9:g}", stroke=WHITE, width=6)
-            sheet.path(f"M-28 {y + 10:g}h{length:g}", stroke="#8E84C6", width=8)
-            sheet.path(f"M-28 {y + 26:g}h{length * 0.6:g}", stroke="#C6BEE8", width=7)
+        clipboard(sheet)
     sheet.diamonds([(318, 232, 84, 10), (262, 300, 120, -6), (346, 312, 84, 8)])
     sheet.glints([(304, 252, 20), (84, 56, 16)])
+
+
+def clipboard(sheet):
+    """A list of four missions, three of them done."""
+    board = box(-106, -146, 212, 296, 18)
+    clip = "M-42 -132V-146Q-42 -156 -32 -156H-18C-14 -176 14 -176 18 -156H32Q42 -156 42 -146V-132Z"
+    sheet.shadow(board, 12, 14, 0.5)
+    sheet.path(board, sheet.linear([(0, "#6B5AD8"), (1, "#2B2170")], 0, 0, 0.6, 1), stroke="#1A1450", width=3)
+    sheet.path(box(-90, -118, 180, 254, 8), sheet.downwards("#FFFFFF", "#E4DEFA"))
+    sheet.path(clip, sheet.metal("gold"), stroke="#8A4A12", width=2)
+    sheet.ellipse(0, -156, 7, fill="#6A3210")
+    for i, length in enumerate((96, 74, 88, 60)):
+        y = -88 + i * 54
+        is_done = i < 3
+        sheet.path(box(-76, y, 34, 34, 8), sheet.downwards(*TONE["green"][:3]) if is_done else "#D2CBEE")
+        if is_done:
+            sheet.path(f"M-69 {y + 18}L-61 {y + 26}L-48 {y + 9}", stroke=WHITE, width=6)
+        sheet.path(f"M-28 {y + 10}h{length}", stroke="#8E84C6", width=8)
+        sheet.path(f"M-28 {y + 26}h{length * 0.6:g}", stroke="#C6BEE8", width=7)
 
 
 @picture("store/diamonds-attendance", 400, 140)
 def diamonds_of_attendance(sheet):
     sheet.halo(200, 70, 190, "#9BEBFF", 0.75, 68)
     with sheet.at(186, 74, 1, -6):
-        page = box(-62, -52, 124, 108, 12)
-        sheet.shadow(page, 6, 7, 0.5)
-        sheet.path(page, sheet.downwards(WHITE, "#DCD4F8"))
-        sheet.path("M-62 -22V-40Q-62 -52 -50 -52H50Q62 -52 62 -40V-22Z", sheet.downwards(*TONE["pink"][:3]))
-        for x in (-30, 30):
-            sheet.path(f"M{x:g} -60V-42", stroke="#2B2170", width=9)
-            sheet.path(f"M{x:g} -60V-42", stroke="#BFAEFF", width=5)
-        for row in range(3):
-            for column in range(5):
-                sheet.path(
-                    box(-52 + column * 21.5, -14 + row * 21, 17, 16, 4),
-                    "#4BE39B" if row * 5 + column < 8 else "#CFC6EE",
-                )
-                if row * 5 + column < 8:
-                    sheet.path(f"M{-48 + column * 21.5:g} {-6 + row * 21:g}l3.500 4l6 -8", stroke=WHITE, width=2.6)
+        calendar(sheet)
     sheet.diamonds([(252, 82, 92, 8)])
     sheet.glints([(276, 52, 15)])
+
+
+def calendar(sheet):
+    """Eight of fifteen days are ticked."""
+    page = box(-62, -52, 124, 108, 12)
+    sheet.shadow(page, 6, 7, 0.5)
+    sheet.path(page, sheet.downwards(WHITE, "#DCD4F8"))
+    sheet.path("M-62 -22V-40Q-62 -52 -50 -52H50Q62 -52 62 -40V-22Z", sheet.downwards(*TONE["pink"][:3]))
+    for x in (-30, 30):
+        sheet.path(f"M{x} -60V-42", stroke="#2B2170", width=9)
+        sheet.path(f"M{x} -60V-42", stroke="#BFAEFF", width=5)
+    for day in range(15):
+        x, y = -52 + day % 5 * 21.5, -14 + day // 5 * 21
+        sheet.path(box(x, y, 17, 16, 4), "#4BE39B" if day < 8 else "#CFC6EE")
+        if day < 8:
+            sheet.path(f"M{x + 4:g} {y + 8}l3.500 4l6 -8", stroke=WHITE, width=2.6)
 
 
 @picture("store/diamonds-pass", 400, 140)
@@ -256,8 +244,8 @@ def diamonds_of_the_pass(sheet):
 def diamonds_of_events(sheet):
     with sheet.at(200, 76, 0.62):
         sheet.lantern(72, lambda: sheet.currency("diamond", 0, 0, 92))
-    for x, y, size in ((104, 80, 0.3), (296, 80, 0.3)):
-        with sheet.at(x, y, size):
+    for x in (104, 296):
+        with sheet.at(x, 80, 0.3):
             sheet.lantern(70, lambda: sheet.currency("diamond", 0, 0, 84))
     sheet.glints([(246, 36, 12)])
 
@@ -274,41 +262,44 @@ def diamonds_of_leagues(sheet):
 # ---------------------------------------------------------------- helpers and rights
 @picture("store/space", 400, 376)
 def card_space(sheet):
+    """A cabinet of cards with a free place."""
     sheet.halo(200, 186, 205, "#BFAEFF", 0.75, 186)
     cabinet = box(92, 36, 216, 306, 12)
     sheet.shadow(cabinet, 10, 14, 0.5)
     sheet.path(cabinet, sheet.downwards("#6B55C8", "#2E2270"), stroke="#1A1450", width=3)
     sheet.path(box(106, 50, 188, 278, 6), sheet.downwards("#151036", "#241C58"))
-    for side in (-1, 1):  # open doors
-        x = 200 + side * 108
-        door = polygon((x, 36), (x + side * 66, 20), (x + side * 66, 356), (x, 342))
-        sheet.path(
-            door,
-            sheet.linear(
-                [(0, "#8A72E8"), (1, "#3A2C8E")] if side < 0 else [(0, "#4A389E"), (1, "#6B55C8")], 0, 0, 1, 0
-            ),
-            stroke="#1A1450",
-            width=3,
-        )
-        sheet.path(
-            polygon((x + side * 11, 54), (x + side * 55, 43), (x + side * 55, 333), (x + side * 11, 322)),
-            stroke="#BFAEFF",
-            width=2.4,
-            opacity=0.6,
-        )
-        sheet.ellipse(x + side * 9, 188, 4.5, fill="#FFC94A")
-    for row in range(3):
-        y = 138 + row * 91
-        sheet.halo(200, y - 40, 100, "#4BE39B" if row == 1 else "#FFE7A6", 0.6 if row == 1 else 0.4, 44)
-        sheet.path(box(106, y, 188, 10), sheet.downwards("#BFAEFF", "#5A46B8"))
-        sheet.path(f"M106 {y:g}H294", stroke=WHITE, width=2, opacity=0.6)
-        if row == 1:
-            sheet.path(box(172, y - 66, 56, 62, 7), "none", stroke="#A5F7CE", width=3, more='stroke-dasharray="8 7"')
-            sheet.plus(200, y - 35, 14)
-            continue
-        for i, grade in enumerate("sarba" if row == 0 else "rasab"):
-            sheet.shelf_card(grade, 125 + i * 37.5, y - 35, 0.185, (-5, 3, -3, 4, -2)[i])
+    for side in BOTH:
+        cabinet_door(sheet, side)
+    cabinet_shelf(sheet, 138, "#FFE7A6", 0.4)
+    cabinet_cards(sheet, 103, "sarba")
+    cabinet_shelf(sheet, 229, "#4BE39B", 0.6)
+    sheet.path(box(172, 163, 56, 62, 7), "none", stroke="#A5F7CE", width=3, more='stroke-dasharray="8 7"')
+    sheet.plus(200, 194, 14)
+    cabinet_shelf(sheet, 320, "#FFE7A6", 0.4)
+    cabinet_cards(sheet, 285, "rasab")
     sheet.glints([(300, 60, 18)])
+
+
+def cabinet_door(sheet, side):
+    """It stands open."""
+    x = 200 + side * 108
+    door = polygon((x, 36), (x + side * 66, 20), (x + side * 66, 356), (x, 342))
+    panel = polygon((x + side * 11, 54), (x + side * 55, 43), (x + side * 55, 333), (x + side * 11, 322))
+    shine = [(0, "#8A72E8"), (1, "#3A2C8E")] if side < 0 else [(0, "#4A389E"), (1, "#6B55C8")]
+    sheet.path(door, sheet.linear(shine, 0, 0, 1, 0), stroke="#1A1450", width=3)
+    sheet.path(panel, stroke="#BFAEFF", width=2.4, opacity=0.6)
+    sheet.ellipse(x + side * 9, 188, 4.5, fill="#FFC94A")
+
+
+def cabinet_shelf(sheet, y, light, opacity):
+    sheet.halo(200, y - 40, 100, light, opacity, 44)
+    sheet.path(box(106, y, 188, 10), sheet.downwards("#BFAEFF", "#5A46B8"))
+    sheet.path(f"M106 {y}H294", stroke=WHITE, width=2, opacity=0.6)
+
+
+def cabinet_cards(sheet, y, grades):
+    for i, (grade, turn) in enumerate(zip(grades, (-5, 3, -3, 4, -2))):
+        sheet.shelf_card(grade, 125 + i * 37.5, y, 0.185, turn)
 
 
 @picture("store/ticket-{}", 400, 376, "asr")
@@ -318,11 +309,11 @@ def grade_ticket(sheet, grade):
 
 @picture("store/theme-changer", 400, 376)
 def theme_changer(sheet):
+    """Two jackets on a rail."""
     sheet.halo(200, 190, 205, "#FFC9E0", 0.8, 187)
     sheet.path("M34 56H366", stroke=INK, width=17)
-    sheet.path(
-        "M34 56H366", stroke=sheet.linear([(0, "#8A82C8"), (0.4, WHITE), (1, "#7A72B8")], 34, 0, 366, 0, True), width=11
-    )
+    steel = sheet.linear([(0, "#8A82C8"), (0.4, WHITE), (1, "#7A72B8")], 34, 0, 366, 0, True)
+    sheet.path("M34 56H366", stroke=steel, width=11)
     for x in (34, 366):
         sheet.ellipse(x, 56, 12, fill=sheet.metal("gold"))
     with sheet.at(112, 50, 1.12, -3):
@@ -335,24 +326,22 @@ def theme_changer(sheet):
 
 @picture("store/jump-up", 400, 376)
 def jump_up(sheet):
-    sheet.halo(200, 186, 205, "#A5F7CE", 0.9, 187, 1)
-    green = TONE["green"]
+    """The ticket to a higher league."""
+    light, main, deep, _ = TONE["green"]
+    sheet.halo(200, 186, 205, "#A5F7CE", 0.9, 187, True)
     arrow = polygon((292, 54), (362, 136), (322, 136), (322, 330), (262, 330), (262, 136), (222, 136))
     sheet.shadow(arrow, 8, 10, 0.4)
-    sheet.path(arrow, sheet.linear([(0, green[0]), (0.3, green[1]), (1, green[2], 0.12)]), stroke=WHITE, width=2)
+    sheet.path(arrow, sheet.linear([(0, light), (0.3, main), (1, deep, 0.12)]), stroke=WHITE, width=2)
     with sheet.at(170, 262, 0.98):
         sheet.trophy("gold")
+
+    def arrow_heads():
+        sheet.halo(0, 0, 70, main, 0.6, 50)
+        for y, colour in ((24, deep), (0, main), (-24, light)):
+            sheet.path(f"M-36 {y + 18}L0 {y - 14}L36 {y + 18}", stroke=colour, width=14)
+
     with sheet.at(196, 276, 0.76, -9):
-        sheet.ticket(
-            "green",
-            lambda: (
-                sheet.halo(0, 0, 70, "#4BE39B", 0.6, 50),
-                [
-                    sheet.path(f"M-36 {y + 18:g}L0 {y - 14:g}L36 {y + 18:g}", stroke=colour, width=14)
-                    for y, colour in ((24, "#149A6C"), (0, "#4BE39B"), (-24, "#D2FFE8"))
-                ],
-            ),
-        )
+        sheet.ticket("green", arrow_heads)
     sheet.glints([(292, 40, 22), (70, 70, 16), (356, 250, 14)])
 
 
@@ -362,60 +351,57 @@ def name_changer(sheet):
     sheet.path("M150 110L108 -8M246 98L292 -8", stroke="#C41C70", width=17)
     sheet.path("M150 110L108 -8M246 98L292 -8", stroke="#FF6FB0", width=11)
     with sheet.at(196, 206, 1, -5):
-        badge = box(-146, -94, 292, 196, 22)
-        sheet.shadow(badge, 12, 14, 0.5)
-        sheet.path(
-            badge,
-            sheet.linear([(0, "#BFF2FF"), (0.3, "#35D0FF"), (1, "#2A5AD8")], 0, 0, 0.5, 1),
-            stroke="#0C2B66",
-            width=3,
-        )
-        sheet.path(box(-36, -84, 72, 13, 6), INK, 0.75)
-        sheet.path(box(-128, -56, 256, 138, 14), sheet.downwards("#FFFFFF", "#E2DCF8"))
-        sheet.ellipse(-78, 10, 38, fill=sheet.downwards("#BFAEFF", "#5A3DE0"))
-        sheet.ellipse(-78, 0, 13, fill="#F5F3FF")
-        sheet.path("M-102 36C-102 12 -54 12 -54 36C-66 48 -90 48 -102 36Z", "#F5F3FF")
-        sheet.path("M-22 -14H84", stroke="#5A4FA0", width=15)
-        sheet.path("M-22 18H62M-22 44H28", stroke="#C6BEE8", width=10)
+        name_badge(sheet)
     with sheet.at(290, 236, 1.1, 38):
-        pencil = "M-19 -110H19V74L0 118L-19 74Z"
-        sheet.shadow(pencil, 6, 9, 0.45)
-        sheet.path("M-19 74L0 118L19 74Z", "#FFE3C0", stroke="#6A3210", width=2)
-        sheet.path("M-7 102L0 118L7 102Z", "#2A1F4A")
-        sheet.path(
-            "M-19 -70H19V74L9 66L0 74L-9 66L-19 74Z",
-            sheet.linear([(0, "#FFE7A6"), (0.35, "#FFC94A"), (0.7, "#F1962B"), (1, "#B8601A")], 0, 0, 1, 0),
-            stroke="#6A3210",
-            width=2,
-        )
-        sheet.path("M-19 -86H19V-68H-19Z", sheet.metal("silver"))
-        sheet.path(
-            "M-19 -86V-98Q-19 -112 0 -112Q19 -112 19 -98V-86Z",
-            sheet.linear([(0, "#FF8CBF"), (1, "#C41C70")], 0, 0, 1, 0),
-            stroke="#4A0A38",
-            width=2,
-        )
+        pencil(sheet)
     sheet.glints([(72, 92, 20), (330, 96, 14)])
+
+
+def name_badge(sheet):
+    badge = box(-146, -94, 292, 196, 22)
+    sheet.shadow(badge, 12, 14, 0.5)
+    shine = sheet.linear([(0, "#BFF2FF"), (0.3, "#35D0FF"), (1, "#2A5AD8")], 0, 0, 0.5, 1)
+    sheet.path(badge, shine, stroke="#0C2B66", width=3)
+    sheet.path(box(-36, -84, 72, 13, 6), INK, 0.75)
+    sheet.path(box(-128, -56, 256, 138, 14), sheet.downwards("#FFFFFF", "#E2DCF8"))
+    sheet.ellipse(-78, 10, 38, fill=sheet.downwards("#BFAEFF", "#5A3DE0"))
+    sheet.ellipse(-78, 0, 13, fill="#F5F3FF")
+    sheet.path("M-102 36C-102 12 -54 12 -54 36C-66 48 -90 48 -102 36Z", "#F5F3FF")
+    sheet.path("M-22 -14H84", stroke="#5A4FA0", width=15)
+    sheet.path("M-22 18H62M-22 44H28", stroke="#C6BEE8", width=10)
+
+
+def pencil(sheet):
+    """Its point looks down, its rubber up."""
+    sheet.shadow("M-19 -110H19V74L0 118L-19 74Z", 6, 9, 0.45)
+    sheet.path("M-19 74L0 118L19 74Z", "#FFE3C0", stroke="#6A3210", width=2)
+    sheet.path("M-7 102L0 118L7 102Z", "#2A1F4A")
+    paint = sheet.linear([(0, "#FFE7A6"), (0.35, "#FFC94A"), (0.7, "#F1962B"), (1, "#B8601A")], 0, 0, 1, 0)
+    sheet.path("M-19 -70H19V74L9 66L0 74L-9 66L-19 74Z", paint, stroke="#6A3210", width=2)
+    sheet.path("M-19 -86H19V-68H-19Z", sheet.metal("silver"))
+    rubber = sheet.linear([(0, "#FF8CBF"), (1, "#C41C70")], 0, 0, 1, 0)
+    sheet.path("M-19 -86V-98Q-19 -112 0 -112Q19 -112 19 -98V-86Z", rubber, stroke="#4A0A38", width=2)
 
 
 @picture("store/my-shelf", 320, 376)
 def my_shelf(sheet):
-    sheet.path(box(0, 0, 320, 376), sheet.downwards("#1A1748", "#2E2270", "#151036"))
-    sheet.path("".join(f"M{int(x)} 0V376" for x in range(20, 320, 40)), stroke="#0E0B2A", width=3, opacity=0.5)
-    sheet.path("".join(f"M{int(x)} 0V376" for x in range(22, 320, 40)), stroke="#8A72E8", width=1, opacity=0.4)
+    """An empty shelf in the light: the game puts the goods of the day on it."""
+    sheet.fill(sheet.downwards("#1A1748", "#2E2270", "#151036"))
+    sheet.path("".join(f"M{x} 0V376" for x in range(20, 320, 40)), stroke="#0E0B2A", width=3, opacity=0.5)
+    sheet.path("".join(f"M{x} 0V376" for x in range(22, 320, 40)), stroke="#8A72E8", width=1, opacity=0.4)
     sheet.beam(160, -10, 160, 330, 26, 190, "#FFE7A6", 0.75)
     sheet.halo(160, 200, 170, "#FFD88A", 0.55, 150)
     for x in (70, 160, 250):
-        sheet.path(f"M{int(x)} 0V16", stroke=INK, width=5)
-        sheet.path(f"M{x - 17:g} 30L{x - 9:g} 14H{x + 9:g}L{x + 17:g} 30Z", "#FF5C9E")
+        sheet.path(f"M{x} 0V16", stroke=INK, width=5)
+        sheet.path(f"M{x - 17} 30L{x - 9} 14H{x + 9}L{x + 17} 30Z", "#FF5C9E")
         sheet.halo(x, 34, 30, "#FFF3C8", 0.95)
         sheet.ellipse(x, 31, 13, 4, fill=WHITE)
     sheet.path("M14 312L34 288H286L306 312Z", sheet.downwards("#FFE7C0", "#C88A5A"))
     sheet.path(box(14, 312, 292, 20, 4), sheet.downwards("#B8703A", "#5A2A3A"))
     sheet.path("M16 313H304", stroke=WHITE, width=2, opacity=0.7)
     sheet.path(box(14, 332, 292, 36), sheet.linear([(0, INK, 0.55), (1, INK, 0)]))
-    for x in (46, 274):
-        sheet.path(f"M{x:g} 332V352Q{x:g} 362 {x + (12 if x < 160 else -12):g} 362", stroke="#FFC94A", width=6)
+    for x, end in ((46, 58), (274, 262)):
+        sheet.path(f"M{x} 332V352Q{x} 362 {end} 362", stroke="#FFC94A", width=6)
     sheet.shadow_below(160, 300, 120, 12, 0.4)
     sheet.glints([(54, 90, 12), (272, 130, 10)], "#FFF3C8")
     sheet.dust(22, (20, 50, 300, 280), ("#FFF3C8",), (1, 2.4), (0.3, 0.8))
@@ -423,7 +409,7 @@ def my_shelf(sheet):
 
 @picture("store/membership", 400, 376)
 def membership(sheet):
-    sheet.halo(200, 176, 205, "#FFE7A6", 0.95, 180, 1)
+    sheet.halo(200, 176, 205, "#FFE7A6", 0.95, 180, True)
     with sheet.at(200, 184, 1.16, 4):
         sheet.stage_pass("gold", "mark", is_plum=True)
     sheet.rope(52, 348, 346, 1.05, 62)
@@ -434,7 +420,7 @@ def membership(sheet):
 
 @picture("store/membership-small", 400, 140)
 def membership_small(sheet):
-    sheet.halo(200, 68, 190, "#FFE7A6", 0.85, 68, 1)
+    sheet.halo(200, 68, 190, "#FFE7A6", 0.85, 68, True)
     with sheet.at(200, 76, 0.64, 4):
         sheet.stage_pass("gold", "mark", False, is_plum=True)
     sheet.rope(92, 308, 132, 0.55, 92)
@@ -446,37 +432,40 @@ def membership_small(sheet):
 # ---------------------------------------------------------------- live themes and voices
 @picture("store/live-{}", 400, 376, LIVE_THEMES)
 def live_theme(sheet, theme):
-    """Three cards of a live theme out of drawings/live."""
-    names = [r["liveThemeImageLarge"].split("/")[-1] for r in LIVE_CARDS if r["liveThemeID"] == theme]
-    names = [names[i] for i in ((1, 0, 2) if len(names) < 5 else (3, 0, 4) if len(names) < 8 else (5, 0, 8))]
-    group = WHO[names[0].rsplit("-", 1)[1]]["group"]
-    left, right = GROUP[group]["rim"]
-    sheet.halo(200, 186, 205, mix(left, WHITE, 0.4), 0.9, 187, 1)
-    for name, x, y, size, r in (
-        (names[0], 88, 176, 0.335, -5),
-        (names[2], 312, 176, 0.335, 5),
-        (names[1], 200, 194, 0.375, 0),
+    """Three of its cards."""
+    names = [row["liveThemeImageLarge"].split("/")[-1] for row in LIVE_CARDS if row["liveThemeID"] == theme]
+    if len(names) < 5:
+        left, middle, right = names[1], names[0], names[2]
+    elif len(names) < 8:
+        left, middle, right = names[3], names[0], names[4]
+    else:
+        left, middle, right = names[5], names[0], names[8]
+    group = GROUP[WHO[left.rsplit("-", 1)[1]]["group"]]
+    light, other_light = group["rim"]
+    sheet.halo(200, 186, 205, mix(light, WHITE, 0.4), 0.9, 187, True)
+    outline = box(-226, -318, 452, 636, 30)
+    for name, x, y, size, turn in (
+        (left, 88, 176, 0.335, -5),
+        (right, 312, 176, 0.335, 5),
+        (middle, 200, 194, 0.375, 0),
     ):
-        with sheet.at(x, y, size, r):
-            outline = box(-226, -318, 452, 636, 30)
+        with sheet.at(x, y, size, turn):
             sheet.shadow(outline, 18, 24, 0.5)
             with sheet.cut(outline):
                 sheet.live_card(name)
-            sheet.path(outline, stroke=sheet.linear([(0, WHITE), (0.4, left), (1, right)], 0, 0, 1, 1), width=11)
+            edge = sheet.linear([(0, WHITE), (0.4, light), (1, other_light)], 0, 0, 1, 1)
+            sheet.path(outline, stroke=edge, width=11)
     sheet.glints([(318, 42, 22), (58, 330, 15)])
 
 
 @picture("store/voice-{}", 400, 376, ("ilsabet", "pomelline", "rookard", "kitselune", "hanselka", "odalrique"))
-def voice(sheet, who, x=172, y=158, size=0.64, mic_x=296, mic_y=236, mic_size=0.84):
-    group = GROUP[WHO[who]["group"]]
-    left, right = group["rim"]
-    sheet.halo(
-        sheet.width * 0.5, sheet.height * 0.5, sheet.width * 0.51, mix(left, WHITE, 0.3), 0.8, sheet.height * 0.5
-    )
-    sheet.waves(x + 8 * size, y + 30 * size, left, right, 5, 150 * size, 28 * size)
-    sheet.person(
-        who, THEMES[WHO[who]["group"]][0], False, x, y, size, prop="", pose="", mouth="sing", breath=0, closed=2
-    )
-    with sheet.at(mic_x, mic_y, mic_size, -8):
+def voice(sheet, who):
+    group = WHO[who]["group"]
+    near, far = GROUP[group]["rim"]
+    sheet.halo(200, 188, 204, mix(near, WHITE, 0.3), 0.8, 188)
+    sheet.waves(177.12, 177.2, near, far, 5, 96, 17.92)
+    singing = dict(prop="", pose="", mouth="sing", breath=0, closed=2)
+    sheet.person(who, THEMES[group][0], False, 172, 158, 0.64, **singing)
+    with sheet.at(296, 236, 0.84, -8):
         sheet.studio_mic()
     sheet.glints([(342, 62, 20), (48, 300, 14)])

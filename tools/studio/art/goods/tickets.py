@@ -76,15 +76,6 @@ class Tickets(GoodsSheet):
             self.path("M-21 -17V18M21 -17V18", stroke=dark, width=2, opacity=0.5, more='stroke-dasharray="0 5"')
             self.icon(icon, 0, 0, 35, dark, -turn * 0.5)
 
-    def small_tickets(self):
-        for x, y, tone, icon, turn in (
-            (-64, -44, "cyan", "people", -12),
-            (64, -44, "green", "up", 10),
-            (0, -78, "gold", "cards", -3),
-        ):
-            with self.at(x, y, 1.5):
-                self.small_ticket(tone, icon, turn)
-
     # ---- passes
     def stage_pass(self, tone, sign, has_ribbon=True, width=128, height=176, is_plum=False):
         """A card that leans to the right, in its tone, or plum with an edge of it; sign: star or mark."""
