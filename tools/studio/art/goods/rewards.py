@@ -5,7 +5,7 @@ from goods.packs import TEN
 from goods.tones import GRADE, TONE, WHITE
 from pen import mix, star
 
-SEVERAL = {
+SEVERAL = {  # packs: x, y, size and turn of each
     "1": [(130, 177, 1.08, 0)],
     "5": [(78, 108, 0.62, -6), (182, 108, 0.62, 6), (66, 236, 0.54, -6), (194, 236, 0.54, 6), (130, 230, 0.62, 0)],
     "10": [
@@ -21,7 +21,7 @@ SEVERAL = {
         (157, 274, 0.44, 2),
     ],
 }
-SHINE = dict(normal="#BFAEFF", premium="#FFD88A", special="#8E8AE8", year="#FFE7A6")
+PACK_LIGHT = dict(normal="#BFAEFF", premium="#FFD88A", special="#8E8AE8", year="#FFE7A6")
 STARS = dict(c="kitselune", b="dexwyn", a="norriven", s="hanselka", r="saffirene")
 ARTISTS = dict(
     c=("wrennalie", "kitselune", "emeriq"),
@@ -30,7 +30,7 @@ ARTISTS = dict(
     s=("tamsaya", "fenrisa", "hanselka", "odalrique", "ottavelle"),
     r=("rookard", "saffirene", "oriandra", "lucanto"),
 )
-VIOLET = (
+VIOLET = (  # what the coin's colours become in a medal
     ("#FFF0B8", "#E6D8FF"),
     ("#FFC94A", "#9B7BFF"),
     ("#E57F1E", "#4A22C8"),
@@ -51,7 +51,7 @@ MONEY = dict(  # the sign of the kit, and the sizes that the tables ask for
 PACKS = [(kind, count) for kind in ("normal", "premium", "special") for count in ("1", "5", "10", "30")]
 PACKS += [(kind, count) for kind in ("first-year", "second-year") for count in ("5", "10", "30")]
 PACKS.append(("year", "1"))
-TIER = dict(
+LEAGUES = dict(  # colours of the light
     bronze=("#D08A56", "#FFC08A"),
     silver=("#8FA0D0", "#E6EEFF"),
     gold=("#FFA93A", "#FFE7A6"),
@@ -62,13 +62,14 @@ TIER = dict(
 
 @picture("pack/{}-{}", 260, 360, PACKS)
 def packs(sheet, kind, count):
-    sheet.halo(130, 180, 134, SHINE.get(kind, "#FFE7A6"), 0.85, 176, count != "1")
+    is_single = count == "1"
+    sheet.halo(130, 180, 134, PACK_LIGHT.get(kind, "#FFE7A6"), 0.85, 176, not is_single)
     if count == "30":
         with sheet.at(-22, 32, 0.76):
             sheet.carton(kind)
     else:
         sheet.packs(kind, SEVERAL[count])
-    sheet.glints([(214, 40, 20), (40, 318, 14)] if count == "1" else [(228, 54, 16), (30, 312, 14), (222, 326, 11)])
+    sheet.glints([(214, 40, 20), (40, 318, 14)] if is_single else [(228, 54, 16), (30, 312, 14), (222, 326, 11)])
 
 
 @picture("pack/group", 260, 360)
@@ -88,7 +89,7 @@ def backstage_pass(sheet, time):
 @picture("material/{}", 270, 360, ("spark", "glow", "flare"))
 def material(sheet, kind):
     with sheet.at(135, 180):
-        sheet.material(kind, 0)
+        sheet.material(kind, False)
 
 
 @drawing("{0}/{0}", 256, 256, MONEY)
@@ -106,72 +107,59 @@ for kind, (_, sizes) in MONEY.items():
 
 
 # ---------------------------------------------------------------- tickets to choose with
-
-
 @picture("ticket/card-{}", 400, 376, GRADE)
 def card_ticket(sheet, grade):
-    sheet.ticket_pair(grade, lambda: one_card(sheet, grade))
+    sheet.ticket_pair(grade, lambda: three_cards(sheet, grade))
 
 
-def one_card(sheet, grade):
-    tone = GRADE[grade]
-    light, main, deep, dark = TONE[tone]
+def three_cards(sheet, grade):
+    light, main, deep, dark = TONE[GRADE[grade]]
     sheet.halo(0, 0, 84, main, 0.6, 60)
-    for x, turn in ((-40, -14), (40, 14), (0, 0)):
-        with sheet.at(x, abs(turn) * 0.5, 0.33 if turn else 0.4, turn):
-            sheet.path(
-                box(-88, -124, 176, 248, 16),
-                sheet.downwards(mix(main, WHITE, 0.1), deep, dark),
-                stroke=sheet.prism() if grade == "r" else light,
-                width=12,
-            )
-            sheet.kestrel(0, 0, 1.5, WHITE if not turn else light)
+    for x, y, size, turn, mark in ((-40, 7, 0.33, -14, light), (40, 7, 0.33, 14, light), (0, 0, 0.4, 0, WHITE)):
+        with sheet.at(x, y, size, turn):
+            ground = sheet.downwards(mix(main, WHITE, 0.1), deep, dark)
+            edge = sheet.prism() if grade == "r" else light
+            sheet.path(box(-88, -124, 176, 248, 16), ground, stroke=edge, width=12)
+            sheet.kestrel(0, 0, 1.5, mark)
             sheet.path("M20 -124H60L-40 124H-80Z", WHITE, 0.16)
 
 
 @picture("ticket/artist-{}", 400, 376, GRADE)
 def artist_ticket(sheet, grade):
-    sheet.ticket_pair(grade, lambda: in_star(sheet, STARS[grade], GRADE[grade]))
+    sheet.ticket_pair(grade, lambda: face_in_star(sheet, STARS[grade], TONE[GRADE[grade]]))
 
 
-def in_star(sheet, who, tone, radius=43):
-    sheet.halo(0, 0, 80, TONE[tone][1], 0.7, 60)
-    sheet.path(
-        star(0, 5, 74, 44), sheet.downwards(TONE[tone][0], TONE[tone][1], TONE[tone][2]), stroke=WHITE, width=2.5
-    )
-    sheet.face(who, 0, 5, radius, WHITE, width=4)
+def face_in_star(sheet, who, colours):
+    light, main, deep, _ = colours
+    sheet.halo(0, 0, 80, main, 0.7, 60)
+    sheet.path(star(0, 5, 74, 44), sheet.downwards(light, main, deep), stroke=WHITE, width=2.5)
+    sheet.face(who, 0, 5, 43, WHITE, 4)
 
 
 @picture("ticket/group-{}", 400, 376, GRADE)
 def group_ticket(sheet, grade):
-    sheet.ticket_pair(grade, lambda: in_row(sheet, ARTISTS[grade], GRADE[grade]))
+    sheet.ticket_pair(grade, lambda: faces_in_row(sheet, ARTISTS[grade], TONE[GRADE[grade]]))
 
 
-def in_row(sheet, artists, tone):
-    sheet.halo(0, 0, 90, TONE[tone][1], 0.55, 56)
-    count = len(artists)
-    for i in sorted(range(count), key=lambda i: -abs(i - (count - 1) / 2)):
-        sheet.face(
-            artists[i],
-            (i - (count - 1) / 2) * (44 if count < 5 else 37),
-            abs(i - (count - 1) / 2) * 4 - 3,
-            39 - abs(i - (count - 1) / 2) * 7,
-            TONE[tone][0],
-            width=3.5,
-        )
+def faces_in_row(sheet, artists, colours):
+    """The middle one is the largest and in front."""
+    light, main, _, _ = colours
+    sheet.halo(0, 0, 90, main, 0.55, 56)
+    gap = 44 if len(artists) < 5 else 37
+    places = [(i - (len(artists) - 1) / 2, who) for i, who in enumerate(artists)]
+    for place, who in sorted(places, key=lambda entry: -abs(entry[0])):
+        away = abs(place)
+        sheet.face(who, place * gap, away * 4 - 3, 39 - away * 7, light, 3.5)
 
 
 # ---------------------------------------------------------------- leagues
-@picture("league/{}", 560, 304, TIER)
-def league(sheet, tier):
-    main, bright = TIER[tier]
-    sheet.hall(
-        222,
-        (main, mix(main, "#6A4AE0", 0.5), bright),
-        None,
-        0,
-        sky=("#0A0820", mix("#1E1850", main, 0.12), mix("#3A2478", main, 0.3), "#0E0B22"),
-    )
+# ---------------------------------------------------------------- leagues
+@picture("league/{}", 560, 304, LEAGUES)
+def league(sheet, name):
+    """Its cup on a stage; the higher the league, the more there is to celebrate."""
+    main, bright = LEAGUES[name]
+    night = "#0A0820", mix("#1E1850", main, 0.12), mix("#3A2478", main, 0.3), "#0E0B22"
+    sheet.hall(222, (main, mix(main, "#6A4AE0", 0.5), bright), None, 0, night)
     sheet.beam(70, -8, 272, 262, 9, 92, bright, 0.85)
     sheet.beam(490, -8, 288, 262, 9, 92, bright, 0.85)
     for x in (70, 490):
@@ -180,59 +168,53 @@ def league(sheet, tier):
         sheet.halo(x, 14, 42, bright, 0.95)
     sheet.halo(280, 140, 150, bright, 0.75)
     sheet.shadow_below(280, 272, 160, 22, 0.7)
-    for half, y, c in ((128, 268, 0), (106, 254, 1)):
-        sheet.path(
-            f"M{280 - half:g} {y:g}C{280 - half:g} {y - 18:g} {280 + half:g} {y - 18:g} {280 + half:g} {y:g}"
-            f"V{y + 15:g}C{280 + half:g} {y + 33:g} {280 - half:g} {y + 33:g} {280 - half:g} {y + 15:g}Z",
-            sheet.linear([(0, "#2B2170"), (0.5, mix(main, "#4A3AA0", 0.5)), (1, "#1A1450")], 0, 0, 1, 0),
-        )
-        sheet.ellipse(
-            280,
-            y,
-            half,
-            13.5,
-            fill=sheet.downwards(mix(main, "#2B2170", 0.5), "#4A3AA0"),
-            more=f'stroke="{bright}" stroke-width="2.500"',
-        )
-    if tier in ("gold", "platinum", "master"):
-        sheet.confetti(dict(gold=26, platinum=36, master=56)[tier], (20, 20, 540, 220), 0.8)
+    pedestal_step(sheet, 268, 128, main, bright)
+    pedestal_step(sheet, 254, 106, main, bright)
+    glints = [(330, 66, 18), (222, 150, 12)]
+    if name in ("gold", "platinum", "master"):
+        sheet.confetti(dict(gold=26, platinum=36, master=56)[name], (20, 20, 540, 220), 0.8)
+    if name in ("platinum", "master"):
+        glints += [(160, 60, 12), (404, 96, 14)]
     with sheet.at(280, 253, 0.94):
-        sheet.trophy(tier)
-    sheet.glints(
-        [(330, 66, 18), (222, 150, 12)] + ([(160, 60, 12), (404, 96, 14)] if tier in ("platinum", "master") else [])
+        sheet.trophy(name)
+    sheet.glints(glints)
+
+
+def pedestal_step(sheet, y, half, main, bright):
+    """A round step of the pedestal; half = half its width."""
+    left, right = 280 - half, 280 + half
+    side = (
+        f"M{left} {y}C{left} {y - 18} {right} {y - 18} {right} {y}"
+        f"V{y + 15}C{right} {y + 33} {left} {y + 33} {left} {y + 15}Z"
     )
+    sheet.path(side, sheet.linear([(0, "#2B2170"), (0.5, mix(main, "#4A3AA0", 0.5)), (1, "#1A1450")], 0, 0, 1, 0))
+    top = sheet.downwards(mix(main, "#2B2170", 0.5), "#4A3AA0")
+    sheet.ellipse(280, y, half, 13.5, fill=top, more=f'stroke="{bright}" stroke-width="2.500"')
 
 
 # ---------------------------------------------------------------- the season pass
-def steps(sheet, colour="#FFC94A"):
-    """Lit steps of the season pass."""
+# ---------------------------------------------------------------- the season pass
+def lit_steps(sheet, colour):
+    """What the prize of a tier lies upon."""
     width, height = sheet.width, sheet.height
-    sheet.path(box(0, 0, width, height), sheet.downwards("#14102E", "#3A2478", "#6A3AA8", "#1A1440"))
+    middle = width / 2
+    sheet.fill(sheet.downwards("#14102E", "#3A2478", "#6A3AA8", "#1A1440"))
     sheet.dust(30, (0, 0, width, height * 0.5), sizes=(0.8, 2))
-    sheet.halo(width / 2, height * 0.48, width * 0.56, colour, 0.65, height * 0.5)
-    sheet.beam(width / 2, -20, width / 2, height * 0.8, 26, 170, "#FFF3C8", 0.8)
-    for i, (y, half) in enumerate(((height * 0.74, 118), (height * 0.83, 162), (height * 0.92, 214))):
-        sheet.path(
-            polygon(
-                (width / 2 - half, y),
-                (width / 2 + half, y),
-                (width / 2 + half + 22, y + 12),
-                (width / 2 - half - 22, y + 12),
-            ),
-            sheet.downwards("#8A72E8", "#5A3DC8"),
-        )
-        sheet.path(
-            box(width / 2 - half - 22, y + 12, 2 * half + 44, height * 0.09), sheet.downwards("#3A2C8E", "#1A1450")
-        )
-        sheet.path(
-            f"M{width / 2 - half - 22:g} {y + 12:g}H{width / 2 + half + 22:g}", stroke=colour, width=8, opacity=0.35
-        )
-        sheet.path(f"M{width / 2 - half - 22:g} {y + 12:g}H{width / 2 + half + 22:g}", stroke="#FFF3C8", width=3)
+    sheet.halo(middle, height * 0.48, width * 0.56, colour, 0.65, height * 0.5)
+    sheet.beam(middle, -20, middle, height * 0.8, 26, 170, "#FFF3C8", 0.8)
+    for y, half in ((height * 0.74, 118), (height * 0.83, 162), (height * 0.92, 214)):
+        left, right = middle - half - 22, middle + half + 22
+        top = polygon((left + 22, y), (right - 22, y), (right, y + 12), (left, y + 12))
+        edge = f"M{left:g} {y + 12:g}H{right:g}"
+        sheet.path(top, sheet.downwards("#8A72E8", "#5A3DC8"))
+        sheet.path(box(left, y + 12, right - left, height * 0.09), sheet.downwards("#3A2C8E", "#1A1450"))
+        sheet.path(edge, stroke=colour, width=8, opacity=0.35)
+        sheet.path(edge, stroke="#FFF3C8", width=3)
 
 
 @picture("pass/tier-10", 400, 376)
 def tier_10(sheet):
-    steps(sheet, "#FF8CBF")
+    lit_steps(sheet, "#FF8CBF")
     sheet.shadow_below(200, 284, 150, 14, 0.6)
     sheet.packs(
         "premium",
@@ -243,7 +225,7 @@ def tier_10(sheet):
 
 @picture("pass/tier-20", 400, 376)
 def tier_20(sheet):
-    steps(sheet, "#35D0FF")
+    lit_steps(sheet, "#35D0FF")
     sheet.shadow_below(200, 284, 130, 14, 0.6)
     sheet.halo(200, 170, 170, "#9BEBFF", 0.7, 120)
     with sheet.at(200, 176, 0.98, -8):
@@ -253,16 +235,18 @@ def tier_20(sheet):
 
 @picture("pass/tier-30", 400, 376)
 def tier_30(sheet):
-    steps(sheet, "#FFC94A")
+    lit_steps(sheet, "#FFC94A")
     sheet.shadow_below(200, 290, 180, 16, 0.6)
-    for i in range(26):
-        x, y = sheet.random.uniform(14, 386), sheet.random.uniform(6, 150)
-        size = sheet.random.uniform(5, 13)
-        sheet.path(
-            f"M{x:g} {y:g}L{x + size * 1.6:g} {y - size * 4.6:g}",
-            stroke=sheet.linear([(0, "#FFE7A6", 0), (1, "#FFE7A6", 0.9)], x + size * 1.6, y - size * 4.6, x, y, True),
-            width=size * 0.4,
-        )
-        sheet.path(star(x, y, size, size * 0.46), sheet.random.choice(("#FFE7A6", "#FFC94A", "#FFF8DC")))
+    for _ in range(26):
+        falling_star(sheet)
     sheet.packs("premium", TEN)
     sheet.glints([(244, 150, 16), (344, 140, 14)])
+
+
+def falling_star(sheet):
+    x, y = sheet.anywhere((14, 6, 386, 150))
+    size = sheet.random.uniform(5, 13)
+    tail_x, tail_y = x + size * 1.6, y - size * 4.6
+    tail = sheet.linear([(0, "#FFE7A6", 0), (1, "#FFE7A6", 0.9)], tail_x, tail_y, x, y, True)
+    sheet.path(f"M{x:g} {y:g}L{tail_x:g} {tail_y:g}", stroke=tail, width=size * 0.4)
+    sheet.path(star(x, y, size, size * 0.46), sheet.random.choice(("#FFE7A6", "#FFC94A", "#FFF8DC")))

@@ -6,6 +6,7 @@ from goods.outlines import box, polygon
 from goods.tones import NIGHT, TONE, WHITE
 from pen import oval, smooth, star, xy
 
+GOLD = "#FFF3C8", "#FFC94A", "#EE8E2A"
 GOALS = {  # what a mission is about, and the icon for it
     "songs": "note",
     "artist": "people",
@@ -70,14 +71,9 @@ def limited_badge(sheet):
 
 @picture("mark/season", 40, 40)
 def season_mark(sheet):
-    for i, (top, foot) in enumerate(((15, 36), (9, 30), (5, 23), (3, 15))):
-        x = 4 + i * 8.4
-        sheet.path(
-            polygon((x, top + 2), (x + 6.4, top - 2), (x + 6.4, foot - 5), (x, foot)),
-            sheet.downwards("#FFF3C8", "#FFC94A", "#EE8E2A"),
-            stroke="#6A3210",
-            width=1.4,
-        )
+    for x, top, foot in ((4, 15, 36), (12.4, 9, 30), (20.8, 5, 23), (29.2, 3, 15)):
+        bar = polygon((x, top + 2), (x + 6.4, top - 2), (x + 6.4, foot - 5), (x, foot))
+        sheet.path(bar, sheet.downwards(*GOLD), stroke="#6A3210", width=1.4)
 
 
 @picture("mark/tolvaneth", 40, 40)
@@ -103,7 +99,7 @@ def card_ticket(sheet):
 def group_ticket(sheet):
     with sheet.at(39, 42, 0.9):
         sheet.small_ticket("pink", "people")
-    sheet.path(star(65, 17, 13, 6.2), sheet.downwards("#FFF3C8", "#FFC94A", "#EE8E2A"), stroke="#4A2210", width=2)
+    sheet.path(star(65, 17, 13, 6.2), sheet.downwards(*GOLD), stroke="#4A2210", width=2)
 
 
 @picture("goods/{}", 80, 80, PACKS)
@@ -164,7 +160,7 @@ def live_card(sheet):
         sheet.path(box(-15, -30, 30, 60, 2), sheet.downwards("#D9CEFF", "#9B7BFF", "#4A22C8"))
         for x in (-20, 20):
             sheet.path(
-                f"M{x:g} -26V28", stroke="#D9CEFF", width=5, more='stroke-dasharray="5 6" style="stroke-linecap:butt"'
+                f"M{x} -26V28", stroke="#D9CEFF", width=5, more='stroke-dasharray="5 6" style="stroke-linecap:butt"'
             )
         sheet.path("M-6 -11L11 0L-6 11Z", WHITE, stroke=WHITE, width=2.5)
 
@@ -177,20 +173,17 @@ def gift(sheet):
 
 @picture("goods/birthday", 80, 80)
 def birthday(sheet):
+    """A cake with a candle."""
     sheet.shadow_below(40, 71, 36, 6, 0.6)
     sheet.ellipse(40, 69, 34, 6, fill=sheet.metal("silver"))
-    bowl = "M12 46V64Q40 76 68 64V46Z"
-    sheet.path(
-        bowl, sheet.linear([(0, "#FFC9E0"), (0.4, "#FF6FB0"), (1, "#C41C70")], 0, 0, 1, 0), stroke="#6A0A3E", width=1.6
-    )
+    pink = sheet.linear([(0, "#FFC9E0"), (0.4, "#FF6FB0"), (1, "#C41C70")], 0, 0, 1, 0)
+    sheet.path("M12 46V64Q40 76 68 64V46Z", pink, stroke="#6A0A3E", width=1.6)
     sheet.path("M12 55Q40 67 68 55V60Q40 72 12 60Z", "#FFC94A")
-    sheet.path(
+    cream = (
         "M11 44C11 34 69 34 69 44C69 52 64 54 61 50C58 60 51 60 49 53C46 62 37 62 35 53C32 60 25 59 23 51"
-        "C18 55 11 51 11 44Z",
-        sheet.downwards("#FFFFFF", "#FFE3EF"),
-        stroke="#C87AA8",
-        width=1.2,
+        "C18 55 11 51 11 44Z"
     )
+    sheet.path(cream, sheet.downwards("#FFFFFF", "#FFE3EF"), stroke="#C87AA8", width=1.2)
     for x, colour in ((22, "#FF5D7D"), (58, "#FF5D7D"), (30, "#FFC94A"), (50, "#FFC94A")):
         sheet.ellipse(x, 42, 3.4, fill=colour)
     sheet.path("M36 41V22H44V41Z", sheet.downwards("#9BEBFF", "#1590D8"), stroke="#0C2B66", width=1.2)
@@ -217,23 +210,18 @@ def backdrop(sheet):
 
 @picture("goods/voice", 80, 80)
 def voice(sheet):
+    """A megaphone."""
+    turns = [math.radians(turn) for turn in range(-46, 47, 23)]
     for radius, width, opacity in ((14, 5, 1), (23, 4.4, 0.8), (32, 3.6, 0.5)):
-        points = [
-            (44 + radius * math.cos(math.radians(angle)), 36 + radius * math.sin(math.radians(angle)))
-            for angle in range(-46, 47, 23)
-        ]
+        points = [(44 + radius * math.cos(turn), 36 + radius * math.sin(turn)) for turn in turns]
         sheet.path(f"M{xy(points[0])}" + smooth(points), stroke="#9BEBFF", width=width, opacity=opacity)
     with sheet.at(31, 42, 1, -10):
-        sheet.path("M-14 9L-8 30H2L-2 10Z", "#C41C70", stroke="#4A0A38", width=1.6)
-        sheet.path(
-            "M-10 -12L20 -27V27L-10 12Z", sheet.downwards("#FFC9E0", "#FF4F9A", "#C41C70"), stroke="#4A0A38", width=2
-        )
-        sheet.path(
-            box(-26, -12, 18, 24, 7), sheet.downwards("#FFF3C8", "#FFC94A", "#EE8E2A"), stroke="#6A3210", width=2
-        )
-        sheet.ellipse(
-            20, 0, 6, 27, fill=sheet.downwards("#FFE3EF", "#FF8CBF"), more='stroke="#4A0A38" stroke-width="2"'
-        )
+        edge = "#4A0A38"
+        sheet.path("M-14 9L-8 30H2L-2 10Z", "#C41C70", stroke=edge, width=1.6)
+        sheet.path("M-10 -12L20 -27V27L-10 12Z", sheet.downwards(*TONE["pink"][:3]), stroke=edge, width=2)
+        sheet.path(box(-26, -12, 18, 24, 7), sheet.downwards(*GOLD), stroke="#6A3210", width=2)
+        mouth = sheet.downwards("#FFE3EF", "#FF8CBF")
+        sheet.ellipse(20, 0, 6, 27, fill=mouth, more=f'stroke="{edge}" stroke-width="2"')
         sheet.path("M-5 -10L14 -20", stroke=WHITE, width=3, opacity=0.7)
 
 
@@ -256,11 +244,12 @@ def mystery(sheet):
     sheet.path("M12 30H68L64 72H16Z", sheet.downwards("#4A4690", "#1B183C"), stroke="#8A82D0", width=2)
     sheet.path("M7 17H73L71 32H9Z", sheet.downwards("#6A64B8", "#2E2A62"), stroke="#8A82D0", width=2)
     sheet.path("M10 19H70", stroke=WHITE, width=1.6, opacity=0.5)
-    sheet.letter("?", 40, 51, 30, sheet.downwards("#FFF3C8", "#FFC94A", "#EE8E2A"), 0, "#14122B", 5)
+    sheet.letter("?", 40, 51, 30, sheet.downwards(*GOLD), 0, "#14122B", 5)
 
 
 @picture("goods/material", 80, 80)
-def material(sheet):  # one of the three: which, is drawn when it is given
+def material(sheet):
+    """One of the three: which, is drawn when it is given."""
     with sheet.at(40, 40, 0.2, 7):
         sheet.material("any")
         sheet.path(box(-125, -170, 250, 340, 8), stroke=sheet.prism(), width=14)
@@ -276,7 +265,7 @@ def nickname(sheet):
         sheet.path(box(-27, -12, 54, 26, 5), "#F5F3FF")
         sheet.path("M-18 -2H8M-18 7H-4", stroke="#6E69A6", width=5)
     sheet.icon("pencil", 56, 27, 42, "#14122B")
-    sheet.icon("pencil", 55, 26, 37, sheet.downwards("#FFF3C8", "#FFC94A", "#EE8E2A"))
+    sheet.icon("pencil", 55, 26, 37, sheet.downwards(*GOLD))
 
 
 @picture("goods/pass-points", 80, 80)
@@ -284,7 +273,7 @@ def pass_points(sheet):
     sheet.halo(40, 40, 40, "#FFC94A", 0.6)
     outline = star(38, 39, 35, 17)
     sheet.shadow(outline, 3, 4, 0.5)
-    sheet.path(outline, sheet.downwards("#FFF3C8", "#FFC94A", "#EE8E2A"), stroke="#8A4A12", width=4)
-    sheet.path(outline, sheet.downwards("#FFF3C8", "#FFC94A", "#EE8E2A"))
+    sheet.path(outline, sheet.downwards(*GOLD), stroke="#8A4A12", width=4)
+    sheet.path(outline, sheet.downwards(*GOLD))
     sheet.path(polygon((38, 8), (46, 28), (38, 40), (30, 28)), WHITE, 0.5)
     sheet.plus(61, 60, 12)

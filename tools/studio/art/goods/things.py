@@ -119,11 +119,10 @@ class Things(GoodsSheet):
         glow = [(0, "#F0602E"), (0.25, "#FF9A4A"), (0.5, "#FFE9B0"), (0.75, "#FF9A4A"), (1, "#E8502A")]
         self.path(paper, self.linear(glow, 0, 0, 1, 0), stroke="#8A2A1E", width=2)
         for share in (0.25, 0.62):
-            ribs = "".join(
-                f"M{side * narrow * share:g} {-size:g}"
-                f"C{side * wide * share:g} {-bend:g} {side * wide * share:g} {bend:g} {side * narrow * share:g} {size:g}"
-                for side in BOTH
-            )
+            ribs = ""
+            for side in BOTH:
+                end, middle = side * narrow * share, side * wide * share
+                ribs += f"M{end:g} {-size:g}C{middle:g} {-bend:g} {middle:g} {bend:g} {end:g} {size:g}"
             self.path(ribs, stroke="#B8401E", width=2, opacity=0.45)
         for y in (-0.5 * size, 0, 0.5 * size):
             hoop = f"M{-size * 0.9:g} {y:g}Q0 {y + size * 0.16:g} {size * 0.9:g} {y:g}"
