@@ -1,4 +1,5 @@
 """The wide pictures above the pages of the store."""
+
 import math
 
 from goods.catalogue import picture

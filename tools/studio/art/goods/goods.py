@@ -1,4 +1,5 @@
 """A sheet that knows all goods."""
+
 from goods.cards import Cards
 from goods.packs import Packs
 from goods.places import Places

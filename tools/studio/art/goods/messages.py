@@ -1,4 +1,5 @@
 """Pictures of messages, of leaving and of accounts."""
+
 from artists.groups import GROUP
 from artists.wardrobe import THEMES
 from goods.catalogue import picture, recipe

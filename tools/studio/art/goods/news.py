@@ -1,4 +1,5 @@
 """The large pictures of the store's news."""
+
 import math
 
 from goods.catalogue import picture

@@ -1,4 +1,5 @@
 """What a player is given: packs, tickets, materials, money, cups, and the tiers of the season pass."""
+
 from goods.catalogue import drawing, picture, recipe
 from goods.outlines import box, polygon
 from goods.packs import TEN
@@ -22,8 +23,9 @@ SEVERAL = {  # packs: x, y, size and turn of each
     ],
 }
 PACK_LIGHT = dict(normal="#BFAEFF", premium="#FFD88A", special="#8E8AE8", year="#FFE7A6")
-STARS = dict(c="kitselune", b="dexwyn", a="norriven", s="hanselka", r="saffirene")
-ARTISTS = dict(
+# whom the tickets of each grade show
+IN_STAR = dict(c="kitselune", b="dexwyn", a="norriven", s="hanselka", r="saffirene")
+IN_ROW = dict(
     c=("wrennalie", "kitselune", "emeriq"),
     b=("quillon", "clemary", "pomelline", "marizelle", "dexwyn"),
     a=("bastivar", "ysenne", "norriven", "soleneva", "tomavir"),
@@ -97,13 +99,17 @@ def money(sheet, kind):
     sheet.currency(MONEY[kind][0], 128, 128, 196, 0, VIOLET if kind == "medal" else ())
 
 
+def middle(width, height):
+    """The part of a sign's drawing that a picture of this size shows: the shorter side sees the whole sign."""
+    scale = 208 / min(width, height)
+    parts = 128 - width * scale / 2, 128 - height * scale / 2, width * scale, height * scale
+    return " ".join(f"{round(part, 1):g}" for part in parts)
+
+
 for kind, (_, sizes) in MONEY.items():
     for size in sizes.split():
         width, height = map(int, size.split("x"))
-        scale = 208 / min(width, height)
-        corner = f"{round(128 - width * scale / 2, 1):g} {round(128 - height * scale / 2, 1):g}"
-        part = f"{corner} {round(width * scale, 1):g} {round(height * scale, 1):g}"
-        recipe(f"{kind}/{size}", width, height, f"{kind}/{kind}", part)
+        recipe(f"{kind}/{size}", width, height, f"{kind}/{kind}", middle(width, height))
 
 
 # ---------------------------------------------------------------- tickets to choose with
@@ -126,7 +132,7 @@ def three_cards(sheet, grade):
 
 @picture("ticket/artist-{}", 400, 376, GRADE)
 def artist_ticket(sheet, grade):
-    sheet.ticket_pair(grade, lambda: face_in_star(sheet, STARS[grade], TONE[GRADE[grade]]))
+    sheet.ticket_pair(grade, lambda: face_in_star(sheet, IN_STAR[grade], TONE[GRADE[grade]]))
 
 
 def face_in_star(sheet, who, colours):
@@ -138,7 +144,7 @@ def face_in_star(sheet, who, colours):
 
 @picture("ticket/group-{}", 400, 376, GRADE)
 def group_ticket(sheet, grade):
-    sheet.ticket_pair(grade, lambda: faces_in_row(sheet, ARTISTS[grade], TONE[GRADE[grade]]))
+    sheet.ticket_pair(grade, lambda: faces_in_row(sheet, IN_ROW[grade], TONE[GRADE[grade]]))
 
 
 def faces_in_row(sheet, artists, colours):

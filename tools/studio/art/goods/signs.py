@@ -1,4 +1,5 @@
 """Small signs, which must be known at 40 or 80 pixels."""
+
 import math
 
 from goods.catalogue import picture
@@ -6,7 +7,7 @@ from goods.outlines import box, polygon
 from goods.tones import NIGHT, TONE, WHITE
 from pen import oval, smooth, star, xy
 
-GOLD = "#FFF3C8", "#FFC94A", "#EE8E2A"
+GOLD = TONE["gold"][:3]
 GOALS = {  # what a mission is about, and the icon for it
     "songs": "note",
     "artist": "people",

@@ -1,4 +1,5 @@
 """What the store sells: the grounds of its cells, and the goods on a clear ground."""
+
 import csv
 
 from artists.groups import GROUP

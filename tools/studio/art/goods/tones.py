@@ -1,4 +1,4 @@
-"""Colours of the goods."""
+"""The colours that the goods are made of."""
 
 INK, NIGHT, WHITE = "#0B0A1C", "#14122B", "#FFFFFF"
 TONE = {  # light, main, deep, dark
@@ -9,11 +9,10 @@ TONE = {  # light, main, deep, dark
     "green": ("#D2FFE8", "#4BE39B", "#149A6C", "#083F34"),
     "night": ("#8E8AE8", "#34307E", "#16143F", "#07061C"),
     "white": ("#FFFFFF", "#F3EEFF", "#BDB2E6", "#5F5596"),
-    "red": ("#FFC2BC", "#FF5D5D", "#C02848", "#4A0A26"),
     "grey": ("#F1EFFF", "#B7B3E0", "#7470AA", "#2E2B53"),
     "bronze": ("#FFE0BC", "#D08A56", "#8A4A2A", "#3A1A16"),
     "silver": ("#FFFFFF", "#C9D3E6", "#7F8CB0", "#2E3658"),
     "platinum": ("#F2FEFF", "#7FE3F0", "#3A96C8", "#123A66"),
 }
-GRADE = dict(c="grey", b="green", a="cyan", s="gold", r="pink")
-PRISM = ["#FF7DB5", "#FFD36B", "#7BF0C4", "#55CFFF", "#A98BFF"]
+GRADE = dict(c="grey", b="green", a="cyan", s="gold", r="pink")  # the tone of each
+PRISM = "#FF7DB5", "#FFD36B", "#7BF0C4", "#55CFFF", "#A98BFF"
