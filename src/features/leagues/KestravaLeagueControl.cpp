@@ -100,13 +100,13 @@ void KestravaLeagueControl::Close() {
     Rank = nullptr;
 }
 
-void KestravaLeagueControl::GetRank(Callback callback) {
+void KestravaLeagueControl::GetRank(Callback callback, int option) {
     KestravaLeague::GetRank([callback](const NetworkHandler& handle, Ptr<KestravaLeagueRank> reply) {
         if (!reply) return callback(FailureCode(handle));
         isOpened_ = true;
         Rank = New<RankData>(reply);
         callback(ResponseCode::OK);
-    });
+    })->setExternalOption(option);
 }
 
 void KestravaLeagueControl::GetMusic(Callback callback) {

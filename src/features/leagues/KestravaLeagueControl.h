@@ -76,7 +76,7 @@ public:
     static void Close();
     static bool IsOpened() { return isOpened_; }
 
-    static void GetRank(Callback callback);
+    static void GetRank(Callback callback, int option = 0);  // of NetworkHandler
     static void GetMusic(Callback callback);
     /// The server picks another song for today.
     static void ChangeMusic(Delegate<void(int code, Ptr<kestrava::ChangeMusic>)> callback);

@@ -120,7 +120,7 @@ int LeagueControl::GetLastLeagueAverage(int leagueClass) {
     return isKnown ? LastLeagueAverage[size_t(leagueClass)] : 0;
 }
 
-void LeagueControl::GetRank(Callback callback) {
+void LeagueControl::GetRank(Callback callback, int option) {
     LeagueWeekly::getRank([callback](const NetworkHandler& handle, Ptr<LeagueWeeklyInfo> info) {
         if (!info) return callback(FailureCode(handle));
         Open(*info);
@@ -129,7 +129,7 @@ void LeagueControl::GetRank(Callback callback) {
         MainBus::Notify(BusKey::UserEmblem);
         RankBus::Notify(BusKey::LeagueRankRefresh, MyRank());
         callback(ResponseCode::OK);
-    });
+    })->setExternalOption(option);
 }
 
 void LeagueControl::GetWeeklyReward(Delegate<void(int, Ptr<Reward>)> callback) {

@@ -85,7 +85,7 @@ public:
     static Color32 ClassColor() { return class_ ? class_->ClassColor() : Color32(); }
     static std::string TipImageUrl() { return class_ ? class_->TipImageUrl() : ""; }
 
-    static void GetRank(Callback callback);
+    static void GetRank(Callback callback, int option = 0);  // of NetworkHandler
     static void GetWeeklyReward(Delegate<void(int code, Ptr<Reward>)> callback);
     static void TakeLeagueGiftAll(Delegate<void(int code, std::vector<LeagueTakeHeadphone>)> callback);
 

@@ -1,5 +1,6 @@
 #include "features/leagues/Standings.h"
 
+#include "client/NetworkHandler.h"
 #include "data/TimeControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
@@ -11,14 +12,15 @@ static bool IsFresh(DateTime fetchedAt) {
     return TimeControl::CurrentTime() - fetchedAt < moment;
 }
 
-void Standings::Renew(Delegate<void()> done) {
-    const auto renewStars = [done](int) {
+void Standings::Renew(Delegate<void()> done, Manner manner) {
+    const int option = manner == Manner::InBackground ? NetworkHandler::FLAG_IGNORE : 0;
+    const auto renewStars = [done, option](int) {
         const Ptr<KestravaLeagueControl::RankData> stars = KestravaLeagueControl::Rank;
         if (stars && IsFresh(stars->FetchedAt)) return done();
-        KestravaLeagueControl::GetRank([done](int) { done(); });
+        KestravaLeagueControl::GetRank([done](int) { done(); }, option);
     };
     if (IsFresh(LeagueControl::FetchedAt)) renewStars(0);
-    else LeagueControl::GetRank(renewStars);
+    else LeagueControl::GetRank(renewStars, option);
 }
 
 }

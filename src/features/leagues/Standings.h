@@ -8,8 +8,11 @@ namespace kestrava {
 /// begins with `Renew`.
 class Standings {
 public:
-    /// Fetches both, but for what has only just come. Where the server does not answer, the old one stays.
-    static void Renew(Delegate<void()> done);
+    enum class Manner { Awaited, InBackground };
+
+    /// Fetches both, but for what has only just come. In the background a failure is kept from the player, and the old
+    /// standing stays.
+    static void Renew(Delegate<void()> done, Manner manner = Manner::Awaited);
 };
 
 }

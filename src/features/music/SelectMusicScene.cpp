@@ -58,7 +58,7 @@ void SelectMusicScene::OnOpen() {
     sceneView->startLabel->Refresh();
     sceneView->RefreshAprilFoolButtonsState();
     ShowPlaces();
-    Standings::Renew(Method<&SelectMusicScene::ShowPlaces>(this));
+    Standings::Renew(Method<&SelectMusicScene::ShowPlaces>(this), Standings::Manner::InBackground);
     sceneView->Hide();
     LoadingIndicator::Complete();
     Fade::Close();

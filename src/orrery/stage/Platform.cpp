@@ -2,6 +2,7 @@
 
 #include "orrery/base/Log.h"
 #include "orrery/base/text/Strings.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Window.h"
 
@@ -50,8 +51,10 @@ bool StartBrowser(std::string address) {
         return false;
     }
     std::thread([child, tell] {
+        constexpr double longestSearch = 10;  // later it is the browser itself that has ended badly
+        const double start = Time::Real();
         int status = 0;
-        if (waitpid(child, &status, 0) == child && status != 0) tell();
+        if (waitpid(child, &status, 0) == child && status != 0 && Time::Real() - start < longestSearch) tell();
     }).detach();
     return true;
 }

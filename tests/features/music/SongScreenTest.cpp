@@ -124,6 +124,16 @@ TEST_CASE("a favourite that is still to be sent outlasts a fetch, and then reach
     CHECK(isFavoriteAfterFetch(song) == wanted);
 }
 
+TEST_CASE("whoever chooses a song is not disturbed by a league that cannot be fetched") {
+    OnTour game;
+    game.Advance(11);  // what has only just come would not be fetched again
+    Session::Server().Next("LeagueWeekly.getRank", {.code = -1000});
+    game.tour.OpenSongs();
+    game.Advance(2);
+    CHECK(SceneControl::SceneId == SCENE_TYPE::SelectMusic);
+    CHECK(Popup::OpenCount() == 0);
+}
+
 TEST_CASE("each order lists all songs that are not hidden, by its own key") {
     using enum MusicSortType;
     OnTour game;
