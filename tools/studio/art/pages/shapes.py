@@ -123,6 +123,12 @@ def confetti(count, width, height, seed=1, size=1):
     return drawn
 
 
+def stripe(x, width, top, foot, lean, fill="#fff", opacity=1):
+    """A slanted strip of light; its foot lies so much further left."""
+    corners = (x, top), (x + width, top), (x + width - lean, foot), (x - lean, foot)
+    return path(polygon(*corners), fill, opacity=opacity)
+
+
 # ---------------------------------------------------------------- shade for words
 def shade_left(width, height, opacity, colour, share=0.62):
     stops = (0, colour, opacity), (share * 0.6, colour, opacity * 0.6), (share, colour, 0)
