@@ -2,10 +2,10 @@
 
 import kit
 from artists.groups import GROUP
-from kit import COLOURS, emblem, icon, rectangle, ring, tap
+from kit import COLOURS, emblem, rectangle, ring, tap
 from pages.files import Picture
 from pages.pictures import portrait, small_card
-from pages.pieces import GROUPS, gauge, gift, glass, grade_shield, ring_gauge, room
+from pages.pieces import GROUPS, gauge, gift, glass, grade_shield, ring_gauge, room, seal
 from pages.shapes import CYAN, GOLD, GREEN, INK, PINK, VIOLET, ellipse, glow, path, placed
 
 
@@ -36,14 +36,7 @@ def draw_face():
             + portrait(x, 135, radius, who, CYAN if is_chosen else COLOURS["bright_line"], width=7 if is_chosen else 3)
             + ("" if is_chosen else ellipse(x, 135, radius + 4, fill=INK, opacity=0.38))
         )
-    return drawn + placed(
-        298,
-        78,
-        1,
-        ellipse(0, 0, 22, fill=INK)
-        + ellipse(0, 0, 18, fill="url(#g-cyan)")
-        + icon("check", -12, -12, 24, COLOURS["ink"]),
-    )
+    return drawn + seal(298, 78, 18, "url(#g-cyan)", "check", 24)
 
 
 def draw_grade():
@@ -142,11 +135,8 @@ def draw_from():
 
 
 def draw_to():
-    return four_cards((1, 1, 1, 1), (PINK, VIOLET), True) + placed(
-        120,
-        135,
-        1,
-        ellipse(0, 0, 27, fill=INK) + ellipse(0, 0, 23, fill="url(#g-primary)") + icon("spark", -15, -15, 30, "#fff"),
+    return four_cards((1, 1, 1, 1), (PINK, VIOLET), True) + seal(
+        120, 135, 23, "url(#g-primary)", "spark", 30, ink="#fff"
     )
 
 

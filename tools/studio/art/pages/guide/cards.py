@@ -18,6 +18,7 @@ from pages.pieces import (
     price,
     ring_gauge,
     room,
+    seal,
     tile,
 )
 from pages.shapes import CYAN, GOLD, GREEN, INK, PINK, VIOLET, beam, dust, ellipse, glow, linear, path, placed
@@ -151,14 +152,7 @@ def draw_chance():
             path(star(320 + 122 * math.cos(angle), 178 + 122 * math.sin(angle), 9, 2, 4), "#fff")
             for angle in (-1.2, -0.3, 0.6, 1.5, 2.4)
         )
-        + placed(
-            414,
-            268,
-            1,
-            ellipse(0, 0, 36, fill=INK)
-            + ellipse(0, 0, 31, fill="url(#g-green)")
-            + icon("up", -21, -23, 42, COLOURS["ink"]),
-        )
+        + seal(414, 268, 31, "url(#g-green)", "up", 42, edge=5, lift=2)
     )
 
 
@@ -179,13 +173,14 @@ def draw_safe():
     for i, (who, grade, level, mark) in enumerate(cards):
         x, y = 52 + i % 5 * 110, 44 + i // 5 * 144
         drawn += small_card(x, y, who, grade, level, 0.98, is_faint=i < 5) + (
-            placed(
+            seal(
                 x + 45,
                 y + 66,
-                1,
-                ellipse(0, 0, 25, fill=INK)
-                + ellipse(0, 0, 21, fill={"equip": PINK, "lock": "#7A76AB"}[mark])
-                + icon({"equip": "check", "lock": "lock"}[mark], -13, -13, 26, "#fff"),
+                21,
+                {"equip": PINK, "lock": "#7A76AB"}[mark],
+                {"equip": "check", "lock": "lock"}[mark],
+                26,
+                ink="#fff",
             )
             if i < 5
             else (kit.material(x + 82, y + 10, 12) if mark else "")

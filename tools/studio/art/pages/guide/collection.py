@@ -15,10 +15,11 @@ from pages.pieces import (
     live_card,
     ring_gauge,
     room,
+    seal,
     tile,
     toggle,
 )
-from pages.shapes import CYAN, GOLD, GREEN, INK, PINK, VIOLET, ellipse, glow, linear, path, placed
+from pages.shapes import CYAN, GOLD, GREEN, INK, PINK, VIOLET, glow, linear, path, placed
 from pages.stages import hall
 
 
@@ -121,6 +122,7 @@ def draw_themes():
 
 def draw_burning():
     return lanes(
+        5,
         level=3,
         notes=[("tap", 1, 0.34), ("star", 2, 0.5), ("tap", 3, 0.62), ("tap", 0, 0.76)],
         hits=[(1, PINK, 0.3)],
@@ -187,12 +189,5 @@ def draw_lead():
         + live_card(392, 96, "vessaly", 1, 0.60)
         + glow(320, 190, 180, "#FFB8E0", 0.7)
         + live_card(232, 48, "ilsabet", 1, 0.78)
-        + placed(
-            420,
-            58,
-            1,
-            ellipse(0, 0, 26, fill=INK)
-            + ellipse(0, 0, 22, fill="url(#g-gold)")
-            + icon("star", -14, -15, 28, COLOURS["ink"]),
-        )
+        + seal(420, 58, 22, "url(#g-gold)", "star", 28, lift=1)
     )

@@ -1,44 +1,40 @@
 """The leagues: groups, borders, rewards and rivals."""
 
-from kit import currency, rectangle, ring
+from kit import currency, ring
 from pages.pictures import portrait
-from pages.pieces import FACES, arrow, bar, glass, number, price, rank_row, room, ticket
+from pages.pieces import FACES, arrow, bar, block, glass, number, price, rank_row, room, ticket
 from pages.prizes import TIERS, trophy
-from pages.shapes import CYAN, GOLD, GREEN, RED, VIOLET, ellipse, glow, linear, path, placed
-from pen import mix, star
+from pages.shapes import CYAN, GOLD, GREEN, RED, VIOLET, ellipse, glow, path, placed
+from pen import star
 
 
 def draw_group():
-    return (
-        room(VIOLET, CYAN)
-        + "".join(
-            rank_row(96, 26 + i * 62, 448, i + 3, who, score, i == 2, 54)
-            for i, (who, score) in enumerate(
-                zip(FACES, ("9,412,600", "9,120,450", "8,874,300", "8,402,120", "7,950,800"))
-            )
-        )
-        + ring(96, 150, 448, 54, 12)
-    )
+    drawn = room(VIOLET, CYAN)
+    for i, score in enumerate(("9,412,600", "9,120,450", "8,874,300", "8,402,120", "7,950,800")):
+        y, is_own = 26 + i * 62, i == 2
+        result = number(528, y + 33.5, score, 17, "#FFE7A6" if is_own else "#F5F3FF", "end")
+        drawn += rank_row(96, y, 448, 54, i + 3, FACES[i], result, is_own)
+    return drawn + ring(96, 150, 448, 54, 12)
 
 
 def draw_borders():
+    """Two rise, two stay, two fall."""
     drawn = room(GREEN, RED)
     y = 18
     for i, (place, who) in enumerate(zip((4, 5, 6, 15, 16, 17), FACES)):
-        is_up, is_own = i < 2, i == 2
-        drawn += rank_row(150, y, 400, place, who, "", is_own, 44, right=bar(480, y + 18, 54, 9))
-        colour = GREEN if is_up else RED if i > 3 else None
-        if colour:
-            drawn += ellipse(106, y + 22, 19, fill=colour, opacity=0.22) + (
-                path(f"M{95:g} {y + 22:g}l11 -11l11 11M{95:g} {y + 32:g}l11 -11l11 11", stroke=colour, width=5)
-                if is_up
-                else path(f"M{95:g} {y + 12:g}l11 11l11 -11M{95:g} {y + 22:g}l11 11l11 -11", stroke=colour, width=5)
-            )
+        drawn += rank_row(150, y, 400, 44, place, who, bar(480, y + 18, 54, 9), is_own=i == 2)
+        if i < 2:
+            drawn += ellipse(106, y + 22, 19, fill=GREEN, opacity=0.22)
+            drawn += path(f"M95 {y + 22}l11 -11l11 11M95 {y + 32}l11 -11l11 11", stroke=GREEN, width=5)
+        elif i > 3:
+            drawn += ellipse(106, y + 22, 19, fill=RED, opacity=0.22)
+            drawn += path(f"M95 {y + 12}l11 11l11 -11M95 {y + 22}l11 11l11 -11", stroke=RED, width=5)
         else:
             drawn += bar(94, y + 18, 24, 7)
         y += 50
         if i in (1, 3):
-            drawn += path(f"M84 {y + 4:g}H566", stroke=GREEN if i == 1 else RED, width=3, more='stroke-dasharray="3 9"')
+            border = GREEN if i == 1 else RED
+            drawn += path(f"M84 {y + 4}H566", stroke=border, width=3, more='stroke-dasharray="3 9"')
             y += 13
     return drawn
 
@@ -57,13 +53,10 @@ def draw_rewards():
 
 
 def draw_rivals():
-    drawn = (
-        room(GREEN, CYAN)
-        + path("M120 300C240 300 300 250 350 190S470 66 560 60", stroke=CYAN, width=16, opacity=0.2)
-        + path(
-            "M120 300C240 300 300 250 350 190S470 66 560 60", stroke="#D9F6FF", width=4, more='stroke-dasharray="2 13"'
-        )
-    )
+    """On the way up, each rival who is passed brings a headphone."""
+    way = "M120 300C240 300 300 250 350 190S470 66 560 60"
+    drawn = room(GREEN, CYAN) + path(way, stroke=CYAN, width=16, opacity=0.2)
+    drawn += path(way, stroke="#D9F6FF", width=4, more='stroke-dasharray="2 13"')
     for x, y, who in ((196, 196, "rook"), (318, 122, "clemary"), (446, 214, "lucan")):
         drawn += (
             portrait(x, y, 34, who, "#6A63B8")
@@ -85,14 +78,8 @@ def draw_jump():
     drawn = room(GREEN, VIOLET)
     for i, (tier, height) in enumerate((("silver", 46), ("gold", 92), ("platinum", 138))):
         x = 70 + i * 168
-        drawn += (
-            path(
-                f"M{x:g} 360V{340 - height:g}H{x + 160:g}V360Z",
-                linear((0, mix(TIERS[tier][1], "#1E1A42", 0.5)), (1, "#14112E")),
-            )
-            + rectangle(x, 338 - height, 160, 6, 3, TIERS[tier][1])
-            + placed(x + 80, 338 - height, 0.88, trophy(tier))
-        )
+        drawn += block(x, 340 - height, 160, TIERS[tier][1], 0.5)
+        drawn += placed(x + 80, 338 - height, 0.88, trophy(tier))
     return (
         drawn
         + path("M150 150C180 40 330 -4 452 26", stroke=GREEN, width=15, opacity=0.25)

@@ -5,23 +5,8 @@ import math
 import kit
 from kit import COLOURS, icon, rectangle, ring, tap
 from pages.pictures import portrait
-from pages.pieces import arrow, bar, device, gauge, glass, number, played, room, signature, tile, toggle, waves
-from pages.shapes import (
-    CYAN,
-    GOLD,
-    GREEN,
-    INK,
-    PINK,
-    VIOLET,
-    confetti,
-    dust,
-    ellipse,
-    glow,
-    kestrel,
-    linear,
-    path,
-    placed,
-)
+from pages.pieces import arrow, bar, device, gauge, glass, number, played, room, seal, signature, tile, toggle, waves
+from pages.shapes import CYAN, GOLD, GREEN, PINK, VIOLET, confetti, dust, ellipse, glow, kestrel, linear, path, placed
 from pages.stages import hall, neon_kestrel
 from play_screen import TAP
 
@@ -178,7 +163,7 @@ def draw_timing():
         room(PINK, CYAN)
         + glass(34, 34, 572, 196, 18)
         + sound
-        + played(show)
+        + played(6, show)
         + glass(34, 248, 572, 84, 18)
         + placed(120, 284, 1.25, kit.slider(0, 0, 320, 0.75, steps=5))
         + "".join(
@@ -220,24 +205,10 @@ def draw_display():
                 + kestrel(120, 36, 0.95, "#6A5FC0"),
             ),
         )
-        + placed(
-            288,
-            158,
-            1,
-            ellipse(0, 0, 21, fill=INK)
-            + ellipse(0, 0, 17, fill="url(#g-gold)")
-            + icon("star", -11, -12, 22, COLOURS["ink"]),
-        )
-        + placed(
-            568,
-            158,
-            1,
-            ellipse(0, 0, 21, fill=INK)
-            + ellipse(0, 0, 17, fill="url(#g-green)")
-            + icon("power", -11, -11, 22, COLOURS["ink"]),
-        )
+        + seal(288, 158, 17, "url(#g-gold)", "star", 22, lift=1)
+        + seal(568, 158, 17, "url(#g-green)", "power", 22)
         + glass(34, 190, 572, 142, 18)
-        + played(show)
+        + played(7, show)
         + "".join(ellipse(146 + i * 163, 314, 5, fill=CYAN if i == 1 else COLOURS["bright_line"]) for i in range(3))
         + ring(246, 202, 128, 98, 14)
     )
@@ -277,7 +248,7 @@ def draw_taps():
         )
     )
     drawn += '<g transform="translate(0 -36)">%s</g>' % (
-        played(show)
+        played(8, show)
         + "".join(number(65 + i * 72.6, 240, i + 1, 19, CYAN if i < 5 else COLOURS["faint"]) for i in range(8))
         + tap(356, 204, 0.95)
     )

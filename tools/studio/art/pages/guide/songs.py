@@ -2,9 +2,9 @@
 
 from kit import COLOURS, icon, rectangle, ring
 from pages.pictures import jacket, portrait
-from pages.pieces import bar, gift, glass, number, price, rank_row, room
-from pages.shapes import CYAN, GOLD, GREEN, INK, PINK, VIOLET, glow, linear, path
-from pen import mix, star
+from pages.pieces import bar, block, gift, glass, number, price, rank_row, room
+from pages.shapes import CYAN, GOLD, GREEN, INK, PINK, VIOLET, glow, path
+from pen import star
 
 
 def draw_months():
@@ -17,18 +17,13 @@ def draw_months():
         + number(46, 276, "1,907,415", 20, "#FFE7A6", "start")
     )
     for i, share in enumerate((0.35, 0.5, 0.42, 0.66, 0.58, 0.72, 0.9, 0.62, 0.8, 0.97, 0, 0)):
-        x = 196 + i * 33
-        is_won = share > 0.6
-        drawn += (
-            rectangle(x, 66, 24, 196, 8, INK, 'opacity=".38"')
-            + (
-                rectangle(x, 262 - 190 * share, 24, 190 * share, 8, "url(#g-gold)" if is_won else "url(#g-second)")
-                + (path(star(x + 12, 250 - 190 * share + 26, 8, 3.8), "#7A3A08") if is_won else "")
-                if share
-                else ""
-            )
-            + number(x + 12, 286, i + 1, 12, CYAN if i == 9 else COLOURS["muted"])
-        )
+        x, high, is_won = 196 + i * 33, 190 * share, share > 0.6
+        drawn += rectangle(x, 66, 24, 196, 8, INK, 'opacity=".38"')
+        if share:
+            drawn += rectangle(x, 262 - high, 24, high, 8, "url(#g-gold)" if is_won else "url(#g-second)")
+        if is_won:
+            drawn += path(star(x + 12, 276 - high, 8, 3.8), "#7A3A08")
+        drawn += number(x + 12, 286, i + 1, 12, CYAN if i == 9 else COLOURS["muted"])
     return (
         drawn
         + path("M190 146H598", stroke=GOLD, width=3, more='stroke-dasharray="3 8"')
@@ -41,11 +36,7 @@ def draw_steps():
     for i, (count, colour) in enumerate(((4, CYAN), (7, GREEN), (10, VIOLET), (13, PINK))):
         x, height = 44 + i * 140, 60 + i * 48
         drawn += (
-            path(
-                f"M{x:g} 360V{350 - height:g}H{x + 132:g}V360Z",
-                linear((0, mix(colour, "#1E1A42", 0.42)), (1, "#14112E")),
-            )
-            + rectangle(x, 348 - height, 132, 6, 3, colour)
+            block(x, 350 - height, 132, colour, 0.42)
             + gift(x + 66, 332 - height, 0.9 + i * 0.14, colour)
             + number(x + 66, 392 - height, count, 24)
             + icon("note", x + 18, 371 - height, 24, COLOURS["muted"])
@@ -61,11 +52,7 @@ def draw_podium():
         (1, "saffira", 384, 134, GOLD),
     ):
         drawn += (
-            path(
-                f"M{x - 62:g} 360V{352 - height:g}H{x + 62:g}V360Z",
-                linear((0, mix(colour, "#1E1A42", 0.45)), (1, "#14112E")),
-            )
-            + rectangle(x - 62, 350 - height, 124, 6, 3, colour)
+            block(x - 62, 352 - height, 124, colour, 0.45)
             + number(x, 402 - height, place, 34, colour)
             + portrait(x, 292 - height, 48 if place == 1 else 38, who, colour, width=4)
         )
@@ -73,26 +60,19 @@ def draw_podium():
 
 
 def draw_places():
-    return room(VIOLET, GOLD) + "".join(
-        rank_row(
-            34,
-            24 + i * 64,
-            572,
-            i + 1,
-            who,
-            "",
-            i == 2,
-            56,
-            price("rp", 476, 38 + i * 64, 30, points, 17)
-            + (price("diamond", 380, 38 + i * 64, 30, diamonds, 17) if diamonds else ""),
+    drawn = room(VIOLET, GOLD)
+    for i, (who, diamonds, points) in enumerate(
+        (
+            ("saffira", "10", "5,000"),
+            ("odalric", "7", "4,000"),
+            ("ysenne", "5", "3,000"),
+            ("clemary", "", "3,000"),
+            ("rook", "", "2,500"),
         )
-        for i, (who, diamonds, points) in enumerate(
-            (
-                ("saffira", "10", "5,000"),
-                ("odalric", "7", "4,000"),
-                ("ysenne", "5", "3,000"),
-                ("clemary", "", "3,000"),
-                ("rook", "", "2,500"),
-            )
-        )
-    )
+    ):
+        y = 24 + i * 64
+        prizes = price("rp", 476, y + 14, 30, points)
+        if diamonds:
+            prizes += price("diamond", 380, y + 14, 30, diamonds)
+        drawn += rank_row(34, y, 572, 56, i + 1, who, prizes, is_own=i == 2)
+    return drawn

@@ -7,7 +7,7 @@ from kit import COLOURS, currency, icon, rectangle, ring
 from pages.pictures import jacket, portrait, small_card
 from pages.pieces import (
     FACES,
-    LONG,
+    HOLDING,
     bar,
     button,
     gauge,
@@ -178,8 +178,8 @@ def draw_rehearsal():
         screen.draw_wings(568, 120, 0, 0.04, 1.6, True)
 
     return (
-        lanes(dark=0.2, **LONG)
-        + played(show)
+        lanes(9, 0.2, **HOLDING)
+        + played(10, show)
         + glass(150, 276, 340, 66, 18, 0.95)
         + tile(166, 286, 46, "swap", CYAN)
         + price("headphone", 250, 288, 42, "−1", 22)
@@ -306,7 +306,7 @@ def draw_today():
             rectangle(306, 70 + i * 70, 296, 56, 16, "url(#g-primary)" if i == 0 else "url(#g-second)")
             + icon("play", 326, 84 + i * 70, 28, COLOURS["ink"] if i == 0 else COLOURS["muted"])
             + rectangle(452, 79 + i * 70, 136, 38, 19, "#1C0B30", 'opacity=".85"')
-            + price(kind, 466, 82 + i * 70, 32, price_text, 19)
-            for i, (kind, price_text) in enumerate((("headphone", "−3"), ("headphone", "−3"), ("rp", "−1,000")))
+            + price(kind, 466, 82 + i * 70, 32, amount, 19)
+            for i, (kind, amount) in enumerate((("headphone", "−3"), ("headphone", "−3"), ("rp", "−1,000")))
         )
     )
