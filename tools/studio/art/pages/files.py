@@ -15,7 +15,7 @@ from pages.soft import softened
 
 @dataclass
 class Picture:
-    """A base and, where words stand in it, a layer of words for each language: these lie below each other in the file."""
+    """A base and, where words stand in it, a layer of words; its languages lie below each other in the file."""
 
     name: str  # with %s for the language
     width: int

@@ -100,7 +100,7 @@ def draw_equip():
 
 
 def four_cards(themes, colours, is_lit):
-    """Four cards side by side, each in its theme; light joins them when it is the same one. Its colour is no grade's."""
+    """Each in its theme; light joins them when it is the same one. Its colour is no grade's."""
     drawn = room(*(colours if is_lit else (VIOLET, CYAN)), 240, 270) + (
         glow(120, 135, 150, colours[0], 0.85) if is_lit else ""
     )
