@@ -25,17 +25,16 @@ from pages.shapes import CYAN, GOLD, GREEN, INK, PINK, VIOLET, beam, dust, ellip
 from pen import mix, star
 
 
-LEVELS = (("S", 4), ("A", 3), ("R", 9), ("B", 5), ("A", 1))
-
-
 def draw_deck():
+    """One place is free."""
+    cards = ("S", 4), ("A", 3), ("R", 9), ("B", 5), ("A", 1)
     return (
         room(PINK, "#C6F24A")
         + glass(26, 52, 588, 252, 18)
         + emblem("orchard", 46, 66, 44)
         + bar(104, 74, 150, 13, "#F5F3FF", 0.85)
         + bar(104, 95, 90, 8)
-        + deck(52, 124, "orchard", LEVELS, 1.04, 13, (3,))
+        + deck(52, 124, "orchard", cards, 1.04, 13, (3,))
         + ring(52 + 3 * (92 * 1.04 + 13), 124, 95.7, 135, 9)
         + tap(404, 232, 0.7)
         + button(496, 66, 98, "wand", height=42)
@@ -81,25 +80,20 @@ def draw_grades():
     drawn = room(CYAN, PINK)
     for i, (grade, level) in enumerate((("C", 1), ("B", 2), ("A", 3), ("S", 5), ("R", 27))):
         size = 0.96 + i * 0.065
-        drawn += small_card(
-            26 + i * 114 + i * i * 1.4, 216 - i * 20 - 130 * size * 0.5, "ilsabet", grade, level, size, 1
-        )
-    return (
-        drawn
-        + path(
-            "M34 326L606 264L606 278L34 332Z",
-            linear((0, "#A9A5D6"), (0.25, GREEN), (0.5, CYAN), (0.75, GOLD), (1, PINK), x2=1, y2=0),
-            opacity=0.85,
-        )
-        + path("M592 252L620 268L596 290Z", PINK)
-    )
+        x, y = 26 + i * 114 + i * i * 1.4, 216 - i * 20 - 65 * size
+        drawn += small_card(x, y, "ilsabet", grade, level, size, 1)
+    rise = linear((0, "#A9A5D6"), (0.25, GREEN), (0.5, CYAN), (0.75, GOLD), (1, PINK), x2=1, y2=0)
+    drawn += path("M34 326L606 264L606 278L34 332Z", rise, opacity=0.85)
+    return drawn + path("M592 252L620 268L596 290Z", PINK)
 
 
 def draw_deckgrade():
+    """The grades of five cards make that of the deck."""
+    cards = ("A", 5), ("S", 2), ("A", 4), ("B", 5), ("A", 3)
     return (
         room(CYAN, GOLD)
-        + "".join(beam(70 + i * 125, 196, 320, 84, 30, 12, CYAN, 0.5) for i in range(5))
-        + deck(28, 190, "lantern", (("A", 5), ("S", 2), ("A", 4), ("B", 5), ("A", 3)), 1.08, 21.5)
+        + "".join(beam(70 + i * 125, 196, 320, 84, 30, 12, CYAN) for i in range(5))
+        + deck(28, 190, "lantern", cards, 1.08, 21.5)
         + glow(320, 86, 150, CYAN, 0.8)
         + grade_shield(320, 88, "A", 2.7)
         + number(426, 96, "+12", 34, "#A5F7CE", "start")
@@ -114,21 +108,13 @@ def draw_enhance():
         + large_card(52, 36, "kitsel", "S", 3, 0.9)
         + plus_sign(292, 150)
     )
+    materials = ("lucan", "C", 1), ("quillon", "B", 3), ("emeric", "C", 2), ("bastian", "B", 1)
     for i in range(6):
         x, y = 330 + i % 3 * 94, 36 + i // 3 * 122
-        drawn += (
-            small_card(
-                x,
-                y,
-                ("lucan", "quillon", "emeric", "bastian")[i],
-                ("C", "B", "C", "B")[i],
-                (1, 3, 2, 1)[i],
-                0.82,
-                is_material=True,
-            )
-            if i < 4
-            else kit.empty_slot(x, y, 0.82)
-        )
+        if i < len(materials):
+            drawn += small_card(x, y, *materials[i], 0.82, is_material=True)
+        else:
+            drawn += kit.empty_slot(x, y, 0.82)
     return drawn + price("rp", 332, 290, 38, "2,400", 19) + button(470, 284, 136, "wand", height=48)
 
 
@@ -146,23 +132,19 @@ def draw_chance():
         (478, 196, "bastian", "B", -6),
     ):
         drawn += placed(x, y, 1, small_card(0, 0, who, grade, 2, 0.82, is_material=True), turn)
-    return (
-        drawn
-        + "".join(
-            path(star(320 + 122 * math.cos(angle), 178 + 122 * math.sin(angle), 9, 2, 4), "#fff")
-            for angle in (-1.2, -0.3, 0.6, 1.5, 2.4)
-        )
-        + seal(414, 268, 31, "url(#g-green)", "up", 42, edge=5, lift=2)
-    )
+    for angle in (-1.2, -0.3, 0.6, 1.5, 2.4):
+        drawn += path(star(320 + 122 * math.cos(angle), 178 + 122 * math.sin(angle), 9, 2, 4), "#fff")
+    return drawn + seal(414, 268, 31, "url(#g-green)", "up", 42, edge=5, lift=2)
 
 
 def draw_safe():
+    """Cards in a deck and locked ones can't become material."""
     drawn = room(VIOLET, PINK) + glass(26, 26, 588, 308, 18)
     cards = (
-        ("ilsabet", "R", 27, "equip"),
-        ("norrin", "S", 4, "equip"),
+        ("ilsabet", "R", 27, "check"),
+        ("norrin", "S", 4, "check"),
         ("hanae", "S", 2, "lock"),
-        ("toma", "A", 5, "equip"),
+        ("toma", "A", 5, "check"),
         ("fenrisa", "A", 4, "lock"),
         ("quillon", "B", 3, "material"),
         ("lucan", "C", 1, "material"),
@@ -172,19 +154,11 @@ def draw_safe():
     )
     for i, (who, grade, level, mark) in enumerate(cards):
         x, y = 52 + i % 5 * 110, 44 + i // 5 * 144
-        drawn += small_card(x, y, who, grade, level, 0.98, is_faint=i < 5) + (
-            seal(
-                x + 45,
-                y + 66,
-                21,
-                {"equip": PINK, "lock": "#7A76AB"}[mark],
-                {"equip": "check", "lock": "lock"}[mark],
-                26,
-                ink="#fff",
-            )
-            if i < 5
-            else (kit.material(x + 82, y + 10, 12) if mark else "")
-        )
+        drawn += small_card(x, y, who, grade, level, 0.98, is_faint=mark in ("check", "lock"))
+        if mark == "material":
+            drawn += kit.material(x + 82, y + 10, 12)
+        elif mark:
+            drawn += seal(x + 45, y + 66, 21, PINK if mark == "check" else "#7A76AB", mark, 26, ink="#fff")
     return drawn
 
 
@@ -204,13 +178,9 @@ def draw_merge():
 def draw_rcard():
     drawn = room(PINK, CYAN) + glow(180, 180, 230, VIOLET, 0.8) + large_card(70, 30, "norrin", "R", 27, 0.94)
     for i in range(7):
-        height = 40 + i * 31
-        x = 344 + i * 37
-        drawn += path(
-            f"M{x:g} 316V{316 - height:g}l22 -6V310Z",
-            linear((0, (PINK, "#FF8A8A", GOLD, "#FFE9A8", "#BFF3FF", CYAN, VIOLET)[i]), (1, mix(VIOLET, INK, 0.6))),
-            opacity=1 if i < 5 else 0.35,
-        )
+        x, colour = 344 + i * 37, (PINK, "#FF8A8A", GOLD, "#FFE9A8", "#BFF3FF", CYAN, VIOLET)[i]
+        fill = linear((0, colour), (1, mix(VIOLET, INK, 0.6)))
+        drawn += path(f"M{x} 316V{276 - i * 31}l22 -6V310Z", fill, opacity=1 if i < 5 else 0.35)
     return (
         drawn
         + path("M344 250L566 66", stroke="#fff", width=4, opacity=0.8, more='stroke-dasharray="2 11"')

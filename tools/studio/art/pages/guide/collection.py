@@ -32,19 +32,9 @@ def draw_page():
         + bar(108, 70, 86, 8)
         + gauge(392, 54, 196, 0.74, "url(#g-neonc)", 15)
     )
-    grades = "RSABBSAC B"
-    for i in range(10):
-        who = GROUPS["aurora"][i % 5]
-        drawn += small_card(
-            58 + i % 5 * 108,
-            94 + i // 5 * 118,
-            who,
-            grades[i] if grades[i] != " " else "C",
-            0 if grades[i] != "R" else 27,
-            0.84,
-            i // 5,
-            is_faint=i in (7, 8),
-        )
+    for i, grade in enumerate("RSABBSACCB"):
+        who, theme, level = GROUPS["aurora"][i % 5], i // 5, 27 if grade == "R" else 0
+        drawn += small_card(58 + i % 5 * 108, 94 + theme * 118, who, grade, level, 0.84, theme, is_faint=grade == "C")
     return drawn
 
 
@@ -62,18 +52,10 @@ def draw_badges():
             + grade_shield(x, y - 40, grade, 1.46 * size)
             + emblem(group, x - 19, y + 38 * size, 38)
         )
-    return (
-        drawn
-        + path("M60 324H574", stroke="#fff", width=5, opacity=0.2)
-        + path(
-            "M60 324H574",
-            stroke=linear(
-                (0, "#A9A5D6"), (0.25, GREEN), (0.5, CYAN), (0.75, GOLD), (1, PINK), x1=60, x2=574, y2=0, user=True
-            ),
-            width=5,
-        )
-        + path("M566 310L590 324L566 338Z", PINK)
-    )
+    grades = (0, "#A9A5D6"), (0.25, GREEN), (0.5, CYAN), (0.75, GOLD), (1, PINK)
+    drawn += path("M60 324H574", stroke="#fff", width=5, opacity=0.2)
+    drawn += path("M60 324H574", stroke=linear(*grades, x1=60, x2=574, y2=0, user=True), width=5)
+    return drawn + path("M566 310L590 324L566 338Z", PINK)
 
 
 def draw_bars():
@@ -86,37 +68,25 @@ def draw_bars():
             glass(40, y, 560, 112, 18)
             + tile(58, y + 24, 64, sign, colour)
             + gauge(144, y + 46, 330, share, fill, 22)
-            + "".join(
-                path(f"M{144 + 330 * quarter / 4:g} {y + 40:g}v34", stroke=INK, width=3, opacity=0.5)
-                for quarter in (1, 2, 3)
-            )
+            + "".join(path(f"M{144 + i * 82.5:g} {y + 40}v34", stroke=INK, width=3, opacity=0.5) for i in (1, 2, 3))
             + gift(540, y + 70, 1.05, PINK if share == 1 else VIOLET)
         )
     return drawn + tap(556, 286, 0.66)
 
 
 def draw_themes():
+    """The decks of three themes, of which the first is chosen."""
     drawn = room(PINK, VIOLET)
+    cards = ("S", 4), ("A", 3), ("R", 12), ("A", 2), ("B", 5)
     for theme in range(3):
-        y = 20 + theme * 110
-        drawn += (
-            glass(24, y, 592, 102, 14)
-            + (ring(24, y, 592, 102, 14) if theme == 0 else "")
-            + "".join(
-                small_card(
-                    40 + i * 74,
-                    y + 7,
-                    who,
-                    "SARAB"[(i + theme) % 5],
-                    (4, 3, 12, 2, 5)[(i + theme) % 5],
-                    0.68,
-                    theme,
-                )
-                for i, who in enumerate(GROUPS["orchard"])
-            )
-            + button(432, y + 28, 104, "check", "primary" if theme == 0 else "second", 46)
-            + (icon("lock", 556, y + 33, 36, GOLD if theme == 0 else COLOURS["faint"]))
-        )
+        y, is_chosen = 20 + theme * 110, theme == 0
+        drawn += glass(24, y, 592, 102, 14)
+        if is_chosen:
+            drawn += ring(24, y, 592, 102, 14)
+        for i, who in enumerate(GROUPS["orchard"]):
+            drawn += small_card(40 + i * 74, y + 7, who, *cards[(i + theme) % 5], 0.68, theme)
+        drawn += button(432, y + 28, 104, "check", "primary" if is_chosen else "second", 46)
+        drawn += icon("lock", 556, y + 33, 36, GOLD if is_chosen else COLOURS["faint"])
     return drawn
 
 
@@ -135,35 +105,23 @@ def draw_burning():
 
 
 def draw_book():
-    drawn = (
-        room(VIOLET, GOLD)
-        + path(
-            "M320 330C250 304 120 304 34 322V56C120 36 250 36 320 64C390 36 520 36 606 56V322C520 304 390 304 320 330Z",
-            INK,
-            INK,
-            10,
-            0.5,
-        )
-        + path(
-            "M320 322C250 296 120 296 40 312V48C120 30 250 30 320 58Z",
-            linear((0, "#3A2F86"), (0.9, "#2A2163"), (1, "#120E34"), x2=1, y2=0),
-            "#8A7AE0",
-            2.4,
-        )
-        + path(
-            "M320 322C390 296 520 296 600 312V48C520 30 390 30 320 58Z",
-            linear((0, "#120E34"), (0.1, "#2A2163"), (1, "#3A2F86"), x2=1, y2=0),
-            "#8A7AE0",
-            2.4,
-        )
-    )
-    for i, (who, theme) in enumerate((("pomelline", 2), ("dex", 2), ("quillon", 2), ("marisol", 1))):
-        drawn += live_card((66, 190, 344, 468)[i], (70, 78, 78, 70)[i], who, theme, 0.50)
-    return (
-        drawn
-        + "".join(bar(x, y, 86, 9, "#F5F3FF", 0.5) for x, y in ((80, 252), (204, 260), (358, 260), (482, 252)))
-        + path("M320 58V322", stroke="#0B0A1C", width=4, opacity=0.6)
-    )
+    drawn = room(VIOLET, GOLD)
+    cover = "M320 330C250 304 120 304 34 322V56C120 36 250 36 320 64C390 36 520 36 606 56V322C520 304 390 304 320 330Z"
+    left = "M320 322C250 296 120 296 40 312V48C120 30 250 30 320 58Z"
+    right = "M320 322C390 296 520 296 600 312V48C520 30 390 30 320 58Z"
+    drawn += path(cover, INK, INK, 10, 0.5)
+    drawn += path(left, linear((0, "#3A2F86"), (0.9, "#2A2163"), (1, "#120E34"), x2=1, y2=0), "#8A7AE0", 2.4)
+    drawn += path(right, linear((0, "#120E34"), (0.1, "#2A2163"), (1, "#3A2F86"), x2=1, y2=0), "#8A7AE0", 2.4)
+    for x, y, who, theme in (
+        (66, 70, "pomelline", 2),
+        (190, 78, "dex", 2),
+        (344, 78, "quillon", 2),
+        (468, 70, "marisol", 1),
+    ):
+        drawn += live_card(x, y, who, theme, 0.50)
+    for x, y in ((80, 252), (204, 260), (358, 260), (482, 252)):
+        drawn += bar(x, y, 86, 9, "#F5F3FF", 0.5)
+    return drawn + path("M320 58V322", stroke=INK, width=4, opacity=0.6)
 
 
 def draw_switches():
