@@ -281,7 +281,7 @@ def trunk(width=840, height=240):
     drawn += rectangle(420, 126, 360, 88, 10, "none", 'stroke="#CFCBF3" stroke-width="5"')
     drawn += path("M420 150H780", stroke="#8A86B8", width=2)
     for x, inwards in ((420, 34), (780, -34)):
-        drawn += path(f"M{x} 126h{inwards}v0M{x} 214h{inwards}v-0", stroke="#F5F3FF", width=9)
+        drawn += path(f"M{x} 126h{inwards}M{x} 214h{inwards}", stroke="#F5F3FF", width=9)
     for x in (492, 708):  # locks
         drawn += rectangle(x - 15, 138, 30, 26, 4, "url(#g-gold)", 'stroke="#7A3A08" stroke-width="1.6"')
         drawn += ellipse(x, 151, 4.5, fill="#7A3A08")

@@ -38,16 +38,14 @@ def draw_edit():
         + button(492, 54, 92, "pencil", height=52)
         + glass(34, 146, 572, 180, 18)
     )
-    for i, who in enumerate(
-        ("ysenne", "pomelline", "rook", "wrenna", "hanae", "dex", "saffira", "kitsel", "tamsa", "norrin")
-    ):
+    faces = "ysenne", "pomelline", "rook", "wrenna", "hanae", "dex", "saffira", "kitsel", "tamsa", "norrin"
+    for i, who in enumerate(faces):
         x, y = 96 + i % 5 * 112, 194 + i // 5 * 82
-        drawn += portrait(x, y, 33, who, CYAN if i == 3 else "#6A63B8", width=3) + (
-            ellipse(x, y, 41, fill="none", more=f'stroke="{CYAN}" stroke-width="3"')
-            + seal(x + 28, y - 26, 11, "url(#g-cyan)", "check", 14, edge=2)
-            if i == 3
-            else ""
-        )
+        if who == "wrenna":  # chosen
+            drawn += portrait(x, y, 33, who) + ellipse(x, y, 41, fill="none", more=f'stroke="{CYAN}" stroke-width="3"')
+            drawn += seal(x + 28, y - 26, 11, "url(#g-cyan)", "check", 14, edge=2)
+        else:
+            drawn += portrait(x, y, 33, who, "#6A63B8")
     return drawn
 
 
