@@ -1,3 +1,5 @@
+#include "app/frame/SceneControl.h"
+#include "app/view/popups/Popup.h"
 #include "data/DownloadPath.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
