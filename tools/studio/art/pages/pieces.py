@@ -1,6 +1,7 @@
 """What the pictures of the guide are made of: no words, bars stand for them."""
 
 import math
+from itertools import count
 
 import kit
 from kit import COLOURS, currency, icon, rectangle
@@ -219,9 +220,12 @@ def goal_row(x, y, width, height, sign, colour, share, right, room_right):
 
 
 # ---------------------------------------------------------------- the play screen
-def played(seed, draw, view="0 0 1136 640"):
-    """What draw puts on a play screen. Its sparks follow from the seed, which no two screens of a picture may share."""
-    screen = PlayScreen(f"s{seed}n")
+SCREENS = count()  # several may stand in one picture, each with a name of its own
+
+
+def played(draw, view="0 0 1136 640"):
+    """What draw puts on a play screen."""
+    screen = PlayScreen(f"s{next(SCREENS)}n")
     draw(screen)
     return (
         f'<defs>{"".join(screen.definitions)}</defs>'
@@ -230,7 +234,7 @@ def played(seed, draw, view="0 0 1136 640"):
     )
 
 
-def lanes(seed, dark=0, more=None, **play):
+def lanes(dark=0, more=None, **play):
     """A moment of play (see PlayScreen.draw_play); dark = how dark it lies behind something else."""
 
     def moment(screen):
@@ -240,7 +244,7 @@ def lanes(seed, dark=0, more=None, **play):
         if more:
             more(screen)
 
-    return played(seed, moment, "68 40 1000 563")
+    return played(moment, "68 40 1000 563")
 
 
 HOLDING = dict(  # a moment with a long note

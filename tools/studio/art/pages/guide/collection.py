@@ -92,7 +92,6 @@ def draw_themes():
 
 def draw_burning():
     return lanes(
-        5,
         level=3,
         notes=[("tap", 1, 0.34), ("star", 2, 0.5), ("tap", 3, 0.62), ("tap", 0, 0.76)],
         hits=[(1, PINK, 0.3)],

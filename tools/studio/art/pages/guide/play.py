@@ -8,7 +8,7 @@ from play_screen import TAP
 
 
 def draw_notes():
-    return lanes(0, **HOLDING)
+    return lanes(**HOLDING)
 
 
 def key_cap(x, y, width, letter, colour):
@@ -61,7 +61,7 @@ def draw_words():
             screen.end()
             screen.draw_judgement(x, 186, word)
 
-    return room(PINK, CYAN) + played(1, show)
+    return room(PINK, CYAN) + played(show)
 
 
 def draw_fever():
@@ -73,7 +73,7 @@ def draw_fever():
             y = 284 + i * 26
             screen.path(f"M540 {y}L568 {y + 20}L596 {y}", stroke="#fff", width=9, opacity=1 - i * 0.28)
 
-    return lanes(2, 0.45, level=3) + played(3, show)
+    return lanes(0.45, level=3) + played(show)
 
 
 def draw_stars():
@@ -98,7 +98,7 @@ def draw_stars():
 
 def draw_pause():
     return (
-        lanes(4, 0.62, **HOLDING)
+        lanes(0.62, **HOLDING)
         + glass(170, 62, 300, 236, 18, 0.95)
         + button(194, 86, 252, "play", height=60)
         + button(194, 160, 252, "again", "second", 52)

@@ -134,7 +134,7 @@ def draw_timing():
         room(PINK, CYAN)
         + glass(34, 34, 572, 196, 18)
         + sound_wave(134, heights, beats, PINK, 1, 0.55)
-        + played(6, notes)
+        + played(notes)
         + glass(34, 248, 572, 84, 18)
         + placed(120, 284, 1.25, kit.slider(0, 0, 320, 0.75, steps=5))
     )
@@ -163,7 +163,7 @@ def draw_display():
         + seal(288, 158, 17, "url(#g-gold)", "star", 22, lift=1)
         + seal(568, 158, 17, "url(#g-green)", "power", 22)
         + glass(34, 190, 572, 142, 18)
-        + played(7, notes)
+        + played(notes)
     )
     for i in range(3):
         drawn += ellipse(146 + i * 163, 314, 5, fill=CYAN if i == 1 else COLOURS["bright_line"])
@@ -184,7 +184,7 @@ def draw_taps():
 
     beats = range(1, 43, 6)
     heights = [26 if i in beats else 6 + 8 * abs(math.sin(i)) for i in range(43)]
-    row = played(8, taps)
+    row = played(taps)
     for i in range(8):
         row += number(65 + i * 72.6, 240, i + 1, 19, CYAN if i < 5 else COLOURS["faint"])
     drawn = (

@@ -148,8 +148,8 @@ def draw_rehearsal():
         screen.draw_wings(568, 120, 0, 0.04, 1.6, True)
 
     return (
-        lanes(9, 0.2, **HOLDING)
-        + played(10, wings)
+        lanes(0.2, **HOLDING)
+        + played(wings)
         + glass(150, 276, 340, 66, 18, 0.95)
         + tile(166, 286, 46, "swap", CYAN)
         + price("headphone", 250, 288, 42, "−1", 22)
