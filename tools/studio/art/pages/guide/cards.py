@@ -96,7 +96,7 @@ def draw_deckgrade():
         + deck(28, 190, "lantern", cards, 1.08, 21.5)
         + glow(320, 86, 150, CYAN, 0.8)
         + grade_shield(320, 88, "A", 2.7)
-        + number(426, 96, "+12", 34, "#A5F7CE", "start")
+        + number(426, 96, "+1,000", 34, "#A5F7CE", "start")
         + path("M244 66h-36l-12 12h36zM244 92h-62l-12 12h62z", "#D6F6FF")
     )
 

@@ -2,7 +2,7 @@
 
 from kit import currency, ring
 from pages.pictures import portrait
-from pages.pieces import FACES, arrow, bar, block, glass, number, price, rank_row, room, ticket
+from pages.pieces import FACES, bar, block, glass, number, price, rank_row, room, ticket
 from pages.prizes import TIERS, trophy
 from pages.shapes import CYAN, GOLD, GREEN, RED, VIOLET, ellipse, glow, path, placed
 from pen import star
@@ -60,7 +60,6 @@ def draw_rivals():
     for x, y, who in ((196, 196, "rook"), (318, 122, "clemary"), (446, 214, "lucan")):
         drawn += (
             portrait(x, y, 34, who, "#6A63B8")
-            + arrow(x + 2, y - 56, 0.01)
             + glow(x + 44, y - 30, 44, GREEN, 0.7)
             + currency("headphone", x + 22, y - 54, 44)
         )
