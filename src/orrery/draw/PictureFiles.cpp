@@ -1,7 +1,6 @@
 #include "orrery/draw/PictureFiles.h"
 
 #include "orrery/base/files/Files.h"
-#include "orrery/draw/Picture.h"
 
 #include <csetjmp>
 #include <cstdio>
@@ -98,10 +97,16 @@ struct Jpeg : jpeg_decompress_struct {
     JpegErrors errors;
 };
 
-Picture DecodeJpeg(std::string_view bytes, int64_t mostPixels) {
+Picture DecodeJpeg(std::string_view bytes, int64_t mostPixels, std::optional<Vec2> size = {}) {
     Jpeg jpeg;
     jpeg.Begin(bytes);
-    Picture picture = RoomFor(jpeg.image_width, jpeg.image_height, mostPixels);
+    if (size) {
+        const float share = std::max(size->x / float(jpeg.image_width), size->y / float(jpeg.image_height));
+        jpeg.scale_num = unsigned(std::clamp(std::ceil(share * 8 - 0.01f), 1.f, 8.f));
+        jpeg.scale_denom = 8;
+    }
+    jpeg_calc_output_dimensions(&jpeg);
+    Picture picture = RoomFor(jpeg.output_width, jpeg.output_height, mostPixels);
     jpeg.errors.Run(jpeg, [&] {
         jpeg.out_color_space = JCS_EXT_RGBA;
         jpeg_start_decompress(&jpeg);
@@ -135,6 +140,13 @@ static auto ReadPicture(const std::filesystem::path& file, const auto& decode) {
 
 Picture Picture::Load(const std::filesystem::path& file) {
     return ReadPicture(file, [](const std::string& bytes) { return Decode(bytes); });
+}
+
+Picture LoadPictureFor(const std::filesystem::path& file, Vec2 size) {
+    return ReadPicture(file, [&](const std::string& bytes) {
+        constexpr int64_t mostPixels = int64_t(Picture::largestSide) * Picture::largestSide;
+        return IsPng(bytes) ? Picture::Decode(bytes) : DecodeJpeg(bytes, mostPixels, size);
+    });
 }
 
 Vec2 SizeOfPicture(const std::filesystem::path& file) {

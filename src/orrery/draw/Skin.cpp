@@ -107,8 +107,17 @@ Cut CutFor(const Drawing& drawing, Vec2 size, float scale) {
     return cut;
 }
 
+bool IsPhoto(const Drawing& drawing) { return !drawing.file.empty() && drawing.file.extension() != ".svg"; }
+
+/// A large photo in a small window is read at a part of its size, with some pixels to spare, so that it stays crisp.
+Cut CutForPhoto(Vec2 whole, Vec2 pixels) {
+    constexpr float toSpare = 1.2f, steps = 8;
+    const float share = std::max(pixels.x / whole.x, pixels.y / whole.y) * toSpare;
+    return {whole * std::min(1.f, std::ceil(share * steps) / steps)};
+}
+
 Picture RenderFile(const Drawing& drawing, Vec2 pixels) {
-    if (drawing.file.extension() != ".svg") return Picture::Load(drawing.file);
+    if (IsPhoto(drawing)) return LoadPictureFor(drawing.file, pixels);
     return Svg::RenderFile(drawing.file, int(pixels.x), int(pixels.y));
 }
 
@@ -165,8 +174,7 @@ Vec2 Skin::Size() const try {
     if (drawing_->file.empty()) return drawing_->size;
     static std::map<const Drawing*, Vec2> measured;  // a file is opened only when somebody asks
     const auto [size, fresh] = measured.try_emplace(drawing_);
-    const bool isPhoto = drawing_->file.extension() != ".svg";
-    if (fresh) size->second = isPhoto ? SizeOfPicture(drawing_->file) : RenderFile(*drawing_, {}).Size();
+    if (fresh) size->second = IsPhoto(*drawing_) ? SizeOfPicture(drawing_->file) : RenderFile(*drawing_, {}).Size();
     return size->second;
 } catch (...) {
     Complain(*drawing_);
@@ -206,8 +214,7 @@ void SkinPrint::Update(Skin skin, Vec2 size, float scale) {
 
     const Drawing& drawing = *skin.drawing_;
     scale *= drawing.resolution;
-    const bool isPhoto = !drawing.file.empty() && drawing.file.extension() != ".svg";
-    const Cut cut = isPhoto ? Cut() : CutFor(drawing, size, scale);
+    const Cut cut = IsPhoto(drawing) ? CutForPhoto(skin.Size(), size * scale) : CutFor(drawing, size, scale);
     Sprite& known = printed[{&drawing, cut.pixels.x, cut.pixels.y, cut.sliced[0], cut.sliced[1]}];
     if (!known) known = Print(drawing, cut, scale);
 

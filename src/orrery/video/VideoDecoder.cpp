@@ -13,7 +13,8 @@ constexpr double longestCatchUp = 1;  // seconds; for more, seeking is quicker t
 
 }
 
-VideoDecoder::VideoDecoder(std::filesystem::path file) : thread_(&VideoDecoder::Run, this, std::move(file)) {}
+VideoDecoder::VideoDecoder(std::filesystem::path file, Vec2 window)
+    : window_(window), thread_(&VideoDecoder::Run, this, std::move(file)) {}
 
 VideoDecoder::~VideoDecoder() {
     {
@@ -29,7 +30,7 @@ VideoDecoder::Status VideoDecoder::GetStatus() {
     return status_;
 }
 
-void VideoDecoder::Take(double time, const std::function<void(const FilmPicture&)>& show) {
+void VideoDecoder::Take(double time, Vec2 window, const std::function<void(const FilmPicture&)>& show) {
     std::unique_lock lock(mutex_);
     if (time < wanted_ || time > wanted_ + longestCatchUp) {
         jump_ = true;
@@ -37,6 +38,7 @@ void VideoDecoder::Take(double time, const std::function<void(const FilmPicture&
         firstIsShown_ = false;
     }
     wanted_ = time;
+    window_ = window;
     DropBefore(time);
     changed_.notify_all();
     if (Time::IsStepped()) changed_.wait(lock, [&] { return count_ > 0 || !status_.error.empty(); });
@@ -72,6 +74,7 @@ void VideoDecoder::Decode(VideoFile& video) {
         if (closing_) return;
         const bool jump = std::exchange(jump_, false);
         const double wanted = wanted_;
+        const Vec2 window = window_;
         Slot& slot = slots_[(first_ + count_) % slots_.size()];
         lock.unlock();
 
@@ -86,7 +89,7 @@ void VideoDecoder::Decode(VideoFile& video) {
         }
         slot.end = roundStart + video.PictureEnd();
         const bool isOfUse = slot.end > wanted;
-        if (isOfUse) video.Copy(slot.picture);
+        if (isOfUse) video.Copy(slot.picture, window);
 
         lock.lock();
         if (!isOfUse || jump_) continue;

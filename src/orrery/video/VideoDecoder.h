@@ -22,14 +22,15 @@ public:
         std::string error;
     };
 
-    explicit VideoDecoder(std::filesystem::path file);
+    /// Its pictures are made for a window of this size.
+    VideoDecoder(std::filesystem::path file, Vec2 window);
     ~VideoDecoder();
 
     Status GetStatus();
 
     /// Hands over the picture of this time, when it is ready and another one than the last.
     /// Under a stepped clock it waits for it.
-    void Take(double time, const std::function<void(const FilmPicture&)>& show);
+    void Take(double time, Vec2 window, const std::function<void(const FilmPicture&)>& show);
 
 private:
     struct Slot {
@@ -48,6 +49,7 @@ private:
     std::array<Slot, 3> slots_;  // a ring
     size_t first_ = 0;
     size_t count_ = 0;
+    Vec2 window_;
     double wanted_ = 0;  // pictures that end before it are of no use
     bool jump_ = false;  // decoding goes on at `wanted_`
     bool firstIsShown_ = false;

@@ -110,20 +110,21 @@ double VideoFile::PictureEnd() const {
     return double(stamp) * timeUnit_ + pictureTime_;
 }
 
-void VideoFile::Copy(FilmPicture& picture) {
-    const int width = frame_->width, height = frame_->height;
+void VideoFile::Copy(FilmPicture& picture, Vec2 room) {
+    const Vec2 whole{float(frame_->width), float(frame_->height)};
+    const float share = std::min(1.f, std::max(room.x / whole.x, room.y / whole.y));
+    const int width = int(std::ceil(whole.x * share)), height = int(std::ceil(whole.y * share));
     if (picture.Width() != width || picture.Height() != height) picture = FilmPicture(width, height);
-    const AVFrame* const frame = frame_->format == AV_PIX_FMT_YUV420P ? frame_.get() : Convert();
+    const bool fits = frame_->format == AV_PIX_FMT_YUV420P && width == frame_->width;
+    const AVFrame* const frame = fits ? frame_.get() : Convert(width, height);
     for (int plane = 0; plane < FilmPicture::planes; ++plane)
         FFMPEG(av_image_copy_plane)(picture.Plane(plane), picture.PlaneWidth(plane), frame->data[plane],
                                     frame->linesize[plane], picture.PlaneWidth(plane), picture.PlaneHeight(plane));
 }
 
-/// What is stored in another way, as hardly any film is.
-const AVFrame* VideoFile::Convert() {
+const AVFrame* VideoFile::Convert(int width, int height) {
     if (!converted_) converted_.reset(FFMPEG(av_frame_alloc)());
     AVFrame* const made = converted_.get();
-    const int width = frame_->width, height = frame_->height;
     if (made->width != width || made->height != height) {
         FFMPEG(av_frame_unref)(made);
         made->format = AV_PIX_FMT_YUV420P;
@@ -131,11 +132,11 @@ const AVFrame* VideoFile::Convert() {
         made->height = height;
         Check(FFMPEG(av_frame_get_buffer)(made, 0), "room for a picture");
     }
-    converter_.reset(FFMPEG(sws_getCachedContext)(converter_.release(), width, height, AVPixelFormat(frame_->format),
-                                                  width, height, AV_PIX_FMT_YUV420P, SWS_BILINEAR, nullptr, nullptr,
-                                                  nullptr));
+    converter_.reset(FFMPEG(sws_getCachedContext)(converter_.release(), frame_->width, frame_->height,
+                                                  AVPixelFormat(frame_->format), width, height, AV_PIX_FMT_YUV420P,
+                                                  SWS_BICUBIC, nullptr, nullptr, nullptr));
     if (!converter_) throw std::runtime_error("wanted a picture in known colours");
-    FFMPEG(sws_scale)(converter_.get(), frame_->data, frame_->linesize, 0, height, made->data, made->linesize);
+    FFMPEG(sws_scale)(converter_.get(), frame_->data, frame_->linesize, 0, frame_->height, made->data, made->linesize);
     return made;
 }
 

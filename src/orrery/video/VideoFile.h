@@ -25,7 +25,8 @@ public:
     bool Next();                // false after the last picture
     void Seek(double seconds);  // to a picture that is not later
     double PictureEnd() const;  // the second until which the current one is shown
-    void Copy(FilmPicture& picture);
+    /// Never larger than needed to cover that room: more pixels than the window has nobody sees.
+    void Copy(FilmPicture& picture, Vec2 room);
 
 private:
     struct Free {
@@ -39,7 +40,7 @@ private:
     void OpenCodec();
     void ReadTimes();
     void Feed();
-    const AVFrame* Convert();
+    const AVFrame* Convert(int width, int height);
 
     std::unique_ptr<AVFormatContext, Free> format_;
     std::unique_ptr<AVCodecContext, Free> codec_;

@@ -2,6 +2,7 @@
 
 #include "orrery/base/Log.h"
 #include "orrery/scene/Register.h"
+#include "orrery/stage/Screen.h"
 #include "orrery/video/VideoDecoder.h"
 
 #include <cmath>
@@ -17,7 +18,7 @@ const Ptr<Texture>& VideoPlayer::GetTexture() const { return screen_->GetTexture
 
 void VideoPlayer::Open(const std::filesystem::path& file, bool play) {
     Close();
-    decoder_ = std::make_unique<VideoDecoder>(file);
+    decoder_ = std::make_unique<VideoDecoder>(file, Screen::Size());
     file_ = file;
     playing_ = play;
 }
@@ -67,7 +68,7 @@ void VideoPlayer::Advance() {
 }
 
 void VideoPlayer::Show(double time) {
-    decoder_->Take(time, [this](const FilmPicture& picture) { screen_->Show(picture); });
+    decoder_->Take(time, Screen::Size(), [this](const FilmPicture& picture) { screen_->Show(picture); });
 }
 
 }
