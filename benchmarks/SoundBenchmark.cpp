@@ -53,7 +53,7 @@ void MeasureCosts() {
     VideoFile film(Folders::Assets() / "video/title_24.webm");
     FilmPicture picture;
     const Cost decoding = Measure(200, [&] {
-        if (film.Next()) film.Copy(picture);
+        if (film.Next()) film.Copy(picture, {1920, 1080});
     });
     Report("a picture of the title's film", decoding.milliseconds, "ms");
 }
