@@ -158,7 +158,7 @@ TEST_CASE("favourites that could not be fetched never overwrite the server's") {
     game.Await(pinned);
     const std::vector<int16_t> five = CardBookControl::FavoriteGroups();
     CHECK(five.size() == 5);
-    CardBookControl::SetFavorite(13, pinned);
+    CardBookControl::SetFavorite(99, pinned);
     game.WaitFor("=You have five favorites. Remove one first.");
     CHECK(CardBookControl::FavoriteGroups() == five);
 }
