@@ -35,7 +35,7 @@ Atlas& SharedAtlas::Get() {
 }
 
 Sprite SharedAtlas::Gather(const Sprite& sprite, float scale) {
-    constexpr float smooth = 0.6f, mostPixels = 512 * 512;
+    constexpr float smooth = 0.55f, mostPixels = 512 * 512;  // 1136 of 1920 pixels still are
     Texture& texture = *sprite.texture;
     size_t halvings = 0;
     for (; scale < smooth && halvings < 3; scale *= 2) ++halvings;
