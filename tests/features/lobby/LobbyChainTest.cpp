@@ -11,6 +11,7 @@
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
 #include "features/services/TutorialControl.h"
+#include "orrery/base/files/Preferences.h"
 #include "orrery/base/time/Time.h"
 #include "tools/session/Session.h"
 #include "world/schema/TimeExtension.h"
@@ -153,6 +154,7 @@ TEST_CASE("whichever calls of the chain fail, the player ends in an unlocked lob
     for (const auto& visit : visits) {
         CAPTURE(std::string(visit.troubles.front().first));
         Session game(LongAbsent());
+        DevicePreferences::TakeState();  // the title has seen at the start that there are none yet
         TutorialControl::SetInGameTutorialDone(true);
         ViewControl::IsEscapeResult = true;
         KestravaLeagueControl::Rank = nullptr;

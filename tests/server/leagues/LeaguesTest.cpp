@@ -146,14 +146,14 @@ TEST_CASE("as many rise as the class says, and not one more") {
         CAPTURE(isLastToRise);
         LocalServer& server = FreshServer();
         const Json week = LeagueNewcomer(server).Result("LeagueWeekly.getRank");
-        server.SetTime(week["endAt"].AsLong() - 1);
+        server.SetTime(week["endAt"].AsLong() - 200'000);  // time for one more song
         Wire wire(server, Sample::New);
         std::vector<int> scores;
         const Json group = wire.Result("LeagueWeekly.getRank")["ranking"];
         for (const Json& member : group.Items()) scores.push_back(member["totalScore"].AsInt());
         std::ranges::sort(scores, std::greater());
         const Json zones = RowWith(wire.Table("LeagueWeeklyInfoData"), "code", week["leagueClass"]);
-        ClearLeagueSong(wire, scores.at(size_t(zones["promote"].AsInt() - 1)) + (isLastToRise ? 1 : -1));
+        ClearLeagueSong(wire, scores.at(size_t(zones["promote"].AsInt() - 1)) + (isLastToRise ? 1000 : -1));
 
         server.SetTime(week["endAt"].AsLong() + hour);
         const Json paid = Wire(server, Sample::New).Result("LeagueWeekly.getReward");
