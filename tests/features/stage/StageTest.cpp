@@ -28,7 +28,10 @@ TEST_CASE("a stage is paid for, played, recorded and rewarded; a rehearsal is on
     const int headphones = game.Headphones();
     const auto points = UserControl::RhythmPoint();
 
-    game.PlayToTheResult();
+    game.Tap("Play/Start");
+    game.tour.PlayStage();
+    if (!isRehearsal) game.WaitFor("=New personal best!");  // the world's is better
+    game.tour.WaitForResult();
     const GameControl::Results results = *GameControl::ResultsInstance;
     CHECK(results.StarCount == 3);
     CHECK(game.Headphones() == headphones - 1);
@@ -37,7 +40,6 @@ TEST_CASE("a stage is paid for, played, recorded and rewarded; a rehearsal is on
     CHECK((record ? record->highscore : 0) == (isRehearsal ? 0 : results.TotalScore));
 
     game.Press(Key::Escape);
-    if (!isRehearsal) game.WaitFor("=New personal best!");  // the world's is better
     game.tour.WaitForSongs();
 }
 
