@@ -142,22 +142,28 @@ TEST_CASE("two players share their weeks with the same rivals, over the turn of 
 }
 
 TEST_CASE("as many rise as the class says, and not one more") {
-    for (const bool isLastToRise : {true, false}) {
-        CAPTURE(isLastToRise);
+    constexpr int best = 500'000;  // less than any rival has at the end
+    for (const bool rises : {true, false}) {
+        CAPTURE(rises);
         LocalServer& server = FreshServer();
-        const Json week = LeagueNewcomer(server).Result("LeagueWeekly.getRank");
-        server.SetTime(week["endAt"].AsLong() - 200'000);  // time for one more song
-        Wire wire(server, Sample::New);
-        std::vector<int> scores;
-        const Json group = wire.Result("LeagueWeekly.getRank")["ranking"];
-        for (const Json& member : group.Items()) scores.push_back(member["totalScore"].AsInt());
-        std::ranges::sort(scores, std::greater());
-        const Json zones = RowWith(wire.Table("LeagueWeeklyInfoData"), "code", week["leagueClass"]);
-        ClearLeagueSong(wire, scores.at(size_t(zones["promote"].AsInt() - 1)) + (isLastToRise ? 1000 : -1));
+        const Guest player(server, "Lark");
+        const Json week = player.SignIn().Result("LeagueWeekly.getRank");
+        const int promote =
+            RowWith(player.SignIn().Table("LeagueWeeklyInfoData"), "code", week["leagueClass"])["promote"].AsInt();
+        server.SetTime(week["endAt"].AsLong() - hour);
+        const auto play = [](Wire wire, int score) { ClearLeagueSong(wire, score); };
+        const auto place = [&] {
+            const Json group = player.SignIn().Result("LeagueWeekly.getRank")["ranking"];
+            return std::ranges::count_if(group.Items(),
+                                         [](const Json& row) { return row["totalScore"].AsInt() > best; });
+        };
+        play(player.SignIn(), best);
+        for (int others = 0; place() >= promote + !rises; ++others)  // for each a rival gives way
+            play(Guest(server, "Wren" + std::to_string(others)).SignIn(), best / 2);
 
         server.SetTime(week["endAt"].AsLong() + hour);
-        const Json paid = Wire(server, Sample::New).Result("LeagueWeekly.getReward");
-        CHECK(paid["updateClass"].AsInt() == week["leagueClass"].AsInt() + isLastToRise);
+        const Json paid = player.SignIn().Result("LeagueWeekly.getReward");
+        CHECK(paid["updateClass"].AsInt() == week["leagueClass"].AsInt() + rises);
     }
 }
 
