@@ -14,6 +14,7 @@
 #include "features/leagues/LeagueRewardControls.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/MyLobbyControl.h"
+#include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/shared/ViewData.h"
 #include "features/shared/goods/LiveThemeCardGetPopup.h"

@@ -12,6 +12,7 @@
 #include "features/services/TrackingControl.h"
 #include "foundation/BusKeys.h"
 #include "foundation/OrreryExtension.h"
+#include "orrery/base/text/Format.h"
 #include "world/schema/TimeExtension.h"
 
 namespace kestrava {

@@ -1,3 +1,4 @@
+#include "client/records/PlayerRecords.h"
 #include "client/records/StageRecords.h"
 #include "data/DownloadPath.h"
 #include "data/TimeControl.h"

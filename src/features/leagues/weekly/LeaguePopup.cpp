@@ -5,6 +5,7 @@
 #include "features/shared/ViewData.h"
 #include "features/shared/ranks/RankingItem.h"
 #include "foundation/BusKeys.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/view/View.h"
+#include "data/DownloadPath.h"
 #include "orrery/canvas/controls/Scroller.h"
 #include "orrery/canvas/graphics/Image.h"
 #include "orrery/canvas/graphics/RawImage.h"

@@ -11,6 +11,7 @@
 #include "foundation/text/StringExtension.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
+#include "orrery/canvas/Animation.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
