@@ -39,8 +39,8 @@ public:
     void SetClicked(Delegate<void()> clicked);
     void OnClick() { clicked_(); }
 
-    /// "1,204", or the per cent of a place that is far down in the star league.
     static std::string ShareText(double rate);  // "Top 99.9%"
+    /// "1,204", or the share of a place that is far down in the star league.
     static std::string PlaceText(int rank, double rate);
 
 private:

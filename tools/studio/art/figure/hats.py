@@ -295,7 +295,7 @@ class Hats(Hair):
         self.rim_light(shape, 6)
         self.path("M -88 -54 C -60 -94 -30 -104 0 -104 C 30 -104 60 -94 88 -54", stroke=self.accent, width=3.4)
 
-    def hat_blossoms(self):
+    def wreath(self, kind):
         for x, y, size in (
             (-78, -70, 0.8),
             (-62, -96, 1),
@@ -305,19 +305,13 @@ class Hats(Hair):
             (62, -96, 1),
             (78, -70, 0.8),
         ):
-            self.leafy(x, y, size, "blossoms")
+            self.leafy(x, y, size, kind)
+
+    def hat_blossoms(self):
+        self.wreath("blossoms")
 
     def hat_lemons(self):
-        for x, y, size in (
-            (-78, -70, 0.8),
-            (-62, -96, 1),
-            (-34, -116, 0.85),
-            (0, -122, 1.05),
-            (34, -116, 0.85),
-            (62, -96, 1),
-            (78, -70, 0.8),
-        ):
-            self.leafy(x, y, size, "lemons")
+        self.wreath("lemons")
 
     def hat_crownbraid(self):
         self.plait([(-82, -34), (-80, -76), (-48, -112), (0, -124), (48, -112), (80, -76), (82, -34)], 15)

@@ -259,40 +259,7 @@ class Home(Scenery):
             (300, 300, 1.2, 1),
             (620, 330, 1, -1),
         ):
-            edge = [
-                (-70, 22),
-                (-58, -6),
-                (-32, -16),
-                (-18, -40),
-                (12, -46),
-                (34, -28),
-                (56, -26),
-                (74, 4),
-                (70, 24),
-                (0, 30),
-            ]
-            middles = ((-24, 6), (26, 0))
-            placed = lambda point: (x + side * point[0] * size, y + point[1] * size)
-            self.path("M" + "L".join(f"{rounded(placed(b))}" for b in edge) + "Z", "#FFFDF8")
-            for i, (a, b, width) in enumerate(
-                (
-                    (0, 1, 0),
-                    (1, 2, 0),
-                    (2, 3, 0),
-                    (3, 4, 1),
-                    (4, 5, 1),
-                    (5, 6, 1),
-                    (6, 7, 1),
-                    (7, 8, 1),
-                    (8, 9, 1),
-                    (9, 0, 0),
-                )
-            ):
-                self.path(
-                    f"M{rounded(placed(edge[a]))}L{rounded(placed(edge[b]))}L{rounded(placed(middles[width]))}Z",
-                    ("#8FB0F5", "#FFC8A0", "#5C8BFF", "#FFFFFF")[(i * 3 + i // 4) % 4],
-                    0.45,
-                )
+            self.cloud(x, y, size, side)
         for j, (y, base, lit, shade) in enumerate(
             (
                 (450, "#8FA8F0", "#B8C8FA", "#6A82D8"),

@@ -3,6 +3,7 @@
 import math
 
 from pen import Sheet, rounded, smooth, spline
+from scenery.paper import BASE, folded_cloud
 
 
 # five petals, 50 from the middle
@@ -61,6 +62,12 @@ class Scenery(Sheet):
             opacity=opacity,
             more=f'stroke-dasharray="1.4 {wide - 1.4:g}" style="stroke-linecap:butt"',
         )
+
+    def cloud(self, x, y, size, side):
+        outline, facets = folded_cloud(x, y, size, side)
+        self.path(outline, BASE)
+        for colour, path in facets:
+            self.path(path, colour, 0.45)
 
     def lantern_string(self, points, count, size):
         """Lanterns on a sagging line."""

@@ -2,8 +2,9 @@
 
 import math
 
-from pen import exact, lighter, mix, moved, rounded, smooth, spline
+from pen import exact, lighter, mix, moved, smooth, spline
 from scenery.light import H, NIGHT, W, Light, deeper
+from scenery.paper import BASE, COLOURS, folded_cloud
 
 
 class Things(Light):
@@ -78,48 +79,14 @@ class Things(Light):
         )
         self.end()
 
-    def cloud(
-        self, x, y, size, side=1, colours=("#8FB0F5", "#FFC8A0", "#5C8BFF", "#FFFFFF"), base="#FFFDF8", opacity=1
-    ):
-        """A cloud folded from paper."""
-        edge = [
-            (-70, 22),
-            (-58, -6),
-            (-32, -16),
-            (-18, -40),
-            (12, -46),
-            (34, -28),
-            (56, -26),
-            (74, 4),
-            (70, 24),
-            (0, 30),
-        ]
-        middles = ((-24, 6), (26, 0))
-        placed = lambda point: (x + side * point[0] * size, y + point[1] * size)
+    def cloud(self, x, y, size, side=1, colours=COLOURS, base=BASE, opacity=1):
+        """In wide places the facets of one colour are one path."""
+        outline, facets = folded_cloud(x, y, size, side, colours)
         if opacity < 1:
             self.begin(f'opacity="{opacity:g}"')
-        self.path("M" + "L".join(f"{rounded(placed(second))}" for second in edge) + "Z", base)
-        facets = {}
-        for i, (first, second, middle) in enumerate(
-            (
-                (0, 1, 0),
-                (1, 2, 0),
-                (2, 3, 0),
-                (3, 4, 1),
-                (4, 5, 1),
-                (5, 6, 1),
-                (6, 7, 1),
-                (7, 8, 1),
-                (8, 9, 1),
-                (9, 0, 0),
-            )
-        ):
-            facets[colours[(i * 3 + i // 4) % 4]] = (
-                facets.get(colours[(i * 3 + i // 4) % 4], "")
-                + f"M{rounded(placed(edge[first]))}L{rounded(placed(edge[second]))}L{rounded(placed(middles[middle]))}Z"
-            )
-        for colour_, path in facets.items():
-            self.path(path, colour_, 0.45)
+        self.path(outline, base)
+        for colour in dict(facets):
+            self.path("".join(path for own, path in facets if own == colour), colour, 0.45)
         if opacity < 1:
             self.end()
 
