@@ -50,7 +50,7 @@ bool StartBrowser(std::string address) {
         tell();
         return false;
     }
-    std::thread([child, tell] {
+    std::thread([child, tell, halt = std::make_shared<Time::Halt>()] {
         constexpr double longestSearch = 10;  // later it is the browser itself that has ended badly
         const double start = Time::Real();
         int status = 0;

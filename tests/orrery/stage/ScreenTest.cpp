@@ -81,7 +81,7 @@ TEST_CASE("a window draws each frame, turns the desktop's events into input, sle
     CHECK_FALSE(Platform::OpenUrl("https://a"));
     Frames(1);
     CHECK(unopened == "https://a");
-    Files::Write(programs / "xdg-open", "#!/bin/sh\nexit 3");
+    Files::Write(programs / "xdg-open", "#!/bin/sh\n/bin/sleep 0.2\nexit 3");
     permissions(programs / "xdg-open", std::filesystem::perms::owner_all);
     CHECK(Platform::OpenUrl("https://b"));
     while (unopened == "https://a") Frames(1);
