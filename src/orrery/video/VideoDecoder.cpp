@@ -32,7 +32,9 @@ VideoDecoder::Status VideoDecoder::GetStatus() {
 
 void VideoDecoder::Take(double time, Vec2 window, const std::function<void(const FilmPicture&)>& show) {
     std::unique_lock lock(mutex_);
-    if (time < wanted_ || time > wanted_ + longestCatchUp) {
+    // While a film runs, the next pictures fit the window. One that stands still is made anew.
+    const bool isOutgrown = firstIsShown_ && time == wanted_ && slots_[first_].window != window;
+    if (time < wanted_ || time > wanted_ + longestCatchUp || isOutgrown) {
         jump_ = true;
         count_ = 0;
         firstIsShown_ = false;
@@ -74,8 +76,8 @@ void VideoDecoder::Decode(VideoFile& video) {
         if (closing_) return;
         const bool jump = std::exchange(jump_, false);
         const double wanted = wanted_;
-        const Vec2 window = window_;
         Slot& slot = slots_[(first_ + count_) % slots_.size()];
+        slot.window = window_;
         lock.unlock();
 
         if (jump) {
@@ -89,7 +91,7 @@ void VideoDecoder::Decode(VideoFile& video) {
         }
         slot.end = roundStart + video.PictureEnd();
         const bool isOfUse = slot.end > wanted;
-        if (isOfUse) video.Copy(slot.picture, window);
+        if (isOfUse) video.Copy(slot.picture, slot.window);
 
         lock.lock();
         if (!isOfUse || jump_) continue;

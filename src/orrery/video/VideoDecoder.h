@@ -35,6 +35,7 @@ public:
 private:
     struct Slot {
         FilmPicture picture;
+        Vec2 window;  // that it was made for
         double end = 0;
     };
 

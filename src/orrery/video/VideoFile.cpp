@@ -112,11 +112,14 @@ double VideoFile::PictureEnd() const {
 
 void VideoFile::Copy(FilmPicture& picture, Vec2 room) {
     const Vec2 whole{float(frame_->width), float(frame_->height)};
-    const float share = std::min(1.f, std::max(room.x / whole.x, room.y / whole.y));
-    const int width = int(std::ceil(whole.x * share)), height = int(std::ceil(whole.y * share));
+    const float share = std::max(room.x / whole.x, room.y / whole.y);
+    const auto fit = [share](float side, float roomSide) {  // whole pixels stick out on both sides, or all would blur
+        return int(share < 1 ? roomSide + 2 * std::round((side * share - roomSide) / 2) : side);
+    };
+    const int width = fit(whole.x, room.x), height = fit(whole.y, room.y);
     if (picture.Width() != width || picture.Height() != height) picture = FilmPicture(width, height);
-    const bool fits = frame_->format == AV_PIX_FMT_YUV420P && width == frame_->width;
-    const AVFrame* const frame = fits ? frame_.get() : Convert(width, height);
+    const bool isReady = frame_->format == AV_PIX_FMT_YUV420P && width == frame_->width && height == frame_->height;
+    const AVFrame* const frame = isReady ? frame_.get() : Convert(width, height);
     for (int plane = 0; plane < FilmPicture::planes; ++plane)
         FFMPEG(av_image_copy_plane)(picture.Plane(plane), picture.PlaneWidth(plane), frame->data[plane],
                                     frame->linesize[plane], picture.PlaneWidth(plane), picture.PlaneHeight(plane));

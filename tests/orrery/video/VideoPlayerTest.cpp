@@ -1,6 +1,7 @@
 #include "orrery/video/VideoPlayer.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/draw/Texture.h"
+#include "orrery/stage/Screen.h"
 #include "tests/support/Engine.h"
 
 #include <doctest/doctest.h>
@@ -72,6 +73,25 @@ TEST_CASE("a video that does not loop ends once, on its last picture") {
     CHECK(cinema.Shown() == 29);
     cinema.player.Play();
     CHECK(cinema.Shown() == 0);
+}
+
+TEST_CASE("a film is read as large as the window can show it, also where it stands still") {
+    const Vec2 before = Screen::Size();
+    Screen::SetSize(1, 1);
+    Cinema cinema;
+    cinema.Open(counting + ".webm");
+    cinema.player.Pause();
+    const struct {
+        Vec2 window, film;
+    } cases[] = {{{1, 1}, {1, 1}},     {{18, 10}, {18, 10}}, {{18, 9}, {18, 11}}, {{9, 7}, {13, 7}},
+                 {{20, 80}, {36, 20}}, {{72, 40}, {36, 20}}, {{27, 15}, {27, 15}}};
+    for (const auto& [window, film] : cases) {
+        CAPTURE(window.x);
+        Screen::SetSize(int(window.x), int(window.y));
+        cinema.player.Watch();
+        CHECK(cinema.player.GetTexture()->Size() == film);
+    }
+    Screen::SetSize(int(before.x), int(before.y));
 }
 
 TEST_CASE("what is no video is reported, and the old picture stays") {
