@@ -110,7 +110,9 @@ Cut CutFor(const Drawing& drawing, Vec2 size, float scale) {
 bool IsPhoto(const Drawing& drawing) { return !drawing.file.empty() && drawing.file.extension() != ".svg"; }
 
 /// A large photo in a small window is read at a part of its size, with some pixels to spare, so that it stays crisp.
-Cut CutForPhoto(Vec2 whole, Vec2 pixels) {
+/// A PNG can only be read as a whole, and then serves all sizes.
+Cut CutForPhoto(const Drawing& drawing, Vec2 whole, Vec2 pixels) {
+    if (drawing.file.extension() == ".png") return {whole};
     constexpr float toSpare = 1.2f, steps = 8;
     const float share = std::max(pixels.x / whole.x, pixels.y / whole.y) * toSpare;
     return {whole * std::min(1.f, std::ceil(share * steps) / steps)};
@@ -214,7 +216,7 @@ void SkinPrint::Update(Skin skin, Vec2 size, float scale) {
 
     const Drawing& drawing = *skin.drawing_;
     scale *= drawing.resolution;
-    const Cut cut = IsPhoto(drawing) ? CutForPhoto(skin.Size(), size * scale) : CutFor(drawing, size, scale);
+    const Cut cut = IsPhoto(drawing) ? CutForPhoto(drawing, skin.Size(), size * scale) : CutFor(drawing, size, scale);
     Sprite& known = printed[{&drawing, cut.pixels.x, cut.pixels.y, cut.sliced[0], cut.sliced[1]}];
     if (!known) known = Print(drawing, cut, scale);
 
