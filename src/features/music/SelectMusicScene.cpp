@@ -58,7 +58,6 @@ void SelectMusicScene::OnOpen() {
     sceneView->startLabel->Refresh();
     sceneView->RefreshAprilFoolButtonsState();
     ShowPlaces();
-    Standings::Renew(Method<&SelectMusicScene::ShowPlaces>(this), Standings::Manner::InBackground);
     sceneView->Hide();
     LoadingIndicator::Complete();
     Fade::Close();
@@ -171,6 +170,7 @@ void SelectMusicScene::OnFavoritesLoaded(int code) {
     SetStateWaitDone();
 }
 
+// The standings come last: nobody waits for them.
 void SelectMusicScene::SetStateWaitDone() {
     SetState(STATE::WaitDone);
     sceneView->Show();
@@ -180,6 +180,7 @@ void SelectMusicScene::SetStateWaitDone() {
     RefreshChallenge();
     OnRefreshCollect();
     SetDifficult(GameControl::SelectedDifficult());
+    Standings::Renew(Method<&SelectMusicScene::ShowPlaces>(this), Standings::Manner::InBackground);
 }
 
 void SelectMusicScene::Refresh() { sceneView->slotView->Refresh(); }

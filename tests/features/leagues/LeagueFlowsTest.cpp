@@ -1,9 +1,11 @@
 #include "app/frame/DirectStart.h"
 #include "app/frame/SceneControl.h"
+#include "data/TimeControl.h"
 #include "features/events/MissionAssist.h"
 #include "features/events/StarPassAssist.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/RecordControl.h"
+#include "features/leagues/Standings.h"
 #include "features/leagues/records/MyRecordInfoAssist.h"
 #include "features/leagues/records/WorldRecordAssist.h"
 #include "features/leagues/weekly/LeagueAssist.h"
@@ -130,10 +132,25 @@ TEST_CASE("league, songs and lobby open with the standings of now: others have p
     for (const auto& open : ways) {
         const int64_t before = scores();
         Session::Server().SetTime(Session::Server().Time() + 3 * 3'600'000);
+        Session::Server().ExpireTokens();
         game.Advance(11);  // what has only just come would not be fetched again
         DirectStart::IsQuietLobby = true;
         open();
         game.WaitUntil([&] { return scores() > before; }, "the others' songs");
+    }
+}
+
+TEST_CASE("a standing of a moment ago is fetched again when its week has ended since") {
+    Session game({.player = serving::Sample::Week});
+    const DateTime end = LeagueControl::EndTime;
+    for (const bool hasEnded : {false, true}) {
+        if (hasEnded) LeagueControl::EndTime = TimeControl::CurrentTime();
+        const size_t before = Session::Server().Requests("getRank").size();
+        Answers<> renewed;
+        Standings::Renew(renewed);
+        game.Await(renewed);
+        CHECK(Session::Server().Requests("getRank").size() == before + (hasEnded ? 2 : 0));
+        CHECK(LeagueControl::EndTime == end);
     }
 }
 
