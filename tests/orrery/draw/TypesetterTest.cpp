@@ -77,6 +77,16 @@ TEST_CASE("Japanese wraps between phrases, unless that would take more room than
     CHECK(words.x > 140);
 }
 
+TEST_CASE("a Chinese line ends after a word, unless that takes more lines") {
+    const auto isSetAs = [](const char* text, float letters, const char* lines) {
+        return Set(text, {.width = 20 * letters, .wraps = true}).Size() == Set(lines).Size();
+    };
+    CHECK(isSetAs("卡片都會依團體和主題收錄在這裡", 11, "卡片都會依團體和主題\n收錄在這裡"));
+    CHECK(isSetAs("可以花費任意一張牌組裡的卡片", 9, "可以花費任意一張\n牌組裡的卡片"));
+    CHECK(isSetAs("每天消耗總共 5 個耳機", 7.5f, "每天消耗總共\n5 個耳機"));
+    CHECK(isSetAs("收錄收錄收錄收錄收錄", 5, "收錄收錄收\n錄收錄收錄"));
+}
+
 TEST_CASE("East Asian lines end with a sentence or a clause, where that takes no more of them") {
     // Of letters as wide as they are high, and as many as a line has room for.
     const std::tuple<const char*, int, int> cases[] = {

@@ -8,7 +8,7 @@ namespace orrery {
 /// Where lines may end in an East Asian text, which has no blanks.
 class LineEnds {
 public:
-    /// In Japanese, the best way first.
+    /// The best way first; only Japanese shows its phrases.
     enum class At { Phrases, Words, Anywhere };
     /// Marks of Chinese and Japanese: lines end after some of them, and before others.
     struct Pauses {

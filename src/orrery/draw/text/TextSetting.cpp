@@ -41,7 +41,10 @@ TextBlock::Setting::Setting(const std::string& text, const TextStyle& wanted, co
         const bool isShort = lines <= 3, isCentred = style.align == Align::Center || style.align == Align::Auto;
         if (!LineEnds::IsEastAsian(markup.letters)) {
             if (style.even || (isShort && isCentred)) EvenLines();
-        } else if (isShort) EndLinesAtPauses(room.width);
+        } else {
+            KeepWordsWhole(room.width);
+            if (isShort) EndLinesAtPauses(room.width);
+        }
     }
     if (style.align == Align::Auto) style.align = lines > 3 ? Align::Left : Align::Center;
 }
@@ -135,6 +138,19 @@ void TextBlock::Setting::Cut(const TextRoom& room) {
         (Fits(room) ? kept : tooMany) = middle;
     }
     keep(kept);
+}
+
+/// No line ends within a word, where that takes no more lines.
+void TextBlock::Setting::KeepWordsWhole(float room) {
+    if (ends != At::Anywhere) return;
+    const int allowed = lines;
+    ends = At::Words;
+    ApplySpans();
+    Measure();
+    if (lines <= allowed && width <= room + 0.5f) return;
+    ends = At::Anywhere;
+    ApplySpans();
+    Measure();
 }
 
 /// Where it takes no more lines, each ends with a sentence, or else with a clause, or else before a quotation too.

@@ -30,6 +30,7 @@ struct TextBlock::Setting {
     void ApplySpans();
     bool Fits(const TextRoom& room) const;
     void Cut(const TextRoom& room);
+    void KeepWordsWhole(float room);
     void EndLinesAtPauses(float room);
     void EvenLines();
     void Measure();
