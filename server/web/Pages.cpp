@@ -32,7 +32,7 @@ std::string WithOdds(std::string article, const packing::Sheet& draws) {
     for (const packing::Line& row : draws) {
         const std::string& draw = row["draw"];
         article = Strings::Replace(article, "{" + draw + " " + std::to_string(++rowsMet[draw]) + "}",
-                                   Format("{0:F1} %", 100 * row.Number("weight") / totals[draw]));
+                                   Format("{0:F1}%", 100 * row.Number("weight") / totals[draw]));
     }
     return article;
 }

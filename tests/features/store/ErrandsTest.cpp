@@ -139,7 +139,7 @@ TEST_CASE("the page of drop rates tells the server's own chances") {
     game.Tap("DropRates");
     game.WaitFor("Blocks/Title");
     const std::string page = game.TextOf("Blocks");
-    CHECK(page.find("Grade R: 0.5 %") != page.npos);
+    CHECK(page.find("Grade R: 0.5%") != page.npos);
     CHECK(page.find('{') == page.npos);
     game.Tap("ClosePage");
     game.ReturnTo();
