@@ -34,8 +34,8 @@ void Script::Clear() {
 }
 
 Mishap Script::Receive(Received request) {
-    static constexpr size_t remembered = 10'000, longestParams = 4096;  // a server in use remembers them too
-    request.params = request.params.substr(0, longestParams);
+    static constexpr size_t remembered = 10'000, longest = 4096;  // a server in use remembers them too
+    for (std::string* const text : {&request.name, &request.params}) *text = text->substr(0, longest);
     std::unique_lock lock(mutex_);
     const auto next = std::ranges::find_if(mishaps_, [&](const auto& entry) { return Names(entry.first, request); });
     requests_.push_back(std::move(request));

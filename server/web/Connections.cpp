@@ -57,12 +57,22 @@ Connections::~Connections() {
     changed_.wait(lock, [this] { return open_.empty(); });
 }
 
+bool Connections::GiveUpOldest() {
+    const auto oldest = std::ranges::find(open_, Connection::State::Waiting, &Connection::state_);
+    if (oldest == open_.end()) return false;
+    oldest->GiveUp();
+    return true;
+}
+
+void Connections::MakeRoom() {
+    const std::lock_guard lock(mutex_);
+    GiveUpOldest();
+}
+
 void Connections::Add(int socket) {
     constexpr size_t most = 256;
-    const auto isWaiting = [](const Connection& connection) { return connection.state_ == Connection::State::Waiting; };
     std::unique_lock lock(mutex_);
-    changed_.wait(lock, [&] { return open_.size() < most || std::ranges::any_of(open_, isWaiting); });
-    if (open_.size() >= most) std::ranges::find_if(open_, isWaiting)->GiveUp();
+    changed_.wait(lock, [this] { return open_.size() < most || GiveUpOldest(); });
     const auto added = open_.emplace(open_.end(), socket, *this);
     lock.unlock();
 

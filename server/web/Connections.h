@@ -49,9 +49,12 @@ public:
     ~Connections();  // gives up all of them, and waits for what is being answered
 
     void Add(int socket);
+    void MakeRoom();  // for one more, when the system has none
 
 private:
     friend Connection;
+
+    bool GiveUpOldest();  // false when all are busy
 
     const std::chrono::milliseconds patience_;
     const Serve serve_;

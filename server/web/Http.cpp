@@ -48,9 +48,14 @@ void HttpServer::Listen(Handler handler) {
 void HttpServer::Accept() {
     for (;;) {
         const int connection = accept4(socket_, nullptr, nullptr, SOCK_CLOEXEC);
-        if (connection >= 0) connections_->Add(connection);
-        else if (errno == EINVAL) return;                                 // the destructor has shut it down
-        else std::this_thread::sleep_for(std::chrono::milliseconds(10));  // the system has no room for one more
+        if (connection >= 0) {
+            connections_->Add(connection);
+        } else if (errno == EINVAL) {
+            return;  // the destructor has shut it down
+        } else {
+            if (errno == EMFILE || errno == ENFILE) connections_->MakeRoom();
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
     }
 }
 

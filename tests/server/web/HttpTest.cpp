@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include <netinet/in.h>
+#include <sys/resource.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -119,6 +120,25 @@ TEST_CASE("idle connections hold up nobody, neither a request nor the end of the
         CHECK(std::ranges::count_if(idle, &Visitor::HasBeenLeft) == 300 + 1 - 256);  // those that had to make room
     }
     CHECK(std::ranges::all_of(idle, &Visitor::HasBeenLeft));
+}
+
+TEST_CASE("idle connections hold up nobody either where the system has no descriptor for one more") {
+    const Echo server;
+    std::list<Visitor> idle;
+    for (int i = 0; i < 8; ++i) idle.emplace_back(server);
+    idle.back().Say("GET / HTTP/1.1\r\n\r\n");
+    CHECK(idle.back().Hear(1) == "H");  // so all of them have been let in
+
+    rlimit before{};
+    getrlimit(RLIMIT_NOFILE, &before);
+    const int free = dup(STDERR_FILENO);
+    close(free);
+    const rlimit one{rlim_t(free) + 1, before.rlim_max};  // is left, for the visitor's own end
+    setrlimit(RLIMIT_NOFILE, &one);
+    const Visitor visitor(server);
+    visitor.Say("GET / HTTP/1.1\r\n\r\n");
+    CHECK(visitor.Hear().ends_with("GET /?||"));
+    setrlimit(RLIMIT_NOFILE, &before);
 }
 
 TEST_CASE("who does not end a request in time is given up") {
