@@ -21,8 +21,10 @@
 #include "foundation/OrreryExtension.h"
 #include "foundation/_2DSystem.h"
 #include "native/SoundFx.h"
+#include "orrery/canvas/graphics/Backdrop.h"
 #include "orrery/scene/Register.h"
 #include "orrery/scene/Scene.h"
+#include "orrery/stage/Screen.h"
 #include "wiring/TopView.h"
 
 namespace kestrava {
@@ -102,6 +104,9 @@ void TopViewControl::Subscribe() {
     const auto onPopup = Method<&TopViewControl::OnShowPopupEvent>(this);
     Popup::OnPopupShowEvents.Add(onPopup);
     unsubscribe_.push_back([onPopup] { Popup::OnPopupShowEvents.Remove(onPopup); });
+    const auto onResized = Method<&TopViewControl::OnResized>(this);
+    Screen::Resized.Add(onResized);
+    unsubscribe_.push_back([onResized] { Screen::Resized.Remove(onResized); });
     if (!topView_) return;
 
     const std::pair<std::string_view, Delegate<void()>> receivers[]{
@@ -160,6 +165,14 @@ void TopViewControl::OnShowPopupEvent(bool show) {
     } else {
         SceneControl::ShowScene();
     }
+}
+
+// The backdrops take new pictures, for which the scene comes back for a frame.
+void TopViewControl::OnResized() {
+    for (const Ref<Backdrop>& backdrop : Scene::Root().GetAllBelow<Backdrop>()) backdrop->Renew();
+    if (!SceneControl::IsHideScene()) return;
+    for (; SceneControl::IsHideScene(); ++pendingHides_) SceneControl::ShowScene();
+    AddTask(this, HideSceneWhenDrawn());
 }
 
 Task TopViewControl::HideSceneWhenDrawn() {

@@ -296,6 +296,14 @@ TEST_CASE("behind a popup the player sees a dimmed picture of the scene that it 
     game.Advance(0.25f);
     CHECK(scene->IsHidden());
     CHECK(Screen::Screenshot().At(40, 320) == About{{94, 7, 18}});
+    scene->Get<Image>()->color = Color{0, 1, 0, 1};
+    {
+        const ScreenOfSize wide(1400, 640);  // for which it is taken anew
+        game.Frames(2);
+        CHECK(scene->IsHidden());
+        CHECK(Screen::Screenshot().At(40, 320) == About{{7, 94, 18}});
+    }
+    scene->Get<Image>()->color = Color{1, 0, 0, 1};
     popup->Close();
     game.Advance(0.2f);
     CHECK(Screen::Screenshot().At(568, 320) == About{red});

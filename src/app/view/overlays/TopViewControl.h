@@ -53,6 +53,7 @@ private:
     void Subscribe();
     void SetSceneLayoutShown(bool shown);
     void OnShowPopupEvent(bool show);
+    void OnResized();
     Task HideSceneWhenDrawn();
 
     void OnRefreshAll();
