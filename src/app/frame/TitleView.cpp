@@ -27,20 +27,19 @@ void TitleView::ShowIntro(TitleEmblemView::Paths emblems) {
 }
 
 void TitleView::ShowTerms(const std::string& btnAgreeText, std::string checkedSpriteName,
-                          const std::string& uncheckedSpriteName) {
+                          std::string uncheckedSpriteName) {
     termsBase->SetActive(true);
-    termsCheckedSpriteName_ = std::move(checkedSpriteName);
-    termsCheck->SetActive(false);
-    btnTerms->interactable = true;
+    termsSpriteNames_ = {std::move(uncheckedSpriteName), std::move(checkedSpriteName)};
+    termsCheck->SetOnWithoutNotify(false);
     btnAgree.SetText(btnAgreeText);
-    terms->sprite = termsTextSprites->GetSprite(uncheckedSpriteName);
+    ShowTermsSprite();
 }
 
+void TitleView::ShowTermsSprite() { terms->sprite = termsTextSprites->GetSprite(termsSpriteNames_[IsTermCheck()]); }
+
 void TitleView::OnCheck() {
-    termsCheck->SetActive(true);
-    btnTerms->interactable = false;
-    terms->sprite = termsTextSprites->GetSprite(termsCheckedSpriteName_);
-    DoEvent(EVENT::CheckTerms);
+    ShowTermsSprite();
+    DoEvent(IsTermCheck() ? EVENT::CheckTerms : EVENT::UncheckTerms);
 }
 
 void TitleView::ShowLoading(LOADING_TYPE type) {

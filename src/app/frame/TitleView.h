@@ -5,6 +5,7 @@
 #include "app/view/parts/TipView.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/controls/Button.h"
+#include "orrery/canvas/controls/Toggle.h"
 #include "widgets/canvas/ButtonCache.h"
 #include "widgets/canvas/SpritesComponent.h"
 
@@ -22,8 +23,7 @@ public:
 
     Bound<GameObject> termsBase{this, "termsBase"};
     Bound<Text> termsHeading{this, "termsHeading"};
-    Bound<Button> btnTerms{this, "btnTerms"};
-    Bound<GameObject> termsCheck{this, "termsCheck"};
+    Bound<Toggle> termsCheck{this, "termsCheck"};
     Bound<SpritesComponent> termsTextSprites{this, "termsTextSprites"};
     Bound<Image> terms{this, "terms"};
     ButtonCache btnAgree{this, "btnAgree"};
@@ -45,11 +45,10 @@ public:
     bool IsShowTitleIntro() const { return introBase->IsActive(); }
     bool IsIntroAnimCompleted() const { return !introAnim->IsPlaying(); }
 
-    /// One page, with its box empty. Once ticked, it stays so.
-    void ShowTerms(const std::string& btnAgreeText, std::string checkedSpriteName,
-                   const std::string& uncheckedSpriteName);
+    /// One page, with its box empty.
+    void ShowTerms(const std::string& btnAgreeText, std::string checkedSpriteName, std::string uncheckedSpriteName);
     void HideTerms() { termsBase->SetActive(false); }
-    bool IsTermCheck() const { return termsCheck->IsActive(); }
+    bool IsTermCheck() const { return termsCheck->IsOn(); }
 
     void ShowLoading(LOADING_TYPE type);
     void ShowLoading() { loadingBase->SetActive(true); }  // of the kind that it was
@@ -77,7 +76,9 @@ public:
     void OnUpdate() override;
 
 private:
-    std::string termsCheckedSpriteName_;
+    void ShowTermsSprite();
+
+    std::array<std::string, 2> termsSpriteNames_;  // unticked, ticked
     float curProgress_ = -1;
     bool wasListening_ = false;
 };
