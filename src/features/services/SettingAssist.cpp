@@ -112,8 +112,9 @@ void SettingAssist::OnEventLanguage() {
     constexpr PopupTexts texts{.icon = 40801001, .title = 40802001, .message = 40803001, .ok = 40804001};
     auto params = texts.ToParams<LanguagePopup::Params>();
     params.language = LocaleControl::LanguageCode();
-    params.questionIn = [code = texts.message](Language language) {
-        return LocaleControl::GetStringWantlang(code, language);
+    params.wordsIn = [](Language language) {
+        const auto in = [language](int code) { return LocaleControl::GetStringWantlang(code, language); };
+        return LanguagePopup::Words{in(texts.title), in(texts.message), in(texts.ok)};
     };
     OpenPopup("Custom/Popup_Language", params, &SettingAssist::RequestChangeLanguage);
 }

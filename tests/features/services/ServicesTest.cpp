@@ -118,6 +118,8 @@ TEST_CASE("each language can be chosen on any system; it holds once it is confir
         game.Tap("Language/Button");
         game.Tap(tile);
         CHECK(LocaleControl::LanguageCode() != language);
+        for (const auto& [part, code] : {std::pair{"Popup_Language/Title", 40802001}, {"Popup_Language/Ok", 40804001}})
+            CHECK(game.TextOf(part) == LocaleControl::GetStringWantlang(code, language));
         game.Tap("Popup_Language/Ok");
         game.WaitUntil([language] { return LocaleControl::LanguageCode() == language && Popup::OpenCount() == 0; });
         game.WaitUntil(std::not_fn(LoadingIndicator::IsActive));  // for the scene in its new words

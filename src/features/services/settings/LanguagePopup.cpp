@@ -22,7 +22,10 @@ void LanguagePopup::OnBuildContents() {
 void LanguagePopup::OnSelect(Toggle& toggle) {
     if (!toggle.IsOn()) return;
     nextLanguage_ = &toggle == &*english ? Language::enUS : &toggle == &*japanese ? Language::jaJP : Language::zhTW;
-    SetMessageString(GetParam<Params>().questionIn(*nextLanguage_));
+    const Words words = GetParam<Params>().wordsIn(*nextLanguage_);
+    SetTitleString(words.title);
+    SetMessageString(words.question);
+    btnOk.SetText(words.ok);
     ShowChoice();
 }
 

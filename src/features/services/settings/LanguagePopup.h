@@ -6,12 +6,15 @@
 
 namespace kestrava {
 
-/// The languages that the game speaks, each in its own words. The question follows the one that is picked.
+/// The languages that the game speaks, each in its own words. The popup itself speaks the one that is picked.
 class LanguagePopup : public Popup {
 public:
+    struct Words {
+        std::string title, question, ok;
+    };
     struct Params : Popup::Params {
         std::optional<Language> language;  // without one the player must pick
-        Delegate<std::string(Language)> questionIn;
+        Delegate<Words(Language)> wordsIn;
     };
     struct Result : Popup::Result {
         void Clear() override;
