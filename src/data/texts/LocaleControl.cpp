@@ -141,9 +141,13 @@ void LocaleControl::ApplyConfig() {
 }
 
 void LocaleControl::UseDeviceLanguage() {
-    if (DevicePreferences::GetInt(chosenKey) == 1) return;
-    const Language device = DeviceLanguage();
-    SetLanguageCode(device == Language::zhTW || device == Language::jaJP ? device : Language::enUS);
+    const Language system = DeviceLanguage(),
+                   device = system == Language::zhTW || system == Language::jaJP ? system : Language::enUS;
+    // Older settings don't tell whether it was chosen, but one that the device does not speak must have been.
+    const bool seemsChosen = DevicePreferences::HasKey(languageKey) && LanguageCode() != device;
+    if (DevicePreferences::GetInt(chosenKey, seemsChosen) == 1) return;
+    DevicePreferences::SetInt(chosenKey, 0);
+    SetLanguageCode(device);
 }
 
 void LocaleControl::ChooseLanguage(Language language) {

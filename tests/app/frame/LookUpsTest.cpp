@@ -3,6 +3,7 @@
 #include "data/VersionControl.h"
 #include "data/texts/LocaleControl.h"
 #include "foundation/Setting.h"
+#include "orrery/base/files/Preferences.h"
 #include "orrery/base/files/Settings.h"
 #include "orrery/base/text/Culture.h"
 #include "tools/session/Session.h"
@@ -31,6 +32,9 @@ TEST_CASE("the game speaks the device's language where it can, and else English,
         CHECK(LocaleControl::GetString(103) == loading);
     }
     LocaleControl::ChooseLanguage(Language::zhTW);
+    LocaleControl::UseDeviceLanguage();
+    CHECK(LocaleControl::LanguageCode() == Language::zhTW);
+    DevicePreferences::DeleteKey("languageChosen");  // as older versions have left it
     LocaleControl::UseDeviceLanguage();
     CHECK(LocaleControl::LanguageCode() == Language::zhTW);
 }
