@@ -138,6 +138,34 @@ TEST_CASE("the focus goes on from its place when its control is used up and when
     CHECK(pressNow() == "D ");
 }
 
+TEST_CASE("where a choice leads on to another, the focus begins with the first entry there, but not in another scene") {
+    const auto list = [](const std::string& name, const std::string& active) {
+        return "<scroll name='" + name + "' y='50' width='400' height='60' active='" + active +
+               "'><row name='Row' height='50'><button name='Choice' width='90' template='yes'/></row></scroll>";
+    };
+    for (const auto& [next, pressed] : {std::pair{"Grounds", "Faces3 Grounds1 "}, {"Canvas/Songs", "Faces3 "}}) {
+        CAPTURE(std::string(next));
+        Keyed screen("<button name='Back' width='90' height='40'/>" + list("Faces", "yes") + list("Grounds", "no") +
+                     "<canvas name='Canvas' depth='1'>" + list("Songs", "no") + "</canvas>");
+        const auto fill = [&](const std::string& page) {
+            GameObject& row = *screen.root->Find(page + "/Row");
+            for (const char number : {'1', '2', '3', '4'})
+                row.Child(0).Copy(row).Get<Button>()->Clicked.Add([&screen, &next, page, number] {
+                    screen.pressed += page + number + " ";
+                    screen.root->Find(page)->SetActive(false);
+                    screen.root->Find(next)->SetActive(true);
+                });
+        };
+        fill("Faces");
+        fill(next);
+        screen.Frames();
+        screen.PressAll({Key::Tab, Key::Right, Key::Right, Key::Return});
+        screen.Advance(Events::doubleClickSeconds);
+        screen.Press(Key::Return);
+        CHECK(screen.pressed == pressed);
+    }
+}
+
 TEST_CASE("Enter in a field goes on to the next empty one, and from the last to the main button") {
     Keyed screen(R"(<use kit='Field' name='Name' width='300'/><use kit='Field' name='Word' y='60' width='300'/>
         <use kit='Button' name='Ok' y='200' width='99'/>)");

@@ -9,6 +9,7 @@ namespace {
 struct Place {
     Ref<Selectable> control;
     Controls beside;  // what could be reached then: by these its popup or scene is known again
+    Ref<Canvas> canvas;
     Box box;
     bool byKey = false;
 };
@@ -29,7 +30,7 @@ void Remember(const Ref<Selectable>& control) {
         Controls beside = KeyReach::All();
         const auto isHere = [&](const Place& place) { return IsAmong(place, beside); };
         places.erase(std::ranges::find_if(places, isHere), places.end());
-        places.push_back({control, std::move(beside)});
+        places.push_back({control, std::move(beside), control->Object().GetAbove<Canvas>()});
     }
     places.back().box = KeyReach::PlaceOf(control);
     places.back().byKey = Events::IsSelectedByKey();
@@ -50,6 +51,14 @@ const Place* PlaceAmong(const Controls& controls) {
     return found == places.rend() ? nullptr : &*found;
 }
 
+/// Where a choice has led on to another, that one's first entry. Not in another scene, which may have its own keys.
+Ref<Selectable> NextChoice(const Place& place) {
+    if (place.canvas) place.canvas->GetRect().Rebuild();  // it may have come in this very frame
+    const Ref<Selectable> first = KeyReach::MainButton() ? nullptr : KeyReach::FirstChoice();
+    const bool isListed = first && KeyReach::ListAround(first->Object());
+    return isListed && first->Object().GetAbove<Canvas>() == place.canvas ? first : nullptr;
+}
+
 }
 
 void FocusMemory::Update() {
@@ -66,9 +75,10 @@ void FocusMemory::Update() {
     inItsPlace = hit;
     const Controls inView = KeyReach::InView();
     const Place* const place = PlaceAmong(inView);
-    if (!place) return;
+    const Ref<Selectable> next = place ? KeyReach::Nearest(inView, place->box) : NextChoice(places.back());
+    if (!next) return;
     isLost = false;
-    if (place->byKey) Events::Select(KeyReach::Nearest(inView, place->box)->Object(), Events::By::Key);
+    if ((place ? *place : places.back()).byKey) Events::Select(next->Object(), Events::By::Key);
 }
 
 void FocusMemory::Forget(const Selectable& control) {

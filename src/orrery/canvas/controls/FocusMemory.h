@@ -8,7 +8,7 @@ namespace orrery {
 /// closed, when a control is used up, and when a list has put another entry in its place.
 class FocusMemory {
 public:
-    /// Each frame. Gives the focus back, once its place can be reached again.
+    /// Each frame. Gives the focus back, once its place can be reached again, or to the list that a choice has led to.
     static void Update();
     /// That control is gone. When it comes back, it may stand for something else.
     static void Forget(const Selectable& control);

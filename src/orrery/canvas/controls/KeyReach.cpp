@@ -63,6 +63,27 @@ Controls KeyReach::InView() {
     return controls;
 }
 
+Ref<Button> KeyReach::MainButton() {
+    std::vector<Ref<Button>> buttons = Scene::Root().GetAllBelow<Button>();
+    std::erase_if(buttons, [](const auto& button) { return !button->IsMain() || !Includes(button); });
+    return buttons.size() == 1 ? buttons.front() : nullptr;
+}
+
+Ref<Selectable> KeyReach::FirstChoice() {
+    const Controls controls = InView();
+    const auto roominess = [](const Ref<Selectable>& control) {
+        const Ref<ScrollRect> area = AreaAround(control->Object());
+        return area ? SizeOf(area) : 0;
+    };
+    const auto first = std::ranges::max_element(controls, {}, roominess);
+    return first == controls.end() ? nullptr : *first;
+}
+
+float KeyReach::SizeOf(const Ref<ScrollRect>& area) {
+    const Box place = PlaceOf(area);
+    return place.width * place.height;
+}
+
 Ref<ScrollRect> KeyReach::AreaAround(const GameObject& object) {
     return object.Parent() ? object.Parent()->GetAbove<ScrollRect>() : nullptr;
 }

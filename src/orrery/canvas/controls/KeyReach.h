@@ -1,5 +1,6 @@
 #pragma once
 
+#include "orrery/canvas/controls/Button.h"
 #include "orrery/canvas/controls/ScrollRect.h"
 #include "orrery/scene/Scene.h"
 
@@ -25,12 +26,17 @@ public:
     }
     static Controls InView();
     static bool IsInView(const Ref<Selectable>& control);
+    /// Where several claim to be it, as in a list of rewards, none is.
+    static Ref<Button> MainButton();
+    /// A screen that offers a choice begins with the first one of its largest list, not with the title bar above it.
+    static Ref<Selectable> FirstChoice();
 
     static Ref<ScrollRect> AreaAround(const GameObject& object);
     /// The area whose entries are copies of a template. What a layout itself puts into an area is a form.
     static Ref<ScrollRect> ListAround(const GameObject& object);
 
     static Box PlaceOf(const Ref<Element>& element) { return element->GetRect().WorldBounds(); }
+    static float SizeOf(const Ref<ScrollRect>& area);
     static Ref<Selectable> Nearest(const Controls& controls, const Box& place);
     static Ref<Selectable> Nearest(const Controls& controls, const Box& place, Vec2 way);
 };

@@ -43,13 +43,6 @@ void Submit(const Ref<Selectable>& control) {
     control->Submit();
 }
 
-// Where several claim to be it, as in a list of rewards, none is.
-Ref<Button> MainButton() {
-    std::vector<Ref<Button>> buttons = Scene::Root().GetAllBelow<Button>();
-    std::erase_if(buttons, [](const auto& button) { return !button->IsMain() || !KeyReach::Includes(button); });
-    return buttons.size() == 1 ? buttons.front() : nullptr;
-}
-
 void GiveFocus(const Ref<Selectable>& control) {
     last = {};
     Events::Select(control->Object(), Events::By::Key);
@@ -67,22 +60,6 @@ Ref<Selectable> Neighbour(const Ref<Selectable>& from, Vec2 way) {
     if (area && (way.x ? area->horizontal : area->vertical))
         if (const Ref<Selectable> next = KeyReach::Nearest(KeyReach::All(area->Object()), place, way)) return next;
     return KeyReach::Nearest(KeyReach::InView(), place, way);
-}
-
-float SizeOf(const Ref<ScrollRect>& area) {
-    const Box place = KeyReach::PlaceOf(area);
-    return place.width * place.height;
-}
-
-/// A screen that offers a choice begins with the first one of its largest list, not with the title bar above it.
-Ref<Selectable> FirstChoice() {
-    const Controls controls = KeyReach::InView();
-    const auto roominess = [](const Ref<Selectable>& control) {
-        const Ref<ScrollRect> area = KeyReach::AreaAround(control->Object());
-        return area ? SizeOf(area) : 0;
-    };
-    const auto first = std::ranges::max_element(controls, {}, roominess);
-    return first == controls.end() ? nullptr : *first;
 }
 
 /// Where Tab stops. A list is one stop, at what had the focus last or else at the first in view: from there the arrows
@@ -116,7 +93,7 @@ void FocusNext(int step) {
         const auto count = std::ssize(stops), now = std::ranges::find(stops, here) - stops.begin();
         return GiveFocus(stops.at(size_t((now + step + count) % count)));
     }
-    const Ref<Selectable> first = here ? here : step > 0 ? FirstChoice() : nullptr;
+    const Ref<Selectable> first = here ? here : step > 0 ? KeyReach::FirstChoice() : nullptr;
     GiveFocus(first ? first : stops.back());
 }
 
@@ -127,7 +104,7 @@ Ref<ScrollRect> AreaAtHand() {
         if (const Ref<ScrollRect> area = KeyReach::AreaAround(control->Object()); area && scrolls(area)) return area;
     std::vector<Ref<ScrollRect>> areas = Scene::Root().GetAllBelow<ScrollRect>();
     std::erase_if(areas, [&](const auto& area) { return !scrolls(area) || !KeyReach::IncludesPlace(area->Object()); });
-    return areas.empty() ? nullptr : std::ranges::max(areas, {}, SizeOf);
+    return areas.empty() ? nullptr : std::ranges::max(areas, {}, KeyReach::SizeOf);
 }
 
 void TurnPage(float pages) {
@@ -141,9 +118,9 @@ void MoveFocus(Vec2 way) {
         if (!isSeenThere && KeyReach::Includes(here)) GiveFocus(here);
         else if (const Ref<Selectable> next = Neighbour(here, way)) GiveFocus(next);
         else if (way.y != 0) TurnPage(-way.y * linePages);  // a long text has no controls to go to
-    } else if (const Ref<Button> main = MainButton()) {
+    } else if (const Ref<Button> main = KeyReach::MainButton()) {
         GiveFocus(main);
-    } else if (const Ref<Selectable> first = FirstChoice()) {
+    } else if (const Ref<Selectable> first = KeyReach::FirstChoice()) {
         GiveFocus(first);
     }
 }
@@ -174,7 +151,7 @@ void Follow(const KeyEvent& event) {
     case Key::Space:
         if (event.repeat) return;
         if (focused) return Submit(focused);
-        if (const Ref<Button> main = event.key == Key::Return ? MainButton() : nullptr) Submit(main);
+        if (const Ref<Button> main = event.key == Key::Return ? KeyReach::MainButton() : nullptr) Submit(main);
         return;
     default: return;
     }
@@ -202,7 +179,7 @@ void Navigation::Confirm(const Selectable& field) {
     if (next != fields.end()) return GiveFocus(*next);
 
     Events::Select(nullptr);  // the end of the editing may be what frees the button
-    if (const Ref<Button> main = MainButton()) Submit(main);
+    if (const Ref<Button> main = KeyReach::MainButton()) Submit(main);
 }
 
 void Navigation::Forget(const Selectable& control) {
