@@ -61,18 +61,53 @@ private:
     Desktop& desktop_;
 };
 
+using Variables = std::map<std::string, std::string>;
+
+Variables OwnDesktop(const Path& home) {
+    return {{"KESTRAVA_HOME", home},
+            {"XDG_DATA_HOME", home / "share"},
+            {"XDG_CONFIG_HOME", home / "settings"},
+            {"XDG_CURRENT_DESKTOP", "X-Generic"}};
 }
 
-// The optimised program, as a player has it; with sanitizers it would be too slow for real time.
+/// The optimised one, as a player has it; with sanitizers it would be too slow for real time.
+Path Program() {
+    return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "release/kestrava";
+}
+
+void End(Desktop& desktop) {
+    desktop.EndSession();
+    while (!desktop.Ending()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    CHECK(desktop.Ending() == 0);
+}
+
+}
+
+TEST_CASE("F11 fills a display without a window manager, and the next start does so by itself") {
+    const Path home = Folders::Home() / "full-screen";
+    for (const bool isFirst : {true, false}) {
+        Desktop desktop({1280, 800});
+        const auto isFilled = [&] {
+            const Color32 corner = desktop.Look().At(0, 0);
+            return corner.r + corner.g + corner.b > 0;
+        };
+        desktop.Start(Program(), OwnDesktop(home));
+        Newcomer newcomer(desktop);
+        if (isFirst) {
+            newcomer.PlayUntil([&] { return MainAction(desktop.Look()).has_value(); }, [] {});
+            CHECK_FALSE(isFilled());
+            desktop.Press("F11");
+        }
+        newcomer.PlayUntil(isFilled, [] {});
+        End(desktop);
+    }
+}
+
 TEST_CASE("who has never seen the game gets from the logos through a song, with mouse and keys in a real window") {
-    const Path builds = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
     const Path home = Folders::Home() / "window";
-    const std::map<std::string, std::string> ownDesktop{{"KESTRAVA_HOME", home},
-                                                        {"XDG_DATA_HOME", home / "share"},
-                                                        {"XDG_CONFIG_HOME", home / "settings"},
-                                                        {"XDG_CURRENT_DESKTOP", "X-Generic"}};
+    const Variables ownDesktop = OwnDesktop(home);
     Desktop desktop({1136, 640});
-    desktop.Start(builds / "release/kestrava", ownDesktop);
+    desktop.Start(Program(), ownDesktop);
 
     Newcomer newcomer(desktop);
     const auto click = [&](float x, float y) { return [&desktop, x, y] { desktop.Click({x, y}); }; };
@@ -88,9 +123,7 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
     // Back from the result, with a pack of cards that a click opens, and on to the next song.
     newcomer.PlayUntil(knows("SELECT 1 FROM stageSessions WHERE rhythmPoints IS NULL"), click(568, 300));
 
-    desktop.EndSession();
-    while (!desktop.Ending()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
-    CHECK(desktop.Ending() == 0);
+    End(desktop);
     std::istringstream log(Files::Read(home / "kestrava.log"));
     for (std::string line; std::getline(log, line);) CHECK(line.find("Z info: ") != line.npos);
 

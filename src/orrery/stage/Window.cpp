@@ -6,6 +6,7 @@
 #include "orrery/stage/Platform.h"
 #include "orrery/stage/Screen.h"
 #include "orrery/stage/x11/EventClock.h"
+#include "orrery/stage/x11/WindowManager.h"
 
 #include <SDL.h>
 #include <thread>
@@ -22,6 +23,9 @@ std::map<SDL_FingerID, int> fingers;
 EventClock eventClock;
 Vec2 sizeAsWindow;        // while it is neither maximised nor full
 Uint32 shownExtents = 0;  // before it was minimised, when SDL forgets that it is maximised
+Uint32 ownExtents = 0;    // what it has made of itself, since there is no window manager
+bool isFramed = false;
+bool wasMaximised = false;  // before it was full, which SDL forgets too
 
 [[noreturn]] void Fail(const std::string& wanted) {
     throw std::runtime_error("wanted " + wanted + ", found: " + SDL_GetError());
@@ -60,7 +64,41 @@ Vec2 Points() {
 }
 
 Uint32 Extents() {
+    if (ownExtents) return ownExtents;
     return minimised ? shownExtents : SDL_GetWindowFlags(window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED);
+}
+
+/// What a window manager does otherwise.
+void FillDisplay(Uint32 extents) {
+    ownExtents = extents;
+    if (!extents) {
+        SDL_SetWindowSize(window, sizeAsWindow.x, sizeAsWindow.y);
+        return SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    }
+    SDL_Rect display{};
+    if (SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window), &display) != 0) return;
+    SDL_SetWindowPosition(window, display.x, display.y);
+    SDL_SetWindowSize(window, display.w, display.h);
+}
+
+/// Where the desktop has room for it, without its frame.
+Box Room() {
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_Rect room{.w = Picture::largestSide, .h = Picture::largestSide};  // unless the desktop knows
+    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room);
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    return Box::Between(Vec2(room.x + left, room.y + top), Vec2(room.x + room.w - right, room.y + room.h - bottom));
+}
+
+/// The frame comes some time after the window.
+void MakeRoomForFrame() {
+    int top = 0;
+    if (isFramed || Extents() || SDL_GetWindowBordersSize(window, &top, nullptr, nullptr, nullptr) != 0 || !top) return;
+    isFramed = true;
+    const Box room = Room(), place = room.Holding(Points());
+    if (Points().x <= room.width && Points().y <= room.height) return;
+    SDL_SetWindowSize(window, place.width, place.height);
+    SDL_SetWindowPosition(window, place.x, place.y);
 }
 
 Vec2 FromShares(float x, float y) { return Vec2{x, 1 - y} * Screen::Size(); }
@@ -166,9 +204,10 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
         throw std::runtime_error("wanted a display, found neither X11 nor Wayland");
 
     static constexpr Uint32 extents[] = {0, SDL_WINDOW_MAXIMIZED, SDL_WINDOW_FULLSCREEN_DESKTOP};
+    const Uint32 extent = extents[int(setup.extent)], managed = HasWindowManager() ? extent : 0;
     sizeAsWindow = FirstSize(setup);
-    window = CreateWithContext(title, sizeAsWindow,
-                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | extents[int(setup.extent)]);
+    window = CreateWithContext(title, sizeAsWindow, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | managed);
+    if (extent != managed) FillDisplay(extent);
     SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
     SDL_SetWindowMinimumSize(window, Screen::designSize.x / 2, Screen::designSize.y / 2);
     synchronised = SDL_GL_SetSwapInterval(1) == 0 && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
@@ -217,8 +256,11 @@ void Window::SetSize(int width, int height) {
 }
 
 void Window::SetFullScreen(bool full) {
+    if (ownExtents || !HasWindowManager()) return FillDisplay(full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (full) wasMaximised = Extents() & SDL_WINDOW_MAXIMIZED;
     if (SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
         Log::Warning(std::string("the desktop refuses to switch full screen: ") + SDL_GetError());
+    else if (!full && wasMaximised) SDL_MaximizeWindow(window);
 }
 
 void Window::ComeForward() {
@@ -238,8 +280,10 @@ void Window::KeepShape(Vec2 before) {
     if (Extents()) return;
     const Vec2 now = Pixels();
     const int axis = std::abs(now.y / before.y - 1) > std::abs(now.x / before.x - 1);
-    const Vec2 wanted = Screen::designSize * (now[axis] / Screen::designSize[axis]);
-    if ((wanted - now).Length() > 2) SetSize(std::lround(wanted.x), std::lround(wanted.y));
+    const float asked = now[axis] / Screen::designSize[axis] * Points().x / now.x,
+                most = Room().Holding(Screen::designSize).width / Screen::designSize.x;
+    const Vec2 wanted = Screen::designSize * std::min(asked, most);
+    if ((wanted - Points()).Length() > 2) SDL_SetWindowSize(window, std::lround(wanted.x), std::lround(wanted.y));
     sizeAsWindow = Points();
 }
 
@@ -254,6 +298,7 @@ int Window::RefreshRate() {
 // The desktop's events carry no usable time. They get theirs here, by being fetched the moment they come.
 void Window::Listen(double until) {
     if (window) shownExtents = Extents();
+    if (window) MakeRoomForFrame();
     while (true) {
         const double left = Time::IsStepped() ? 0 : until - Time::Real();
         SDL_Event event;
