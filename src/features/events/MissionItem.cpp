@@ -41,8 +41,7 @@ void CountDownEvent(TimeLeft& timeLeft, DateTime end, Delegate<void()> ended) {
     const bool hasEnd = end != DateTime::MaxValue();
     timeLeft.Object().Parent()->SetActive(hasEnd);
     timeLeft.wording = [](TimeSpan left) {
-        return FormatOrLog(LocaleControl::GetString(40405001), left.Days(),
-                           Format("{0:D2}:{1:D2}:{2:D2}", left.Hours(), left.Minutes(), left.Seconds()));
+        return FormatOrLog(LocaleControl::GetString(40405001), TimeLeft::AsClock(left));
     };
     if (hasEnd) timeLeft.CountDownTo(end, std::move(ended));
 }

@@ -60,7 +60,8 @@ TEST_CASE_FIXTURE(Blocks, "a countdown shows its two largest units, and ends onc
     game.Advance(5);
     CHECK(time.text.value == TimeLeft::InWords({}));
     CHECK(ends == 1);
-    CHECK(TimeLeft::AsClock({24, 30, 0}) == "24:30:00");
+    CHECK(TimeLeft::AsClock({23, 30, 5}) == "23:30:05");
+    CHECK(TimeLeft::AsClock({164, 45, 57}) == "6d 20h");
 }
 
 TEST_CASE_FIXTURE(Blocks, "a menu keeps one group open, and tells only what the player chooses") {

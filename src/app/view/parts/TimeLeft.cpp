@@ -23,8 +23,9 @@ std::string TimeLeft::WithWord(const std::string& time, int wordCode) {
 }
 
 std::string TimeLeft::AsClock(TimeSpan left) {
+    if (left.Days() > 0) return InWords(left);
     left = std::max(left, TimeSpan());
-    return Format("{0:00}:{1:00}:{2:00}", int(left.TotalHours()), left.Minutes(), left.Seconds());
+    return Format("{0:00}:{1:00}:{2:00}", left.Hours(), left.Minutes(), left.Seconds());
 }
 
 void TimeLeft::CountDownTo(DateTime end, Delegate<void()> ended) {

@@ -1,5 +1,6 @@
 #include "features/cards/tickets/SelectCardPopups.h"
 
+#include "app/view/parts/TimeLeft.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/shared/ViewData.h"
@@ -30,9 +31,7 @@ void SelectCardCell::ShowLock() {
     baseButton->interactable = !isLocked;
     lockObject->SetActive(isLocked);
     if (!isLocked) return;
-    const TimeSpan left = openingDate_ - now;
-    remainText->text = Format(LocaleControl::GetString(21704005), left.Days(),
-                              Format("{0:D2}:{1:D2}:{2:D2}", left.Hours(), left.Minutes(), left.Seconds()));
+    remainText->text = FormatOrLog(LocaleControl::GetString(21704005), TimeLeft::AsClock(openingDate_ - now));
 }
 
 void SelectCardPopup::OnBuildContents() {
