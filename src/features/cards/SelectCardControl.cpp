@@ -4,6 +4,9 @@
 #include "data/AssetPathControl.h"
 #include "data/TimeControl.h"
 #include "data/tables/ListInCell.h"
+#include "data/texts/LocaleControl.h"
+#include "features/cards/CardItem.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 
@@ -18,6 +21,12 @@ SelectCardEntry::SelectCardEntry(Ptr<SelectCardData> row)
         return groups->empty() || (card.GroupCode() > 0 && std::ranges::count(*groups, card.GroupCode()) > 0);
     });
     AssetControl::AddDownloadPath(ProductImagePath);
+}
+
+std::string SelectCardEntry::Name() const {
+    constexpr int card = 60405002, artist = 626130002, group = 626130004;
+    const int text = CardData() == "selectTicket" ? card : CardData() == "groupTicket" ? group : artist;
+    return FormatOrLog(LocaleControl::GetString(text), LetterOf(Grade()));
 }
 
 bool SelectCardEntry::WithinPeriod() const {

@@ -16,6 +16,7 @@ public:
     int64_t StartAt() const { return model->timeStartAt.value_or(0); }
     int64_t EndAt() const { return model->timeEndAt.value_or(0); }
     bool WithinPeriod() const;
+    std::string Name() const;  // as in the store
 
     const Ptr<DownloadPath> ProductImagePath;
     CardControl::CardList CardList;  // those of its groups, whether they can be chosen now or not

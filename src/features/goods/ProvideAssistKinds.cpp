@@ -163,8 +163,10 @@ void ProvideAssist::OpenSelectCards() {
     const Ticket kind{ticket->paymentCategory, ticket->code};
     if (UserControl::FindSelectCardCount(kind.paymentType, kind.selectCardCode) < kind.UsedCount())
         params.isStore = false;  // without the offer to use it: a choice takes several
-    if (const auto row = SelectCardControl::Find(ticket->paymentCategory, ticket->code))
+    if (const auto row = kind.Row()) {
         params.itemPath = row->ProductImagePath;
+        params.itemName = row->Name();
+    }
     OpenReward(std::move(params), &ProvideAssist::OpenSelectCards);
 }
 

@@ -76,8 +76,10 @@ TEST_CASE("a ticket is turned into a card, at once or later") {
         game.Buy("Product2");
         game.WaitFor("Popup_Reward/Use");
         game.Advance(1);  // it takes no click while the goods arrive
+        CHECK(game.TextOf("Popup_Reward/Prize/Name") == "Grade S card ticket");  // as in the store
         game.Tap("Popup_Reward/Use");
     }
+    CHECK(game.WaitFor("Popup_ChangeGroup").Get<Popup>()->TitleString() == "Grade S card ticket");
     for (const char* control : {"=Velvet Static", "Cards/1/Touch", "Popup_SelectCard_Detail/Ok"}) game.Tap(control);
     game.ReturnTo();
     CHECK(InventoryControl::CardMapCount() == cards + 1);

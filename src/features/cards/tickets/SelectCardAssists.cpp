@@ -48,7 +48,8 @@ void SelectCardAssist::Begin(const Ticket& ticket, int groupCode) {
 }
 
 void SelectCardAssist::OpenList() {
-    auto params = PopupTexts{.icon = Ticket::icon, .title = Ticket::title}.ToParams<SelectCardPopup::Params>();
+    auto params = PopupTexts{.icon = Ticket::icon}.ToParams<SelectCardPopup::Params>();
+    params.title = ticket_.Row()->Name();
     params.btnCancelIsImage = true;
     params.cards = cardDataList_;
     params.grade = ticket_.Row()->Grade();
@@ -80,8 +81,9 @@ void SelectCardDetailAssist::Begin(const Ticket& ticket, const Ptr<CardEntry>& c
 }
 
 void SelectCardDetailAssist::OpenDetail() {
-    auto params = PopupTexts{.icon = Ticket::icon, .title = Ticket::title, .ok = 60405003, .cancel = 60405004}
-                      .ToParams<SelectCardDetailPopup::Params>();
+    auto params =
+        PopupTexts{.icon = Ticket::icon, .ok = 60405003, .cancel = 60405004}.ToParams<SelectCardDetailPopup::Params>();
+    params.title = ticket_.Row()->Name();
     params.okLook = Popup::OkLook::Pays;
     params.cardParam = ticket_.FaceOf(*cardData_);
     OpenPopup("Custom/Popup_SelectCard_Detail", params, &SelectCardDetailAssist::RequestSelectedCard);
@@ -116,9 +118,9 @@ void SelectCardTicketAssist::Begin(const Ticket& ticket, const Ptr<GroupItem>& g
     ticket_ = ticket;
     groupCode_ = group->Group->Code();
     const int message = ticket.paymentType == PaymentCategory::SELECT_GROUP ? 21704018 : 21704017;
-    auto params =
-        PopupTexts{.icon = Ticket::icon, .title = Ticket::title, .message = message, .ok = 40404106, .cancel = 40404105}
-            .ToParams<SpecialCardTicketPopup::Params>();
+    auto params = PopupTexts{.icon = Ticket::icon, .message = message, .ok = 40404106, .cancel = 40404105}
+                      .ToParams<SpecialCardTicketPopup::Params>();
+    params.title = ticket.Row()->Name();
     params.message = Format(params.message, ticket.UsedCount());
     params.okLook = Popup::OkLook::Pays;
     params.emblemImagePath = group->GroupEmblemPath();

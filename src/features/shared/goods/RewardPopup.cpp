@@ -20,10 +20,10 @@ static const Register<RewardPopup> rewardPopup{"RewardPopup", {{"OnClickAdRhythm
 
 namespace {
 
-/// How the goods look that are shown as a number. Without a currency or an icon, the opener has the picture.
+/// How the goods look that are shown as a number. What is missing here, the opener has.
 struct CountedLook {
     RewardPopup::TYPE type;
-    int name;
+    int name = 0;
     PaymentCash::TYPE currency = PaymentCash::TYPE::NONE;
     int icon = 0;
 };
@@ -35,7 +35,7 @@ constexpr CountedLook countedLooks[] = {
     {RewardPopup::TYPE::TolanCoin, 620000225, PaymentCash::TYPE::TolvanCoin},
     {.type = RewardPopup::TYPE::ThemeChanger, .name = 620000211, .icon = 211},
     {.type = RewardPopup::TYPE::JumpUpTicket, .name = 620000212, .icon = 212},
-    {RewardPopup::TYPE::SelectCard, 626130002},
+    {RewardPopup::TYPE::SelectCard},
     {RewardPopup::TYPE::MaterialCard, 620000220},
 };
 
@@ -96,7 +96,7 @@ bool RewardPopup::ShowGoods(const Params& params) {
         if (look->currency != PaymentCash::TYPE::NONE) prizeIcon->Show(Currency(look->currency), 1);
         else prizeIcon->Show(look->icon ? ExtraResourceControl::FindPath(look->icon) : params.itemPath, 1);
         prizeIcon->count->text = Gain(params.value);
-        prizeName->text = LocaleControl::GetString(look->name);
+        prizeName->text = look->name ? LocaleControl::GetString(look->name) : params.itemName;
     }
     switch (params.type) {
     case TYPE::Diamond:

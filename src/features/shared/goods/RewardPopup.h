@@ -56,6 +56,7 @@ public:
         TYPE type = TYPE::Diamond;
         int value = 0;
         Ptr<DownloadPath> itemPath;  // of a ticket or material card
+        std::string itemName;        // of a ticket
         Bonus burningTime, comeback, leagueBonus;
         std::vector<Ptr<DownloadPath>> profileList;
         std::string profileMsg;
