@@ -99,14 +99,15 @@ StoreOrder StoreOrder::Of(const Ptr<CardStoreEntry>& row) {
 }
 
 StoreOrder StoreOrder::Of(const Ptr<SpecialStoreEntry>& row) {
+    using enum PaymentCategory;
+    const PaymentCategory category = row->PaymentCat();
     StoreOrder order{.question = StoreBuyPopup::ParamsOf(StoreBuyType::Special, StoreCells::Of(*row))};
     if (!row->Description().empty())
         order.openDetail = [row](Delegate<void()> closed) {
             ViewControl::OpenStoreDetailPopup(row->Description(), closed);
         };
-    if (row->PaymentCat() == PaymentCategory::CARD_PACK_MATERIAL)
-        order.cardCount = row->Quantity() + row->BonusQuantity();
-    if (row->PaymentCat() == PaymentCategory::SELECT_CARD) order.ticket = row;
+    if (category == CARD_PACK_MATERIAL) order.cardCount = row->Quantity() + row->BonusQuantity();
+    if (category == SELECT_CARD || category == SELECT_ARTIST || category == SELECT_GROUP) order.ticket = row;
     order.buy = [row](StoreControl::BuyCallback callback) { StoreControl::BuySpecial(row, callback); };
     order.bought = [row](const Rewards&) {
         for (const Payment& payment : StoreControl::PriceOf(*row))

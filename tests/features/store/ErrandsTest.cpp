@@ -86,11 +86,21 @@ TEST_CASE("a ticket is turned into a card, at once or later") {
     CHECK(game.TextOf("Product2/Owned/Count") == std::to_string(left));
 }
 
-TEST_CASE("a ticket of which a choice takes several is not offered for use alone") {
+TEST_CASE("tickets of which a choice takes several are offered for use once there are enough") {
     Shopping game(4001);
+    const int cards = InventoryControl::CardMapCount();
+    for (int tickets = 1; tickets < 5; ++tickets) {
+        game.Buy("Product11");
+        game.WaitFor("Popup_Reward/Ok");
+        CHECK_FALSE(game.Sees("Popup_Reward/Use"));
+        game.ReturnTo();
+    }
     game.Buy("Product11");
-    game.WaitFor("Popup_Reward/Ok");
-    CHECK_FALSE(game.Sees("Popup_Reward/Use"));
+    game.WaitFor("Popup_Reward/Use");
+    game.Advance(1);
+    for (const char* control : {"Popup_Reward/Use", "=Velvet Static", "Popup_Ticket/Ok"}) game.Tap(control);
+    game.ReturnTo();
+    CHECK(InventoryControl::CardMapCount() == cards + 1);
 }
 
 TEST_CASE("a full gauge lets the player choose a card, or keeps the choice among the messages") {
