@@ -71,7 +71,7 @@ public:
 
     static Ptr<Ranking> Find(int rank);
     static Ptr<Ranking> GetRanking(int64_t objectID);  // never a rival
-    static int MyRank() { return MyRanking ? MyRanking->Rank : -1; }
+    static int MyRank() { return MyRanking ? MyRanking->Place() : -1; }
     static std::string PlaceText(int64_t rank);  // "#1" for the first, whose rank is 0; "-" below that
     /// The week is over, and its settlement is due.
     static bool IsReward(DateTime time) { return time >= EndTime; }

@@ -75,6 +75,8 @@ public:
     Ptr<kestrava::CardItem> CardItem() const { return User ? User->CardItem : nullptr; }
     int16_t GetEmblemGroupCode() const { return User ? User->EmblemGroupCode() : int16_t(-1); }
     DateTime UpdatedTime() const;
+    /// What the player is told: nobody has a place without a point.
+    int Place() const { return Score > 0 ? Rank : -1; }
 
     std::optional<RecordInfo> TopRecord() const;
     // -1 where there is no such entry.

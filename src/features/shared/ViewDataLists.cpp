@@ -41,7 +41,7 @@ Row FillRow(Row row, const Ptr<Ranking>& ranking, const ViewData::RankingLook& l
     row.place = look.place;
     row.isTransformRefresh = look.sizeRefresh;
     row.is1stEffect = look.is1stEffect;
-    row.rank = ranking->Rank;
+    row.rank = ranking->Place();
     row.score = ranking->Score;
     FillPerson(row, *ranking, look.isCardEffectStencil);
     if (GameControl::IsKestravaLeague()) row.color = ViewControl::KESTRAVA_LEAGUE_COLOR;
@@ -73,12 +73,13 @@ AlbumStarItemViewParams ViewData::GetAlbumStarItemViewData(int index, const Ptr<
 Row ViewData::GetRankingItemViewData(const Ptr<Ranking>& ranking, const RankingLook& look,
                                      std::optional<int> leagueClass, Row shared) {
     using Rewards = LeagueWeeklyRewardControl;
-    if (ranking) shared.rewardInfo = leagueClass ? Rewards::FindDetailInfo(*leagueClass, ranking->Rank) : nullptr;
+    if (ranking) shared.rewardInfo = leagueClass ? Rewards::FindDetailInfo(*leagueClass, ranking->Place()) : nullptr;
     return FillRow(std::move(shared), ranking, look);
 }
 
 Row ViewData::GetArenaRankingItemViewData(const Ptr<Ranking>& ranking, const RankingLook& look, Row shared) {
-    if (ranking) shared.rewardArenaInfo = ArenaRewardControl::FindDetailInfo(ranking->Rank);
+    if (ranking)
+        shared.rewardArenaInfo = ranking->Place() < 0 ? nullptr : ArenaRewardControl::FindDetailInfo(ranking->Place());
     return FillRow(std::move(shared), ranking, look);
 }
 

@@ -21,6 +21,7 @@
 #include "tests/features/stage/OnTour.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Holdings.h"
+#include "world/packing/Periods.h"
 
 #include <doctest/doctest.h>
 
@@ -28,7 +29,8 @@ using namespace kestrava;
 
 TEST_CASE("the first places of a group rise and the last ones fall") {
     using enum ZoneMark::Result;
-    for (const auto& [place, zone] : {std::pair{0, Promo}, {2, Promo}, {3, Keep}, {14, Keep}, {15, Degrade}})
+    for (const auto& [place, zone] :
+         {std::pair{-1, Keep}, {0, Promo}, {2, Promo}, {3, Keep}, {14, Keep}, {15, Degrade}})
         CHECK(ZoneMark::Of(place, 20, 3, 5) == zone);
 }
 
@@ -58,6 +60,17 @@ TEST_CASE("a group always has twenty places: rivals below too few players, and t
             CHECK_FALSE(group[place]->Name().empty());
         }
     }
+}
+
+TEST_CASE("who has no score yet has no place, whatever the screen") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::New});
+    REQUIRE(LeagueControl::MyRanking->Score == 0);
+    const auto read = [&](const std::string& name) { return (game.WaitFor(name), game.TextOf(name)); };
+    CHECK(read("MyLobby/League/Rank") == "-");
+    game.Tap("ShowLeague");
+    CHECK(read("League/Weekly/Place/Number") == "-");
+    LeagueAssist::Open(LeagueAssist::TYPE::WeeklyLeague);
+    CHECK(read("Standings/" + std::to_string(LeagueControl::MyRanking->Rank) + "/Place") == "-");
 }
 
 TEST_CASE("a headphone tells who has sent it, also when that player is in another group by now") {
@@ -209,11 +222,11 @@ TEST_CASE("in a new week a song overtakes rivals, and both sides count the headp
     LeagueControl::GetWeeklyReward(settled);
     game.Await(settled);
     game.Relaunch();
-    const int before = LeagueControl::MyRank();
-    CHECK(before > 0);
+    CHECK(LeagueControl::MyRank() == -1);
 
     game.tour.OpenSongs();
     game.PlayToTheResult();
+    LeagueControl::MyRanking->Score = 1;
     LeagueControl::MyRanking->Rank = 0;  // the place of before: that others have passed since, nobody has told
     game.Press(Key::Escape);
     game.WaitFor("Popup_League_Ranking_Reversal/Ok");
@@ -221,8 +234,19 @@ TEST_CASE("in a new week a song overtakes rivals, and both sides count the headp
     game.Tap("Popup_League_Ranking_Reversal/Ok");
     game.Tap("Popup_Give_Headphone/Ok");
     game.tour.WaitForSongs();
-    CHECK(LeagueControl::MyRank() < before);
+    CHECK(LeagueControl::MyRank() >= 0);
     CHECK(HoldingsInDispute() == "");
+}
+
+TEST_CASE("the week's first song passes nobody, and nobody is told so") {
+    Session::Server().SetTime(*packing::Periods::Moment("week+7d", Session::Server().Time()));
+    OnTour game;
+    HiddenGameControl::IsEnabled = false;
+    game.tour.OpenSongs();
+    game.PlayToTheResult();
+    game.Press(Key::Escape);
+    game.tour.WaitForSongs();
+    CHECK(LeagueControl::MyRank() == 0);
 }
 
 TEST_CASE("the ticket is spent only when the jump is made, and the week's goods come either way") {

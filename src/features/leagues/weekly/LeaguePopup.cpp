@@ -26,7 +26,7 @@ void LeaguePopup::OnBuildContents() {
     help->SetActive(params.isHelpActive);
     monthlyAchievement->text = Format("{0:N0}", std::max(RecordControl::AchievementMusicCount(), 0));
     standings->Show<GameObject>(LeagueControl::RankingList.size(), Method<&LeaguePopup::ShowRow>(this));
-    standings->JumpTo(LeagueControl::MyRank() - 3);
+    if (const Ptr<Ranking>& own = LeagueControl::MyRanking) standings->JumpTo(own->Rank - 3);
     records->ShowRecords(LeagueControl::MyRanking, params.onWeeklyLeagueRecord);
     tabs.at(size_t(params.type))->SetOn(true);
     MainBus::Add(BusKey::UserLeague, Method<&LeaguePopup::Refresh>(this));  // a row leads to whom it names
@@ -54,7 +54,7 @@ void LeaguePopup::ShowRow(GameObject& cell, int place) {
     item.Refresh(ViewData::GetRankingItemViewData(row, look, LeagueControl::LeagueClass));
     const Delegate<void()> openMember{this, [this, place] { GetParam<Params>().onWeeklyLeagueItem(place); }};
     item.SetClicked(row && row->ObjectID() != -1 ? openMember : nullptr);  // of a rival there is nothing to tell
-    cell.GetBelow<ZoneMark>()->Show(ZoneMark::Of(place, int(LeagueControl::RankingList.size()),
+    cell.GetBelow<ZoneMark>()->Show(ZoneMark::Of(row ? row->Place() : place, int(LeagueControl::RankingList.size()),
                                                  LeagueControl::Promote(), LeagueControl::Degrade()));
 }
 

@@ -20,7 +20,7 @@ RankingItem::TYPE StyleOf(const Ranking& row, int places) {
     using enum RankingItem::TYPE;
     constexpr RankingItem::TYPE byZone[] = {Promote, Degrade, None};
     if (row.IsMe()) return My;
-    return byZone[int(ZoneMark::Of(row.Rank, places, LeagueControl::Promote(), LeagueControl::Degrade()))];
+    return byZone[int(ZoneMark::Of(row.Place(), places, LeagueControl::Promote(), LeagueControl::Degrade()))];
 }
 
 }

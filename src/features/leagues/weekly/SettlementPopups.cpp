@@ -30,9 +30,10 @@ void LeagueRankingPopup::OnBuildContents() {
     leagueClass->ShowClass(params.trophyIndex);
     leagueClass->SetUseLight(false);
     standings->Show<GameObject>(params.itemParams.size(), [params](GameObject& cell, int place) {
-        cell.GetBelow<RankingItem>()->Refresh(params.itemParams.at(size_t(place)));
+        const RankingItemParams& row = params.itemParams.at(size_t(place));
+        cell.GetBelow<RankingItem>()->Refresh(row);
         cell.GetBelow<ZoneMark>()->Show(
-            ZoneMark::Of(place, int(params.itemParams.size()), params.promote, params.degrade));
+            ZoneMark::Of(row.rank, int(params.itemParams.size()), params.promote, params.degrade));
     });
     standings->JumpTo(params.myRank - 2);
     CelebrateIfFirst(params.myRank);

@@ -131,7 +131,7 @@ void LobbyMyLobbyView::PlaceSlides(float share) {
     myBgSlide->Object().SetActive(share > 0);
 }
 
-void LobbyMyLobbyView::SetRankText(int rank) { leagueRankText->text = rank < 0 ? "" : LeagueControl::PlaceText(rank); }
+void LobbyMyLobbyView::SetRankText(int rank) { leagueRankText->text = LeagueControl::PlaceText(rank); }
 
 void LobbyMyLobbyView::OnLiveThemeCard(GameObject& cell) { DoEvent(EVENT::LiveThemeCard, ParseNumber<int>(cell.name)); }
 

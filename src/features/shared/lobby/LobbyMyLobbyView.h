@@ -67,7 +67,7 @@ public:
     void Show() override;
     void Hide() override;
     void Refresh() override;
-    void SetRankText(int rank);  // counted from 0; none below that
+    void SetRankText(int rank);  // counted from 0; "-" below that
     void MemebershipRefresh(bool enable);
 
     void OnEdit() { DoEvent(EVENT::Edit); }

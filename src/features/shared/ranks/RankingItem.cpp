@@ -67,6 +67,7 @@ void RankingItem::ShowCardOrReward(const Params& params) {
 }
 
 ZoneMark::Result ZoneMark::Of(int place, int places, int promote, int degrade) {
+    if (place < 0) return Result::Keep;  // the class of who has not played
     return place < promote ? Result::Promo : place < places - degrade ? Result::Keep : Result::Degrade;
 }
 

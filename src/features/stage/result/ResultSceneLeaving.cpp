@@ -82,9 +82,10 @@ void ResultScene::SetStateLeagueRankingReversal(const Ptr<Ranking>& before) {
     SetState(STATE::LeagueRankingReversal);
     const Ptr<Ranking> mine = LeagueControl::MyRanking;
     // Whom this song has passed, the server knows: since the place was last fetched, others may have risen too.
-    const bool hasRisen = mine && (whelmCount_ > 0 || (before && mine->Rank < before->Rank));
+    const bool hasRisen =
+        mine && mine->Place() >= 0 && (whelmCount_ > 0 || (before && mine->Place() < before->Place()));
     const Ptr<Ranking> passed = hasRisen ? LeagueControl::Find(mine->Rank + 1) : nullptr;
-    if (!passed || !TutorialControl::IsCompleted()) return SetStateLeagueRankingReward();
+    if (!passed || passed->Place() < 0 || !TutorialControl::IsCompleted()) return SetStateLeagueRankingReward();
 
     constexpr PopupTexts texts{.icon = 100201001, .title = 100202001, .ok = 100204001};
     auto params = texts.ToParams<LeagueRankingReversalPopup::Params>();
