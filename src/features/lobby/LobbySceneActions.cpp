@@ -15,6 +15,7 @@
 #include "features/events/StarPassAssist.h"
 #include "features/goods/store/MyStoreControl.h"
 #include "features/leagues/star/RozaVoraruRewardAssist.h"
+#include "features/leagues/weekly/LeagueAssist.h"
 #include "features/leagues/weekly/LeagueRewardInfoAssist.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/lobby/LobbyView.h"
@@ -127,6 +128,10 @@ void LobbyScene::BindButtons() {
         GameControl::LeagueMode = isStar ? GameControl::LEAGUE_TYPE::Kestrava : GameControl::LEAGUE_TYPE::Weekly;
         OnOpenMyLobbySetting();
     }};
+    sceneView_->leagueView->onStandings = [](bool isStar) {
+        using enum LeagueAssist::TYPE;
+        LeagueAssist::Open(isStar ? KestRavaLeague : WeeklyLeague);
+    };
     for (const auto event : {LobbyEventButton::EVENT::Refresh, LobbyEventButton::EVENT::Reset})
         sceneView_->eventButton->BindEvent(event, Method<&LobbyScene::UpdateEventData>(this));
 }

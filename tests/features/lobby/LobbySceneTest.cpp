@@ -68,6 +68,22 @@ TEST_CASE("the league that is chosen in the lobby decides where Play leads") {
     play("League/Weekly/Title", SCENE_TYPE::SelectMusic);
 }
 
+TEST_CASE("a click on the league that is chosen shows its standings, and it stays chosen") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.Tap("ShowLeague");
+    const auto open = [&](const char* league, const char* page) {
+        game.Tap(league);
+        game.WaitFor(page);
+        game.Advance(1);
+        game.Press(Key::Escape);
+        game.WaitUntilGone("Popup_League_Weekly");
+    };
+    open("League/Weekly/Title", "Standings");
+    game.Tap("League/Star/Title");
+    open("League/Star/Title", "StarSongs");
+    CHECK(GameControl::IsKestravaLeague());
+}
+
 TEST_CASE("the lobby opens although the server refuses its messages") {
     Session game({.player = serving::Sample::Week});
     // A refusal that is left to the caller: an unknown code would restart the game.

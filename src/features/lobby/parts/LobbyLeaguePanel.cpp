@@ -22,7 +22,11 @@ void LobbyLeaguePanel::Refresh() {
 }
 
 void LobbyLeaguePanel::OnLeague(Toggle& chosen) {
-    if (chosen.IsOn()) onLeague(&chosen == &*leagues.at(1));
+    const bool isStar = &chosen == &*leagues.at(1);
+    if (chosen.IsOn()) return onLeague(isStar);
+    if (leagues.at(isStar ? 0 : 1)->IsOn()) return;
+    chosen.SetOnWithoutNotify(true);  // one of them always is
+    onStandings(isStar);
 }
 
 void LobbyLeaguePanel::OnButton(const std::string& event) {

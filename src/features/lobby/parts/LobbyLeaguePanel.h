@@ -20,6 +20,7 @@ public:
 
     Delegate<void(int event)> onButton;  // one of the lobby's
     Delegate<void(bool isStar)> onLeague;
+    Delegate<void(bool isStar)> onStandings;  // a click on the one that is chosen
 
     void Refresh() override;
     void OnButton(const std::string& event);
