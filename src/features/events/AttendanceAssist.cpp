@@ -7,6 +7,7 @@
 #include "features/events/AttendanceSystemControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/events/attendance/AttendancePopup.h"
+#include "features/goods/GoodsNames.h"
 #include "features/goods/ProvideControl.h"
 #include "features/services/TrackingBusinessControl.h"
 #include "native/SystemControl.h"
@@ -150,7 +151,18 @@ void AttendanceAssist::OnTaken(int code, const Rewards& rewards) {
 
 void AttendanceAssist::Give(const char* tag, Delegate<void()> next) {
     ProvideControl::Grant(granted_, ProvideControl::Param::Of(AttendanceTexts(15)),
-                          Answer([this, next] { Tell(31023001, 31014001, next); }), tag);
+                          Answer([this, tag, next] { SumUp(tag, next); }), tag);
+}
+
+// After several popups, all of it once more.
+void AttendanceAssist::SumUp(const std::string& tag, Delegate<void()> next) {
+    Rewards goods = granted_;
+    std::erase_if(goods, [&](const Ptr<RecentProvide>& one) { return one->tag != tag; });
+    const std::vector<std::string> names = NamesOfGoods(goods);
+    if (names.size() < 2) return next();  // the popup before has told it already
+    auto params = AttendanceTexts(31023001).ToParams();
+    params.message = FormatOrLog(params.message, LocaleControl::InList(names));
+    Own(ViewControl::OpenPopup("System/Popup_Notice_1Btn", params, ViewControl::WhenClosed(std::move(next))));
 }
 
 void AttendanceAssist::PlayReception() {

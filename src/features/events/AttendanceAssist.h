@@ -34,6 +34,7 @@ private:
     void PlayReception();
     void OnAutoReceive();
     void Give(const char* tag, Delegate<void()> next);
+    void SumUp(const std::string& tag, Delegate<void()> next);
     void ComeBack();
 
     void Tell(int message, int ok, Delegate<void()> next);

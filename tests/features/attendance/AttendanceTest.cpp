@@ -26,8 +26,10 @@ struct Visitor : Session {
     /// Through the popups of what was granted, until that one is back.
     void TakeAllUntil(const Delegate<bool()>& isDone) {
         for (int popups = 0; popups < 60 && (Advance(0.5f), !isDone()); ++popups)
-            if (const Ref<Popup> popup = Popup::Focused(); popup && !popup->Object().IsHidden() && !popup->IsLocked())
+            if (const Ref<Popup> popup = Popup::Focused(); popup && !popup->Object().IsHidden() && !popup->IsLocked()) {
+                told += TextOf(popup->Object().name) + "\n";
                 popup->OnOk();
+            }
         REQUIRE(isDone());
     }
     int Check() {
@@ -40,6 +42,8 @@ struct Visitor : Session {
         CollectEventControl::PlayGotcha(1, type, box);
         return std::get<int>(Await(box));
     }
+
+    std::string told;  // by the popups on the way
 };
 
 }
@@ -54,6 +58,7 @@ TEST_CASE_FIXTURE(Visitor, "the seventh day in a row brings its reward and the b
     TakeAllUntil([&] { return !changed.IsEmpty(); });
     CHECK(Await(changed));
     CHECK(AttendanceSystemControl::ConsecutiveCount == 7);
+    CHECK(told.find("Now yours:\nDiamonds ×10, Headphones ×10, Premium pack ×1") != told.npos);
     CHECK(Server().Requests("checkAttendance").size() == 1);
     CHECK(Check() == ResponseCode::ATTENDANCE_HAD_REWARD);
     CHECK(StarPassControl::StarPassPremiumState());
