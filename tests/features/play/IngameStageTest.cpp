@@ -84,6 +84,8 @@ TEST_CASE("a long note") {
         CHECK(bench.stage.Gauge().CurrentLifeGauge() == 70);
         CHECK(counts.ComboCount == 0);
         CHECK(bench.stage.Notes().back().IsEnd);
+        const float seenUntil = bench.stage.Notes()[0].LongInfo->HeldUntil - NoteTiming::DefaultCalibrationSec;
+        CHECK(seenUntil == doctest::Approx(2.5 + LaneKeys::graceSec).epsilon(0.01));  // the rest is still shown
     }
     SUBCASE("is not held by a finger that has left the play area") {
         bench.At(2).Touch(Began, 4);

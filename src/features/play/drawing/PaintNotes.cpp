@@ -50,19 +50,30 @@ public:
           along_((near_ - far_) / std::max(1.f, (near_ - far_).Length())) {}
 
     void Draw() const {
-        const float far = std::max(farthest_, appears), near = std::min(nearest_, isHeld_ ? 1 : s.bottom);
+        const float cut = CutAt(), far = std::max(farthest_, appears), near = std::min({nearest_, s.bottom, cut});
         if (isHeld_ && from_.IsJudged() && !to_.IsJudged() && to_.ChannelId != from_.ChannelId) MarkNextKey();
         if (from_.Tick == to_.Tick) return DrawSlide();
         if (far >= near) return;
         if (far < isFull) DrawPart(far, std::min(isFull, near));
         if (near > isFull) DrawPart(std::max(far, isFull), near);
+        if (near == cut && !isHeld_)
+            s.brush.Line(s.art.hair, At(near) - Side(near), At(near) + Side(near), 2.2f, Paint(Rim()));
         if (!isMissed_) DrawChevrons(near);
         if (isHeld_ && nearest_ > 1) s.brush.Put(s.art.heads[size_t(Head::Joint)].near, At(1), {}, unit_ * 1.1f);
     }
 
 private:
     Vec2 At(float nearness) const { return Mix(far_, near_, (nearness - farthest_) / (nearest_ - farthest_)); }
-    Vec2 Side(float nearness) const { return Vec2{along_.y, -along_.x / 2} * (34 * unit_ * nearness); }
+    // Level like the line: so bends join, and each end is cut straight, whichever way the body runs.
+    Vec2 Side(float nearness) const { return {34 * unit_ * nearness, 0}; }
+    Color Rim() const { return isMissed_ ? Rgb(0x7A78A0) : isHeld_ ? white : Rgb(0xDBFFEC); }
+
+    // What has been held is gone: the rest goes on down from where it was let go.
+    float CutAt() const {
+        if (isHeld_) return 1;
+        const float heldUntil = from_.LongInfo->HeldUntil;
+        return heldUntil > 0 ? s.NearnessOf(heldUntil) : std::numeric_limits<float>::infinity();
+    }
 
     void MarkNextKey() const {
         s.brush.Put(s.art.guide, s.At(s.OffsetOf(to_.ChannelId), 1), Paint(green, Ramp(farthest_, 0.35f, 0.7f)),
@@ -72,7 +83,6 @@ private:
     // The edges are lines, and so as sharp far away as near.
     void DrawPart(float far, float near) const {
         const Color fill = Rgb(isMissed_ ? 0x3A3768 : isHeld_ ? 0x3FD08C : 0x248A63);
-        const Color rim = isMissed_ ? Rgb(0x7A78A0) : isHeld_ ? white : Rgb(0xDBFFEC);
         const float farAlpha = Ramp(far, appears, isFull), nearAlpha = Ramp(near, appears, isFull);
         s.brush.Band(s.art.lane, {At(far) - Side(far), At(far) + Side(far), Paint(fill, 0.92f * farAlpha), far},
                      {At(near) - Side(near), At(near) + Side(near), Paint(fill, 0.92f * nearAlpha), near});
@@ -82,7 +92,7 @@ private:
         };
         for (const float side : {-1.f, 1.f}) {
             edge(side * 1.06f, 3.4f, ink, 0.6f);
-            edge(side, 1.4f + 0.8f * near, rim, 1);
+            edge(side, 1.4f + 0.8f * near, Rim(), 1);
         }
     }
 
@@ -90,10 +100,11 @@ private:
     void DrawChevrons(float near) const {
         const auto gap = float(s.stage.Sequencer().GetTempoContext(from_.tempoId)->secPerBeat / 4);
         const float passed = std::max(1.f, std::ceil((s.sec - from_.Sec) / gap));
+        const Vec2 across{along_.y, -along_.x / 2};
         for (float sec = from_.Sec + gap * passed; sec < to_.Sec - gap * 0.4f; sec += gap) {
             const float nearness = std::min(s.NearnessOf(sec), near), size = 1.7f * unit_ * nearness;
             if (nearness < 0.3f) return;
-            s.brush.Place(s.art.chevron.near, At(nearness), along_ * (size * 0.62f), Side(nearness) / 20,
+            s.brush.Place(s.art.chevron.near, At(nearness), along_ * (size * 0.62f), across * size,
                           Paint(white, (isHeld_ ? 0.9f : 0.55f) * Ramp(nearness, 0.3f, 0.45f)));
         }
     }
@@ -128,10 +139,17 @@ void PaintSign(const IngameSitting& s, const Note& note, Vec2 scale, float alpha
                     Paint(white, alpha), scale);
 }
 
+// It went with the part of its long note that was held.
+bool IsCutOff(const Note& note) {
+    if (!note.IsLongMiddle()) return false;
+    const LongNoteInfo& chain = *note.LongInfo;
+    return (chain.IsReleased || chain.IsMiss) && note.Sec < chain.HeldUntil;
+}
+
 void PaintHead(const IngameSitting& s, const Note& note) {
     const float nearness = note.PosAccel01;
     // The later pieces of a chain are judged before they arrive, and still come down to the line.
-    if (nearness > 1.25f || (note.IsHit() && (nearness >= 1 || !note.IsLongMiddle()))) return;
+    if (nearness > 1.25f || (note.IsHit() && (nearness >= 1 || !note.IsLongMiddle())) || IsCutOff(note)) return;
 
     const Head head = HeadOf(note);
     const Vec2 at = s.OnScreen(note.Pos2d);

@@ -124,9 +124,10 @@ void IngameStage::UpdateChains(const Pass& pass) {
         return chain->Last->IsEnd;
     });
     if (pass.seeking) return;
-    for (const LongNoteInfo* chain : longNotes_) {
+    for (LongNoteInfo* chain : longNotes_) {
         const bool isWhole = chain->Current && !chain->IsReleased && !chain->IsMiss;
         const bool isHeld = chain->Last->IsHit() || (isWhole && (pass.holding || rules_.isAutoPlay));
+        if (isHeld) chain->HeldUntil = pass.sec;
         for (const Note* piece = chain->Start; piece->IsView && piece->LongNext; piece = piece->LongNext)
             Renderer.RenderLongLine(*piece, isHeld);
     }

@@ -29,6 +29,7 @@ struct LongNoteInfo {
     float ComboDuration = 0;             // how far the next hold tick has come
     bool IsKeyed = false;                // a key has begun it: see LaneKeys
     float CarriedUntil = 0;
+    float HeldUntil = 0;  // the second of the chart; 0 before it is held
     bool IsMiss = false, IsMissEvenOnce = false;
     bool IsReleased = false, IsReleasedEvenOnce = false;
 };
