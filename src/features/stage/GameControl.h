@@ -66,6 +66,8 @@ public:
         static void Update();
         static int16_t GetMusicCode(Difficult difficult);
         static bool IsMision(const MusicEntry& music, Difficult difficult);
+        /// The one that opens when it is cleared. Absent at the last.
+        static Ptr<MusicEntry> Following(Difficult difficult);
     };
 
     // The choice (GameControl.cpp).

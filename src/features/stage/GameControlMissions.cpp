@@ -66,6 +66,13 @@ bool GameControl::UnlockMission::IsMision(const MusicEntry& music, Difficult dif
     return code >= 0 && (code == music.Code() || code == music.LinkCode());
 }
 
+Ptr<MusicEntry> GameControl::UnlockMission::Following(Difficult difficult) {
+    const auto next = std::ranges::find_if(MusicControl::DisplayList, [=](const Ptr<MusicEntry>& music) {
+        return IsLocked(*music, difficult) && !IsMision(*music, difficult);
+    });
+    return next == MusicControl::DisplayList.end() ? nullptr : *next;
+}
+
 int GameControl::GetGoalsValue(const MusicEntry& music, Difficult difficult) {
     if (RehearsalModeState()) return noGoal;
     if (UnlockMission::IsMision(music, difficult)) return unlockGoal;

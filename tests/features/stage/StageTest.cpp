@@ -83,10 +83,16 @@ TEST_CASE("a song is unlocked once, and can be played again at once") {
         return GameControl::GetGoalsValue(*GameControl::SelectedMusic(), GameControl::SelectedDifficult());
     };
     REQUIRE(goal() == GameControl::unlockGoal);
-    game.PlayToTheResult();
+    game.Tap("Play/Start");
+    game.WaitFor("Goal/Mission");
+    const std::string next = game.TextOf("Mission/Song");
+    game.tour.PlayStage();
+    game.tour.WaitForResult();
     game.Tap("Ways/Retry");
     game.tour.WaitForStage();
     CHECK(goal() == GameControl::noGoal);
+    const int16_t opened = GameControl::UnlockMission::GetMusicCode(GameControl::SelectedDifficult());
+    CHECK(MusicControl::Find(opened)->MusicName() == next);
     CHECK(HoldingsInDispute() == "");
 }
 

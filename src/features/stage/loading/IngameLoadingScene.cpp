@@ -100,7 +100,8 @@ void IngameLoadingScene::ShowStage(const Ptr<Ranking>& worldRanker) {
     if (GameControl::IsKestravaLeague()) return;
     view.worldRecord->Refresh(SongRecords::OfWorld(worldRanker));
     view.myRecord->Refresh(SongRecords::OfPlayer(music.Code()));
-    view.ShowMission(music, GameControl::GetGoalsValue(music, GameControl::SelectedDifficult()));
+    view.ShowMission(GameControl::GetGoalsValue(music, GameControl::SelectedDifficult()),
+                     GameControl::SelectedDifficult());
 }
 
 Task IngameLoadingScene::WaitAndCheck() {

@@ -39,7 +39,7 @@ public:
     void ShowHiddenLayout(const Ptr<DownloadPath>& imagePath);
     void ShowSong(const MusicEntry& music, Difficult level);
     /// By `GameControl::GetGoalsValue`.
-    void ShowMission(const MusicEntry& music, int goal);
+    void ShowMission(int goal, Difficult level);
 
     void StartProgress();
     void UpdateProgress(float progress);  // never backwards
