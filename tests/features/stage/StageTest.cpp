@@ -64,7 +64,7 @@ TEST_CASE("a song that was paused into another week brings all that it has earne
     game.tour.GetPastPopups([] { return SceneControl::SceneId == SCENE_TYPE::Title; });
 }
 
-TEST_CASE("a mission that a song completes is told when its stars have been counted") {
+TEST_CASE("a mission that a song completes is told when its stars have been counted, and beside them") {
     OnTour game;
     game.tour.OpenSongs();
     game.Tap("Play/Start");
@@ -73,7 +73,9 @@ TEST_CASE("a mission that a song completes is told when its stars have been coun
     game.WaitUntil([] { return Tour::IsAt<ResultScene>(ResultScene::STATE::ScoreAnim); }, "the stars");
     CHECK_FALSE(game.Sees("=Play a song"));
     game.tour.WaitForResult();
-    game.WaitFor("=Play a song");
+    const Box notice = Rect::Of(*game.WaitFor("=Play a song").Parent()).WorldBounds();
+    for (const char* star : {"Stars/0", "Stars/1", "Stars/2"})
+        CHECK_FALSE(notice.Overlaps(Rect::Of(game.WaitFor(star)).WorldBounds()));
 }
 
 TEST_CASE("a song is unlocked once, and can be played again at once") {

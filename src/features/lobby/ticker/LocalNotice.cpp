@@ -49,6 +49,7 @@ Task LocalNotice::Play() {
         item.subTitle->text = notices[index].content;
         LocalNoticeControl::DeleteLocalNotice();
     }
+    Rect::Of(*noticeObj).SetX(SceneControl::SceneId == SCENE_TYPE::Result ? besideStars : 0);
     noticeObj->SetActive(true);
     animClips->Play(int(notices.size()) - 1);
     while (animClips->IsPlaying() && MayShow()) co_yield NextFrame();

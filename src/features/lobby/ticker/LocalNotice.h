@@ -24,6 +24,8 @@ public:
     Bound<AnimationClips> animClips{this, "animClips"};  // one for each number of notices
     List<Bound<LocalNoticeItemView>> items{this, "items"};
 
+    Field<float> besideStars{this, "besideStars"};
+
     bool isSetNotice = true;
 
     void OnBuild() override { instance = this; }
