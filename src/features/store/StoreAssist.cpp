@@ -18,7 +18,6 @@
 #include "features/store/StoreMusic.h"
 #include "features/store/StorePopup.h"
 #include "foundation/BusKeys.h"
-#include "orrery/canvas/Events.h"
 
 namespace kestrava {
 
@@ -206,7 +205,6 @@ void StoreAssist::FetchLimitedCounts() {
 }
 
 Delegate<void()> StoreAssist::StepAside() {
-    focus_ = Events::IsSelectedByKey() ? Events::Selected() : nullptr;
     HideUntilShown(storePopup_);
     return Answer(&StoreAssist::ComeBack);
 }
@@ -216,8 +214,6 @@ void StoreAssist::ComeBack() {
     Show(storePopup_);
     storePopup_->SetCurrentItems();
     storePopup_->RefreshStoreMenuItems();
-    const Ref<GameObject> focus = std::exchange(focus_, nullptr);
-    if (focus && focus->IsSeen()) Events::Select(focus, Events::By::Key);
 }
 
 }

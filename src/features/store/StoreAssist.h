@@ -101,8 +101,7 @@ private:
     Visit visit_{};
     Ref<StorePopup> storePopup_;
     Ref<StoreDetailPopup> detailPopup_;
-    Ref<GameObject> focus_;  // where the keys were when the store stepped aside
-    int awaited_ = 0;        // answers, before it can open
+    int awaited_ = 0;  // answers, before it can open
     Timer otherPictures_;
     bool hasMusic_ = false;
 };

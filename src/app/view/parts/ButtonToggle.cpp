@@ -34,12 +34,8 @@ void ButtonToggle::Setup(bool isOn, const std::string& onText, const std::string
 
 void ButtonToggle::SetSwitch(bool isOn) {
     isOn_ = isOn;
-    GameObject &shown = (isOn ? onItem : offItem).button->Object(),
-               &hidden = (isOn ? offItem : onItem).button->Object();
-    const bool hadFocus = Events::Selected() == &hidden, byKey = Events::IsSelectedByKey();
-    shown.SetActive(true);
-    hidden.SetActive(false);
-    if (hadFocus) Events::Select(shown, byKey ? Events::By::Key : Events::By::Other);
+    onItem.button->Object().SetActive(isOn);
+    offItem.button->Object().SetActive(!isOn);
     background->color = (isOn ? onItem : offItem).backgroundColor;
 }
 
