@@ -52,6 +52,7 @@ public:
     static std::string LongDate(DateTime day);     // "Dec 31, 2026"
     static std::string Birthday(DateTime day);     // in no language with a year
     static std::string MonthName(DateTime month);  // "January", "1月"
+    static std::string YearName(DateTime year);    // "2026", "2026年"
     static std::string Period(DateTime firstDay, DateTime lastDay);
     static DateTime OnPlayersClock(DateTime time);
     static std::string TimeFormat(DateTime time);   // "Dec 31, 3:30 PM"

@@ -16,6 +16,7 @@ std::string TimeControl::LongDate(DateTime day) { return Written(100102005, day)
 std::string TimeControl::Birthday(DateTime day) { return Written(630000201, day); }
 
 std::string TimeControl::MonthName(DateTime month) { return Written(630000204, month); }
+std::string TimeControl::YearName(DateTime year) { return Written(630000205, year); }
 
 std::string TimeControl::Period(DateTime firstDay, DateTime lastDay) {
     return FormatOrLog(LocaleControl::GetString(100102004), ShortDate(firstDay), ShortDate(lastDay));

@@ -56,13 +56,13 @@ TEST_CASE("each language has its dates, with the times of the player's clock") {
     const DateTime time(2025, 6, 18, 9, 5);
     const struct {
         Language language;
-        const char *shortDate, *longDate, *birthday, *moment, *untilNine, *untilMidnight;
+        const char *shortDate, *longDate, *birthday, *year, *moment, *untilNine, *untilMidnight;
     } dates[] = {
-        {Language::enUS, "Jun 18", "Jun 18, 2025", "Jun 18", "Jun 18, 9:05 AM", "Until Jun 18, 9:00 AM",
+        {Language::enUS, "Jun 18", "Jun 18, 2025", "Jun 18", "2025", "Jun 18, 9:05 AM", "Until Jun 18, 9:00 AM",
          "Until Jun 17"},
-        {Language::jaJP, "2025/06/18", "2025/06/18", "6月18日", "2025/06/18 09:05", "2025/06/18 09:00まで",
+        {Language::jaJP, "2025/06/18", "2025/06/18", "6月18日", "2025年", "2025/06/18 09:05", "2025/06/18 09:00まで",
          "2025/06/17まで"},
-        {Language::zhTW, "2025/06/18", "2025/06/18", "6月18日", "2025/06/18 09:05", "2025/06/18 09:00 截止",
+        {Language::zhTW, "2025/06/18", "2025/06/18", "6月18日", "2025年", "2025/06/18 09:05", "2025/06/18 09:00 截止",
          "2025/06/17 截止"},
     };
     LocaleControl::SetIsOnJapanese(true);
@@ -71,6 +71,7 @@ TEST_CASE("each language has its dates, with the times of the player's clock") {
         CHECK(TimeControl::ShortDate(time) == in.shortDate);
         CHECK(TimeControl::LongDate(time) == in.longDate);
         CHECK(TimeControl::Birthday(time) == in.birthday);
+        CHECK(TimeControl::YearName(time) == in.year);
         CHECK(TimeControl::TimeFormat(time) == in.moment);
         CHECK(TimeControl::EndTimeFormat(DateTime(2025, 6, 18, 8, 59, 59)) == in.untilNine);
         CHECK(TimeControl::EndTimeFormat(DateTime(2025, 6, 18)) == in.untilMidnight);

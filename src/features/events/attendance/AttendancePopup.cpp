@@ -28,7 +28,7 @@ void AttendancePopup::OnBuildContents() {
 void AttendancePopup::OnRefresh() {
     month_ = GetParam<Params>().monthFunc();
     monthText->text = month_.monthText;
-    year->text = std::to_string(month_.today.Year());  // a month's number beside its name would read as a day
+    year->text = TimeControl::YearName(month_.today);  // a month's number beside its name would read as a day
     birthdayObj->SetActive(!month_.brithdayText.empty());
     birthdayMessage->SetText(month_.brithdayText);
     contentsBase.rectTransform->Rebuild();

@@ -50,7 +50,8 @@ void MyRecordInfoPopup::OnBuildContents() {
 void MyRecordInfoPopup::ShowYear(int pageIndex) {
     constexpr int monthsAbove = 4;  // this one: those to come have nothing to show
     const std::vector<std::string>& years = GetParam<Params>().years;
-    pager->ShowPage(pageIndex, years.size(), years.at(size_t(pageIndex)));
+    const DateTime year(std::stoi(years.at(size_t(pageIndex))), 1, 1);
+    pager->ShowPage(pageIndex, years.size(), TimeControl::YearName(year));
     months->Show<MyRecordInfoCellView>(RecordControl::myRecords.size(),
                                        [](MyRecordInfoCellView& cell, int index) { cell.Show(index); });
     if (size_t(pageIndex) + 1 == years.size()) months->JumpTo(TimeControl::CurrentTime().Month() - 1 - monthsAbove);
