@@ -217,7 +217,8 @@ void SceneControl::Back() {
     if (popup && popup->IsOpened() && popup->GetParam().foremost) return popup->OnBack();
     if (WebviewManager::IsShow()) return WebviewManager::Back();
     if (!IsEnableBackButton || IsTutorialBackbuttonLock) return;
-    if (Wait::IsActive() || Fade::IsActive() || LoadingIndicator::IsActive()) return;
+    const bool isLeaving = Fade::IsActive() && Fade::State() != Fade::STATE::FadeIn;
+    if (Wait::IsActive() || isLeaving || LoadingIndicator::IsActive()) return;
     if (Toast::IsActive()) return Toast::Fade();
     if (popup && popup->Object().IsHidden()) return;  // its flow is busy
     if (popup) return popup->OnBack();

@@ -103,7 +103,10 @@ TEST_CASE("a fade out stays until it is closed, a fade in closes by itself") {
     CHECK((calls == 2 && !Fade::IsActive()));
     CHECK(locks.heard == "++-");
 
-    Fade::Out(Fade::black, 0.1f, [&] { ++calls; });
+    Fade::In(Fade::black, 1);
+    game.Advance(0.25f);
+    Fade::Out(Fade::black, 1, [&] { ++calls; });  // it goes on from where that one stands
+    CHECK(fill.Alpha() == doctest::Approx(0.75).epsilon(0.05));
     Fade::Close();
     game.Advance(0.5f);
     CHECK(calls == 2);

@@ -22,11 +22,14 @@ void Fade::Out(Color color, float timeLength, OnDoneCallback callback, float dep
 }
 
 void Fade::Begin(STATE state, Color color, float timeLength, OnDoneCallback callback, float depth) {
+    // One that turns another round goes on from where that stands.
+    const bool turns = IsRunning() && state != state_;
+    const float begun = !turns ? 0 : state == STATE::FadeOut ? fill->Alpha() : 1 - fill->Alpha();
     Wake();
     fill->color = color;
     canvas->depth = depth < 0 ? frontDepth : sceneDepth;
     state_ = state;
-    timeStart_ = Time::Unscaled();
+    timeStart_ = Time::Unscaled() - double(begun * timeLength);
     timeLength_ = timeLength;
     callback_ = std::move(callback);
     isActive_ = true;
