@@ -20,6 +20,7 @@ public:
 protected:
     void OnOpen() override;
     void OnClose() override;
+    void OnBack() override;
 
 private:
     void SetStateWaiting(const Ptr<Ranking>& worldRanker);

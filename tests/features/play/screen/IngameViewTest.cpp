@@ -370,8 +370,10 @@ TEST_CASE("calibration measures a late player, who is on time from then on") {
 TEST_CASE("whoever leaves the calibration before its end keeps the old timing") {
     Concert game;
     Setting::SetCalibration(-0.1f);
-    game.Open("calibration", "", STATE::ReadyToStart);
-    SUBCASE("before the first note") {}
+    game.Open("calibration", "", STATE::Idle);
+    game.Frames(2);
+    SUBCASE("while its words fade in") {}
+    SUBCASE("before the first note") { game.Advance(1.5f); }
     SUBCASE("during the song") {
         game.Tap("Step1/Start");
         game.Play(0.22, 3);
@@ -387,7 +389,6 @@ TEST_CASE("whoever leaves the calibration before its end keeps the old timing") 
         game.Tap("Step4_1/Apply");
         game.Play(0.22, 3);
     }
-    game.Advance(1);  // the fade that it begins with
     game.Press(Key::Escape);
     game.WaitUntil(Platform::IsQuitting, "the end");
     CHECK(Setting::Calibration() == -0.1f);
