@@ -5,6 +5,7 @@
 #include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Window.h"
+#include "orrery/stage/x11/ScreenSaver.h"
 
 #include <SDL.h>
 #include <cstring>
@@ -97,7 +98,9 @@ std::string Platform::SystemLanguage() {
 
 void Platform::AllowScreenSaver(bool allowed) {
     screenSaver_ = allowed;
-    if (Window::IsOpen()) allowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+    if (!Window::IsOpen()) return;
+    allowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+    if (allowed) ReleaseScreenSaver();
 }
 
 }

@@ -404,4 +404,7 @@ TEST_CASE("the screen may sleep while a song stands still") {
     game.Press(Key::Escape);
     game.Advance(3.5f);
     CHECK_FALSE(Platform::IsScreenSaverAllowed());
+    game.WaitFor("GameOver/Frame", 60);
+    game.Advance(16);
+    CHECK(Platform::IsScreenSaverAllowed());
 }

@@ -1,0 +1,21 @@
+#include "orrery/stage/x11/ScreenSaver.h"
+
+#include <SDL.h>
+#include <SDL_syswm.h>
+
+namespace orrery {
+
+void ReleaseScreenSaver() {
+    SDL_SysWMinfo window;
+    SDL_VERSION(&window.version);
+    const bool isKnown = SDL_GL_GetCurrentWindow() && SDL_GetWindowWMInfo(SDL_GL_GetCurrentWindow(), &window);
+    if (!isKnown || window.subsystem != SDL_SYSWM_X11) return;
+
+    void* const extension = SDL_LoadObject("libXss.so.1");  // which the library uses itself
+    if (!extension) return;
+    const auto suspend = reinterpret_cast<void (*)(Display*, Bool)>(SDL_LoadFunction(extension, "XScreenSaverSuspend"));
+    if (suspend) suspend(window.info.x11.display, False);
+    SDL_UnloadObject(extension);
+}
+
+}
