@@ -297,8 +297,10 @@ int Window::RefreshRate() {
 
 // The desktop's events carry no usable time. They get theirs here, by being fetched the moment they come.
 void Window::Listen(double until) {
-    if (window) shownExtents = Extents();
-    if (window) MakeRoomForFrame();
+    if (window) {
+        shownExtents = Extents();
+        MakeRoomForFrame();
+    }
     while (true) {
         const double left = Time::IsStepped() ? 0 : until - Time::Real();
         SDL_Event event;
