@@ -14,8 +14,8 @@ static const Register<SelectMusicLeagueView> selectMusicLeagueView{"SelectMusicL
 void SelectMusicLeagueView::Refresh() {
     const auto& own = KestravaLeagueControl::Rank;
     const bool hasPlace = own && own->Rank() >= 0;
-    ranking->text =
-        hasPlace ? Format("{0:N0}<size=16> ({1})</size>", own->Rank() + 1, RankingItem::ShareText(own->Rate())) : "-";
+    ranking->text = hasPlace ? Format("{0:N0}", own->Rank() + 1) : "-";
+    share->text = hasPlace ? RankingItem::ShareText(own->Rate()) : "";
     totalScore->text = Format("{0:N0}", own ? own->TotalScore() : 0.);
 }
 

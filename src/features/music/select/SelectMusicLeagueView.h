@@ -12,6 +12,7 @@ public:
     enum class EVENT { Reward };
 
     Bound<Text> ranking{this, "ranking"};
+    Bound<Text> share{this, "share"};
     Bound<Text> totalScore{this, "totalScore"};
     Bound<Text> remainingTime{this, "remainingTime"};
 
