@@ -46,7 +46,7 @@ void TitleScene::OnOpen() {
     using enum TitleView::EVENT;
     view_ = SceneViewComponent()->Object().Get<TitleView>();
     BindButton(int(LinkTerms), [this] { ViewControl::OpenWebBrowser(TermsText(address), 1, true); });
-    for (const auto tick : {CheckTerms, UncheckTerms}) BindButton(int(tick), nullptr);
+    BindButton(int(CheckTerms), nullptr);
     BindButton(int(AgreeTerms), [this] { OnAgreeTerms(); });
     BindButton(int(DownloadConfirm), AssetControl::OnDownloadConfirm);
     BindButton(int(NewGame), [this] { SetStateSelectLogin(LoginControl::FormerKind()); });

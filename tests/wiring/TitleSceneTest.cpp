@@ -48,10 +48,6 @@ TEST_CASE("a first start leads from the logos to the prompt, and a second asks n
     game.Tap("Terms/Agree");
     game.Tap("Frame/Foot/Ok");  // the box was not ticked
     game.Tap("Terms/Tick");
-    game.Tap("Terms/Tick");
-    game.Tap("Terms/Agree");
-    game.Tap("Frame/Foot/Ok");  // nor is it any more
-    game.Tap("Terms/Tick");
     game.Tap("=Accept terms");
     game.Tap("=Accept policy");
     game.Tap("Frame/Foot/Ok");  // nor is it on the second page

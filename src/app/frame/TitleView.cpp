@@ -27,19 +27,20 @@ void TitleView::ShowIntro(TitleEmblemView::Paths emblems) {
 }
 
 void TitleView::ShowTerms(const std::string& btnAgreeText, std::string checkedSpriteName,
-                          std::string uncheckedSpriteName) {
+                          const std::string& uncheckedSpriteName) {
     termsBase->SetActive(true);
-    termsSpriteNames_ = {std::move(uncheckedSpriteName), std::move(checkedSpriteName)};
-    termsCheck->SetOnWithoutNotify(false);
+    termsCheckedSpriteName_ = std::move(checkedSpriteName);
+    termsCheck->SetActive(false);
+    btnTerms->interactable = true;
     btnAgree.SetText(btnAgreeText);
-    ShowTermsSprite();
+    terms->sprite = termsTextSprites->GetSprite(uncheckedSpriteName);
 }
 
-void TitleView::ShowTermsSprite() { terms->sprite = termsTextSprites->GetSprite(termsSpriteNames_[IsTermCheck()]); }
-
 void TitleView::OnCheck() {
-    ShowTermsSprite();
-    DoEvent(IsTermCheck() ? EVENT::CheckTerms : EVENT::UncheckTerms);
+    termsCheck->SetActive(true);
+    btnTerms->interactable = false;
+    terms->sprite = termsTextSprites->GetSprite(termsCheckedSpriteName_);
+    DoEvent(EVENT::CheckTerms);
 }
 
 void TitleView::ShowLoading(LOADING_TYPE type) {

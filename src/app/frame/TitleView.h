@@ -5,7 +5,6 @@
 #include "app/view/parts/TipView.h"
 #include "orrery/canvas/Animation.h"
 #include "orrery/canvas/controls/Button.h"
-#include "orrery/canvas/controls/Toggle.h"
 #include "widgets/canvas/ButtonCache.h"
 #include "widgets/canvas/SpritesComponent.h"
 
@@ -23,7 +22,8 @@ public:
 
     Bound<GameObject> termsBase{this, "termsBase"};
     Bound<Text> termsHeading{this, "termsHeading"};
-    Bound<Toggle> termsCheck{this, "termsCheck"};
+    Bound<Button> btnTerms{this, "btnTerms"};
+    Bound<GameObject> termsCheck{this, "termsCheck"};
     Bound<SpritesComponent> termsTextSprites{this, "termsTextSprites"};
     Bound<Image> terms{this, "terms"};
     ButtonCache btnAgree{this, "btnAgree"};
@@ -45,10 +45,11 @@ public:
     bool IsShowTitleIntro() const { return introBase->IsActive(); }
     bool IsIntroAnimCompleted() const { return !introAnim->IsPlaying(); }
 
-    /// One page, with its box empty.
-    void ShowTerms(const std::string& btnAgreeText, std::string checkedSpriteName, std::string uncheckedSpriteName);
+    /// One page, with its box empty. Once ticked, it stays so.
+    void ShowTerms(const std::string& btnAgreeText, std::string checkedSpriteName,
+                   const std::string& uncheckedSpriteName);
     void HideTerms() { termsBase->SetActive(false); }
-    bool IsTermCheck() const { return termsCheck->IsOn(); }
+    bool IsTermCheck() const { return termsCheck->IsActive(); }
 
     void ShowLoading(LOADING_TYPE type);
     void ShowLoading() { loadingBase->SetActive(true); }  // of the kind that it was
@@ -76,9 +77,7 @@ public:
     void OnUpdate() override;
 
 private:
-    void ShowTermsSprite();
-
-    std::array<std::string, 2> termsSpriteNames_;  // unticked, ticked
+    std::string termsCheckedSpriteName_;
     float curProgress_ = -1;
     bool wasListening_ = false;
 };
