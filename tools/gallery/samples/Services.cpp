@@ -32,8 +32,7 @@ void ShowPage(const char* link) { WebviewManager::Show(UriExecuteControl::Addres
 
 void ShowMenuGroup(Easel& easel) {
     auto& group = easel.OpenCentred<GuideParentMenuItemView>("Widgets/GuideParentMenuItemView", 240);
-    group.SetItem({.title = "Tickets", .codes = {1, 2}, .childTitle = {"Basic", "Premium"}, .newmark = true},
-                  {});
+    group.SetItem({.title = "Tickets", .codes = {1, 2}, .childTitle = {"Basic", "Premium"}, .newmark = true}, {});
     group.RefreshFreeMark(true);
     group.itemToggle->SetOn(true);
 }
