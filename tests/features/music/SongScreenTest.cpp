@@ -285,8 +285,8 @@ TEST_CASE("the star league tells the place and the share by which it pays") {
     KestravaLeagueControl::GetRank(answer);
     REQUIRE(game.Await(answer) == 1000);
     game.tour.OpenSongs(SCENE_TYPE::SelectMusicStar);
-    CHECK(game.TextOf("League/Rank").starts_with("12"));
-    CHECK(game.TextOf("League/Rank").find("12.5%") != std::string::npos);
+    CHECK(game.TextOf("League/Rank") == "12");
+    CHECK(game.TextOf("League/Share").find("12.5%") != std::string::npos);
 }
 
 TEST_CASE("the star league's song is changed for diamonds, but not when the server refuses") {
