@@ -154,12 +154,12 @@ void AttendanceAssist::Give(const char* tag, Delegate<void()> next) {
                           Answer([this, tag, next] { SumUp(tag, next); }), tag);
 }
 
-// After several popups, all of it once more.
+// After the popups, all of it once more.
 void AttendanceAssist::SumUp(const std::string& tag, Delegate<void()> next) {
     Rewards goods = granted_;
     std::erase_if(goods, [&](const Ptr<RecentProvide>& one) { return one->tag != tag; });
     const std::vector<std::string> names = NamesOfGoods(goods);
-    if (names.size() < 2) return next();  // the popup before has told it already
+    if (names.empty()) return next();
     auto params = AttendanceTexts(31023001).ToParams();
     params.message = FormatOrLog(params.message, LocaleControl::InList(names));
     Own(ViewControl::OpenPopup("System/Popup_Notice_1Btn", params, ViewControl::WhenClosed(std::move(next))));
