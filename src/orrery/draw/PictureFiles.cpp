@@ -101,8 +101,10 @@ Picture DecodeJpeg(std::string_view bytes, int64_t mostPixels, std::optional<Vec
     Jpeg jpeg;
     jpeg.Begin(bytes);
     if (size) {
-        const float share = std::max(size->x / float(jpeg.image_width), size->y / float(jpeg.image_height));
-        jpeg.scale_num = unsigned(std::clamp(std::ceil(share * 8 - 0.01f), 1.f, 8.f));
+        const auto eighths = [](float pixels, unsigned whole) {  // the library rounds up what they give
+            return std::clamp(int(std::ceil(pixels) - 1) * 8 / int(whole) + 1, 1, 8);
+        };
+        jpeg.scale_num = unsigned(std::max(eighths(size->x, jpeg.image_width), eighths(size->y, jpeg.image_height)));
         jpeg.scale_denom = 8;
     }
     jpeg_calc_output_dimensions(&jpeg);

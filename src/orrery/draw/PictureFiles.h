@@ -9,7 +9,7 @@ namespace orrery {
 /// What a PNG or JPEG file says of itself: its pixels are left alone. Throws a PictureError.
 Vec2 SizeOfPicture(const std::filesystem::path& file);
 
-/// One that is to be shown at that size. A JPEG is read in eighths of its own, as many as that takes.
+/// At least that large. A JPEG is read in eighths of its own size, as few as that takes.
 Picture LoadPictureFor(const std::filesystem::path& file, Vec2 size);
 
 }

@@ -4,6 +4,8 @@
 #include "orrery/base/time/Time.h"
 #include "orrery/draw/Batch.h"
 
+#include <future>
+
 namespace orrery {
 
 namespace {
@@ -11,10 +13,22 @@ namespace {
 struct Ordered {
     Sprite place;
     std::function<Picture()> make;
+    std::function<void(const Picture&)> keep;
     Picture picture;
 };
 
 std::vector<Ordered>& orders = *new std::vector<Ordered>;  // never destroyed, like the atlas
+
+void KeepLater(std::vector<Ordered>& delivered) {
+    std::vector<std::pair<std::function<void(const Picture&)>, Picture>> kept;
+    for (Ordered& order : delivered)
+        if (order.keep) kept.emplace_back(std::move(order.keep), std::move(order.picture));
+    if (kept.empty()) return;
+    static std::future<void> keeping;  // the end of the program waits for it
+    keeping = std::async(std::launch::async, [before = std::move(keeping), kept = std::move(kept)] {
+        for (const auto& [keep, picture] : kept) keep(picture);
+    });
+}
 
 }
 
@@ -58,15 +72,18 @@ Sprite SharedAtlas::Gather(const Sprite& sprite, float scale) {
     return {copy.texture, Box::Between(at(sprite.uv.Min()), at(sprite.uv.Max())), sprite.size};
 }
 
-Sprite SharedAtlas::Order(int width, int height, std::function<Picture()> make) {
-    return orders.emplace_back(Ordered{Get().Add(Picture(width, height)), std::move(make), {}}).place;
+Sprite SharedAtlas::Order(int width, int height, std::function<Picture()> make,
+                          std::function<void(const Picture&)> keep) {
+    return orders.emplace_back(Ordered{Get().Add(Picture(width, height)), std::move(make), std::move(keep), {}}).place;
 }
 
 void SharedAtlas::Deliver() {
     if (orders.empty()) return;
     std::vector<Ordered> due = std::exchange(orders, {});
     SideBySide(due.size(), [&](size_t index) { due[index].picture = due[index].make(); });
+    std::erase_if(due, [](const Ordered& order) { return order.picture.IsEmpty(); });
     for (const Ordered& order : due) Atlas::Write(order.place, order.picture);
+    KeepLater(due);
 }
 
 void SharedAtlas::Tidy(Batch& batch, float scale) {

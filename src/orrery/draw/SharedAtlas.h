@@ -16,9 +16,11 @@ public:
     /// That part of a texture, to be drawn at `scale` times its size: from the atlas, unless it is large or changes.
     static Sprite Gather(const Sprite& sprite, float scale);
 
-    /// For a picture that takes long to make: it has its place now, and is there before the place is drawn.
-    /// Those that a frame needs for the first time are made side by side, on several threads.
-    static Sprite Order(int width, int height, std::function<Picture()> make);
+    /// For a picture that takes long to make: it has its place now, and is there before the place is drawn. An empty
+    /// one leaves it transparent. Those that a frame needs for the first time are made side by side, on several
+    /// threads. `keep` is called later, by yet another one: the frame does not wait for the disk.
+    static Sprite Order(int width, int height, std::function<Picture()> make,
+                        std::function<void(const Picture&)> keep = {});
     static void Deliver();
 
     /// Changes when the atlas has begun anew: what was in it must be added again.

@@ -10,6 +10,7 @@
 #include "orrery/scene/Members.h"
 
 #include <cstring>
+#include <future>
 #include <mutex>
 #include <set>
 #include <tuple>
@@ -46,6 +47,12 @@ void Complain(const Drawing& drawing) {
     if (known.insert(&drawing).second) Log::Caught(drawing.place);
 }
 
+/// Transparent when the drawing is broken.
+Picture DrawIfWhole(const Drawing& drawing, const std::function<Picture()>& draw) try { return draw(); } catch (...) {
+    Complain(drawing);
+    return {};
+}
+
 void Keep(const Path& file, const Picture& picture) try {
     [[maybe_unused]] static const bool trimmed = (Files::Trim(file.parent_path(), mostKeptBytes), true);
     const size_t length = size_t(picture.Width()) * size_t(picture.Height()) * 4;
@@ -64,16 +71,9 @@ Sprite RecallOrOrder(const Drawing& drawing, std::string document, int width, in
         std::memcpy(picture.Bytes(), kept->data(), length);
         return SharedAtlas::Get().Add(picture);
     }
-    return SharedAtlas::Order(width, height, [=, &drawing] {
-        try {
-            const Picture drawn = Svg::Render(document, width, height);
-            Keep(file, drawn);
-            return drawn;
-        } catch (...) {
-            Complain(drawing);
-            return Picture(width, height);
-        }
-    });
+    const auto draw = [=] { return Svg::Render(document, width, height); };
+    return SharedAtlas::Order(width, height, [=, &drawing] { return DrawIfWhole(drawing, draw); },
+                              [file](const Picture& drawn) { Keep(file, drawn); });
 }
 
 /// Which pixels are drawn for a size: the caps and a middle between them, where that is less than the whole.
@@ -115,7 +115,8 @@ Cut CutForPhoto(const Drawing& drawing, Vec2 whole, Vec2 pixels) {
     if (drawing.file.extension() == ".png") return {whole};
     constexpr float toSpare = 1.2f, steps = 8;
     const float share = std::max(pixels.x / whole.x, pixels.y / whole.y) * toSpare;
-    return {whole * std::min(1.f, std::ceil(share * steps) / steps)};
+    const Vec2 part = whole * (std::min(steps, std::ceil(share * steps)) / steps);
+    return {{std::ceil(part.x), std::ceil(part.y)}};
 }
 
 Picture RenderFile(const Drawing& drawing, Vec2 pixels) {
@@ -123,12 +124,17 @@ Picture RenderFile(const Drawing& drawing, Vec2 pixels) {
     return Svg::RenderFile(drawing.file, int(pixels.x), int(pixels.y));
 }
 
+/// Another thread reads a large one while the rest of the frame is put together.
+Sprite PrintFile(const Drawing& drawing, Vec2 pixels) {
+    const int width = std::max(1, int(pixels.x)), height = std::max(1, int(pixels.y));
+    const auto read = [=, &drawing] { return DrawIfWhole(drawing, [&] { return RenderFile(drawing, pixels); }); };
+    if (width * height <= 512 * 512) return SharedAtlas::Order(width, height, read);
+    const auto reading = std::make_shared<std::future<Picture>>(std::async(std::launch::async, read));
+    return Sprite::Of(New<Texture>(width, height, [reading] { return reading->get(); }, drawing.name));
+}
+
 Sprite Print(const Drawing& drawing, const Cut& cut, float scale) try {
-    if (!drawing.file.empty()) {
-        Picture picture = RenderFile(drawing, cut.pixels);
-        const bool large = picture.Width() * picture.Height() > 512 * 512;
-        return large ? Sprite::Of(New<Texture>(std::move(picture), drawing.name)) : SharedAtlas::Get().Add(picture);
-    }
+    if (!drawing.file.empty()) return PrintFile(drawing, cut.pixels);
     const Edges pad = PadOf(drawing, scale);
     const Vec2 whole = Padded(cut.pixels, pad);
     Sprite sprite = RecallOrOrder(drawing, DocumentOf(drawing, cut.pixels, scale), int(whole.x), int(whole.y));

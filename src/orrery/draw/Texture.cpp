@@ -33,6 +33,11 @@ Texture::Texture(int width, int height) : width_(width), height_(height) {
         throw PictureError("there can be no texture of " + std::to_string(width) + " x " + std::to_string(height));
 }
 
+Texture::Texture(int width, int height, std::function<Picture()> fetch, std::string name) : Texture(width, height) {
+    this->name = std::move(name);
+    fetch_ = std::move(fetch);
+}
+
 Texture::~Texture() {
     if (id_) glDeleteTextures(1, &id_);
 }
@@ -42,12 +47,22 @@ const Ptr<Texture>& Texture::White() {
     return white;
 }
 
+const Picture& Texture::Waiting() const {
+    if (const auto fetch = std::exchange(fetch_, nullptr)) {
+        Picture fetched = fetch();
+        if (!fetched.IsEmpty() && fetched.Size() != Size())
+            throw PictureError("the pixels of '" + name + "' have another size than they should");
+        waiting_ = std::move(fetched);
+    }
+    return waiting_;
+}
+
 void Texture::Write(const Picture& picture, int x, int y) {
     if (x < 0 || y < 0 || x + picture.Width() > width_ || y + picture.Height() > height_)
         throw std::out_of_range("a picture sticks out of the texture '" + name + "'");
     written_ = true;
     if (!id_) {
-        if (waiting_.IsEmpty()) waiting_ = Picture(width_, height_);
+        if (Waiting().IsEmpty()) waiting_ = Picture(width_, height_);
         return waiting_.Copy(picture, x, y);
     }
     glBindTexture(GL_TEXTURE_2D, id_);
@@ -57,7 +72,7 @@ void Texture::Write(const Picture& picture, int x, int y) {
 }
 
 Picture Texture::Read() const {
-    if (!waiting_.IsEmpty()) return waiting_;
+    if (!Waiting().IsEmpty()) return waiting_;
     Picture picture(width_, height_);
     if (!id_) return picture;
     const unsigned framebuffer = Device::NewFramebuffer(*this);
@@ -70,6 +85,7 @@ void Texture::Discard() {
     if (id_) glDeleteTextures(1, &id_);
     id_ = 0;
     waiting_ = {};
+    fetch_ = nullptr;
     width_ = height_ = 1;
     samplingStale_ = true;
 }
@@ -85,7 +101,7 @@ unsigned Texture::Bind() const {
         Device::Start();
         glGenTextures(1, &id_);
         glBindTexture(GL_TEXTURE_2D, id_);
-        const uint8_t* const pixels = waiting_.IsEmpty() ? nullptr : waiting_.Bytes();
+        const uint8_t* const pixels = Waiting().IsEmpty() ? nullptr : waiting_.Bytes();
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
         if (!pixels) MakeTransparent(id_);
         waiting_ = {};

@@ -37,6 +37,9 @@ TEST_CASE("pictures come back from their files") {
         picture.Save(saved);
         CHECK(SizeOfPicture(saved) == picture.Size());
     }
+    for (const auto& [wanted, found] :
+         {std::pair{Vec2{1, 1}, Vec2{8, 4}}, {{24, 12}, {24, 12}}, {{25, 1}, {32, 16}}, {{900, 9}, {64, 32}}})
+        CHECK(LoadPictureFor(file, wanted).Size() == found);
     const Picture loaded = Picture::Load(file);
     CHECK(loaded.At(8, 24) == About{red});
     CHECK(loaded.At(56, 8) == About{{0, 0, 128}});
