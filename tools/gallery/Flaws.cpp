@@ -57,7 +57,7 @@ float EnlargementOf(const Graphic& graphic) {
     const auto* picture = dynamic_cast<const RawImage*>(&graphic);
     const auto* image = dynamic_cast<const Image*>(&graphic);
     Vec2 own;
-    if (picture && picture->texture && !picture->Object().Get<VideoDisplay>())  // films move, and may be softer
+    if (picture && picture->texture && !dynamic_cast<const VideoDisplay*>(picture))  // films move, and may be softer
         own = picture->texture->Size() * picture->uv.value.Size();
     if (image && image->sprite.value)
         if (const std::string& name = image->sprite.value.Name(); name.ends_with(".png") || name.ends_with(".jpg"))

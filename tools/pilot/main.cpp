@@ -40,7 +40,7 @@ std::optional<SessionOptions> ReadOptions(std::span<char*>& arguments) {
 
 // A backdrop takes its picture of the scene in the first frame that is drawn, and later the scene is gone.
 void DrawForBackdrops() {
-    const auto wantsPicture = [](const Ref<Backdrop>& one) { return one->IsRunning() && !one->IsOpaque(); };
+    const auto wantsPicture = [](const Ref<Backdrop>& one) { return one->IsRunning() && !one->HidesScreen(); };
     if (std::ranges::any_of(Scene::Root().GetAllBelow<Backdrop>(), wantsPicture)) Screen::Screenshot();
 }
 

@@ -2,7 +2,6 @@
 
 #include "orrery/base/Log.h"
 #include "orrery/canvas/Events.h"
-#include "orrery/canvas/graphics/Backdrop.h"
 #include "orrery/canvas/graphics/Painter.h"
 #include "orrery/draw/Renderer.h"
 #include "orrery/draw/SharedAtlas.h"
@@ -38,7 +37,7 @@ struct Canvas::Layer : Pass {
     explicit Layer(Canvas& canvas) : canvas(canvas) {}
 
     float Depth() const override { return canvas.depth; }
-    bool CoversAll() const override { return cover && cover->IsOpaque(); }
+    bool CoversAll() const override { return cover && cover->HidesScreen(); }
 
     void Draw(Batch& batch) override {
         if (!canvas.Object().IsSeen()) return;
@@ -49,7 +48,7 @@ struct Canvas::Layer : Pass {
     }
 
     Canvas& canvas;
-    Ref<Backdrop> cover;
+    Ref<Graphic> cover;
 };
 
 Canvas::Canvas() : layer_(std::make_unique<Layer>(*this)) {}

@@ -1,17 +1,19 @@
 #include "orrery/video/VideoDisplay.h"
 
-#include "orrery/canvas/graphics/RawImage.h"
+#include "orrery/canvas/graphics/Painter.h"
 #include "orrery/scene/Register.h"
 #include "orrery/stage/Screen.h"
 
 namespace orrery {
 
-static const Register<VideoDisplay> videoDisplay{"VideoDisplay"};
+static const Register<VideoDisplay> film{"film"};
 
-void VideoDisplay::OnLateUpdate() {
-    if (!player_ || !Object().IsSeen()) return;
-    if (Screen::IsDrawing()) player_->Watch();
-    Object().Get<RawImage>()->texture = player_->GetTexture();
+void VideoDisplay::Draw(Painter& painter) {
+    if (player_ && painter.IsInView(GetRect().Bounds())) {
+        if (Screen::IsDrawing()) player_->Watch();
+        texture = player_->GetTexture();
+    }
+    RawImage::Draw(painter);
 }
 
 }

@@ -40,6 +40,7 @@ double VideoPlayer::Position() const { return loop && length_ > 0 ? std::fmod(ti
 
 void VideoPlayer::Watch() {
     constexpr double moment = 0.002;  // at the very end, the first picture would be due again
+    watchedIn_ = Time::Frame();
     if (length_ > 0) Show(loop ? time_ : std::clamp(length_ - moment, 0.0, time_));
 }
 
@@ -54,10 +55,13 @@ void VideoPlayer::OnUpdate() {
         length_ = status.length;
         Show(0);
         Events(*this, Event::FirstFrameReady);
-    } else if (length_ > 0 && playing_) {
+    } else if (length_ > 0 && playing_ && (!loop || IsWatched())) {
         Advance();
     }
 }
+
+/// Nobody can while no frame is drawn: then it runs on.
+bool VideoPlayer::IsWatched() const { return !Screen::IsDrawing() || Time::Frame() - watchedIn_ <= 1; }
 
 void VideoPlayer::Advance() {
     time_ += Time::Delta();

@@ -13,6 +13,7 @@ class Texture;
 class VideoDecoder;
 
 /// Plays the pictures of a WebM or MP4 file into a texture. A thread decodes them, but only while somebody watches.
+/// One that loops waits for that: it goes on from where it was when a popup before it closes.
 class VideoPlayer : public Component {
 public:
     enum class Event { FirstFrameReady, Finished, Error };
@@ -46,6 +47,7 @@ public:
 
 private:
     bool HasFinished() const { return !loop && length_ > 0 && time_ >= length_; }
+    bool IsWatched() const;
     void Advance();
     void Show(double time);
 
@@ -55,6 +57,7 @@ private:
     double length_ = 0;
     double time_ = 0;  // goes on counting when the video begins again
     bool playing_ = false;
+    unsigned watchedIn_ = 0;  // the last frame
 };
 
 }

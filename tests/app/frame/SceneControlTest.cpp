@@ -175,10 +175,10 @@ TEST_CASE_FIXTURE(Probing, "a popup that outlasts its scene lies before a pictur
     ViewControl::OpenPopup("System/Popup_Notice_1Btn", Popup::Params());
     Frames(2);
     Screen::Screenshot();
-    REQUIRE(PopupRoot::Instance->backdrop->IsOpaque());
+    REQUIRE(PopupRoot::Instance->backdrop->HidesScreen());
     SceneControl::OpenScene(Title);
     Switch();
-    CHECK_FALSE(PopupRoot::Instance->backdrop->IsOpaque());  // until it is drawn
+    CHECK_FALSE(PopupRoot::Instance->backdrop->HidesScreen());  // until it is drawn
 }
 
 TEST_CASE("the way back never leads to the help, and from the books to the lobby") {

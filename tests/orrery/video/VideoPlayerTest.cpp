@@ -2,7 +2,8 @@
 #include "orrery/base/files/Files.h"
 #include "orrery/draw/Texture.h"
 #include "orrery/stage/Screen.h"
-#include "tests/support/Engine.h"
+#include "orrery/video/VideoDisplay.h"
+#include "tests/support/Screenful.h"
 
 #include <doctest/doctest.h>
 
@@ -61,6 +62,26 @@ TEST_CASE("a video shows the picture that is due, whether it was watched meanwhi
         CHECK(cinema.Shown() == 0);
         CHECK(cinema.events.size() == 1);
     }
+}
+
+TEST_CASE("a film waits while a photo hides it, and then goes on from where it was") {
+    Screenful screen(R"(<layout><VideoPlayer name="Player"/><film name="Film"/>
+      <canvas name="Front" depth="1"><image skin="stage.jpg" cover="yes"/></canvas></layout>)");
+    VideoPlayer& player = screen.At<VideoPlayer>("Player");
+    screen.At<VideoDisplay>("Film").Show(player);
+    player.Open(counting + ".webm");
+    while (player.Length() == 0) Frames(1);
+
+    Screen::SetDrawing(true);
+    Frames(3);
+    const double hidden = player.Position();
+    Frames(5);
+    CHECK(player.Position() == hidden);
+    screen.At("Front").Object().Hide();
+    Frames(5);
+    CHECK(player.Position() > hidden);
+    CHECK(screen.At<VideoDisplay>("Film").texture == player.GetTexture());
+    Screen::SetDrawing(false);
 }
 
 TEST_CASE("a video that does not loop ends once, on its last picture") {

@@ -28,14 +28,6 @@ Task FadeAway(Ref<Rect> rect, float seconds) {
 
 }
 
-bool Backdrop::IsOpaque() const {
-    for (const GameObject* object = &Object(); object; object = object->Parent())
-        if (const Rect* rect = Rect::Find(*object); rect && rect->alpha < 1) return false;
-    const Box screen = Box::Between(Canvas::ScreenSize() / -2, Canvas::ScreenSize() / 2);
-    const Box own = GetRect().WorldBounds().Grown(0.5f);
-    return picture_ && IsRunning() && Object().IsSeen() && own.Contains(screen.Min()) && own.Contains(screen.Max());
-}
-
 void Backdrop::Draw(Painter& painter) {
     if (!picture_) picture_ = BlurredCopy(painter.GetBatch(), softness * painter.Scale());
     painter.cover = this;

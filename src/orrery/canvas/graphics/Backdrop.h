@@ -13,7 +13,7 @@ class Backdrop : public Graphic {
 public:
     /// Takes the picture anew the next time it is drawn. It does so by itself each time it begins to run.
     void Renew() { picture_ = nullptr; }
-    bool IsOpaque() const;  // then nothing behind it need be drawn
+    bool HidesScreen() const override { return picture_ && FillsScreen(); }
 
     void OnDisable() override { Renew(); }
     void Draw(Painter& painter) override;

@@ -1,6 +1,7 @@
 #include "orrery/canvas/graphics/Graphic.h"
 
 #include "orrery/base/time/Time.h"
+#include "orrery/canvas/Canvas.h"
 
 namespace orrery {
 
@@ -20,6 +21,15 @@ Color Graphic::Tint() const {
 void Graphic::SetNativeSize() {
     for (const Axis axis : {Across, Upright})
         if (const auto size = Measure(axis)) GetRect().SetSize(axis, *size);
+}
+
+bool Graphic::FillsScreen() const {
+    if (!IsRunning() || !Object().IsSeen()) return false;
+    for (const GameObject* object = &Object(); object; object = object->Parent())
+        if (const Rect* rect = Rect::Find(*object); rect && rect->alpha < 1) return false;
+    const Box screen = Box::Between(Canvas::ScreenSize() / -2, Canvas::ScreenSize() / 2);
+    const Box own = GetRect().WorldBounds().Grown(0.5f);
+    return own.Contains(screen.Min()) && own.Contains(screen.Max());
 }
 
 void Graphic::SetColorWhen(const std::string& colors) {

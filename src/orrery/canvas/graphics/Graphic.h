@@ -22,6 +22,9 @@ public:
     void CrossFadeAlpha(float alpha, float seconds) { CrossFadeColor(tintTo_.WithAlpha(alpha), seconds); }
     Color Tint() const;
 
+    /// Then nothing behind it need be drawn.
+    virtual bool HidesScreen() const { return false; }
+
     /// Gives the rectangle the size of what is shown.
     void SetNativeSize();
 
@@ -29,6 +32,7 @@ public:
 
 protected:
     Color ColorIn(const Mood& mood) const;
+    bool FillsScreen() const;  // and nothing above fades it
 
 private:
     Kept<std::vector<std::pair<State, Color>>> colorsWhen_{this};

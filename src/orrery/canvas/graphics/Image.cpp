@@ -36,6 +36,10 @@ std::optional<float> Image::Measure(Axis axis) const {
     return size > 0 ? std::optional(size) : std::nullopt;
 }
 
+bool Image::HidesScreen() const {
+    return covers && sprite.value.Name().ends_with(".jpg") && color.value.a >= 1 && Tint().a >= 1 && FillsScreen();
+}
+
 void Image::Draw(Painter& painter) {
     const Color shade = ColorIn(painter.mood);
     const float amount = fill == Fill::None ? 1 : Clamp01(fillAmount);
@@ -53,6 +57,7 @@ void Image::Draw(Painter& painter) {
     if (fill == Fill::Horizontal && amount < 1) shown.width = glowReach + box.width * amount;
     if (fill == Fill::Vertical && amount < 1) shown.height = glowReach + box.height * amount;
 
+    if (HidesScreen()) painter.cover = this;
     print_.Update(InMood(sprite, painter.mood), box.Size(), painter.Scale());
     painter.SetBlend(blend);
     if (fill == Fill::Radial && amount < 1) DrawSlice(painter, box, clockwise ? amount : -amount, shade);

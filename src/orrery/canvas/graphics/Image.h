@@ -22,6 +22,7 @@ public:
 
     std::optional<float> Measure(Axis axis) const override;
     void Draw(Painter& painter) override;
+    bool HidesScreen() const override;  // as a photo can that is a scene's ground
 
     void SetSquare(float size);
 

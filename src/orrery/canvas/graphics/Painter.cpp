@@ -2,7 +2,6 @@
 
 #include "orrery/base/Log.h"
 #include "orrery/canvas/Canvas.h"
-#include "orrery/canvas/graphics/Backdrop.h"
 #include "orrery/draw/Skin.h"
 
 namespace orrery {

@@ -5,7 +5,6 @@
 
 namespace orrery {
 
-class Backdrop;
 class SkinPrint;
 
 /// Walks a tree of rectangles and lets their elements draw. All its places are in the space of the rectangle at hand.
@@ -16,8 +15,8 @@ public:
     /// That object with all below it, but for other canvases.
     void Paint(const GameObject& object);
 
-    Mood mood;            // of the nearest control above; it sets this as it is drawn
-    Ref<Backdrop> cover;  // the last one that was drawn
+    Mood mood;           // of the nearest control above; it sets this as it is drawn
+    Ref<Graphic> cover;  // the last one that was drawn and may hide the screen
 
     float Scale() const { return scale_; }  // pixels for a design pixel, whatever the object's own scale
     float Alpha() const { return alpha_; }  // of all that is drawn here
