@@ -22,12 +22,14 @@ TEST_CASE("the canvas draws in order, faded, clipped and filled as the layout sa
       <image x="900" width="100" height="100" fill="radial" amount=".25" band="20"/>
       <picture name="Soft" x="1010" width="100" height="100" soft="20"/>
       <group y="200" width="100" height="60" clip="yes" corner="20"><image color="white"/></group>
+      <picture name="Tile" x="300" y="200" width="100" height="100" round="30" stands="yes"/>
       <group x="200.4" y="200" width="20.2" height="20" clip="yes"><image color="white" x="0.4"/></group>
       </layout>)");
     Picture stripes(300, 100, red);
     stripes.Copy(Picture(110, 100, green), 95, 0);
     screen.At<RawImage>("Photo").texture = New<Texture>(stripes);
-    screen.At<RawImage>("Soft").texture = New<Texture>(Picture(100, 100, white));
+    for (const char* plain : {"Soft", "Tile"})
+        screen.At<RawImage>(plain).texture = New<Texture>(Picture(100, 100, white));
 
     const Picture shot = Screen::Screenshot();
     const std::tuple<int, int, Color32> expected[] = {
@@ -46,6 +48,7 @@ TEST_CASE("the canvas draws in order, faded, clipped and filled as the layout sa
         {1031, 50, white}, {1020, 50, {137, 137, 137}},
         {1010, 0, black},  {50, 200, white},
         {3, 203, black},   {3, 220, white},
+        {303, 203, black}, {300, 299, white},
         {96, 256, black},  {220, 210, white},  // snapped outwards, yet whole
     };
     for (const auto& [x, y, color] : expected) CHECK_MESSAGE(shot.At(x, y) == About{color}, x << ", " << y);

@@ -76,7 +76,7 @@ void Image::DrawSlice(Painter& painter, const Box& box, float share, Color shade
         const Vec2 middle = box.Center() + Vec2{std::sin(angle), std::cos(angle)} * (box.Size() / 2 - half);
         const Vec2 inSprite{middle.x - whole.x, whole.Max().y - middle.y};
         painter.DrawRounded(print_.sprite.Part(Box::Between((inSprite - half) * pixels, (inSprite + half) * pixels)),
-                            Box::Between(middle - half, middle + half), half.x, shade);
+                            Box::Between(middle - half, middle + half), {half.x, half.x}, shade);
     }
 }
 

@@ -186,17 +186,17 @@ void Painter::DrawRadial(const Sprite& sprite, const Box& box, float share, Colo
 }
 
 // A fan, and around it a strip, at least one pixel wide, in which the picture fades out.
-void Painter::DrawRounded(const Sprite& sprite, const Box& box, float radius, Color color, float soft) {
+void Painter::DrawRounded(const Sprite& sprite, const Box& box, Corners corners, Color color, float soft) {
     constexpr int steps = 8, points = 4 * (steps + 1);
-    radius = std::min({radius, box.width / 2, box.height / 2});
+    const float half = 0.5f / scale_, largest = std::min(box.width, box.height) / 2;
     const Color32 faded = Faded(color);
     const auto onRim = [&](int point, bool outer) {
         const int corner = point % points / (steps + 1);
         const float angle = (float(corner) + float(point % (steps + 1)) / steps) * pi / 2;
         const Vec2 side{corner == 0 || corner == 3 ? 1.f : -1.f, corner < 2 ? 1.f : -1.f};
+        const float radius = std::min(largest, std::max(half, corner < 2 ? corners.upper : corners.lower));
         const Vec2 hub = box.Center() + side * (box.Size() / 2 - Vec2{radius, radius});
         const Vec2 ray{std::cos(angle), std::sin(angle)};
-        const float half = 0.5f / scale_;
         const Vertex edge = At(hub + ray * (radius - half), sprite, box, faded);
         if (outer) return At(hub + ray * (radius + half), edge.uv, {0, 0, 0, 0});
         return soft > half ? At(hub + ray * (radius - soft), sprite, box, faded) : edge;

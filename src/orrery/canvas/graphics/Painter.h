@@ -31,8 +31,11 @@ public:
     void Draw(const SkinPrint& print, const Box& box, const Box& shown, Color color);
     /// A slice of the pie, from the top; a negative share goes against the clock.
     void DrawRadial(const Sprite& sprite, const Box& box, float share, Color color);
+    struct Corners {
+        float upper, lower;  // radiuses
+    };
     /// `soft` is how far it fades towards its edges: less than a pixel, or up to the radius.
-    void DrawRounded(const Sprite& sprite, const Box& box, float radius, Color color, float soft = 0);
+    void DrawRounded(const Sprite& sprite, const Box& box, Corners corners, Color color, float soft = 0);
 
 private:
     void PaintRect(const Rect& rect);

@@ -31,7 +31,8 @@ void RawImage::Draw(Painter& painter) {
 
     painter.SetBlend(blend);
     const float radius = std::max<float>(round, soft);
-    if (radius > 0) painter.DrawRounded(sprite, painter.Snap(box), radius, ColorIn(painter.mood), soft);
+    if (radius > 0)
+        painter.DrawRounded(sprite, painter.Snap(box), {radius, stands ? 0 : radius}, ColorIn(painter.mood), soft);
     else painter.Draw(sprite, painter.Snap(box), ColorIn(painter.mood));
 }
 

@@ -16,8 +16,9 @@ public:
     Ptr<Texture> texture;
     Field<Box> uv{this, "uv", {0, 0, 1, 1}};  // the part that is shown, from the lower left corner
     Field<Fit> fit{this, "fit"};
-    Field<float> round{this, "round"};  // the radius of its corners
-    Field<float> soft{this, "soft"};    // how far it fades towards its edges
+    Field<float> round{this, "round"};   // the radius of its corners
+    Field<bool> stands{this, "stands"};  // on something: its lower corners are square
+    Field<float> soft{this, "soft"};     // how far it fades towards its edges
 
     std::optional<float> Measure(Axis axis) const override;
     void Draw(Painter& painter) override;
