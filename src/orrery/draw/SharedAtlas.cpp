@@ -25,8 +25,9 @@ void KeepLater(std::vector<Ordered>& delivered) {
         if (order.keep) kept.emplace_back(std::move(order.keep), std::move(order.picture));
     if (kept.empty()) return;
     static std::future<void> keeping;  // the end of the program waits for it
-    keeping = std::async(std::launch::async, [before = std::move(keeping), kept = std::move(kept)] {
-        for (const auto& [keep, picture] : kept) keep(picture);
+    keeping = std::async(std::launch::async, [before = std::move(keeping), kept = std::move(kept)]() mutable {
+        before = {};  // what it has kept goes with it
+        for (const auto& [keep, picture] : std::exchange(kept, {})) keep(picture);
     });
 }
 
