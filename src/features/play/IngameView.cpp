@@ -133,13 +133,13 @@ void IngameView::ResyncNotes(float calibration) {
 
 void IngameView::OnUpdate() {
     if (!stage_) return;
-    const std::span<const TouchReport> touches = touchReader_->Read();
+    touchReader_->Read();
     if (state_ == STATE::Waiting) GameReady();
     if (state_ == STATE::Intro && !themeBonus->IsOpened()) OnDelayTime();
     if (state_ == STATE::DelayTime && Time::Unscaled() > startsAt_) GameFireRun();
 
     if (state_ == STATE::Running && IsPauseTouchedByOtherFinger()) OnPauseButton();
-    if (state_ == STATE::Running) UpdateGame(touches);
+    if (state_ == STATE::Running) UpdateGame();
     else stage_->UpdateEmpty();
 
     UpdateScreenSaver();
@@ -184,11 +184,12 @@ void IngameView::GameFireRun() {
     else if (isSuspended_ || isUnfocused_) HoldUp();
 }
 
-void IngameView::UpdateGame(std::span<const TouchReport> touches) {
+void IngameView::UpdateGame() {
     SEQ::SeqSequencer& sequencer = *datas_.LoadedSequencer;
     const bool playing = sequencer.IsPlaying();
     const bool hasRunOut = playing && sequencer.Update() < 1;
-    stage_->UpdateGame(playing, touches, touchReader_->IsBehind());
+    do stage_->UpdateGame(playing, touchReader_->Reports(), touchReader_->IsBehind());
+    while (touchReader_->ReadOn());
     song_.UpdateAudioSync(sequencer.Sec());
     screen->songSec = song_.HeardSec(sequencer.Sec());
 

@@ -106,7 +106,7 @@ private:
     void GameReady();
     void GameStart();
     void OnDelayTime();
-    void UpdateGame(std::span<const TouchReport> touches);
+    void UpdateGame();
     void UpdateScreenSaver();
     void OnSound(INGAME_SFX effect);
     void OnLifeLost();

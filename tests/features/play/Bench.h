@@ -58,8 +58,9 @@ struct Bench {
         Time::UseSteps(seconds);
         Frame::Run();
         sequencer.Update();
-        const std::span<const TouchReport> touches = reader.Read();
-        stage.UpdateGame(sequencer.IsPlaying(), touches, reader.IsBehind());
+        reader.Read();
+        do stage.UpdateGame(sequencer.IsPlaying(), reader.Reports(), reader.IsBehind());
+        while (reader.ReadOn());
     }
     /// Seconds are counted as they are judged: a note at 2000 is exactly on time at 2.
     Bench& At(float sec) {

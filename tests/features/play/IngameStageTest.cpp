@@ -27,6 +27,16 @@ TEST_CASE("a press counts when it happened, however long the frame takes") {
     CHECK(bench.At(3).Judgements() == "SS");
 }
 
+TEST_CASE("each press of a key counts, however many of them a frame brings") {
+    Bench bench(ChartOf({{1000, 3}, {1200, 3}, {1400, 3}, {1600, 3}}));
+    bench.At(0.9f);
+    for (int press = 0; press < 4; ++press)
+        for (const bool down : {true, false})
+            Input::SendKey({.key = Key::D, .down = down, .time = Time::Real() + 0.1 + 0.2 * press + (down ? 0 : 0.05)});
+    bench.Step(0.8f);
+    CHECK(bench.Judgements() == "SSSS");
+}
+
 TEST_CASE("a key hits one note, and only on its own lane") {
     for (int early = -280; early < 300; early += 40) {
         Bench bench(ChartOf({{2000, 0}, {2000, 2}, {2000, 1}, {2100, 1}}));

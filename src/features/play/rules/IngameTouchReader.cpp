@@ -17,19 +17,25 @@ IngameTouchReader::IngameTouchReader(const LaneLayout& lanes, const SEQ::SeqSequ
     reports_.reserve(room);
 }
 
-std::span<const TouchReport> IngameTouchReader::Read() {
+void IngameTouchReader::Read() {
+    for (const KeyEvent& event : Input::Keys())
+        if (!event.repeat && ChannelOf(event.key)) waiting_.push_back(event);
     reports_.clear();
     ReadKeys();
     for (const Touch& touch : Input::Touches())
         reports_.push_back({touch.fingerId, touch.phase, (touch.position - Screen::Size() / 2) / Screen::Scale(),
                             sequencer_.SecAt(touch.time)});
-    return reports_;
+}
+
+bool IngameTouchReader::ReadOn() {
+    if (!IsBehind()) return false;
+    std::erase_if(reports_, [](const TouchReport& report) { return report.IsKey() || report.IsOver(); });
+    for (TouchReport& finger : reports_) finger.Phase = TouchPhase::Stationary;
+    ReadKeys();
+    return true;
 }
 
 void IngameTouchReader::ReadKeys() {
-    for (const KeyEvent& event : Input::Keys())
-        if (!event.repeat && ChannelOf(event.key)) waiting_.push_back(event);
-
     std::array<bool, LaneLayout::channelCount> changed{};
     std::erase_if(waiting_, [&](const KeyEvent& event) {
         const int channel = *ChannelOf(event.key);

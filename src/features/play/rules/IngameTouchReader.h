@@ -15,9 +15,11 @@ public:
     IngameTouchReader(const LaneLayout& lanes, const SEQ::SeqSequencer& sequencer);
 
     /// In every frame, also while the chart stands still, or a key that goes up meanwhile would stay down.
-    std::span<const TouchReport> Read();
-    /// A press has been kept for the next frame.
+    void Read();
+    /// A key changes once in each list, however quick it is. The next list of the same frame, while presses wait.
+    bool ReadOn();
     bool IsBehind() const { return std::ranges::any_of(waiting_, &KeyEvent::down); }
+    std::span<const TouchReport> Reports() const { return reports_; }
 
 private:
     void ReadKeys();
@@ -27,7 +29,7 @@ private:
     const LaneLayout& lanes_;
     const SEQ::SeqSequencer& sequencer_;
     std::array<bool, LaneLayout::channelCount> isDown_{};
-    std::vector<KeyEvent> waiting_;  // a key changes once a frame, however quick it is
+    std::vector<KeyEvent> waiting_;  // for the next list
     std::vector<TouchReport> reports_;
 };
 
