@@ -99,6 +99,19 @@ TEST_CASE("a champion enters the arena for its fee, plays there, and is paid for
     CHECK(UserControl::Diamond() == diamonds + 100);
 }
 
+TEST_CASE("who has entered the arena alone, and has not played, is not celebrated") {
+    Session game({.player = serving::Sample::Week});
+    const Json own = Json::Object({{"objectID", UserControl::ObjectID()}, {"nickname", UserControl::Nickname()}});
+    const Json reply = Json::Object({{"myRank", 0}, {"rankingTop3", Json::Array({own})}});
+    Session::Server().Next("Arena.getArenaReward", {.result = reply.ToString()});
+    Answers<> settled;
+    ArenaRewardAssist::Open(settled);
+    game.WaitFor("Nickname");
+    CHECK_FALSE(game.Sees("Celebration"));
+    game.Press(Key::Escape);
+    game.Await(settled);
+}
+
 TEST_CASE("the arena's rows are numbered around the player's place, the earlier score first") {
     const Session game({.player = serving::Sample::Week});
     const auto row = [](int64_t id, const std::string& name, int score, int time) {

@@ -24,7 +24,7 @@ void ArenaRewardAssist::OpenRanking(int code, Ptr<ArenaControl::Reward> reward) 
     reward_ = std::move(reward);
     auto params = PopupTexts{.icon = 43003040, .ok = 120104001}.ToParams<ArenaRankingPopup::Params>();
     params.title = ArenaControl::GetArenaName(ArenaControl::entryClass);
-    params.myRank = reward_->MyRanking->Rank;
+    params.myRank = reward_->MyRanking->Place();
     for (const Ptr<ArenaRanking>& row : reward_->RankingList) {
         const ViewData::RankingLook look{RankingItem::PLACE::RANKING_RESULT,
                                          row->IsMe() ? RankingItem::TYPE::My : RankingItem::TYPE::None};
