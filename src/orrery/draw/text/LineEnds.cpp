@@ -77,7 +77,8 @@ bool LineEnds::IsJapanese(std::string_view text) {
 }
 
 void LineEnds::Allow(PangoAttrList* list, std::string_view text, At ends) {
-    if (ends == At::Anywhere) return;
+    constexpr size_t longest = 6000;  // for each place, Pango reads the text from its beginning
+    if (ends == At::Anywhere || text.size() > longest) return;
     if (IsJapanese(text)) {
         const auto belong = [ends](char32_t before, char32_t letter, size_t) {
             return BelongTogether(before, letter, ends);
