@@ -231,8 +231,9 @@ void LobbyScene::SetStateUpdateNotice() {
     }));
 }
 
+// Whoever has hidden the day's deals has seen enough of them.
 void LobbyScene::ShowSingleOffers() {
-    if (!ViewControl::IsEscapeResult) return Next();
+    if (!ViewControl::IsEscapeResult || PopupListStoreControl::SameTodayCheck()) return Next();
     PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
     PopupStoreAssist::Open(InStep([this](bool wasShown) {
         hasOffered_ = wasShown;

@@ -7,6 +7,7 @@
 #include "client/Client.h"
 #include "data/TimeControl.h"
 #include "features/events/CollectEventControl.h"
+#include "features/goods/store/PopupStoreControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
@@ -109,8 +110,14 @@ TEST_CASE("the way back from a song offers a package once: alone, and from then 
         std::erase_if(met, [](const std::string& name) { return name != "PopupStore" && name != "PopupListStore"; });
         return met;
     };
-    CHECK(offers() == Names{"PopupStore"});
-    CHECK(offers() == Names{"PopupListStore"});
+    SUBCASE("") {
+        CHECK(offers() == Names{"PopupStore"});
+        CHECK(offers() == Names{"PopupListStore"});
+    }
+    SUBCASE("but none on a day for which the deals are hidden") {
+        PopupListStoreControl::TodayCheckSave();
+        CHECK(offers().empty());
+    }
 }
 
 TEST_CASE("a lobby that is left open over midnight greets the new day") {
