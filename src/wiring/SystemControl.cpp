@@ -3,6 +3,7 @@
 #include "app/frame/DebugControl.h"
 #include "app/frame/Restart.h"
 #include "app/frame/SceneControl.h"
+#include "app/view/overlays/BackgroundVideo.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
 #include "app/view/popups/StandardPopups.h"
@@ -113,7 +114,11 @@ void SystemControl::CloseFramework() {
     CipherSimple::close();
 }
 
-void SystemControl::Start(SCENE_TYPE sceneType) { SceneControl::OpenScene(sceneType); }
+void SystemControl::Start(SCENE_TYPE sceneType) {
+    const Ref<GameObject> film = BackgroundVideo::instance->Object();
+    film->Hide();  // or it would flash up before the logos stand in front of it
+    SceneControl::OpenScene(sceneType, [film] { film->Show(); });
+}
 
 void SystemControl::Update() {
     TimeControl::Update();

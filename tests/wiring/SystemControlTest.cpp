@@ -3,6 +3,7 @@
 #include "app/frame/Restart.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/Startup.h"
+#include "app/view/overlays/BackgroundVideo.h"
 #include "client/Client.h"
 #include "client/NetworkControl.h"
 #include "data/AssetSounds.h"
@@ -38,8 +39,13 @@ TEST_CASE("a restart ends tasks and flows, and begins with the logos") {
 
     SystemControl::Reset();
     SystemControl::Reset();
-    Frames(15);
+    for (int frame = 0; frame < 15; ++frame) {
+        Frames(1);
+        const Ref<BackgroundVideo>& film = BackgroundVideo::instance;
+        CHECK((old || !film || game.Sees("EntryScene") || !film->Object().IsSeen()));
+    }
     CHECK(game.Sees("EntryScene"));
+    CHECK(BackgroundVideo::instance->Object().IsSeen());
     CHECK_FALSE((old || task || ExitAssist::Instance() || sawItClosed));
     CHECK(Scene::Root().GetAllBelow<Startup>().size() == 1);
     CHECK_FALSE(Client::exceedMaxCardInventory);
