@@ -91,7 +91,7 @@ TEST_CASE("the first hour: from the terms to a deck of one's own, and all of it 
     CHECK(first > 0);
     CHECK(orrin.met.contains("PopupStore"));  // the day's offer
     orrin.met.clear();
-    CHECK(orrin.Sees("=Songs that count this month: 1"));
+    CHECK(orrin.Sees("=Qualified songs this month: 1"));
     CHECK(HoldingsInDispute() == "");
 
     orrin.MakeDeckAndEnhanceCard();

@@ -63,10 +63,10 @@ TEST_CASE("five weeks over a year's end: missions, pass, leagues, records, atten
 
     game.ComeBackAt("year+1y-21d+12h", {"Attendance", "Comeback_Attendance", "League_Result", "RozaVoraru_Ranking"});
     game.PlaySong("Polar Heartbeat", "Hard");
-    CHECK(game.Sees("=Songs that count this month: 1"));
+    CHECK(game.Sees("=Qualified songs this month: 1"));
     game.ComeBackAt("today+7d+12h", {"Attendance", "League_Result"});
     game.ComeBackAt("today+15d+12h", {"Attendance", "Comeback_Attendance"});
-    CHECK(game.Sees("=Songs that count this month: 0"));
+    CHECK(game.Sees("=Qualified songs this month: 0"));
     CHECK(game.HasMessage(seasonReward));
     game.Tap("TakeAll");
     game.TakeAllAndReturnTo("Popup_Message_List");
