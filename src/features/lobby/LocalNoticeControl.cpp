@@ -6,7 +6,7 @@
 
 namespace kestrava {
 
-/// "Steady hands (Week 1, 2, 3)"
+/// "Card collector (Week 1, 2, 3)"
 static std::string ContentOf(const LocalNoticeControl::Data& notice) {
     constexpr int weekText = 181450014, withDetailText = 631900023;
     if (notice.weeks.empty()) return notice.content;

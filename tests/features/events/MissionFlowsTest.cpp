@@ -158,8 +158,8 @@ TEST_CASE("missions of several weeks that one deed completes are told as one, wi
     const Json push = Json::Object({{"method", "updateMissionProgress"}, {"params", missions}});
     Session::Server().Next("Platform.getClientIP", {.pushes = "[" + push.ToString() + "]"});
     command::Platform::getClientIP({});
-    game.WaitFor("=Steady hands (Week 1, 3)");
-    game.WaitFor("=Cards for the pass (Week 3)");
+    game.WaitFor("=Normal and above (Week 1, 3)");
+    game.WaitFor("=Card collector (Week 3)");
     CHECK_FALSE(game.Sees("Third"));
 }
 
