@@ -29,7 +29,12 @@ namespace kestrava {
 
 void SelectMusicScene::OfferHeadphones() {
     PopupStoreControl::Increase(PrintSight::SELECT_MUSIC, ActionType::SHORTAGE_HEADPHONE);
-    ViewControl::OpenHeadphoneShortagePopup([] { StoreAssist::Open(StoreAssist::TYPE::Headphone, {}); });
+    PopupTexts question = ViewControl::OpenHeadphoneShortagePopup.texts;
+    question.ok = ViewControl::OpenDiamondShortagePopup2.texts.ok;
+    question.cancel = ViewControl::OpenDiamondShortagePopup2.texts.cancel;
+    ViewControl::OpenNoticePopup(question.ToParams(), [](bool isOk) {
+        if (isOk) StoreAssist::Open(StoreAssist::TYPE::Headphone, {});
+    });
 }
 
 void SelectMusicScene::OnStart() {

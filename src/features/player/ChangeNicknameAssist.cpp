@@ -61,14 +61,15 @@ void ChangeNicknameAssist::OnChecked(int code) {
 void ChangeNicknameAssist::OnConfirmed(bool isOk) {
     if (!isOk) return AskAgain();
     if (!HasChanger() && !CanPay()) {
-        Own(ViewControl::OpenDiamondShortagePopup(Answer(&ChangeNicknameAssist::OpenStore)));
+        Own(ViewControl::OpenDiamondShortagePopup2(Answer(&ChangeNicknameAssist::OpenStore)));
         return;
     }
     ShowLoading();
     UserControl::ChangeNickname(wanted_, Answer(&ChangeNicknameAssist::OnChanged));
 }
 
-void ChangeNicknameAssist::OpenStore() {
+void ChangeNicknameAssist::OpenStore(const Popup::Result& answer) {
+    if (!answer.isOk) return AskAgain();
     StoreAssist::Open(StoreAssist::TYPE::Diamond, Answer(&ChangeNicknameAssist::AskAgain));
 }
 

@@ -19,7 +19,7 @@ private:
     void RequestValidNickname();
     void OnChecked(int code);
     void OnConfirmed(bool isOk);
-    void OpenStore();
+    void OpenStore(const Popup::Result& answer);
     void OnChanged(int code);
     void OnRefused(int code);
     void AskAgain();

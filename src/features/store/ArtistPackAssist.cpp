@@ -135,19 +135,15 @@ void ArtistPackAssist::OnBought(int code, const Rewards& rewards) {
 
 void ArtistPackAssist::OpenRefusal(int code) {
     using enum ResponseCode::Value;
-    const auto finishOn = [this](StorePopup::TYPE tab) {
-        return Answer([this, tab] {
-            Finish();
-            if (storePopup_) storePopup_->SetState(tab);
-        });
+    const auto leadOn = [this, code](bool isOk) {
+        Finish();
+        if (isOk && storePopup_) storePopup_->SetState(*Checkout::TabThatHelps(code));
     };
     if (code == ALEADY_HAVE_ARTIST_PACK) Own(ViewControl::OpenLocalePopup(2060, Answer(&ArtistPackAssist::Finish)));
     else if (code == NOT_ENOUGH_TOLVANCOIN)
         Own(ViewControl::OpenTolvanCoinShortagePopup(Answer(&ArtistPackAssist::Finish)));
-    else if (code == NOT_ENOUGH_RHYTHM_POINT)
-        Own(ViewControl::OpenRhythmPointShortagePopup(finishOn(StorePopup::TYPE::RhythmPoint)));
-    else if (code == NOT_ENOUGH_DIAMOND)
-        Own(ViewControl::OpenDiamondShortagePopup(finishOn(StorePopup::TYPE::Diamond)));
+    else if (code == NOT_ENOUGH_RHYTHM_POINT || code == NOT_ENOUGH_DIAMOND)
+        Own(Checkout::OpenBuyResultPopup(code, Answer(leadOn)));
     else Finish();
 }
 

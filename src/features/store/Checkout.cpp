@@ -42,15 +42,19 @@ bool Checkout::HasRoomFor(int cards) {
     return cards + InventoryControl::CardMapCount() <= UserControl::CardInvenMaxCount();
 }
 
-Ref<Popup> Checkout::OpenBuyResultPopup(int code, Delegate<void()> callback) {
+Ref<Popup> Checkout::OpenBuyResultPopup(int code, Delegate<void(bool)> callback) {
+    const auto tell = [&](const StandardPopups::Notice& notice) {
+        return ViewControl::OpenNoticePopup(notice.texts.ToParams(), callback);
+    };
+    const auto done = [callback] { callback(true); };
     switch (code) {
-    case ResponseCode::OK: return ViewControl::OpenBuySucceedPopup(callback);
-    case ResponseCode::NOT_ENOUGH_DIAMOND: return ViewControl::OpenDiamondShortagePopup(callback);
-    case ResponseCode::NOT_ENOUGH_RHYTHM_POINT: return ViewControl::OpenRhythmPointShortagePopup(callback);
-    case ResponseCode::NOT_ENOUGH_TOLVANCOIN: return ViewControl::OpenTolvanCoinShortagePopup(callback);
-    case ResponseCode::NOT_AVAILABLE_PRODUCT: return ViewControl::OpenItemUpdatePopup(callback);
-    case ResponseCode::EXCEED_MAX_CARD_INVENTORY: return ViewControl::OpenBuyFailedByInvenFullPopup(callback);
-    default: return ViewControl::OpenBuyFailedByExceptPopup(callback);
+    case ResponseCode::OK: return ViewControl::OpenBuySucceedPopup(done);
+    case ResponseCode::NOT_ENOUGH_DIAMOND: return tell(ViewControl::OpenDiamondShortagePopup);
+    case ResponseCode::NOT_ENOUGH_RHYTHM_POINT: return tell(ViewControl::OpenRhythmPointShortagePopup);
+    case ResponseCode::NOT_ENOUGH_TOLVANCOIN: return ViewControl::OpenTolvanCoinShortagePopup(done);
+    case ResponseCode::NOT_AVAILABLE_PRODUCT: return ViewControl::OpenItemUpdatePopup(done);
+    case ResponseCode::EXCEED_MAX_CARD_INVENTORY: return tell(ViewControl::OpenBuyFailedByInvenFullPopup);
+    default: return ViewControl::OpenBuyFailedByExceptPopup(done);
     }
 }
 

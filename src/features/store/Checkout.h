@@ -24,8 +24,9 @@ public:
     static Price ToPrice(const Payment& payment);
     static bool HasRoomFor(int cards);
 
-    /// Tells the player how a purchase has ended.
-    static Ref<Popup> OpenBuyResultPopup(int code, Delegate<void()> callback);
+    /// Tells the player how a purchase has ended. The callback hears false from who closes a shortage without OK, and
+    /// is not to be led to where the means are sold.
+    static Ref<Popup> OpenBuyResultPopup(int code, Delegate<void(bool isOk)> callback);
     /// For what could only be paid with money.
     static Ref<Popup> OpenNotSoldPopup(Delegate<void()> callback);
     /// One of the pages about sales and drop rates. `parent` steps aside while the player is told of a network fault.

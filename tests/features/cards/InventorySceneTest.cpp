@@ -3,6 +3,7 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "features/cards/enhance/CardIntensifyPopup.h"
 #include "features/cards/inventory/SellAssist.h"
+#include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/canvas/controls/Toggle.h"
@@ -98,6 +99,25 @@ TEST_CASE("a grade up is sent once, however the player hammers the keys") {
     CHECK(game.Server().Requests("CardInventory.upgrade").size() == 1);
     CHECK(std::pair(card->Grade(), card->Level()) == std::pair(CardGrade::S, 1));
     CHECK(HoldingsInDispute() == "");
+}
+
+TEST_CASE("who lacks the points to enhance is led to the store only if it is wanted") {
+    Browsing game;
+    UserControl::DecreaseRhythmPoint(UserControl::RhythmPoint());
+    game.Choose(0);
+    game.Tap("Actions/Enhance");
+    game.Tap("Recommend");
+    for (const char* const refusal : {"Popup_Notice_2Btn/Cancel", "Popup_Notice_2Btn/Close", "Escape"}) {
+        game.Tap("Enhancing/Start");  // nothing lies in front of it
+        game.WaitFor("=Not enough rhythm points");
+        if (refusal == std::string("Escape")) game.Press(Key::Escape);
+        else game.Tap(refusal);
+        game.WaitUntilGone("Popup_Notice_2Btn");
+        game.Settle();
+    }
+    game.Tap("Enhancing/Start");
+    game.Tap("Popup_Notice_2Btn/Ok");
+    game.WaitFor("Popup_Store");
 }
 
 TEST_CASE("an enhancement at rates that have changed restarts the game") {

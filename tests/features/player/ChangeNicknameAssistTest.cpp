@@ -103,11 +103,17 @@ TEST_CASE("whatever goes wrong, the player is back at an empty field with the ol
         game.Submit("Orrin");
         game.Tap("Popup_Confirm_2Btn/Ok");
         CHECK(Session::Server().Requests("changeNickname").empty());
+        SUBCASE("and comes from the store") {
+            game.Tap("Popup_Notice_2Btn/Ok");
+            game.Tap("Popup_Store/Close");
+        }
+        SUBCASE("and is not wanted") { game.Tap("Popup_Notice_2Btn/Close"); }
     }
-    game.WaitFor("Popup_Notice_1Btn");
-    CHECK_FALSE(game.Sees("Popup_Input_2Btn"));
-    game.Tap("Popup_Notice_1Btn/Ok");
-    if (UserControl::Diamond() == 49) game.Tap("Popup_Store/Close");  // it leads to where diamonds come from
+    if (UserControl::Diamond() != 49) {
+        game.WaitFor("Popup_Notice_1Btn");
+        CHECK_FALSE(game.Sees("Popup_Input_2Btn"));
+        game.Tap("Popup_Notice_1Btn/Ok");
+    }
     CHECK(game.Input().InputString() == "");
     CHECK(UserControl::Nickname() == "Weekling");
     CHECK(game.results.IsEmpty());

@@ -52,7 +52,7 @@ TEST_CASE("each kind of product is paid and arrives") {
     }
 }
 
-TEST_CASE("a refusal is told, costs nothing, and leads to the page that helps") {
+TEST_CASE("a refusal is told, costs nothing, and leads whoever agrees to the page that helps") {
     const struct {
         int code, leadsTo;
     } cases[] = {{-6001, 3000}, {-6004, 3001}, {-6007, 2000}, {-6031, 2000}};
@@ -60,10 +60,13 @@ TEST_CASE("a refusal is told, costs nothing, and leads to the page that helps") 
         CAPTURE(refusal.code);
         Shopping game(2000);
         const int diamonds = UserControl::Diamond();
-        game.Server().Next("Store.buyCardPack", {.code = refusal.code});
-        game.Buy("Product3");
-        CHECK(std::ranges::count(game.ReturnTo(), ';') == 1);
-        CHECK(game.store->CurrentCode() == refusal.leadsTo);
+        for (const char* const answer : {"Close", "Ok"}) {
+            game.Server().Next("Store.buyCardPack", {.code = refusal.code});
+            game.Buy("Product3");
+            game.Tap(std::string("Popup_Notice_1Btn/") + answer);
+            CHECK(game.ReturnTo() == "");
+            CHECK(game.store->CurrentCode() == (answer == std::string("Ok") ? refusal.leadsTo : 2000));
+        }
         CHECK(UserControl::Diamond() == diamonds);
     }
 }
@@ -73,6 +76,7 @@ TEST_CASE("cards for which there is no room are not ordered, and room is sold") 
     const int room = UserControl::CardInvenMaxCount();
     UserControl::SetCardInvenMaxCount(InventoryControl::CardMapCount() + 9);
     game.Buy("Product3");
+    game.Tap("Popup_Notice_1Btn/Ok");
     game.ReturnTo();
     CHECK(game.Calls("Store.buyCardPack") == 0);
     REQUIRE(game.store->Type() == StoreType::InvenExpand);

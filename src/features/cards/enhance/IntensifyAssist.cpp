@@ -68,8 +68,7 @@ void IntensifyAssist::Close() {
 
 void IntensifyAssist::Begin(const Params& params) {
     param_ = params;
-    if (UserControl::RhythmPoint() < params.price)
-        return void(Own(ViewControl::OpenRhythmPointShortagePopup(Answer([this] { Complete(RESULT::NotEnough); }))));
+    if (UserControl::RhythmPoint() < params.price) return OfferRhythmPoints();
     if (!params.selectedCardItem || params.materialCardItemList.empty()) return Complete(RESULT::None);
 
     CardItem::PathList paths;
@@ -77,6 +76,11 @@ void IntensifyAssist::Begin(const Params& params) {
     for (const Ptr<CardItem>& material : params.materialCardItemList)
         ViewData::ExtractLargeImagePath(paths, *material->Card, material->Grade());
     LoadPictures(paths, &IntensifyAssist::OpenStage);
+}
+
+void IntensifyAssist::OfferRhythmPoints() {
+    Own(ViewControl::OpenRhythmPointShortagePopup2(
+        Answer([this](const Popup::Result& result) { Complete(result.isOk ? RESULT::NotEnough : RESULT::None); })));
 }
 
 void IntensifyAssist::OpenStage() {
@@ -110,7 +114,7 @@ void IntensifyAssist::OnAnswered(int code, const std::vector<CardIntensifyResult
     if (!popup_) return Complete(hasChanged_ ? RESULT::Refresh : RESULT::None);
     if (code == ResponseCode::NOT_ENOUGH_RHYTHM_POINT) {
         HideUntilShown(popup_);
-        return void(Own(ViewControl::OpenRhythmPointShortagePopup(Answer([this] { Complete(RESULT::None); }))));
+        return OfferRhythmPoints();
     }
     if (code != ResponseCode::OK) return popup_->GiveUp();
 

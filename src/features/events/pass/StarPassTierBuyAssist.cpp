@@ -71,8 +71,10 @@ void StarPassTierBuyAssist::OnConfirmed(bool isOk) {
     if (!isOk) return;
     Hide(popup_);
     if (UserControl::Diamond() < price_) {
-        outcome_ = TierBuyOutcome::NeedsDiamonds;
-        Own(ViewControl::OpenDiamondShortagePopup(Answer(&StarPassTierBuyAssist::End)));
+        Own(ViewControl::OpenDiamondShortagePopup2(Answer([this](const Popup::Result& result) {
+            if (result.isOk) outcome_ = TierBuyOutcome::NeedsDiamonds;
+            End();
+        })));
     } else {
         ShowLoading();
         StarPassControl::GetBuyTier(Answer(&StarPassTierBuyAssist::OnBought), targetTier_);

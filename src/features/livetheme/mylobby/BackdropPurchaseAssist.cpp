@@ -37,7 +37,7 @@ void BackdropPurchaseAssist::OnConfirmed(bool isOk) {
 
 void BackdropPurchaseAssist::OpenShortagePopup(int code) {
     if (order_.popup) HideUntilShown(order_.popup);
-    Own(Checkout::OpenBuyResultPopup(code, Answer([this, code] { LeadToStore(code); })));
+    Own(Checkout::OpenBuyResultPopup(code, Answer([this, code](bool isOk) { isOk ? LeadToStore(code) : Finish(); })));
 }
 
 void BackdropPurchaseAssist::LeadToStore(int shortage) {

@@ -64,7 +64,10 @@ void ChangeMusicPopup::OfferDiamonds() {
         Show();
         ShowCost();
     }};
-    ViewControl::OpenDiamondShortagePopup([comeBack] { StoreAssist::Open(StoreAssist::TYPE::Diamond, comeBack); });
+    ViewControl::OpenDiamondShortagePopup2([comeBack](const Result& result) {
+        if (result.isOk) StoreAssist::Open(StoreAssist::TYPE::Diamond, comeBack);
+        else comeBack();
+    });
 }
 
 void ChangeMusicPopup::OnChanged(const ChangeMusic& changed) {

@@ -139,9 +139,10 @@ private:
         if (fee.IsTicketPlay()) return OfferHeadphones();
         const bool wantsPoints = fee.currency == StarLeagueFee::Currency::RhythmPoint;
         const auto& shortage =
-            wantsPoints ? ViewControl::OpenRhythmPointShortagePopup : ViewControl::OpenDiamondShortagePopup;
-        shortage([wantsPoints] {
-            StoreAssist::Open(wantsPoints ? StoreAssist::TYPE::RhythmPoint : StoreAssist::TYPE::Diamond, {});
+            wantsPoints ? ViewControl::OpenRhythmPointShortagePopup2 : ViewControl::OpenDiamondShortagePopup2;
+        shortage([wantsPoints](const Popup::Result& result) {
+            if (result.isOk)
+                StoreAssist::Open(wantsPoints ? StoreAssist::TYPE::RhythmPoint : StoreAssist::TYPE::Diamond, {});
         });
     }
 

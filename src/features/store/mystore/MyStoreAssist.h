@@ -25,6 +25,7 @@ private:
     void OnHelp();
     void Notify(int popupCode);  // and ends
     void Finish() { Complete(code_); }
+    void OnShortageClosed(bool isOk);
 
     void OnPaidRefresh();
     void ResetPage(Payment price);
