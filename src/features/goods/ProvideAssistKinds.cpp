@@ -14,10 +14,12 @@
 #include "features/leagues/LeagueRewardControls.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/MyLobbyControl.h"
+#include "features/music/MusicEntry.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/shared/ViewData.h"
 #include "features/shared/goods/LiveThemeCardGetPopup.h"
+#include "features/stage/GameControl.h"
 #include "foundation/BusKeys.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
@@ -99,7 +101,14 @@ void ProvideAssist::OpenNotice(int text, int count) {
     OpenPopup("System/Popup_Notice_1Btn", params, &ProvideAssist::NextKind);
 }
 
-void ProvideAssist::OpenUnlock() { OpenReward(ParamsFor(Shown::Unlock)); }
+void ProvideAssist::OpenUnlock() {
+    RewardPopup::Params params = ParamsFor(Shown::Unlock);
+    params.stageDifficult = GameControl::SelectedDifficult();
+    const Ptr<MusicEntry> next = GameControl::UnlockMission::Following(params.stageDifficult);
+    params.itemName = next ? next->MusicName() : LocaleControl::GetString(651200044);
+    OpenReward(std::move(params));
+}
+
 void ProvideAssist::OpenHeadphone() {
     OpenCounted(ParamsFor(Shown::Headphone, Totals().PaidHeadphone + Totals().FreeHeadphone));
 }

@@ -89,6 +89,8 @@ TEST_CASE("a song is unlocked once, and can be played again at once") {
     game.WaitFor("Goal/Mission");
     const std::string next = game.TextOf("Mission/Song");
     game.tour.PlayStage();
+    game.tour.GetPastPopups([&] { return game.Sees("Popup_Reward/Unlock"); });
+    CHECK(game.TextOf("Unlock/Stage") == next + "\nEasy");
     game.tour.WaitForResult();
     game.Tap("Ways/Retry");
     game.tour.WaitForStage();

@@ -104,7 +104,11 @@ bool RewardPopup::ShowGoods(const Params& params) {
         btnAdDiamond.SetText(params.adText);
         break;
     case TYPE::RhythmPoint: ShowRhythmPoints(params); break;
-    case TYPE::Unlock: unlock->SetActive(true); break;
+    case TYPE::Unlock:
+        unlock->SetActive(true);
+        openedSong->text = params.itemName;
+        openedOn->ShowDifficult(params.stageDifficult);
+        break;
     case TYPE::Profile: RefreshProfile(params); break;
     case TYPE::Sound: ShowLiveThemeItems(LiveThemeRewardView::sound, params.soundList); break;
     case TYPE::Video: ShowLiveThemeItems(LiveThemeRewardView::livePhoto, params.videoList); break;

@@ -8,6 +8,7 @@
 #include "features/shared/lobby/MyLobbyRewardView.h"
 #include "features/shared/players/Profile.h"
 #include "features/shared/ranks/LeagueClassView.h"
+#include "features/shared/songs/DifficultTag.h"
 #include "orrery/canvas/Groups.h"
 
 namespace kestrava {
@@ -56,7 +57,8 @@ public:
         TYPE type = TYPE::Diamond;
         int value = 0;
         Ptr<DownloadPath> itemPath;  // of a ticket or material card
-        std::string itemName;        // of a ticket
+        std::string itemName;        // of a ticket, or of a song that opens
+        Difficult stageDifficult{};  // on which it does
         Bonus burningTime, comeback, leagueBonus;
         std::vector<Ptr<DownloadPath>> profileList;
         std::string profileMsg;
@@ -92,6 +94,8 @@ public:
     Bound<LeagueClassView> classIcon{this, "classIcon"};
     Bound<Text> leagueBonusText{this, "leagueBonusText"}, leagueBonusPoint{this, "leagueBonusPoint"};
     Bound<GameObject> unlock{this, "unlock"};
+    Bound<Text> openedSong{this, "openedSong"};
+    Bound<DifficultTag> openedOn{this, "openedOn"};
     Bound<GameObject> profileBase{this, "profileBase"};
     Bound<Grid> gridLayout{this, "gridLayout"};
     Clones<Profile> items{this, "items"};

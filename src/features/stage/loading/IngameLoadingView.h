@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/view/SceneView.h"
+#include "features/shared/songs/DifficultTag.h"
 #include "features/shared/songs/SongRecordView.h"
-#include "features/stage/DifficultTag.h"
 #include "features/stage/StageBackdrop.h"
 
 namespace kestrava {

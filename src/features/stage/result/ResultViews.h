@@ -2,7 +2,7 @@
 
 #include "features/shared/cards/CardSmallView.h"
 #include "features/shared/songs/AlbumViews.h"
-#include "features/stage/DifficultTag.h"
+#include "features/shared/songs/DifficultTag.h"
 #include "orrery/canvas/controls/Scroller.h"
 
 // The parts of the result screen.

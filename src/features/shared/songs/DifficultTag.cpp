@@ -1,4 +1,4 @@
-#include "features/stage/DifficultTag.h"
+#include "features/shared/songs/DifficultTag.h"
 
 #include "data/texts/LocaleControl.h"
 #include "features/shared/songs/AlbumViews.h"
