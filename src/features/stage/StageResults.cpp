@@ -106,6 +106,10 @@ void GameControl::Results::SetCardScores(std::vector<CardScore> members) {
     std::erase_if(CardScoresWithExistsCard, [](const CardScore& member) { return !member.Card; });
 }
 
+Ptr<CardItem> GameControl::Results::BestCard() const {
+    return CardScoresWithExistsCard.empty() ? nullptr : CardScoresWithExistsCard.front().Card;
+}
+
 // In single precision, as the server does.
 void GameControl::Results::EstimateGameMoney(Difficult difficult) {
     const int most = std::max({GoodCount, PerfectCount, SPerfectCount});
@@ -138,8 +142,7 @@ void GameControl::Results::WriteResultData(const IngameStage& stage, bool isChal
     results.AnniversaryBonusScore = BonusOn(score);
     results.TotalScore = score + results.AnniversaryBonusScore;
     if (const Ptr<GroupItem> deck = DeckFor(music)) results.SetCardScores(ScoresOfTheMembers(*deck, stage));
-    const std::vector<CardScore>& cards = results.CardScoresWithExistsCard;
-    results.LeaderCard = CalcLeaderCard(results.TotalScore, cards.empty() ? nullptr : cards.front().Card);
+    results.LeaderCard = CalcLeaderCard(results.TotalScore, results.BestCard());
     if (RehearsalModeState()) {
         results.StarCount = 3;
         return;

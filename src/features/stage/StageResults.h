@@ -51,6 +51,7 @@ struct GameControl::Results : StageCounts {
     static std::vector<int> RoundShares(std::span<const double> scores);
 
     void SetCardScores(std::vector<CardScore> members);
+    Ptr<CardItem> BestCard() const;  // absent when all seats are empty
     void EstimateGameMoney(Difficult difficult);
     void CountStars(const MusicEntry& music);
 

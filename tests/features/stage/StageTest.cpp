@@ -2,6 +2,7 @@
 #include "client/records/StageRecords.h"
 #include "data/DownloadPath.h"
 #include "data/TimeControl.h"
+#include "features/cardbook/ArtistControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/lobby/LocalNoticeControl.h"
 #include "features/music/MusicControl.h"
@@ -184,6 +185,22 @@ TEST_CASE("who hits nothing has set no record") {
     game.tour.WaitForStage();
     GameControl::Results::WriteResultData(IngameView::Instance()->Stage(), false);
     CHECK_FALSE(GameControl::ResultsInstance->IsNewRecord);
+}
+
+TEST_CASE("the leader is the best of those who have a card") {
+    OnTour game;
+    game.tour.OpenSongs();
+    game.Tap("Play/Start");
+    game.tour.PlayStage();
+    const auto scores = [] { return GameControl::ResultsInstance->CardScoresWithScore; };
+    game.WaitUntil([&] { return !scores().empty(); }, "the results");
+    std::vector<CardScore> members = scores();
+    members.front().Card = nullptr;
+    GameControl::ResultsInstance->SetCardScores(members);
+    game.tour.WaitForResult();
+    const std::string shown = game.TextOf("Members");
+    CHECK(shown.starts_with(members.at(0).Artist->Name() + "\nNo card"));
+    CHECK(shown.find(members.at(1).Artist->Name() + "\nLEADER") != std::string::npos);
 }
 
 TEST_CASE("a stage is worth as many stars as its misses allow") {

@@ -124,8 +124,9 @@ void ResultScene::InitView() {
 
 void ResultScene::InitContents() {
     std::vector<ResultCardScoreItem::StaticParams> rows;
+    const Ptr<CardItem> leader = Results().BestCard();
     for (const CardScore& member : Results().CardScoresWithScore)
-        rows.push_back(GetCardScoreItemStaticData(member, rows.empty() && member.Score > 0));
+        rows.push_back(GetCardScoreItemStaticData(member, leader && member.Card == leader && member.Score > 0));
     const auto counted = [this, members = Results().CardScoresWithScore](int index) {
         const int score = members.at(size_t(index)).Score, best = members.front().Score;
         const float share = ShareCounted(score, best, scoresElapsed_, sceneView_->scoreAnimTime);
