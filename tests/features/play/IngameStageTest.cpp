@@ -126,6 +126,18 @@ TEST_CASE("a slide counts on each lane that it crosses, however long the frame t
     CHECK(bench.At(4).Judgements() == "SSSSSS");
 }
 
+TEST_CASE("a finger holds a long note through a frame that hangs, whatever keys are pressed meanwhile") {
+    for (const float hangsFrom : {1.f, 1.3f})
+        for (const int presses : {0, 3}) {
+            Bench bench(ChartOf({{1000, 4, 11}, {1500, 4, 12}, {2000, 4, 12}, {2500, 4, 12}, {4000, 4, 13}}));
+            bench.At(1).Touch(Began, 4);
+            bench.At(hangsFrom);
+            for (int press = 0; press < presses; ++press) bench.Press(9);
+            bench.Step(2);
+            CHECK(bench.At(5).Judgements() == "SSSSS");
+        }
+}
+
 TEST_CASE("hundreds of notes and pieces can come while a long note lasts") {
     Chart chart = ChartOf({{1000, 0, 11}});
     for (int i = 1; i <= 350; ++i) {

@@ -29,12 +29,15 @@ bool IngameStage::IsLaneReady(const Pass& pass, const Note& note, const TrackInf
 
 bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
     TrackInfo& track = input_.Track(note.ChannelId);
+    const bool isSpent = track.HasJudged && !note.IsLongMiddle();  // one that holds reaches any number of pieces
     // In a pause all lanes are Lost, which would pass for a finger that slides across them.
-    if (!pass.playing || track.HasJudged || !IsLaneReady(pass, note, track)) return false;
+    if (!pass.playing || isSpent || !IsLaneReady(pass, note, track)) return false;
 
-    // A press counts when it happened, not when a frame came to see it; a finger was down all through that frame.
+    // A press counts when it happened, not when a frame came to see it; from then on a finger was down.
     const bool isPress = track.State == UseBegan;
-    const float sec = isPress ? track.Touch->Sec : std::clamp(note.SecCali, pass.sec - pass.elapsed, pass.sec);
+    const float downSince = isPress ? std::min(track.Touch->Sec, pass.sec) : pass.sec - pass.elapsed;
+    const float sec =
+        isPress && !note.IsLongMiddle() ? track.Touch->Sec : std::clamp(note.SecCali, downSince, pass.sec);
     float rate = JudgementWindows::GetRate(sec, note.SecCali, rules_.windows.WindowOf(note));
     if (rate <= 0 || (isPress && IsMeantForAChain(note, *track.Touch))) return false;
 

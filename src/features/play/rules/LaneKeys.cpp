@@ -3,7 +3,7 @@
 namespace kestrava {
 
 void LaneKeys::Follow(std::span<const TouchReport> reports, float sec) {
-    secBefore_ = std::min(std::exchange(sec_, sec), sec);
+    if (sec != sec_) secBefore_ = std::min(std::exchange(sec_, sec), sec);  // a frame may bring several lists
     std::array<bool, LaneLayout::channelCount> isDown{};
     for (const TouchReport& report : reports) {
         if (!report.IsKey()) continue;
