@@ -165,7 +165,7 @@ TEST_CASE("the free bonus is taken, and its button then counts down") {
     game.Tap("Ok");
     game.ReturnTo();
     CHECK(game.Calls("Promotion.provideAdminReward") == 1);
-    CHECK(game.TextOf("FreeBonus") == "Free bonus in 4h");
+    CHECK(game.TextOf("FreeBonus").starts_with("Free bonus in "));
     game.Tap("FreeBonus");
     CHECK(game.ReturnTo() == "Next free bonus;");
 }

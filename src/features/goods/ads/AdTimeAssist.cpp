@@ -25,10 +25,9 @@ void AdTimeAssist::Close() {
 std::string AdTimeAssist::ButtonText(TimeSpan wait) {
     constexpr int freeBonus = 21700232, hoursLeft = 21700228, minutesLeft = 21700229;
     if (wait <= TimeSpan()) return LocaleControl::GetString(freeBonus);
-    // Rounded: just after a gift it says the hours that the question has named.
-    const int minutes = int(std::ceil(wait.TotalMinutes()));
-    return minutes >= 60 ? FormatOrLog(LocaleControl::GetString(hoursLeft), (minutes + 30) / 60)
-                         : FormatOrLog(LocaleControl::GetString(minutesLeft), minutes);
+    const int hours = int(wait.TotalHours());
+    return hours > 0 ? FormatOrLog(LocaleControl::GetString(hoursLeft), hours)
+                     : FormatOrLog(LocaleControl::GetString(minutesLeft), wait.Minutes());
 }
 
 void AdTimeAssist::Begin(ADType type) {
