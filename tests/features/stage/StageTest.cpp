@@ -87,7 +87,7 @@ TEST_CASE("a song is unlocked once, and can be played again at once") {
     };
     REQUIRE(goal() == GameControl::unlockGoal);
     game.Tap("Play/Start");
-    game.WaitFor("Goal/Mission");
+    game.tour.GetPastPopups([&] { return game.Sees("Goal/Mission"); });  // such as the question of a download
     const std::string next = game.TextOf("Mission/Song");
     game.tour.PlayStage();
     game.tour.GetPastPopups([&] { return game.Sees("Popup_Reward/Unlock"); });
