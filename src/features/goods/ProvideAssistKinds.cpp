@@ -14,7 +14,6 @@
 #include "features/leagues/LeagueRewardControls.h"
 #include "features/livetheme/LiveThemeControl.h"
 #include "features/livetheme/MyLobbyControl.h"
-#include "features/music/MusicEntry.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/shared/ViewData.h"
@@ -104,8 +103,7 @@ void ProvideAssist::OpenNotice(int text, int count) {
 void ProvideAssist::OpenUnlock() {
     RewardPopup::Params params = ParamsFor(Shown::Unlock);
     params.stageDifficult = GameControl::SelectedDifficult();
-    const Ptr<MusicEntry> next = GameControl::UnlockMission::Following(params.stageDifficult);
-    params.itemName = next ? next->MusicName() : LocaleControl::GetString(651200044);
+    params.itemName = GameControl::UnlockMission::Opens(params.stageDifficult);
     OpenReward(std::move(params));
 }
 

@@ -29,11 +29,8 @@ namespace kestrava {
 
 void SelectMusicScene::OfferHeadphones() {
     PopupStoreControl::Increase(PrintSight::SELECT_MUSIC, ActionType::SHORTAGE_HEADPHONE);
-    PopupTexts question = ViewControl::OpenHeadphoneShortagePopup.texts;
-    question.ok = ViewControl::OpenDiamondShortagePopup2.texts.ok;
-    question.cancel = ViewControl::OpenDiamondShortagePopup2.texts.cancel;
-    ViewControl::OpenNoticePopup(question.ToParams(), [](bool isOk) {
-        if (isOk) StoreAssist::Open(StoreAssist::TYPE::Headphone, {});
+    ViewControl::OpenHeadphoneShortagePopup([](const Popup::Result& result) {
+        if (result.isOk) StoreAssist::Open(StoreAssist::TYPE::Headphone, {});
     });
 }
 

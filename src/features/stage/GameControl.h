@@ -66,8 +66,8 @@ public:
         static void Update();
         static int16_t GetMusicCode(Difficult difficult);
         static bool IsMision(const MusicEntry& music, Difficult difficult);
-        /// The one that opens when it is cleared. Absent at the last.
-        static Ptr<MusicEntry> Following(Difficult difficult);
+        /// The name of the song that opens when it is cleared, or of the challenges, which the last one opens.
+        static std::string Opens(Difficult difficult);
     };
 
     // The choice (GameControl.cpp).

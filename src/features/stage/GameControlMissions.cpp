@@ -3,6 +3,7 @@
 #include "features/stage/GameControl.h"
 
 #include "client/commands/Game.h"
+#include "data/texts/LocaleControl.h"
 #include "features/music/MusicControl.h"
 #include "features/shared/songs/Difficulties.h"
 
@@ -66,11 +67,12 @@ bool GameControl::UnlockMission::IsMision(const MusicEntry& music, Difficult dif
     return code >= 0 && (code == music.Code() || code == music.LinkCode());
 }
 
-Ptr<MusicEntry> GameControl::UnlockMission::Following(Difficult difficult) {
+std::string GameControl::UnlockMission::Opens(Difficult difficult) {
+    constexpr int challenges = 651200044;
     const auto next = std::ranges::find_if(MusicControl::DisplayList, [=](const Ptr<MusicEntry>& music) {
         return IsLocked(*music, difficult) && !IsMision(*music, difficult);
     });
-    return next == MusicControl::DisplayList.end() ? nullptr : *next;
+    return next == MusicControl::DisplayList.end() ? LocaleControl::GetString(challenges) : (*next)->MusicName();
 }
 
 int GameControl::GetGoalsValue(const MusicEntry& music, Difficult difficult) {

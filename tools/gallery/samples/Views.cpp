@@ -115,7 +115,6 @@ void OpenButtonEvent(Easel& easel) {
 const Sample viewsSamples[] = {
     NOTICE(OpenDiamondShortagePopup),
     NOTICE(OpenRhythmPointShortagePopup),
-    NOTICE(OpenHeadphoneShortagePopup),
     NOTICE(OpenTolvanCoinShortagePopup),
     NOTICE(OpenBuyFailedByInvenFullPopup),
     NOTICE(OpenBuyFailedByMaxCardInvenExpandPopup),
@@ -145,6 +144,7 @@ const Sample viewsSamples[] = {
 
     QUESTION(OpenDiamondShortagePopup2),
     QUESTION(OpenRhythmPointShortagePopup2),
+    QUESTION(OpenHeadphoneShortagePopup),
     QUESTION(OpenDuplicateItemInfoPopup, {"Static Hearts", "Midnight Parade"}),
 
     PROBLEM(OpenSelectCardFullPopup),

@@ -1,7 +1,6 @@
 #include "features/stage/loading/IngameLoadingView.h"
 
 #include "app/view/Pictures.h"
-#include "data/texts/LocaleControl.h"
 #include "features/cardbook/GroupControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/stage/GameControl.h"
@@ -53,11 +52,10 @@ void IngameLoadingView::ShowSong(const MusicEntry& music, Difficult level) {
 }
 
 void IngameLoadingView::ShowMission(int goal, Difficult level) {
-    const Ptr<MusicEntry> next = GameControl::UnlockMission::Following(level);
     bottomBox->SetActive(goal != GameControl::noGoal);
     clearMissionBase->SetActive(goal == GameControl::unlockGoal);
     clearChallengeBase->SetActive(goal >= 0);
-    unlockedSong->text = next ? next->MusicName() : LocaleControl::GetString(651200044);
+    unlockedSong->text = GameControl::UnlockMission::Opens(level);
     clearChallenge->text = Format("{0:N0}", goal);
     challengeReward->text = std::to_string(GameControl::ChallengeMission::RewardQuantity);
 }
