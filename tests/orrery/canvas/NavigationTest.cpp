@@ -64,13 +64,20 @@ TEST_CASE("the second half of a double Enter is not meant for another button, a 
     }
 }
 
-TEST_CASE("arrows move the focus to what lies in line, and Enter and Space press it") {
-    Keyed screen(R"(<button name='Main' main='yes' x='300' y='300' width='100' height='40'/>
-        <button name='Left' x='20' y='300' width='100' height='40'/>
-        <button name='Aside' x='180' y='200' width='100' height='40'/>
-        <button name='Mouse' x='300' y='400' width='100' height='40' focus='no'/>)");
-    screen.PressAll({Key::Down, Key::Down, Key::Space, Key::Left, Key::Return, Key::Up, Key::Space});
-    CHECK(screen.pressed == "Main Left Aside ");
+TEST_CASE("arrows go on from the main button to what lies in line, and Enter and Space press it") {
+    using enum Key;
+    const std::pair<std::vector<Key>, const char*> cases[] = {
+        {{Down, Space, Left, Return, Up, Space}, "Main Left Aside "},  // nothing lies below
+        {{Left, Space, Right, Return}, "Left Main "},
+    };
+    for (const auto& [keys, pressed] : cases) {
+        Keyed screen(R"(<button name='Main' main='yes' x='300' y='300' width='100' height='40'/>
+            <button name='Left' x='20' y='300' width='100' height='40'/>
+            <button name='Aside' x='180' y='200' width='100' height='40'/>
+            <button name='Mouse' x='300' y='400' width='100' height='40' focus='no'/>)");
+        for (const Key key : keys) screen.Press(key);
+        CHECK(screen.pressed == pressed);
+    }
 }
 
 TEST_CASE("a list is entered first and follows the focus, and a text without controls is turned by pages") {

@@ -111,18 +111,19 @@ void TurnPage(float pages) {
     if (const Ref<ScrollRect> area = AreaAtHand()) area->TurnPages(pages);
 }
 
+/// The first arrow shows where the focus is. But it goes on from the main button, which Enter would press already.
 void MoveFocus(Vec2 way) {
     constexpr float linePages = 0.25f;
-    if (const Ref<Selectable> here = Here()) {
-        const bool isSeenThere = here == Selected() && IsFocusSeen();
-        if (!isSeenThere && KeyReach::Includes(here)) GiveFocus(here);
-        else if (const Ref<Selectable> next = Neighbour(here, way)) GiveFocus(next);
-        else if (way.y != 0) TurnPage(-way.y * linePages);  // a long text has no controls to go to
-    } else if (const Ref<Button> main = KeyReach::MainButton()) {
-        GiveFocus(main);
-    } else if (const Ref<Selectable> first = KeyReach::FirstChoice()) {
-        GiveFocus(first);
+    const Ref<Selectable> main = KeyReach::MainButton(), here = Here(), from = here ? here : main;
+    if (!from) {
+        if (const Ref<Selectable> first = KeyReach::FirstChoice()) GiveFocus(first);
+        return;
     }
+    const bool isUnseen = from != Focused() && KeyReach::Includes(from);
+    if (isUnseen && from != main) return GiveFocus(from);
+    if (const Ref<Selectable> next = Neighbour(from, way)) return GiveFocus(next);
+    if (isUnseen) GiveFocus(from);
+    if (way.y != 0) TurnPage(-way.y * linePages);  // a long text has no controls to go to
 }
 
 bool IsTakenByAScreen(const KeyEvent& event) {
@@ -180,6 +181,11 @@ void Navigation::Confirm(const Selectable& field) {
 
     Events::Select(nullptr);  // the end of the editing may be what frees the button
     if (const Ref<Button> main = KeyReach::MainButton()) Submit(main);
+}
+
+void Navigation::Begin(const Ref<Selectable>& control) {
+    GiveFocus(control);
+    last.at = Time::Unscaled();
 }
 
 void Navigation::Forget(const Selectable& control) {
