@@ -5,6 +5,7 @@
 #include "native/MiniAudioCS.h"
 #include "native/SeqSequencer.h"
 #include "orrery/canvas/Canvas.h"
+#include "orrery/canvas/controls/Navigation.h"
 
 // All that holds a stage up: the pause with its countdown, the game being put away, and the game over.
 
@@ -27,7 +28,10 @@ void IngameView::BindPopups() {
 void IngameView::OnBack() {
     if (!stage_ || state_ >= STATE::EndingRaveFinal) return;
     if (Rules().IsSyncMode) return SyncModeOnBackDel();
-    if (!popupPanel->IsActive()) return OnPauseButton();
+    if (!popupPanel->IsActive()) {
+        OnPauseButton();
+        return Navigation::Begin(*pausePopup->btnResume);
+    }
     if (gameOverPopup->IsActive()) return Leave(EVENT::SelectMusic);
     switch (pausePopup->GetActiveType()) {
     case ACTIVE::ACTIVATES: return OnClickResume();
@@ -56,6 +60,7 @@ void IngameView::OpenPausePopup() {
     StopCountdown();
     popupPanel->SetActive(true);
     ShowPauseMenu();
+    Events::Select(pausePopup->btnResume->Object());  // also when the keys have left it elsewhere last time
     Pause();
 }
 

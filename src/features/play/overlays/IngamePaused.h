@@ -28,7 +28,7 @@ public:
     Bound<GameObject> backdrop{this, "backdrop"};
     Bound<GameObject> PopupPause{this, "PopupPause"}, EndObj{this, "EndObj"}, ErrorPopupObj{this, "ErrorPopupObj"};
     Bound<GameObject> PauseRetryLockBtnObj{this, "PauseRetryLockBtnObj"};
-    Bound<Button> btnActive{this, "btnActive"};
+    Bound<Button> btnResume{this, "btnResume"}, btnActive{this, "btnActive"};
 
 private:
     ACTIVE activeType_ = ACTIVE::DEACTIVATES;

@@ -15,8 +15,7 @@ public:
     /// Enter in an input field: on to the next empty one, or else to the main button.
     static void Confirm(const Selectable& field);
 
-    /// The focus for what a key has opened. That key's second half, or one still meant for what was there before, does
-    /// not press it.
+    /// Gives the focus to what a key has opened. A press that is still meant for what was there before does nothing.
     static void Begin(const Ref<Selectable>& control);
 
     /// That control is gone. When it comes back, it may stand for something else.

@@ -136,7 +136,8 @@ TEST_CASE("the pause asks before leaving, and starts again only for a headphone"
     game.Frames();
     CHECK_FALSE(game.Sees("Restart/Lock"));
 
-    game.Tap("Menu/Leave");
+    for (const Key key : {Key::Down, Key::Down, Key::Return}) game.Press(key);
+    CHECK(game.Sees("Question/Confirm"));
     game.Press(Key::Escape);
     const Ref<IngameView> first = IngameView::Instance();
     game.Tap("Menu/Restart");
@@ -146,6 +147,19 @@ TEST_CASE("the pause asks before leaving, and starts again only for a headphone"
     game.Tap("Menu/Leave");
     game.Tap("Question/Confirm");
     game.WaitUntil(Platform::IsQuitting);
+}
+
+TEST_CASE("the pause begins with going on, which a last press on a lane does not choose") {
+    Concert game;
+    const IngameView& view = game.Open("quiet-festival");
+    for (const Key key : {Key::Escape, Key::Space, Key::Down}) game.Press(key);
+    REQUIRE(game.Sees("Paused/Menu"));
+    game.Press(Key::Escape);
+    game.WaitUntil([&] { return !view.IsPaused(); });
+    game.Tap("Root/Pause");
+    CHECK(Events::Selected() == game.Find("Menu/Resume"));
+    game.Press(Key::Down);
+    CHECK(Events::Selected() == game.Find("Menu/Restart"));
 }
 
 TEST_CASE("a second finger can pause while the first one is on the lanes") {
