@@ -202,8 +202,10 @@ void IngameView::UpdateGame() {
 
 void IngameView::OnLifeLost() {
     if (!GameControl::RehearsalModeState()) isLifeLost_ = true;
-    else GameControl::RehearsalProgress = Stage().Sequencer().Sec() / Stage().Notes().back().Sec;
+    else GameControl::RehearsalProgress = Reached();
 }
+
+float IngameView::Reached() const { return Stage().Sequencer().Sec() / Stage().Notes().back().Sec; }
 
 void IngameView::Pause() {
     if (!stage_) return;

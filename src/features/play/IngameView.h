@@ -95,6 +95,7 @@ public:
     Bound<Button> pauseButton{this, "pauseButton"};
     Bound<GameObject> popupPanel{this, "popupPanel"}, countdown{this, "countdown"};
     Bound<GameObject> gameOverPopup{this, "gameOverPopup"}, bluetoothMark{this, "bluetoothMark"};
+    Bound<Text> gameOverScore{this, "gameOverScore"}, gameOverReached{this, "gameOverReached"};
 
 private:
     using Voice = VoiceControl::VoiceType;
@@ -110,6 +111,7 @@ private:
     void UpdateScreenSaver();
     void OnSound(INGAME_SFX effect);
     void OnLifeLost();
+    float Reached() const;  // how much of the song is played
     void Stop();
     void OnEnd();
     void OnClose();

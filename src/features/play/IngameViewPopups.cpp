@@ -4,6 +4,7 @@
 #include "features/stage/GameControl.h"
 #include "native/MiniAudioCS.h"
 #include "native/SeqSequencer.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/controls/Navigation.h"
 
@@ -163,6 +164,8 @@ void IngameView::ShowGameOverPopup() {
     StopCountdown();
     pausePopup->SetActive(ACTIVE::DEACTIVATES);
     popupPanel->SetActive(true);
+    gameOverScore->text = Format("{0:N0}", Stage().Score().CurrentScore());
+    gameOverReached->text = Format("{0}%", int(Reached() * 100));
     gameOverPopup->SetActive(true);
 }
 

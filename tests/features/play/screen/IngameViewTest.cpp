@@ -12,6 +12,7 @@
 #include "foundation/Setting.h"
 #include "native/MiniAudioCS.h"
 #include "orrery/base/files/Files.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/draw/Renderer.h"
 #include "orrery/stage/Platform.h"
@@ -194,6 +195,8 @@ TEST_CASE("a player who does nothing loses the stage, but not a rehearsal") {
         game.Open("crimson-noise", "hard");
         game.WaitFor("GameOver/Frame", 30);
         CHECK(game.View().IsPaused());
+        const int reached = int(100 * game.Sec() / game.View().Stage().Notes().back().Sec);
+        CHECK(game.TextOf("GameOver/Figures") == Format("Score\n24,150\nLife ran out at\n{0}%", reached));
         game.Press(Key::Escape);
         game.WaitUntil(Platform::IsQuitting);
     }
