@@ -133,9 +133,10 @@ void StoreAssist::OpenSelectCard(const Ptr<SpecialStoreEntry>& ticket) {
     const bool hasEnough = tickets >= Ticket{category, detail}.UsedCount();  // or else is told of that first
     if (hasEnough && category != PaymentCategory::SELECT_GROUP &&
         !Checkout::HasRoomFor(ticket->Quantity() + ticket->BonusQuantity())) {
-        Own(ViewControl::OpenBuyFailedByInvenFullPopup(Answer([this, back = StepAside()] {
+        Own(Checkout::OpenBuyResultPopup(ResponseCode::EXCEED_MAX_CARD_INVENTORY,
+                                         Answer([this, back = StepAside()](bool isOk) {
             back();
-            storePopup_->SetState(TYPE::InvenExpand);
+            if (isOk) storePopup_->SetState(TYPE::InvenExpand);
         })));
         return;
     }

@@ -90,6 +90,26 @@ TEST_CASE("cards for which there is no room are not ordered, and room is sold") 
     CHECK(game.TextOf("CardSpace/After") == std::to_string(room + 40));
 }
 
+TEST_CASE("a ticket's cards for which there is no room lead to where room is sold, but only whoever agrees") {
+    const struct {
+        int menu;
+        std::string cell, group;  // chosen before it is known how many cards come
+    } cases[] = {{4000, "Product2", ""}, {4001, "Product12", "=Velvet Static"}};
+    for (const auto& ticket : cases) {
+        CAPTURE(ticket.menu);
+        Shopping game(ticket.menu);
+        UserControl::AddSelectCardCount(PaymentCategory::SELECT_GROUP, 3, 5);
+        UserControl::SetCardInvenMaxCount(0);
+        game.Tap(ticket.cell + "/Use");
+        if (!ticket.group.empty()) game.Tap(ticket.group);
+        game.Tap("Popup_Notice_1Btn/Close");
+        game.Tap(ticket.group.empty() ? ticket.cell + "/Use" : ticket.group);
+        game.Tap("Popup_Notice_1Btn/Ok");
+        CHECK(game.ReturnTo() == "");
+        CHECK(game.store->Type() == StoreType::InvenExpand);
+    }
+}
+
 TEST_CASE("when a package's cards find no room, the player hears where they are") {
     Shopper game(serving::Sample::Week);
     game.Receive(Format("[[0, {0}]]", UserControl::CardInvenMaxCount() - InventoryControl::CardMapCount() - 3));
