@@ -100,6 +100,24 @@ TEST_CASE("tiers cost the price that was shown") {
     CHECK(Session::Server().Requests("StarPass.buyTier").size() == 1);
 }
 
+TEST_CASE("who lacks the diamonds for tiers goes to the store, or keeps the choice") {
+    Session game({.player = serving::Sample::Week});
+    UserControl::DecreaseDiamond(UserControl::Diamond());
+    StarPassAssist::Open({});
+    game.Tap("BuyTiers");
+    game.Tap("BtnNext");
+    for (const char* answer : {"Cancel", "Ok"}) {
+        CHECK(game.TextOf("Ok/Base/Price") == "24");
+        game.Tap("Popup_StarPassTier_Buy/Ok");
+        game.WaitFor("=Buy these tiers?");
+        game.Tap("Popup_Notice_2Btn/Ok");
+        game.WaitFor("=Not enough diamonds");
+        game.Tap(std::string("Popup_Notice_2Btn/") + answer);
+    }
+    game.WaitFor("Popup_Store");
+    CHECK_FALSE(game.Sees("Popup_StarPass"));
+}
+
 TEST_CASE("open missions begin anew at two o'clock, and a failing server is not pressed") {
     BeginShortlyBefore("today+26h");
     Session game({.player = serving::Sample::Week});

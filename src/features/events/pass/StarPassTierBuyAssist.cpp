@@ -72,8 +72,7 @@ void StarPassTierBuyAssist::OnConfirmed(bool isOk) {
     Hide(popup_);
     if (UserControl::Diamond() < price_) {
         Own(ViewControl::OpenDiamondShortagePopup2(Answer([this](const Popup::Result& result) {
-            if (result.isOk) outcome_ = TierBuyOutcome::NeedsDiamonds;
-            End();
+            if (result.isOk) Complete(TierBuyOutcome::NeedsDiamonds);
         })));
     } else {
         ShowLoading();
