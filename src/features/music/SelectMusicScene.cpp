@@ -181,6 +181,7 @@ void SelectMusicScene::SetStateWaitDone() {
     OnRefreshCollect();
     SetDifficult(GameControl::SelectedDifficult());
     Standings::Renew(Method<&SelectMusicScene::ShowPlaces>(this), Standings::Manner::InBackground);
+    std::exchange(waiting_, nullptr)();
 }
 
 void SelectMusicScene::Refresh() { sceneView->slotView->Refresh(); }

@@ -33,7 +33,9 @@ public:
 
     void Refresh() override;
 
-    /// Says that there is no headphone, and then opens the store where they are.
+    /// For what is asked on the way to the songs: it waits until the screen's own popups have been seen.
+    static void WhenReady(Callback ask);
+    /// Says that there is no headphone, and asks whether to go to the store. Not after one has come as a gift.
     static void OfferHeadphones();
 
 protected:
@@ -123,6 +125,7 @@ private:
     void OnFirst();
 
     Timer greeting_;
+    Callback waiting_;  // see WhenReady
 };
 
 }

@@ -27,10 +27,19 @@
 
 namespace kestrava {
 
+void SelectMusicScene::WhenReady(Callback ask) {
+    const Ref<SelectMusicScene> scene = dynamic_cast<SelectMusicScene*>(SceneControl::SceneInstance().Get());
+    if (scene && scene->State() < int(STATE::WaitDone)) scene->waiting_ = std::move(ask);
+    else ask();
+}
+
 void SelectMusicScene::OfferHeadphones() {
-    PopupStoreControl::Increase(PrintSight::SELECT_MUSIC, ActionType::SHORTAGE_HEADPHONE);
-    ViewControl::OpenHeadphoneShortagePopup([](const Popup::Result& result) {
-        if (result.isOk) StoreAssist::Open(StoreAssist::TYPE::Headphone, {});
+    WhenReady([held = UserControl::Headphone()] {
+        if (UserControl::Headphone() > held) return;
+        PopupStoreControl::Increase(PrintSight::SELECT_MUSIC, ActionType::SHORTAGE_HEADPHONE);
+        ViewControl::OpenHeadphoneShortagePopup([](const Popup::Result& result) {
+            if (result.isOk) StoreAssist::Open(StoreAssist::TYPE::Headphone, {});
+        });
     });
 }
 

@@ -28,8 +28,10 @@ using Voice = VoiceControl::VoiceType;
 
 /// On the song screen, after the last try of a challenge.
 void OfferOrdinaryPlay() {
-    ViewControl::OpenLocalePopup(7, [](bool plays) {
-        if (plays) Fade::Out(Fade::black, 0.5f, [] { SceneControl::OpenScene(SCENE_TYPE::IngameLoading); });
+    SelectMusicScene::WhenReady([] {
+        ViewControl::OpenLocalePopup(7, [](bool plays) {
+            if (plays) Fade::Out(Fade::black, 0.5f, [] { SceneControl::OpenScene(SCENE_TYPE::IngameLoading); });
+        });
     });
 }
 

@@ -1,3 +1,4 @@
+#include "app/view/ViewControl.h"
 #include "client/records/PlayerRecords.h"
 #include "client/records/StageRecords.h"
 #include "data/DownloadPath.h"
@@ -133,6 +134,24 @@ TEST_CASE("a start that is refused costs nothing, and leads to where it can be m
         return;
     }
     CHECK(game.Headphones() == headphones);
+}
+
+TEST_CASE("who has no headphone for another try is asked once the gifts have been seen, if none was among them") {
+    for (const char* gifts : {"[]", R"([{"nickname":"Swift"}])"}) {
+        CAPTURE(gifts);
+        OnTour game;
+        game.tour.OpenSongs();
+        game.PlayToTheResult();
+        UserControl::UseHeadphone(game.Headphones());
+        ViewControl::IsEscapeResult = true;  // as after an earlier song
+        Session::Server().Next("LeagueWeekly.takeLeagueGiftAll", {.result = gifts});
+        game.Tap("Ways/Retry");
+        const bool hasGift = gifts != std::string("[]");
+        if (hasGift) game.Tap("Popup_Take_Headphone/Ok");
+        game.WaitUntil([] { return Tour::IsAt<SelectMusicScene>(SelectMusicScene::STATE::WaitDone); });
+        game.Advance(1);
+        CHECK(game.Sees("=Not enough headphones") != hasGift);
+    }
 }
 
 TEST_CASE("a damaged chart costs no headphone, and is fetched again") {
