@@ -12,13 +12,14 @@ namespace {
 using Stroke = std::variant<KeyEvent, std::string, Composition>;
 
 // What has come and waits for a frame.
+TouchQueue touches;
 std::vector<Touch> sentTouches;
 std::vector<Stroke> sentStrokes;
 std::optional<Vec2> sentMouse;
 Vec2 sentWheel;
 
 // What this frame sees.
-std::vector<Touch> touches;
+std::vector<Touch> touchEvents;
 std::vector<KeyEvent> keys;
 std::vector<Key> held;
 std::optional<Vec2> mouse;
@@ -28,41 +29,6 @@ Composition composing;
 
 bool typing = false;
 std::string headlessClipboard;
-
-/// False when it must wait for the next frame: a finger begins or ends only once in each.
-bool Apply(const Touch& sent) {
-    const auto touch = std::ranges::find(touches, sent.fingerId, &Touch::fingerId);
-    if (touch == touches.end()) {
-        if (sent.phase != TouchPhase::Began) return true;
-        if (Input::multiTouchEnabled || touches.empty()) touches.push_back(sent);
-        else if (touches.front().IsOver()) return false;
-        return true;
-    }
-    if (touch->phase == TouchPhase::Began || touch->IsOver()) return false;
-    if (sent.phase == TouchPhase::Began) {  // its end was never reported
-        touch->phase = TouchPhase::Canceled;
-        return false;
-    }
-    if (sent.phase == TouchPhase::Moved && sent.position == touch->position) return true;
-    const Vec2 position = sent.phase == TouchPhase::Canceled ? touch->position : sent.position;
-    *touch = {sent.fingerId, sent.phase, position, touch->delta + position - touch->position, sent.time};
-    return true;
-}
-
-void AdvanceTouches() {
-    std::erase_if(touches, [](const Touch& touch) { return touch.IsOver(); });
-    for (Touch& touch : touches) {
-        touch.phase = TouchPhase::Stationary;
-        touch.delta = {};
-    }
-    size_t waiting = 0;
-    for (const Touch sent : sentTouches) {
-        const auto before = std::span(sentTouches).first(waiting);
-        const bool behind = std::ranges::find(before, sent.fingerId, &Touch::fingerId) != before.end();
-        if (behind || !Apply(sent)) sentTouches[waiting++] = sent;
-    }
-    sentTouches.resize(waiting);
-}
 
 void Apply(const KeyEvent& event) {
     const bool wasHeld = std::erase(held, event.key) > 0;
@@ -92,7 +58,8 @@ void AdvanceStrokes() {
 
 }
 
-std::span<const Touch> Input::Touches() { return touches; }
+std::span<const Touch> Input::Touches() { return touches.Touches(); }
+std::span<const Touch> Input::TouchEvents() { return touchEvents; }
 std::optional<Vec2> Input::MousePosition() { return mouse; }
 Vec2 Input::Wheel() { return wheel; }
 std::span<const KeyEvent> Input::Keys() { return keys; }
@@ -131,6 +98,7 @@ void Input::SetClipboard(const std::string& text) {
 
 void Input::SendTouch(int fingerId, TouchPhase phase, Vec2 position, double time) {
     sentTouches.push_back({fingerId, phase, position, {}, time});
+    touches.Send(sentTouches.back());
 }
 
 void Input::SendMouse(std::optional<Vec2> position) { sentMouse = position; }
@@ -141,9 +109,10 @@ void Input::SendComposition(const Composition& composition) { sentStrokes.emplac
 
 void Input::ReleaseAll() {
     // What still waits for a frame is let go of too. A release too many is not reported.
-    for (size_t i = 0, count = sentTouches.size(); i < count; ++i)
-        if (sentTouches[i].phase == TouchPhase::Began) SendTouch(sentTouches[i].fingerId, TouchPhase::Canceled, {});
-    for (const Touch& touch : touches) SendTouch(touch.fingerId, TouchPhase::Canceled, {});
+    for (size_t i = 0, count = touches.Waiting().size(); i < count; ++i)
+        if (const Touch& touch = touches.Waiting()[i]; touch.phase == TouchPhase::Began)
+            SendTouch(touch.fingerId, TouchPhase::Canceled, {});
+    for (const Touch& touch : Touches()) SendTouch(touch.fingerId, TouchPhase::Canceled, {});
     for (size_t i = 0, count = sentStrokes.size(); i < count; ++i)
         if (const auto* event = std::get_if<KeyEvent>(&sentStrokes[i])) SendKey({.key = event->key, .down = false});
     for (const Key key : held) SendKey({.key = key, .down = false});
@@ -151,10 +120,11 @@ void Input::ReleaseAll() {
 
 void Input::Advance() {
     constexpr size_t room = 32;  // for both hands at once: no frame of a song allocates
-    touches.reserve(room);
     keys.reserve(room);
     held.reserve(room);
-    AdvanceTouches();
+    touches.Advance(multiTouchEnabled ? TouchQueue::Fingers::Several : TouchQueue::Fingers::One);
+    touchEvents.swap(sentTouches);
+    sentTouches.clear();
     AdvanceStrokes();
     mouse = sentMouse;
     wheel = std::exchange(sentWheel, {});

@@ -3,26 +3,13 @@
 #include "orrery/base/Math.h"
 #include "orrery/base/time/Time.h"
 #include "orrery/stage/Key.h"
+#include "orrery/stage/TouchQueue.h"
 
 #include <optional>
 #include <span>
 #include <string>
 
 namespace orrery {
-
-enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
-
-/// A finger on the screen, or the mouse with its left button down. It is seen to begin and to end in different
-/// frames, however short it was; `time` tells the truth.
-struct Touch {
-    int fingerId = 0;  // the mouse is 0; fingers take the lowest free number
-    TouchPhase phase = TouchPhase::Began;
-    Vec2 position;    // pixels from the lower left corner
-    Vec2 delta;       // since the last frame
-    double time = 0;  // Time::Real() at which it began, last moved or ended
-
-    bool IsOver() const { return phase == TouchPhase::Ended || phase == TouchPhase::Canceled; }
-};
 
 struct KeyEvent {
     Key key = Key::None;
@@ -47,6 +34,8 @@ class Input {
 public:
     static std::span<const Touch> Touches();       // in the order in which they began
     static inline bool multiTouchEnabled = false;  // without it, a second finger is not reported
+    /// All that fingers did since the last frame, one by one, for a song that can't wait for more frames.
+    static std::span<const Touch> TouchEvents();
 
     static std::optional<Vec2> MousePosition();  // none while the mouse is outside, or a finger was used last
     static Vec2 Wheel();                         // notches; y is positive away from the player

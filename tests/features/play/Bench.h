@@ -74,6 +74,18 @@ struct Bench {
         Input::SendTouch(finger, phase, place + Screen::Size() / 2);
     }
     void Touch(TouchPhase phase, int channel, int finger = 0) { Touch(phase, stage.Lanes().Center(channel), finger); }
+    /// For 50 ms, so many seconds from now, with a finger or with the lane's key.
+    void Tap(int channel, double after, int finger = -1) {
+        const double from = Time::Real() + after, to = from + 0.05;
+        const Vec2 place = stage.Lanes().Center(channel) + Screen::Size() / 2;
+        if (finger >= 0) {
+            Input::SendTouch(finger, TouchPhase::Began, place, from);
+            Input::SendTouch(finger, TouchPhase::Ended, place, to);
+        } else {
+            Input::SendKey({.key = stage.Lanes().KeyOf(channel), .time = from});
+            Input::SendKey({.key = stage.Lanes().KeyOf(channel), .down = false, .time = to});
+        }
+    }
 
     Bench& PlayThrough(KeyboardStyle style, float framesPerSecond) {
         KeyboardPlayer player(stage, 0.09, style);

@@ -27,14 +27,14 @@ TEST_CASE("a press counts when it happened, however long the frame takes") {
     CHECK(bench.At(3).Judgements() == "SS");
 }
 
-TEST_CASE("each press of a key counts, however many of them a frame brings") {
-    Bench bench(ChartOf({{1000, 3}, {1200, 3}, {1400, 3}, {1600, 3}}));
-    bench.At(0.9f);
-    for (int press = 0; press < 4; ++press)
-        for (const bool down : {true, false})
-            Input::SendKey({.key = Key::D, .down = down, .time = Time::Real() + 0.1 + 0.2 * press + (down ? 0 : 0.05)});
-    bench.Step(0.8f);
-    CHECK(bench.Judgements() == "SSSS");
+TEST_CASE("each press counts, however many of them a frame brings") {
+    for (const auto& [what, fingers] : {std::pair{"a key", 0}, {"a finger", 1}, {"two fingers in turn", 2}}) {
+        Bench bench(ChartOf({{1000, 3}, {1200, 3}, {1400, 3}, {1600, 3}}));
+        bench.At(0.9f);
+        for (int press = 0; press < 4; ++press) bench.Tap(3, 0.1 + 0.2 * press, fingers ? press % fingers : -1);
+        bench.Step(0.8f);
+        CHECK_MESSAGE(bench.Judgements() == "SSSS", std::string(what));
+    }
 }
 
 TEST_CASE("a key hits one note, and only on its own lane") {
@@ -136,6 +136,15 @@ TEST_CASE("a finger holds a long note through a frame that hangs, whatever keys 
             bench.Step(2);
             CHECK(bench.At(5).Judgements() == "SSSSS");
         }
+}
+
+TEST_CASE("a press that was shorter than its frame holds no long note") {
+    for (const int finger : {-1, 0}) {
+        Bench bench(ChartOf({{1000, 4, 11}, {1500, 4, 12}, {2000, 4, 12}, {4000, 4, 13}}));
+        bench.At(0.9f).Tap(4, 0.1, finger);
+        bench.Step(2);
+        CHECK(bench.At(5).Judgements() == "SMMM");
+    }
 }
 
 TEST_CASE("hundreds of notes and pieces can come while a long note lasts") {

@@ -36,8 +36,9 @@ bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
     // A press counts when it happened, not when a frame came to see it; from then on a finger was down.
     const bool isPress = track.State == UseBegan;
     const float downSince = isPress ? std::min(track.Touch->Sec, pass.sec) : pass.sec - pass.elapsed;
+    const float downUntil = isPress ? std::min(track.Touch->SecLifted, pass.sec) : pass.sec;
     const float sec =
-        isPress && !note.IsLongMiddle() ? track.Touch->Sec : std::clamp(note.SecCali, downSince, pass.sec);
+        isPress && !note.IsLongMiddle() ? track.Touch->Sec : std::min(std::max(note.SecCali, downSince), downUntil);
     float rate = JudgementWindows::GetRate(sec, note.SecCali, rules_.windows.WindowOf(note));
     if (rate <= 0 || (isPress && IsMeantForAChain(note, *track.Touch))) return false;
 

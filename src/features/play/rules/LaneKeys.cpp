@@ -11,7 +11,7 @@ void LaneKeys::Follow(std::span<const TouchReport> reports, float sec) {
         Stroke& stroke = strokes_.at(channel);
         if (!stroke.isDown && report.IsOver()) continue;
         if (!stroke.isDown) stroke.from = report.Phase == TouchPhase::Began ? report.Sec : secBefore_;  // after a pause
-        stroke.to = report.IsOver() ? report.Sec : sec;
+        stroke.to = report.IsOver() ? report.Sec : std::min(report.SecLifted, sec);
         isDown.at(channel) = !report.IsOver();
     }
     for (size_t channel = 0; channel < strokes_.size(); ++channel) strokes_[channel].isDown = isDown[channel];
