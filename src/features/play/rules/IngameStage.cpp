@@ -59,7 +59,7 @@ void IngameStage::UpdateGame(bool playing, std::span<const TouchReport> touches,
     Renderer.BeginRender();
     input_.UpdateInput(playing, pass.sec, touches, bottomNotes_);
     if (playing) keys_.Follow(touches, pass.sec);
-    ReleaseHeldChains();
+    ReleaseHeldChains(pass);
     for (LongNoteInfo* chain : longNotes_) FollowKeys(pass, *chain);
     UpdateViewNotes(pass);
 
@@ -103,9 +103,10 @@ void IngameStage::SetCardInfo() {
     Renderer.RenderTopView(score_.CurrentScore());
 }
 
-void IngameStage::ReleaseHeldChains() {
+void IngameStage::ReleaseHeldChains(const Pass& pass) {
     for (LongNoteInfo* chain : heldChains_) {
         if (!chain || !chain->Touch || !chain->Touch->IsOver() || !chain->Current) continue;
+        CountUntilLifted(pass, *chain);
         chain->Release();
         chain->Current = chain->Current->LongNext;
     }

@@ -83,7 +83,7 @@ private:
     Pass ReadClock(bool playing) const;
     void UpdateTempo();
     void SetCardInfo();
-    void ReleaseHeldChains();
+    void ReleaseHeldChains(const Pass& pass);
     void CalcLifeAndFeverState(JUDGEMENT judge);
     void ShowGauge(FEVER before);
 
@@ -105,6 +105,8 @@ private:
     bool IsLaneReady(const Pass& pass, const Note& note, const TrackInfo& track) const;
     bool IsMeantForAChain(const Note& note, const IngameTouch& press) const;
     void FollowKeys(Pass& pass, LongNoteInfo& chain);
+    void CountUntilLifted(const Pass& pass, LongNoteInfo& chain);
+    void HitPiece(const Pass& pass, Note& piece);
     void Record(Note& note, float rate, JUDGEMENT judge, int tick);
     void OnHit(Note& note);
     void ShowHit(Note& note, bool isFirst);

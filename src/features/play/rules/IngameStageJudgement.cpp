@@ -91,10 +91,27 @@ void IngameStage::FollowKeys(Pass& pass, LongNoteInfo& chain) {
         if (isLetGo && (!reachedAt || *reachedAt > chain.CarriedUntil + LaneKeys::graceSec)) chain.Release();
         if (!reachedAt) return;
         if (std::exchange(chain.IsReleased, false)) chain.CarriedUntil = pass.sec;
-        if (chain.IsReleasedEvenOnce) Record(*piece, brokenChainRate, JUDGEMENT::Good, pass.tick);
-        else Record(*piece, piece->LongPrev->JudgeRate, piece->LongPrev->Judge, pass.tick);
-        OnHit(*piece);
+        HitPiece(pass, *piece);
     }
+}
+
+// The frame in which a finger lifts may have hung, and seen none of the pieces that it held meanwhile.
+void IngameStage::CountUntilLifted(const Pass& pass, LongNoteInfo& chain) {
+    const IngameTouch& finger = *chain.Touch;
+    const int from = finger.OldChannelId, to = finger.ChannelId() >= 0 ? finger.ChannelId() : from;
+    const auto [left, right] = std::minmax({from, to});
+    for (Note* piece = chain.Current->LongNext; piece && !piece->IsJudged(); piece = piece->LongNext) {
+        const bool isOnItsWay = piece->ChannelId >= left && piece->ChannelId <= right;
+        if (!isOnItsWay || piece->SecCali - rules_.windows.WindowOf(*piece) >= finger.Sec) return;
+        HitPiece(pass, *piece);
+    }
+}
+
+/// It is as good as the one before it, unless the chain was let go in between.
+void IngameStage::HitPiece(const Pass& pass, Note& piece) {
+    if (piece.LongInfo->IsReleasedEvenOnce) Record(piece, brokenChainRate, JUDGEMENT::Good, pass.tick);
+    else Record(piece, piece.LongPrev->JudgeRate, piece.LongPrev->Judge, pass.tick);
+    OnHit(piece);
 }
 
 void IngameStage::Record(Note& note, float rate, JUDGEMENT judge, int tick) {
