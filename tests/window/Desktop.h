@@ -24,6 +24,7 @@ public:
     std::optional<int> Ending();
 
     orrery::Picture Look() const;
+    std::string Display() const { return ":" + display_; }
 
     // Real events of the window system; places are pixels from the upper left corner.
     void Click(orrery::Vec2 place);

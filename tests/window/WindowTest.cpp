@@ -2,6 +2,7 @@
 #include "orrery/base/files/Folders.h"
 #include "server/base/Database.h"
 #include "tests/window/Desktop.h"
+#include "tests/window/x11/Manager.h"
 
 #include <doctest/doctest.h>
 
@@ -83,7 +84,7 @@ void End(Desktop& desktop) {
 
 }
 
-TEST_CASE("F11 fills a display without a window manager, and the next start does so by itself") {
+TEST_CASE("F11 fills a display without a window manager, and the next start does so by itself, also with one") {
     const Path home = Folders::Home() / "full-screen";
     for (const bool isFirst : {true, false}) {
         Desktop desktop({1280, 800});
@@ -101,6 +102,13 @@ TEST_CASE("F11 fills a display without a window manager, and the next start does
         newcomer.PlayUntil(isFilled, [] {});
         End(desktop);
     }
+
+    // Where there is a window manager, no frame is seen first.
+    Desktop desktop({1280, 800});
+    const Manager manager(desktop.Display());
+    desktop.Start(Program(), OwnDesktop(home));
+    CHECK(manager.IsNextFull());
+    End(desktop);
 }
 
 TEST_CASE("who has never seen the game gets from the logos through a song, with mouse and keys in a real window") {

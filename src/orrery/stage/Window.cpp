@@ -206,8 +206,11 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
     static constexpr Uint32 extents[] = {0, SDL_WINDOW_MAXIMIZED, SDL_WINDOW_FULLSCREEN_DESKTOP};
     const Uint32 extent = extents[int(setup.extent)], managed = HasWindowManager() ? extent : 0;
     sizeAsWindow = FirstSize(setup);
-    window = CreateWithContext(title, sizeAsWindow, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | managed);
+    window = CreateWithContext(title, sizeAsWindow,
+                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN | managed);
+    if (managed & SDL_WINDOW_FULLSCREEN) AskForFullScreen(window);
     if (extent != managed) FillDisplay(extent);
+    SDL_ShowWindow(window);
     SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
     SDL_SetWindowMinimumSize(window, Screen::designSize.x / 2, Screen::designSize.y / 2);
     synchronised = SDL_GL_SetSwapInterval(1) == 0 && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
