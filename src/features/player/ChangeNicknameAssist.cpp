@@ -85,10 +85,10 @@ void ChangeNicknameAssist::OnRefused(int code) {
     OpenPopup("System/Popup_Notice_1Btn", NicknameForm::Refusal(code, wanted_), &ChangeNicknameAssist::AskAgain);
 }
 
+// Anew: a name changer may have come from the store meanwhile.
 void ChangeNicknameAssist::AskAgain() {
-    Show(popup_);
-    popup_->ClearResult();
-    popup_->SetInputString("");
+    Discard(popup_);
+    Ask(nickname_);
 }
 
 void ChangeNicknameAssist::OnInputClosed() { Complete(changed_, changed_ ? wanted_ : nickname_); }

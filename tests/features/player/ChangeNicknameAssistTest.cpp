@@ -1,6 +1,7 @@
 #include "features/player/ChangeNicknameAssist.h"
 #include "data/texts/LocaleControl.h"
 #include "features/player/UserControl.h"
+#include "features/store/StorePopup.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
@@ -117,6 +118,25 @@ TEST_CASE("whatever goes wrong, the player is back at an empty field with the ol
     CHECK(game.Input().InputString() == "");
     CHECK(UserControl::Nickname() == "Weekling");
     CHECK(game.results.IsEmpty());
+}
+
+TEST_CASE("who buys a name changer on the way pays with that") {
+    Renaming game(Sample::Week);
+    UserControl::SetPaidDiamond(0);
+    UserControl::SetFreeDiamond(49);
+    CHECK(game.TextOf("Popup_Input_2Btn/Ok") == "50");
+    game.Submit("Orrin");
+    game.Tap("Popup_Confirm_2Btn/Ok");
+    game.Tap("Popup_Notice_2Btn/Ok");
+    dynamic_cast<StorePopup&>(*game.WaitFor("Popup_Store").Get<Popup>()).SetState(4002);
+    game.Tap("Product24/Buy");
+    game.Tap("Popup_Store_Buy/Ok");
+    for (const char* notice : {"=Your purchase", "=Purchase complete"}) {
+        game.WaitFor(notice);
+        game.Tap("Popup_Notice_1Btn/Ok");
+    }
+    game.Tap("Popup_Store/Close");
+    CHECK(game.TextOf("Popup_Input_2Btn/Ok") == "Use name changer");
 }
 
 TEST_CASE("a flow that is opened again takes its popups along") {
