@@ -5,7 +5,7 @@ from pages.festival import festival, festival_far, lantern
 from pages.files import Picture
 from pages.prizes import gift_stage, league, pass_card, steps, trunk
 from pages.shapes import placed, shade_foot, shade_left
-from pages.stages import calibration, fool_stage, welcome
+from pages.stages import calibration, fool_stage, week
 from pages.tour import road, tour_map, tour_news, tour_tall, tour_wide
 from pages.words import title
 
@@ -86,7 +86,7 @@ PICTURES = [
     Picture("news/free-cards-wide-%s", 840, 240, free_cards_wide, title(FREE_CARDS, 34, 142, 430, 54, **MINT), PAGE),
     Picture("news/pass-wide-%s", 840, 240, pass_wide, title(PASS, 34, 142, 380, 62), PAGE),
     Picture("news/starter-wide-%s", 840, 240, trunk, title(STARTER, 30, 136, 366, 46, **ROSE), PAGE),
-    Picture("notice/welcome", 1000, 560, welcome),
+    Picture("notice/week", 1000, 560, week),
     Picture("calibration", 1136, 640, calibration, sharp=1.5),
     Picture("fool-stage", 1136, 640, fool_stage, sharp=1.5),
 ]

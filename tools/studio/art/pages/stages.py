@@ -109,7 +109,7 @@ def neon_kestrel(x, y, size):
     return placed(x, y, size, drawn)
 
 
-def welcome(width=1000, height=560):
+def week(width=1000, height=560):
     """The kestrel above the stage, and its reflection."""
     drawn = hall(width, height, 384) + glow(500, 196, 360, VIOLET, 0.75, 230) + neon_kestrel(500, 112, 4.1)
     drawn += f'<g opacity=".16" transform="translate(0 822) scale(1 -1)">{neon_kestrel(500, 240, 4.3)}</g>'
