@@ -62,8 +62,9 @@ void PaintCrowd(const IngameSitting& sitting);
 /// What lies under the score and the wings of life and fever, and the fever's name.
 void PaintTop(const IngameSitting& sitting);
 
-/// How much of the combo is seen.
+/// How much of the combo and of the word is seen.
 float ComboAlpha(const IngameRenderer::Judgement& judgement);
+float WordAlpha(const IngameRenderer::Judgement& judgement);
 Color ComboColor(int combo);
 
 }

@@ -12,7 +12,7 @@ using Head = IngameArt::Head;
 
 namespace {
 
-constexpr float appears = 0.268f, isFull = 0.34f;  // nearness: notes fade in between the two
+constexpr float appears = 0.268f, isFull = 0.3f;  // nearness: notes fade in between the two
 constexpr float hitSec = 0.26f;
 
 struct Kind {
@@ -146,6 +146,13 @@ bool IsCutOff(const Note& note) {
     return (chain.IsReleased || chain.IsMiss) && note.Sec < chain.HeldUntil;
 }
 
+// The combo and the judgement's word stand where notes appear. A dark rim cuts each note out of them.
+float RimOverWords(const IngameSitting& s, const Note& note) {
+    const IngameRenderer::Judgement& words = s.shown.judgement;
+    return 0.8f * std::max(ComboAlpha(words), WordAlpha(words)) * Ramp(std::abs(note.Pos2d.x), 75, 55) *
+           Ramp(note.PosAccel01, 0.38f, 0.35f);
+}
+
 void PaintHead(const IngameSitting& s, const Note& note) {
     const float nearness = note.PosAccel01;
     // The later pieces of a chain are judged before they arrive, and still come down to the line.
@@ -159,6 +166,8 @@ void PaintHead(const IngameSitting& s, const Note& note) {
     const float window = s.stage.GetRules().windows.WindowOf(note);
     const float leaving = note.IsLongNote ? 0 : Ramp(s.sec - note.SecCali, window / 2, window);
     const float alpha = Ramp(nearness, appears, isFull) * (1 - 0.8f * leaving);
+    if (const float rim = RimOverWords(s, note); rim > 0)
+        s.brush.Put(cutout, at, Paint(ink, rim * alpha), scale * Vec2{1.14f, 1.5f});
     if (note.Judge == Note::JUDGEMENT::Miss) return s.brush.Put(cutout, at, Paint(Rgb(0x9A96C8), 0.45f * alpha), scale);
 
     if (const float halo = 0.55f * alpha * s.shown.raveBanner.Value(); halo > 0)

@@ -39,6 +39,10 @@ float ComboAlpha(const IngameRenderer::Judgement& judgement) {
     return judgement.combo > 0 ? Ramp(judgement.renewed.Age(), 2, 1.7f) : 0;
 }
 
+float WordAlpha(const IngameRenderer::Judgement& judgement) {
+    return 0.95f * Ramp(judgement.renewed.Age(), 0.6f, 0.42f);
+}
+
 Color ComboColor(int combo) {
     return Rgb(combo >= 500 ? 0xFF9CC8 : combo >= 300 ? 0xFFDD85 : combo >= 100 ? 0x9BE9FF : 0xFFFFFF);
 }
@@ -48,7 +52,7 @@ void PaintJudgement(const IngameSitting& s) {
     if (const float t = judgement.hit.Share(0.4f); judgement.IsRound() && t < 1)
         s.brush.Put(s.art.ring, {568, 158}, Light(ComboColor(judgement.combo), 1 - t), 0.4f + 0.6f * std::sqrt(t));
 
-    const float age = judgement.hit.Age(), alpha = 0.95f * Ramp(judgement.renewed.Age(), 0.6f, 0.42f);
+    const float age = judgement.hit.Age(), alpha = WordAlpha(judgement);
     const float scale = 0.7f + 0.38f * Ramp(age, 0, 0.09f) - 0.08f * Ramp(age, 0.09f, 0.16f);
     if (alpha > 0)
         s.brush.Put(s.art.judgementWords.at(size_t(judgement.judge)), {568, 202}, Paint(white, alpha), scale);
