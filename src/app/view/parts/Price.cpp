@@ -40,8 +40,16 @@ void ShowLabel(GameObject& button, std::string text, std::string_view look) {
     if (const Ref<GameObject> icon = button.Find("Base/Icon")) icon->SetActive(false);
 }
 
+void ShowAffordable(GameObject& button, bool isAffordable) {
+    ShowLook(button, isAffordable ? "gold" : "second");
+    const Ref<GameObject> besideWords = button.Find("Base/Price/Text");
+    const Ref<GameObject> price = besideWords ? besideWords : button.Find("Base/Text");
+    price->Get<Text>()->color = Palette::Named(isAffordable ? "plum" : "redhi");
+}
+
 void ShowPrice(GameObject& button, const Price& price) {
-    ShowLabel(button, Format("{0:N0}", price.amount), price.isAffordable ? "gold" : "second");
+    ShowLabel(button, Format("{0:N0}", price.amount), "gold");
+    ShowAffordable(button, price.isAffordable);
     Image& icon = CurrencyIconOf(button);
     icon.sprite = price.currency.Icon();
     icon.color = Color();

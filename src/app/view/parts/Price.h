@@ -25,8 +25,10 @@ struct Price {
 
 /// Puts a button of the kit into another of its looks; its words and its icon stay.
 void ShowLook(GameObject& button, std::string_view look);
-/// Makes a button of the kit show what it costs, in gold. What the player cannot afford is plain, and still clickable.
+/// Makes a button of the kit show what it costs.
 void ShowPrice(GameObject& button, const Price& price);
+/// What the player can pay for is gold. Else the button is plain, its price red, and it still leads to where means are.
+void ShowAffordable(GameObject& button, bool isAffordable);
 /// Makes it a button with words again, in one of the kit's looks: "green" for what is free.
 void ShowLabel(GameObject& button, std::string text, std::string_view look);
 

@@ -28,8 +28,9 @@ namespace kestrava {
 ///     }
 class Popup : public View {
 public:
-    /// What OK stands for. Gold pays and red deletes, and Enter presses neither.
-    enum class OkLook { AsLaidOut, Pays, Deletes };
+    /// What OK stands for. Gold pays and red deletes; a price that the player lacks is plain. Enter presses none of
+    /// them.
+    enum class OkLook { AsLaidOut, Pays, CannotPay, Deletes };
 
     struct Params {
         virtual ~Params() = default;

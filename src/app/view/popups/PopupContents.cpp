@@ -1,3 +1,4 @@
+#include "app/view/parts/Price.h"
 #include "app/view/popups/PopupRoot.h"
 
 #include "native/SoundFx.h"
@@ -56,8 +57,10 @@ void Popup::ShowOkLook(OkLook look) {
     const Ref<Image> face = part ? part->Get<Image>() : nullptr;
     if (!face) return;
     if (!defaultOkFace_) defaultOkFace_ = face->sprite;
-    if (look == OkLook::AsLaidOut) face->sprite = defaultOkFace_;
-    else face->sprite = Skin::Named(look == OkLook::Pays ? "button-gold" : "button-danger");
+    const std::string& own = defaultOkFace_.Name();
+    if (look == OkLook::AsLaidOut && face->sprite.value.Name() == own) return;  // it may have no words
+    const std::string looks[]{own.substr(own.find('-') + 1), "gold", "second", "danger"};
+    ShowLook(*btnOk.gameObject, looks[int(look)]);
 }
 
 void Popup::FitWidth() {

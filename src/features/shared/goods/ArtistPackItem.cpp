@@ -60,8 +60,8 @@ void ArtistPackItem::Refresh() {
     bottomText->text = shown.bottomText;
 
     btnBuy.SetActive(shown.buyOn && isInStore);
-    ShowLabel(*btnBuy.gameObject, shown.priceSymbolText + shown.priceText + shown.notPriceText,
-              shown.canPay ? "gold" : "second");
+    ShowLabel(*btnBuy.gameObject, shown.priceSymbolText + shown.priceText + shown.notPriceText, "gold");
+    ShowAffordable(*btnBuy.gameObject, shown.canPay);
     priceIconImage->Object().SetActive(bool(shown.priceIconImagePath));
     ShowOrStandIn(*priceIconImage, shown.priceIconImagePath);
     btnEquip.SetActive(shown.equipOn && isInStore);

@@ -36,7 +36,7 @@ void MyLobbyBgStroreItem::Refresh() {
     priceObj->SetActive(!isOwned && !isExpired && !isReward && shown.sellType != SELL_TYPE::None);
     priceFace->sprite = Skin::Named(shown.canPay ? "small-gold" : "small-second");
     priceText->text = shown.price;
-    priceText->color = Palette::Named(shown.canPay ? "plum" : "text");
+    priceText->color = Palette::Named(shown.canPay ? "plum" : "redhi");
     priceIcon->sprite = shown.cashIcon;
     messageItemDec->text = Message(isExpired);
     messageIcon->sprite = Skin::Named(isExpired ? "ic-clock" : "ic-gift");
