@@ -2,6 +2,7 @@
 
 #include "app/frame/SceneControl.h"
 #include "app/view/popups/InstallAssist.h"
+#include "client/Client.h"
 #include "client/records/PlayerRecords.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
@@ -30,12 +31,19 @@ namespace {
 using Shown = RewardPopup::TYPE;
 
 constexpr int soundText = 181417027, livePhotoText = 181417028;
+constexpr int useInStore = 631610031, useAtCards = 631610032, useAfterLeague = 631610033;
 
 template <class T>
 T TakeFirst(std::vector<T>& sheet) {
     T first = std::move(sheet.front());
     sheet.erase(sheet.begin());
     return first;
+}
+
+/// For whoever is not offered to use it at once.
+RewardPopup::Params WithPlace(RewardPopup::Params params, int place) {
+    if (!params.isStore) params.message += (params.message.empty() ? "" : "\n") + LocaleControl::GetString(place);
+    return params;
 }
 
 RewardPopup::Bonus BonusLine(int text, int points) { return {LocaleControl::GetString(text), points > 0, points}; }
@@ -113,7 +121,11 @@ void ProvideAssist::OpenHeadphone() {
 void ProvideAssist::OpenTolvanCoin() {
     OpenCounted(ParamsFor(Shown::TolanCoin, Totals().PaidTolvanCoin + Totals().FreeTolvanCoin));
 }
-void ProvideAssist::OpenJumpUpTicket() { OpenCounted(ParamsFor(Shown::JumpUpTicket, Totals().JumpUpTicketCount)); }
+void ProvideAssist::OpenJumpUpTicket() {
+    RewardPopup::Params params = ParamsFor(Shown::JumpUpTicket, Totals().JumpUpTicketCount);
+    params.isStore = false;  // it cannot be used there either
+    OpenCounted(WithPlace(std::move(params), useAfterLeague));
+}
 void ProvideAssist::OpenNicknameChanger() { OpenNotice(70603001, Totals().NicknameChanger); }
 void ProvideAssist::OpenCardInventoryExpand() { OpenNotice(36013214, Totals().CardInventoryExpand); }
 
@@ -147,7 +159,8 @@ void ProvideAssist::WatchForMore(const Ref<Popup>& popup) {
 }
 
 void ProvideAssist::OpenThemeChanger() {
-    OpenCounted(UsableParams(Shown::ThemeChanger, Totals().ThemeChanger, &ProvideAssist::UseInInventory));
+    const int count = Totals().ThemeChanger;
+    OpenCounted(WithPlace(UsableParams(Shown::ThemeChanger, count, &ProvideAssist::UseInInventory), useAtCards));
 }
 
 void ProvideAssist::UseInInventory(const Ref<Popup>&) {
@@ -174,7 +187,8 @@ void ProvideAssist::OpenSelectCards() {
         params.itemPath = row->ProductImagePath;
         params.itemName = row->Name();
     }
-    OpenReward(std::move(params), &ProvideAssist::OpenSelectCards);
+    const bool isUsedNext = Client::selectCardCode >= 0;  // a message's ticket, taken by itself
+    OpenReward(isUsedNext ? params : WithPlace(params, useInStore), &ProvideAssist::OpenSelectCards);
 }
 
 void ProvideAssist::UseTicket(const Ref<Popup>& popup) {
@@ -190,7 +204,7 @@ void ProvideAssist::OpenMaterialCard() {
     TrackingControl::TrackEvent("08_connecting", "CardPackOpen", {name}, {{"total_value", 1}, {name, 1}});
     RewardPopup::Params params = UsableParams(Shown::MaterialCard, info.count, &ProvideAssist::UseInInventory);
     params.itemPath = info.path;
-    OpenReward(std::move(params), &ProvideAssist::OpenMaterialCard);
+    OpenReward(WithPlace(params, useAtCards), &ProvideAssist::OpenMaterialCard);
 }
 
 void ProvideAssist::OpenProfile() {

@@ -226,6 +226,19 @@ TEST_CASE("what comes from the store can be used at once") {
     }
 }
 
+TEST_CASE("who gets something to use elsewhere reads where") {
+    Shopper game;
+    for (const auto& [goods, place] :
+         {std::pair{"[[32, 1, 2]]", "“Tickets”"}, {"[[14, 1]]", "“Cards”"}, {"[[25, 1]]", "league result"}}) {
+        CAPTURE(std::string(goods));
+        Answers<bool> shown;
+        ProvideControl::Grant(game.Receive(goods), takeAll, shown);
+        game.WaitFor("Popup_Reward");
+        CHECK(game.TextOf("Popup_Reward").find(place) != std::string::npos);
+        game.CloseUntil([&] { return !shown.IsEmpty(); });
+    }
+}
+
 TEST_CASE("the categories of goods fall into their sets") {
     const auto setOf = [](bool (*holds)(PaymentCategory)) {
         std::string numbers;
