@@ -1,5 +1,6 @@
 #include "features/goods/GoodsNames.h"
 
+#include "data/ExtraResourceControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cards/CardItem.h"
 #include "features/cards/SelectCardControl.h"
@@ -74,6 +75,31 @@ std::string NameOfGoods(PaymentCategory category, std::optional<int> quantity, c
     const std::string format = LocaleControl::GetString(name.text), number = FormatValue(quantity, "N0");
     if (name.blanks == Blanks::Quantity) return FormatOrLog(format, number);
     return FormatOrLog(format, grade, number);
+}
+
+Ptr<DownloadPath> PictureOfGoods(PaymentCategory category, int ticketCode) {
+    using enum PaymentCategory;
+    static constexpr std::pair<PaymentCategory, int> icons[]{
+        {NICKNAME_CHANGER, 210},
+        {THEME_CHANGER, 211},
+        {JUMPUP_TICKET, 212},
+        {CARD_PACK_MATERIAL, 220},
+        {PROFILE, 227},
+        {CARD_INVENTORY_EXPAND, 226},
+        {VIDEO, 229},
+        {LIVE_THEME_CARD, 228},
+        {SOUND, 230},
+        {MYLOBBY_BG, 231},
+        {ARTIST_PACK, 232},
+        {TIER_POINT, 233},
+    };
+    if (category == LIMITED_CARD_SELECT) category = SELECT_CARD;
+    if (category == SELECT_CARD || category == SELECT_ARTIST || category == SELECT_GROUP) {
+        const Ptr<SelectCardEntry> ticket = SelectCardControl::Find(category, ticketCode);
+        return ticket ? ticket->ProductImagePath : nullptr;
+    }
+    const auto icon = std::ranges::find(icons, category, &std::pair<PaymentCategory, int>::first);
+    return icon != std::end(icons) ? ExtraResourceControl::FindPath(icon->second) : nullptr;
 }
 
 std::vector<std::string> NamesOfGoods(const Rewards& granted) {

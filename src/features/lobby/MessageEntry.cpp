@@ -38,4 +38,8 @@ std::string MessageEntry::ProvideItemName() const {
     return PaymentCat() ? NameOfGoods(*PaymentCat(), Quantity(), Raw->provideItemSub) : "";
 }
 
+Ptr<DownloadPath> MessageEntry::ProvideItemPicture() const {
+    return PaymentCat() ? PictureOfGoods(*PaymentCat(), ConverterGrade(Raw->provideItemSub)) : nullptr;
+}
+
 }

@@ -4,6 +4,10 @@
 #include "data/texts/ServerText.h"
 #include "orrery/base/time/DateTime.h"
 
+namespace Ext {
+class DownloadPath;
+}
+
 namespace kestrava {
 
 /// One message, and what is attached to it.
@@ -28,6 +32,7 @@ public:
     /// Whether its tickets are more than the player can hold.
     bool CheckSelectCardFull() const;
     std::string ProvideItemName() const;  // "Diamond ×100"; empty when nothing is attached
+    Ptr<DownloadPath> ProvideItemPicture() const;
 
     const Ptr<Message> Raw;
     const ServerText Subject, Description;

@@ -25,6 +25,7 @@ void MessageContentsPopup::OnBuildContents() {
 
     imageGiftParent->SetActive(params.isReceipt);
     imageGift->sprite = GiftPicture();
+    ShowOrStandIn(*pictureGift, params.attachmentPicture, imageGift->Object());
     textGift->text = params.attachmentName;
     btnReceipt->Object().SetActive(params.isReceipt);
     btnReceipt->interactable = true;

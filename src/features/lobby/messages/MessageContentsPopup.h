@@ -13,6 +13,7 @@ public:
     struct Params : Popup::Params {
         std::string subject, attachmentName;
         Skin attachmentIcon;
+        Ptr<DownloadPath> attachmentPicture;
         std::string imageURI;  // where a click on the picture leads
         bool isReceipt = false;
         bool isGift = false;  // from another player
@@ -27,6 +28,7 @@ public:
     Bound<RawImage> poster{this, "poster"};
     Bound<GameObject> imageGiftParent{this, "imageGiftParent"};
     Bound<Image> imageGift{this, "imageGift"};
+    Bound<RawImage> pictureGift{this, "pictureGift"};
     Bound<Text> textGift{this, "textGift"};
     Bound<SpritesComponent> giftSprites{this, "giftSprites"};  // by GiftType, then ten and thirty packs
     Bound<Button> btnReceipt{this, "btnReceipt"};

@@ -1,5 +1,6 @@
 #include "features/lobby/messages/MessageItem.h"
 
+#include "app/view/Pictures.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "orrery/scene/Register.h"
@@ -32,7 +33,8 @@ void MessageItem::SetData(const Params& params, bool isOdd, ClickedCallback clic
     imageType->sprite = typeSprites->GetSprite(params.type);
     imageType->Object().SetActive(!params.giftIcon);
     imageGift->sprite = params.giftIcon;
-    imageGift->Object().SetActive(bool(params.giftIcon));
+    ShowOrStandIn(*pictureGift, params.giftPicture, imageGift->Object());
+    if (!params.giftIcon) imageGift->Object().SetActive(false);
     goods->Object().SetActive(!params.goods.empty());
     goods->text = params.goods;
     title->SetText(params.subject);

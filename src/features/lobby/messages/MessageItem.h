@@ -5,7 +5,12 @@
 #include "orrery/canvas/controls/Button.h"
 #include "orrery/canvas/controls/Scroller.h"
 #include "orrery/canvas/graphics/Image.h"
+#include "orrery/canvas/graphics/RawImage.h"
 #include "widgets/canvas/SpritesComponent.h"
+
+namespace Ext {
+class DownloadPath;
+}
 
 namespace kestrava {
 
@@ -18,7 +23,8 @@ public:
     struct Params {
         int64_t objectId = 0;
         int type = 0;
-        Skin giftIcon;      // instead of that of its type
+        Skin giftIcon;  // instead of that of its type
+        Ptr<DownloadPath> giftPicture;
         std::string goods;  // what it brings
         std::string subject, sender;
         bool isReceipt = false;
@@ -30,6 +36,7 @@ public:
     Bound<GameObject> giftMark{this, "giftMark"};
     Bound<Image> imageType{this, "imageType"};
     Bound<Image> imageGift{this, "imageGift"};
+    Bound<RawImage> pictureGift{this, "pictureGift"};
     Bound<SpritesComponent> typeSprites{this, "typeSprites"};
     Bound<Text> goods{this, "goods"};
     Bound<FlowTitle> title{this, "title"};

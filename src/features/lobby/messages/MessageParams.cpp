@@ -22,7 +22,7 @@ std::string SubjectOf(const MessageEntry& message) {
     return message.IsGiftMsg() ? TextWith(70204001, message.Sender()) : message.Subject.Shown();
 }
 
-/// None for what has no picture of its own.
+/// What stands in for its picture, if it has one.
 Skin AttachmentIconOf(const MessageEntry& message) {
     using enum PaymentCategory;
     if (!message.IsReceipt()) return {};
@@ -35,11 +35,6 @@ Skin AttachmentIconOf(const MessageEntry& message) {
     case FREE_HEADPHONE: return Skin::Named("cur-headphone");
     case TOLVANCOIN:
     case FREE_TOLVANCOIN: return Skin::Named("cur-coin");
-    case SELECT_CARD:
-    case SELECT_ARTIST:
-    case SELECT_GROUP:
-    case LIMITED_CARD_SELECT:
-    case JUMPUP_TICKET: return Skin::Named("choice-ticket");
     default: break;
     }
     if (!message.IsCardProvideItem()) return Skin::Named("lobby-present");
@@ -75,6 +70,7 @@ MessageItem::Params RowOf(const MessageEntry& message) {
     return {.objectId = message.ObjectID(),
             .type = int(message.Type()),
             .giftIcon = AttachmentIconOf(message),
+            .giftPicture = message.ProvideItemPicture(),
             .goods = message.ProvideItemName(),
             .subject = SubjectOf(message),
             .sender = sender + TextWith(70403005),
@@ -89,6 +85,7 @@ MessageContentsPopup::Params ContentsOf(const MessageEntry& message) {
     params.isReceipt = message.IsReceipt();
     params.attachmentName = message.ProvideItemName();
     params.attachmentIcon = AttachmentIconOf(message);
+    params.attachmentPicture = message.ProvideItemPicture();
     if (message.IsGiftMsg()) {
         DescribeGift(message, params);
     } else if (message.Description.IsLocale()) {
