@@ -23,9 +23,10 @@ static const Register<CardBookAllPopup> cardBookAllPopup{"CardBookAllPopup"};
 
 static std::string OutOf(int part, int whole) { return FormatOrLog(LocaleControl::GetString(180802001), part, whole); }
 
-static void ShowScenery(RawImage& image, const CardBookPage& page) {
+static void ShowScenery(RawImage& image, const CardBookPage& page,
+                        const Ptr<DownloadPath>& (LobbyBgEntry::*picture)() const) {
     const auto scenery = LobbyBgDataControl::SceneryOf(page.Group->Code());
-    ShowOrStandIn(image, scenery ? scenery->BgImageSmall() : nullptr);
+    ShowOrStandIn(image, scenery ? std::invoke(picture, *scenery) : nullptr);
 }
 
 void CardBookRowView::SetCards(Slots slots, bool isMe,
@@ -43,7 +44,7 @@ void CardBookDetailCellView::SetItem(const CardBookPage& page, bool isMe) {
     constexpr size_t mostBadges = 4;
     const CardBookTheme& item = *page.ThemeList.at(size_t(dataIndex));
     themeName->text = item.Data->Name();
-    ShowScenery(*scenery, page);
+    ShowScenery(*scenery, page, &LobbyBgEntry::BgImageSmall);
     badges.Resize(std::min(item.Data->CardBookMarkList.size(), mostBadges));
     for (size_t index = 0; index < badges.size(); ++index) {
         ShowOrStandIn(*badges.ObjectAt(index).GetBelow<RawImage>(), item.Data->CardBookMarkList[index]);
@@ -93,7 +94,7 @@ void CardBookDetailPopup::OnRefresh() {
     const CardGrade grade = page.GetGrade(GetParam<Params>().isMe);
     emblem->UpdateEmblem(page.Group->EmblemImagePath());
     groupName->SetText(page.Group->Name());
-    ShowScenery(*scenery, page);
+    ShowScenery(*scenery, page, &LobbyBgEntry::BgImageLarge);
     grades.at(0).Set(grade, grade == CardGrade::R, false, page.Level);
     grades.at(1).Set(page.GradeNext, grade == CardGrade::R, page.IsMaxLevel(), page.Level + 1);
     SetGauge(page.Gauge);

@@ -68,7 +68,7 @@ void LiveThemePreviewCardAssist::Prepare() {
     params_.icon = LocaleControl::GetString(texts, LocaleType::Icon);
     params_.title = LocaleControl::GetString(texts, LocaleType::Title);
     if (const auto scenery = LobbyBgDataControl::SceneryOf(deck->Group->Code()))
-        params_.imagePath = scenery->BgImageSmall();
+        params_.imagePath = scenery->BgImageLarge();
     for (const PositionType position : deck->Group->Summary)
         if (position <= PositionType::RHYTHM)
             params_.summary.push_back(LocaleControl::GetString(firstPosition + int(position)));
