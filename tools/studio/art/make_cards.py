@@ -387,7 +387,7 @@ RECIPE = {  # family: width, height, source, crop, mask; * = the rest of the nam
     "hidden": (1917, 1080),
     "backdrop": (1917, 1080),
     "backdrop-small": (852, 480, "drawings/backdrop/*.svg"),
-    "live": (452, 636),
+    "live": (740, 1041),
     "live-cut": (763, 1074),
     "live-wide": (1704, 960),
     "live-small": (276, 390, "drawings/live/*.svg", PHOTO),
