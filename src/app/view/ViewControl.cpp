@@ -74,10 +74,10 @@ Ref<Popup> ViewControl::OpenLocalePopup(int popupCode, const std::string& messag
     return OpenListed(popupCode, std::move(callback), [&](Popup::Params& listed) { listed.message = message; });
 }
 
-Ref<Popup> ViewControl::OpenPriceQuestion(int popupCode, const std::string& message, Answered callback) {
+Ref<Popup> ViewControl::OpenPriceQuestion(int popupCode, const std::string& message, bool canPay, Answered callback) {
     return OpenListed(popupCode, std::move(callback), [&](Popup::Params& listed) {
         listed.message = message;
-        listed.okLook = Popup::OkLook::Pays;
+        listed.okLook = canPay ? Popup::OkLook::Pays : Popup::OkLook::CannotPay;
     });
 }
 

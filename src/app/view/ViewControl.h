@@ -45,7 +45,7 @@ public:
     static Ref<Popup> OpenLocalePopup(int popupCode, const std::string& message, Answered callback);
     static Ref<Popup> OpenLocalePopupMessageFormat(int popupCode, const std::string& argument, Answered callback = {});
     /// The same for a question whose second button costs something.
-    static Ref<Popup> OpenPriceQuestion(int popupCode, const std::string& message, Answered callback);
+    static Ref<Popup> OpenPriceQuestion(int popupCode, const std::string& message, bool canPay, Answered callback);
     /// Those of a notice with the first button; none for an unknown code. The arguments fill in its message.
     static std::optional<Popup::Params> MakeSimplePopupParam(int code, const std::string& messageParam1 = {},
                                                              const std::string& messageParam2 = {});

@@ -46,6 +46,7 @@ CollectEventPopup::Params CollectParams(const CollectEventEntry& event) {
     params.bgPath = event.EventBgImagePath;
     params.iconPath = event.EventItemImagePath;
     params.totalTicket = Collecting::TicketCount();
+    params.totalDiamond = UserControl::Diamond();
     params.normalTicket = event.GeneralBoxOpenItemValue();
     params.premiumTicket = event.PremiumBoxOpenItemValue();
     params.premiumDiamond = event.PremiumBoxOpenDiamondValue();
@@ -142,7 +143,7 @@ void CollectEventAssist::Tell(int popupCode, const std::vector<std::string>& arg
         FormatOrLog(LocaleControl::GetString(popupCode, LocaleType::Message), argument(0), argument(1), argument(2));
     Hide(popup_);
     if (!ifOk) return void(Own(ViewControl::OpenLocalePopup(popupCode, message, Answer([] {}))));
-    Own(ViewControl::OpenPriceQuestion(popupCode, message, Answer([ifOk](bool isOk) {
+    Own(ViewControl::OpenPriceQuestion(popupCode, message, true, Answer([ifOk](bool isOk) {
         if (isOk) ifOk();
     })));
 }

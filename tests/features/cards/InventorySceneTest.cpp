@@ -115,9 +115,14 @@ TEST_CASE("who lacks the points to enhance is led to the store only if it is wan
         game.WaitUntilGone("Popup_Notice_2Btn");
         game.Settle();
     }
+    const auto look = [&] { return game.WaitFor("Enhancing/Start/Face").Get<Image>()->sprite.value.Name(); };
+    CHECK(look() == "button-second");
     game.Tap("Enhancing/Start");
     game.Tap("Popup_Notice_2Btn/Ok");
     game.WaitFor("Popup_Store");
+    UserControl::SetFreeRhythmPoint(1'000'000);
+    game.Tap("Popup_Store/Close");
+    CHECK(look() == "button-gold");
 }
 
 TEST_CASE("an enhancement at rates that have changed restarts the game") {

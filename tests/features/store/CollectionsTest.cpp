@@ -30,9 +30,9 @@ TEST_CASE("a backdrop is found by the filter, bought, put into the lobby and tak
 TEST_CASE("who cannot pay for a backdrop is led to the page of that currency") {
     Shopping game(7000, serving::Sample::Week);
     UserControl::DecreaseRhythmPoint(UserControl::RhythmPoint());
-    for (const char* control :
-         {"Sort", "NotOwned", "Backdrops/0/Left", "Action", "Popup_Store_Buy/Ok", "Popup_Notice_1Btn/Ok"})
-        game.Tap(control);
+    for (const char* control : {"Sort", "NotOwned", "Backdrops/0/Left", "Action"}) game.Tap(control);
+    CHECK(game.WaitFor("Popup_Store_Buy/Ok/Face").Get<Image>()->sprite.value.Name() == "button-second");
+    for (const char* control : {"Popup_Store_Buy/Ok", "Popup_Notice_1Btn/Ok"}) game.Tap(control);
     game.ReturnTo();
     CHECK(game.store->Type() == StoreType::RhythmPoint);
 }

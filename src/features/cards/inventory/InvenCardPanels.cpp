@@ -1,6 +1,7 @@
 #include "features/cards/inventory/InvenCardPanels.h"
 
 #include "app/view/Pictures.h"
+#include "app/view/parts/Price.h"
 #include "data/texts/LocaleControl.h"
 #include "features/shared/ViewData.h"
 #include "orrery/base/text/Format.h"
@@ -109,6 +110,7 @@ void InvenCardIntensifyView::Refresh(const Params& params) {
                          : params.isLow      ? probabilityLow.value
                                              : probabilityHigh.value;
     btnTry.SetPrice(Format("{0:N0}", params.price));
+    ShowAffordable(*btnTry.gameObject, params.canPay);
     btnTry.SetInteractable(!params.isTryDisable);
     btnTry.SetSweep(params.isRCard && !params.isTryDisable);
 }

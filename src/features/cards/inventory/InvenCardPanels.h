@@ -97,7 +97,7 @@ public:
         std::string probabilityHeader, probability;
         bool isLow = false;
         int price = 0;
-        bool isRCard = false, isTryDisable = false;
+        bool canPay = true, isRCard = false, isTryDisable = false;
     };
 
     Clones<InvenMaterialView> materialList{this, "materialList"};

@@ -48,14 +48,15 @@ void InventoryScene::OnClose() {
     IntensifyAssist::Close();
 }
 
-std::array<InventoryScene::Notification, 7> InventoryScene::Notifications() {
+std::array<InventoryScene::Notification, 8> InventoryScene::Notifications() {
     return {{{BusKey::InventoryCardGet, Method<&InventoryScene::OnUpdateCardGet>(this)},
              {BusKey::InventoryCardSell, Method<&InventoryScene::OnUpdateCardSell>(this)},
              {BusKey::InventoryCardCount, Method<&InventoryScene::OnUpdateCardCount>(this)},
              {BusKey::InventoryCardEquip, Method<&InventoryScene::OnUpdateCardEquip>(this)},
              {BusKey::InventoryCardUnequip, Method<&InventoryScene::OnUpdateCardUnequip>(this)},
              {BusKey::InventoryCardAllLock, Method<&InventoryScene::OnUpdateCardLock>(this)},
-             {BusKey::ThemeExchangeRefresh, Method<&InventoryScene::OnUpdateThemeExchange>(this)}}};
+             {BusKey::ThemeExchangeRefresh, Method<&InventoryScene::OnUpdateThemeExchange>(this)},
+             {BusKey::UserRhythmPoint, Method<&InventoryScene::ShowMaterials>(this)}}};
 }
 
 void InventoryScene::BindViewEvents() {

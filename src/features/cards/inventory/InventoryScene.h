@@ -31,7 +31,7 @@ private:
 
     // Its states, and what it hears (InventoryScene.cpp).
     void BindViewEvents();
-    std::array<Notification, 7> Notifications();
+    std::array<Notification, 8> Notifications();
     void SetStateLoadingData();
     void SetStateWait();
     void SetStateWaitDone();
@@ -81,6 +81,7 @@ private:
     void OnIntensify();
     void OnEquipCardIntensify();
     void SetStateIntensify(bool isReload, bool isUpdate);
+    void ShowMaterials();
     void ToggleMaterial(const Ptr<CardItem>& card);
     void OnMaterial(int slot);
     void OnRecommend();

@@ -3,6 +3,7 @@
 #include "data/texts/LocaleControl.h"
 #include "features/cards/enhance/IntensifyAssist.h"
 #include "features/cards/inventory/InventoryView.h"
+#include "features/player/UserControl.h"
 #include "features/store/StoreAssist.h"
 #include "native/SoundFx.h"
 
@@ -19,6 +20,7 @@ static InvenCardIntensifyView::Params GetIntensifyViewData(const CardItem& targe
         .probability = estimate.bandText ? LocaleControl::GetString(estimate.bandText) : "-",
         .isLow = estimate.isLow,
         .price = estimate.price,
+        .canPay = UserControl::RhythmPoint() >= estimate.price,
         .isRCard = target.IsRCard(),
         .isTryDisable = chosen.empty()};
     for (size_t slot = 0; int(slot) < CardTuning::MaxMaterial; ++slot) {
@@ -48,9 +50,14 @@ void InventoryScene::SetStateIntensify(bool isReload, bool isUpdate) {
     SetState(STATE::Intensify);
     sceneView_->ShowIntensifyLayout();
     sceneView_->SelectView().Refresh(selectedCardItem_, selectedArtistData_, nullptr, false);
-    sceneView_->intensifyView->Refresh(GetIntensifyViewData(*selectedCardItem_, materials_, rates_));
+    ShowMaterials();
     if (isUpdate) UpdateDisplayCardList(EXTRACT_TYPE::Material, isReload);
     else ShowCardList(false);
+}
+
+void InventoryScene::ShowMaterials() {
+    if (IsIn(STATE::Intensify))
+        sceneView_->intensifyView->Refresh(GetIntensifyViewData(*selectedCardItem_, materials_, rates_));
 }
 
 void InventoryScene::ToggleMaterial(const Ptr<CardItem>& card) {

@@ -1,6 +1,7 @@
 #include "features/events/collect/CollectEventPopup.h"
 
 #include "app/view/Pictures.h"
+#include "app/view/parts/Price.h"
 #include "data/AssetSounds.h"
 #include "data/TimeControl.h"
 #include "native/SoundFx.h"
@@ -29,8 +30,7 @@ void CollectEventPopup::OnRefresh() {
     premiumBoxText->text = params.premiumText;
     ShowOrStandIn(*bgIcon, params.bgPath);
     for (const auto& picture : ticketIcons) ShowOrStandIn(*picture, params.iconPath);
-    for (size_t i = 0; const int price : {params.normalTicket, params.premiumTicket, params.premiumDiamond})
-        prices.at(i++)->text = std::to_string(price);
+    ShowPrices();
 
     const bool isWaiting = !params.remainedText.empty(), isDone = !isWaiting && !params.doneText.empty();
     const bool isFree = !isWaiting && !isDone;
@@ -45,6 +45,23 @@ void CollectEventPopup::OnRefresh() {
         openButtons.at(size_t(paid))->interactable = isWaiting;
     }
     if (isWaiting) ShowRemainingTime(lastTime_);
+}
+
+void CollectEventPopup::ShowPrices() {
+    using enum BUTTON_INDEX;
+    const Params& params = GetParam<Params>();
+    const struct {
+        BUTTON_INDEX button;
+        int price, held;
+    } offers[]{{Normal, params.normalTicket, params.totalTicket},
+               {Premium2, params.premiumTicket, params.totalTicket},
+               {Premium3, params.premiumDiamond, params.totalDiamond}};
+    for (size_t i = 0; const auto& [button, price, held] : offers) {
+        Text& sum = *prices.at(i++);
+        sum.text = std::to_string(price);
+        sum.color = Palette::Named(held >= price ? "text" : "redhi");
+        ShowLook(openButtons.at(size_t(button))->Object(), held >= price ? "gold" : "second");
+    }
 }
 
 void CollectEventPopup::ShowRemainingTime(DateTime now) {

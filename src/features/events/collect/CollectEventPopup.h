@@ -19,7 +19,8 @@ public:
         std::string remainedText, doneText;  // with neither, the premium box is free
         DateTime nextTime, endTime;
         Ptr<DownloadPath> iconPath, bgPath;
-        int totalTicket = 0, normalTicket = 0, premiumTicket = 0, premiumDiamond = 0;
+        int totalTicket = 0, totalDiamond = 0;                        // what the player has,
+        int normalTicket = 0, premiumTicket = 0, premiumDiamond = 0;  // and the prices
     };
 
     Bound<Text> ticketText{this, "ticketText"};
@@ -46,6 +47,7 @@ protected:
     void OnRefresh() override;
 
 private:
+    void ShowPrices();
     void ShowRemainingTime(DateTime now);
 
     DateTime lastTime_;

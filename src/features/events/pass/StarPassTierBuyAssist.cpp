@@ -1,6 +1,7 @@
 #include "features/events/pass/StarPassTierBuyAssist.h"
 
 #include "app/view/Pictures.h"
+#include "app/view/parts/Price.h"
 #include "data/texts/LocaleControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/player/UserControl.h"
@@ -28,7 +29,9 @@ void StarPassTierBuyPopup::OnRefresh() {
     Popup::OnRefresh();
     const Params& params = GetParam<Params>();
     quantity->text = Format("{0} / {1}", selectBuyCount_, MaxBuyCount());
-    price->text = Format("{0:N0}", params.tierPrice * selectBuyCount_);
+    const int total = params.tierPrice * selectBuyCount_;
+    price->text = Format("{0:N0}", total);
+    ShowAffordable(*btnOk.gameObject, UserControl::Diamond() >= total);
     cells.Resize(size_t(selectBuyCount_));
     for (int tier = params.pass->CurrentStarPassTier(); StarPassTierCellView & cell : cells) {
         const auto reward = params.pass->RewardOf(++tier).premiumData;
@@ -64,7 +67,7 @@ void StarPassTierBuyAssist::OnBuy(int count) {
     const std::string format = LocaleControl::GetString(question, LocaleType::Message);
     Hide(popup_);
     Own(ViewControl::OpenPriceQuestion(question, FormatOrLog(format, targetTier_, price_),
-                                       Answer(&StarPassTierBuyAssist::OnConfirmed)));
+                                       UserControl::Diamond() >= price_, Answer(&StarPassTierBuyAssist::OnConfirmed)));
 }
 
 void StarPassTierBuyAssist::OnConfirmed(bool isOk) {

@@ -93,9 +93,9 @@ void LeagueRewardAssist::AskToUseTicket() {
     params.ticketText = LocaleControl::GetString(jumpUpQuestion, LocaleType::Message, 1);
     params.btnCancelText = LocaleControl::GetString(jumpUpQuestion, LocaleType::Button, 0);
     params.btnOkText = LocaleControl::GetString(jumpUpQuestion, LocaleType::Button, 1);
-    params.okLook = Popup::OkLook::Pays;
     params.useBtnX = false;
     params.ticketCount = UserControl::FindJumpUpTicketCount();
+    params.okLook = params.ticketCount > 0 ? Popup::OkLook::Pays : Popup::OkLook::CannotPay;
     params.jumpUpClassIndex = reward_->JumpedClass();
     OpenPopup("Custom/Popup_League_JumpUp_Use", params, &LeagueRewardAssist::OnUseAnswered);
 }

@@ -1,6 +1,7 @@
 #include "features/player/profile/ProfilePopups.h"
 
 #include "app/view/parts/Price.h"
+#include "data/texts/LocaleControl.h"
 #include "foundation/text/StringExtension.h"
 #include "orrery/scene/Register.h"
 
@@ -23,7 +24,9 @@ void ProfilePurchasePopup::OnBuildContents() {
     groupName->text = params.groupName;
     balanceText->text = StringExtension::ToCommaSeparatedStringI(params.balance);
     cashTypeImage->sprite = cashTypeSprites.value.at(params.inRhythmPoints);
-    ShowPrice(*btnOk.gameObject, {params.inRhythmPoints, params.price});
+    const bool canPay = params.balance >= params.price;
+    if (!canPay) SetMessageString(LocaleControl::GetString(631610030));
+    ShowPrice(*btnOk.gameObject, {params.inRhythmPoints, params.price, canPay});
 }
 
 void ProfileEquipmentPopup::OnBuildContents() {

@@ -12,6 +12,7 @@
 #include "orrery/base/text/Format.h"
 #include "orrery/canvas/Layout.h"
 #include "orrery/scene/Register.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 
@@ -114,10 +115,10 @@ void StoreBuyPopup::ShowBill(const Payments& payments) {
     listPrice->SetActive(payments.empty() && !params.price.empty());
     textPrice->text = params.price;
     ShowOrStandIn(*costImage, ExtraResourceControl::FindPath(params.paymentIcon));
-    const auto isShort = [](const Payment& payment) { return Checkout::Balance(payment.type) < payment.price; };
-    if (std::ranges::any_of(payments, isShort)) SetMessageString(LocaleControl::GetString(631610030));
-    // It stays gold when the player is short: the key that confirms other popups must never pay.
-    if (payments.size() == 1) ShowPrice(*btnOk.gameObject, {payments.front().type, payments.front().price});
+    const bool canPay = Checkout::PayCheck(payments) == ResponseCode::OK;
+    if (!canPay) SetMessageString(LocaleControl::GetString(631610030));
+    if (payments.size() == 1) ShowPrice(*btnOk.gameObject, Checkout::ToPrice(payments.front()));
+    else ShowAffordable(*btnOk.gameObject, canPay);
 }
 
 }

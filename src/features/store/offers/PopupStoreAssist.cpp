@@ -22,7 +22,7 @@ void PopupStorePopup::OnBuildContents() {
     };
     item->Refresh(params.itemParam);
     if (const Payments& payments = params.itemParam->payments; payments.size() == 1)
-        ShowPrice(*btnOk.gameObject, {payments.front().type, payments.front().price});
+        ShowPrice(*btnOk.gameObject, Checkout::ToPrice(payments.front()));
 }
 
 bool PopupStorePopup::OnClickOverride(GameObject&) {
