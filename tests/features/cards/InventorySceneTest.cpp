@@ -147,7 +147,12 @@ TEST_CASE("each material has its moment, and the way back leads to the two cards
     game.Tap("Candidate/Enhance");
     game.Choose(0);
     game.Choose(1);
+    const std::string chance = game.TextOf("Enhancing/Chance"), price = game.TextOf("Enhancing/Start/Price/Text");
     game.Tap("Enhancing/Start");
+    game.WaitFor("=Material cards are gone for good, even if this fails.");
+    CHECK(game.TextOf("Terms/Chance") == chance);
+    CHECK(game.TextOf("Terms/Price/Text") == "−" + price);
+    CHECK(game.Sees("=×2"));
     game.Server().Next("CardInventory.intensify", {.code = -7002});
     game.Tap("Try");
     game.Settle();

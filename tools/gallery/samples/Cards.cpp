@@ -142,6 +142,8 @@ void ShowEnhancing(Easel& easel, CardGrade grade, std::optional<bool> isSuccess,
     params.soundFailed = AssetSounds::SOUND_POWERUPFAIL;
     params.selectedCardParams = ViewData::SetCardLarge(SomeCard(2), grade, 3);
     params.materialCardParams = ViewData::SetCardLarge(SomeCard(4), A, 2);
+    params.materialCount = 5;
+    params.estimate = {.price = 99'999, .captionText = isRCard ? 50503004 : 50503002, .bandText = 50703001};
     const Ref<Popup> popup =
         ViewControl::OpenPopup(isRCard ? "Custom/Popup_Card_Intensify_R" : "Custom/Popup_Card_Intensify", params);
     if (!isSuccess) return;

@@ -1,8 +1,10 @@
 #include "features/cards/enhance/CardIntensifyPopup.h"
 
+#include "data/texts/LocaleControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
 #include "features/cards/CardItem.h"
 #include "native/SoundFx.h"
+#include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -22,9 +24,23 @@ void CardIntensifyPopup::OnBuildContents() {
     index_ = 0;
     ShowPlain(*selectedCard, params.selectedCardParams);
     ShowPlain(*materialCard, params.materialCardParams);
+    ShowTerms();
     btnTry.SetText(params.tryText);
     btnTry.SetInteractable(true);
     ShowReady();
+}
+
+void CardIntensifyPopup::ShowTerms() {
+    const Params& params = GetParam<Params>();
+    const MaterialChoice::Estimate& estimate = params.estimate;
+    materialCount->Object().SetActive(params.materialCount > 1);
+    materialCount->text = Format("×{0}", params.materialCount);
+    chanceCaption->text = LocaleControl::GetString(estimate.captionText);
+    chance->text = LocaleControl::GetString(estimate.bandText);
+    chance->color = Palette::Named(estimate.isLow ? "red" : "green");
+    loss->text = LocaleControl::GetString(estimate.isCertain ? 630700041 : 630700040);
+    price->Object().Parent()->SetActive(estimate.price > 0);
+    price->text = Format("−{0:N0}", estimate.price);
 }
 
 void CardIntensifyPopup::ShowReady() {

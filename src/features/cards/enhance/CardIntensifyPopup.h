@@ -2,20 +2,24 @@
 
 #include "app/view/popups/Popup.h"
 #include "features/cards/CardStatViews.h"
+#include "features/cards/enhance/MaterialChoice.h"
 #include "features/shared/cards/CardLargeView.h"
 #include "orrery/canvas/Animation.h"
 
 namespace kestrava {
 
-/// A card and its material on a stage. After the player's try it shows what each material has done, one by one.
+/// A card and its material on a stage, with what the try costs and promises. After it the stage shows what each
+/// material has done, one by one.
 class CardIntensifyPopup : public Popup {
 public:
     enum class STATE { Arrow, Starting, Waiting, Result };  // Waiting: for the server
 
     struct Params : Popup::Params {
         std::string tryText, nextText, soundSucceed, soundFailed;
-        bool isMaxLevel = false;  // the card is to go up a grade
-        CardLargeView::Params selectedCardParams, materialCardParams;
+        bool isMaxLevel = false;                                       // the card is to go up a grade
+        CardLargeView::Params selectedCardParams, materialCardParams;  // the first of the materials
+        int materialCount = 1;
+        MaterialChoice::Estimate estimate;
         Delegate<void()> onEventTry;  // at most once
     };
 
@@ -31,6 +35,11 @@ public:
     Bound<Animation> anim{this, "anim"};  // "arrow", "starting", "waiting", "succeed", "failed"
     Bound<CardLargeView> selectedCard{this, "selectedCard"};
     Bound<CardLargeView> materialCard{this, "materialCard"};
+    Bound<Text> materialCount{this, "materialCount"};
+    Bound<Text> chanceCaption{this, "chanceCaption"};
+    Bound<Text> chance{this, "chance"};
+    Bound<Text> loss{this, "loss"};
+    Bound<Text> price{this, "price"};
     Bound<CardLargeView> newCard{this, "newCard"};
     Bound<CardStatInfoView> stat{this, "stat"};
     Bound<Rect> newStar{this, "newStar"};
@@ -53,6 +62,7 @@ protected:
     bool OnClickOverride(GameObject& button) override;
 
 private:
+    void ShowTerms();
     void ShowReady();
     void ShowButtons(bool isReady);
     void ShowNextOutcome();

@@ -2,7 +2,6 @@
 
 #include "data/texts/LocaleControl.h"
 #include "features/cards/enhance/CardIntensifyPopup.h"
-#include "features/cards/enhance/MaterialChoice.h"
 #include "features/player/UserControl.h"
 #include "features/shared/ViewData.h"
 #include "world/schema/ResponseCode.h"
@@ -68,7 +67,7 @@ void IntensifyAssist::Close() {
 
 void IntensifyAssist::Begin(const Params& params) {
     param_ = params;
-    if (UserControl::RhythmPoint() < params.price) return OfferRhythmPoints();
+    if (UserControl::RhythmPoint() < params.estimate.price) return OfferRhythmPoints();
     if (!params.selectedCardItem || params.materialCardItemList.empty()) return Complete(RESULT::None);
 
     CardItem::PathList paths;
@@ -95,6 +94,8 @@ void IntensifyAssist::OpenStage() {
     params.isMaxLevel = target->IsMaxLevel();
     params.selectedCardParams = ViewData::GetLargeCardViewData(target, nullptr);
     params.materialCardParams = ViewData::GetLargeCardViewData(param_.materialCardItemList.front(), nullptr);
+    params.materialCount = int(param_.materialCardItemList.size());
+    params.estimate = param_.estimate;
     params.onEventTry = Answer(&IntensifyAssist::Request);
     popup_ = OpenPopup<CardIntensifyPopup>(mode.layout, params, &IntensifyAssist::OnStageClosed);
 }

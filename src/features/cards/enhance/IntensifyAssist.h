@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/view/popups/PopupAssist.h"
-#include "features/cards/InventoryControl.h"
+#include "features/cards/enhance/MaterialChoice.h"
 
 namespace kestrava {
 
@@ -22,7 +22,7 @@ public:
     struct Params {
         Ptr<CardItem> selectedCardItem;
         CardItems materialCardItemList;
-        int price = 0;  // of all of them, with the discount
+        MaterialChoice::Estimate estimate;
         InventoryControl::EventRates rates;
     };
 

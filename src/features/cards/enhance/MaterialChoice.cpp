@@ -50,7 +50,7 @@ int MaterialChoice::PriceOf(const CardItem& target, const CardItem& material) {
 }
 
 MaterialChoice::Estimate MaterialChoice::EstimateFor(const CardItem& target, InventoryControl::EventRates rates) const {
-    Estimate estimate;
+    Estimate estimate{.captionText = target.IsRCard() ? 50503004 : target.IsMaxLevel() ? 50503003 : 50503002};
     bool onlyMaterialCards = true;
     for (const Ptr<CardItem>& card : cards_) {
         onlyMaterialCards &= card->IsMaterialCard();
@@ -59,14 +59,14 @@ MaterialChoice::Estimate MaterialChoice::EstimateFor(const CardItem& target, Inv
                                : Enhancing::Chance(CellFor(target, *card).Rate, rates.probabilityRate);
         estimate.price += Enhancing::Discounted(PriceOf(target, *card), rates.priceRate);
     }
-    if (target.IsMaxLevel() && !target.IsRCard()) return {estimate.chance, estimate.price, certainText, false};
-    if (cards_.empty()) return estimate;
+    const double mean = cards_.empty() ? 0 : estimate.chance / double(cards_.size());
+    estimate.isCertain = (target.IsMaxLevel() && !target.IsRCard()) || (onlyMaterialCards && mean >= 100);
+    if (cards_.empty() && !estimate.isCertain) return estimate;
 
-    const double mean = estimate.chance / double(cards_.size());
     size_t band = 0;
     while (band + 1 < std::size(bandTexts) && mean > CardTuning::IntensifyPercent[band]) ++band;
-    estimate.bandText = onlyMaterialCards && mean >= 100 ? certainText : bandTexts[band];
-    estimate.isLow = band < lowBands;
+    estimate.bandText = estimate.isCertain ? certainText : bandTexts[band];
+    estimate.isLow = !estimate.isCertain && band < lowBands;
     return estimate;
 }
 

@@ -11,8 +11,8 @@ public:
     struct Estimate {
         double chance = 0;  // the sum over the materials, in percent
         int price = 0;
-        int bandText = 0;  // a text's code; 0 without a material
-        bool isLow = true;
+        int captionText = 0, bandText = 0;  // codes of texts; without a material there is no band
+        bool isLow = true, isCertain = false;
     };
 
     MaterialChoice() = default;

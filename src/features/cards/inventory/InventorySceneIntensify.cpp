@@ -14,15 +14,14 @@ static InvenCardIntensifyView::Params GetIntensifyViewData(const CardItem& targe
     const MaterialChoice::Estimate estimate = materials.EstimateFor(target, rates);
     const CardItems& chosen = materials.Cards();
     InvenCardIntensifyView::Params params{
-        .probabilityHeader = LocaleControl::GetString(target.IsRCard()      ? 50503004
-                                                      : target.IsMaxLevel() ? 50503003
-                                                                            : 50503002),
+        .probabilityHeader = LocaleControl::GetString(estimate.captionText),
         .probability = estimate.bandText ? LocaleControl::GetString(estimate.bandText) : "-",
         .isLow = estimate.isLow,
         .price = estimate.price,
         .canPay = UserControl::RhythmPoint() >= estimate.price,
         .isRCard = target.IsRCard(),
-        .isTryDisable = chosen.empty()};
+        .isTryDisable = chosen.empty(),
+    };
     for (size_t slot = 0; int(slot) < CardTuning::MaxMaterial; ++slot) {
         const bool isEnabled = slot < MaterialChoice::RoomFor(target);
         params.materialParams.push_back(
@@ -80,9 +79,9 @@ void InventoryScene::OnRecommend() {
 
 void InventoryScene::OnIntensifyTry() {
     if (Refuses(selectedCardItem_)) return;
-    const int price = materials_.EstimateFor(*selectedCardItem_, rates_).price;
+    const MaterialChoice::Estimate estimate = materials_.EstimateFor(*selectedCardItem_, rates_);
     const bool wasMaxLevel = selectedCardItem_->IsMaxLevel();
-    IntensifyAssist::Open({selectedCardItem_, materials_.Cards(), price, rates_},
+    IntensifyAssist::Open({selectedCardItem_, materials_.Cards(), estimate, rates_},
                           {this, [this, wasMaxLevel](IntensifyResult result) { OnIntensified(result, wasMaxLevel); }});
 }
 
