@@ -9,6 +9,7 @@
 #include "features/lobby/MessageControl.h"
 #include "features/shared/ViewData.h"
 #include "features/shared/cards/CardInfoPopup.h"
+#include "features/shared/cards/OwnedMark.h"
 #include "foundation/BusKeys.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
@@ -53,6 +54,7 @@ void PointRewardDetailCellview::Refresh(const CardControl::CardList& cards, Card
         CardPointRewardView& face = itemList.Add();
         face.Refresh(params);
         face.CardCode = card->Code();
+        face.Object().GetBelow<OwnedMark>()->Show(*card);
         face.button->Clicked.Add([&face, clickAction] { clickAction(face.CardCode); });
     }
 }

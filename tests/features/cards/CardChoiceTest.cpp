@@ -1,5 +1,7 @@
 #include "client/commands/Store.h"
 #include "features/cards/InventoryControl.h"
+#include "features/cards/tickets/SelectCardAssists.h"
+#include "features/cards/tickets/SelectCardPopups.h"
 #include "features/goods/store/PointRewardControl.h"
 #include "features/lobby/MessageAssist.h"
 #include "features/lobby/MessageControl.h"
@@ -125,4 +127,22 @@ TEST_CASE("of two full gauges, the second is offered also when the first one's c
     game.Tap("Popup_Notice_1Btn/Ok");
     game.PassUntil([&] { return !game.offered.IsEmpty(); });
     CHECK(game.Server().Requests("Store.getPointReward").size() == 2);
+}
+
+TEST_CASE("a card that a ticket can take tells the best grade in which the player has it") {
+    Choosing game(serving::Sample::Week);
+    SelectCardAssist::Open({.storeCode = 1, .ticketCount = 1}, 15, {});
+    const auto& popup = *game.WaitFor("Popup_SelectCard_Artist").Get<SelectCardPopup>();
+    std::set<bool> kinds;
+    for (size_t i = 0; const Ptr<CardEntry>& card : popup.GetParam<SelectCardPopup::Params>().cards) {
+        std::string best;
+        for (const char* grade : {"C", "B", "A", "S", "R"})
+            for (const auto& [id, owned] : InventoryControl::CardMap)
+                if (owned->Card == card && LetterOf(owned->Grade()) == grade) best = grade;
+        const OwnedMark& mark = *popup.items.at(i++).owned;
+        CHECK(mark.Object().IsActive() == !best.empty());
+        if (!best.empty()) CHECK(mark.grade->sprite.value.Name() == "grade-" + best);
+        kinds.insert(best.empty());
+    }
+    CHECK(kinds.size() == 2);
 }

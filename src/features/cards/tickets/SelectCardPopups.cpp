@@ -44,6 +44,7 @@ void SelectCardPopup::OnBuildContents() {
             shelf = AddArtist(*card).Find("Shelf/Cards");
         SelectCardCell& cell = items.Add(*shelf);
         cell.cardView->Refresh(ViewData::SetCardSmall(*card, params.grade, params.level, true));
+        cell.owned->Show(*card);
         cell.UpdateLock(card->OpeningTime() > 0 ? TimeExtension::MsToDateTime(card->OpeningTime()) : DateTime());
         cell.baseButton->Clicked.Add({this, [this, &cell] { OnClickItem(cell.Object()); }});
     }

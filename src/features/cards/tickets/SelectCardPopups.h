@@ -5,6 +5,7 @@
 #include "features/cards/CardControl.h"
 #include "features/shared/cards/CardLargeView.h"
 #include "features/shared/cards/CardSmallView.h"
+#include "features/shared/cards/OwnedMark.h"
 #include "features/shared/players/Profile.h"
 #include "orrery/base/time/DateTime.h"
 
@@ -15,6 +16,7 @@ class SelectCardCell : public View {
 public:
     Bound<Button> baseButton{this, "baseButton"};
     Bound<CardSmallView> cardView{this, "cardView"};
+    Bound<OwnedMark> owned{this, "owned"};
     Bound<GameObject> lockObject{this, "lockObject"};
     Bound<Text> remainText{this, "remainText"};
 
