@@ -81,8 +81,8 @@ void SelectCardDetailAssist::Begin(const Ticket& ticket, const Ptr<CardEntry>& c
 }
 
 void SelectCardDetailAssist::OpenDetail() {
-    auto params =
-        PopupTexts{.icon = Ticket::icon, .ok = 60405003, .cancel = 60405004}.ToParams<SelectCardDetailPopup::Params>();
+    auto params = PopupTexts{.icon = Ticket::icon, .message = 630700042, .ok = 60405003, .cancel = 60405004}
+                      .ToParams<SelectCardDetailPopup::Params>();
     params.title = ticket_.Row()->Name();
     params.okLook = Popup::OkLook::Pays;
     params.cardParam = ticket_.FaceOf(*cardData_);

@@ -146,8 +146,12 @@ void MyStoreAssist::OnPaidRefresh() {
                                  period.RemainCount(), period.Resetlimited());
     params.btnCancelText = LocaleControl::GetString(question, LocaleType::Button, 0);
     params.btnOkText = LocaleControl::GetString(question, LocaleType::Button, 1);
-    if (price.price > 0) params.okLook = Popup::OkLook::Pays;
-    Own(ViewControl::OpenNoticePopup(params, Answer([this, price](bool isOk) { isOk ? ResetPage(price) : Finish(); })));
+    params.recycle = false;  // its button shows the price
+    const auto answered = Answer([this, price](bool isOk) { isOk ? ResetPage(price) : Finish(); });
+    Own(ViewControl::OpenPopup("System/Popup_Notice_2Btn", params, ViewControl::WhenAnswered(answered),
+                               [price](const Ref<Popup>& popup) {
+        if (price.price > 0) ShowPrice(*popup->btnOk.gameObject, Checkout::ToPrice(price));
+    }));
 }
 
 void MyStoreAssist::OnShortageClosed(bool isOk) {
