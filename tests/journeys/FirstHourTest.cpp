@@ -23,8 +23,13 @@ struct Newcomer : Traveller {
     }
     void SignInAs(const std::string& nickname) {
         PlayToTitle();
-        for (const char* button : {"Main/Start", "Popup_Title_Login/Ok", "Popup_Notice_1Btn/Ok", "Inputs/Input"})
-            Tap(button);
+        Tap("Main/Start");
+        Tap("Popup_Title_Login/Ok");
+        ChooseName(nickname);
+    }
+    void ChooseName(const std::string& nickname) {
+        Tap("Popup_Notice_1Btn/Ok");
+        Tap("Inputs/Input");
         Type(nickname);
         Press(Key::Return);
         Tap("Popup_Confirm_2Btn/Ok");
@@ -32,6 +37,10 @@ struct Newcomer : Traveller {
     void ChooseFaceAndBackdrop() {
         for (const char* choice : {"=Velvet Static", "Pictures/6", "=Red Theater", "Popup_Profile_Equipment/Ok"})
             Tap(choice);
+    }
+    void StartOver() {
+        GoOnUntil([this] { return Sees("=Ready for the stage"); }, "the question whether to keep all that");
+        Tap("Cancel");
     }
     void TakeGifts() {
         Tap("TopView/Message");
@@ -76,7 +85,10 @@ TEST_CASE("the first hour: from the terms to a deck of one's own, and all of it 
     Newcomer orrin;
     orrin.AgreeToTerms();
     orrin.LearnFirstSong();
-    orrin.SignInAs("Orrin");
+    orrin.SignInAs("Orin");
+    orrin.ChooseFaceAndBackdrop();
+    orrin.StartOver();
+    orrin.ChooseName("Orrin");
     orrin.ChooseFaceAndBackdrop();
     orrin.ReachLobby();
     CHECK(InventoryControl::CardMapCount() == 31);  // thirty and the day's
