@@ -134,17 +134,15 @@ void ArtistPackAssist::OnBought(int code, const Rewards& rewards) {
 }
 
 void ArtistPackAssist::OpenRefusal(int code) {
-    using enum ResponseCode::Value;
+    constexpr int alreadyOwned = 2060;
     const auto leadOn = [this, code](bool isOk) {
         Finish();
-        if (isOk && storePopup_) storePopup_->SetState(*Checkout::TabThatHelps(code));
+        const std::optional<StoreType> tab = Checkout::TabThatHelps(code);
+        if (isOk && tab && storePopup_) storePopup_->SetState(*tab);
     };
-    if (code == ALEADY_HAVE_ARTIST_PACK) Own(ViewControl::OpenLocalePopup(2060, Answer(&ArtistPackAssist::Finish)));
-    else if (code == NOT_ENOUGH_TOLVANCOIN)
-        Own(ViewControl::OpenTolvanCoinShortagePopup(Answer(&ArtistPackAssist::Finish)));
-    else if (code == NOT_ENOUGH_RHYTHM_POINT || code == NOT_ENOUGH_DIAMOND)
-        Own(Checkout::OpenBuyResultPopup(code, Answer(leadOn)));
-    else Finish();
+    if (code == ResponseCode::ALEADY_HAVE_ARTIST_PACK)
+        Own(ViewControl::OpenLocalePopup(alreadyOwned, Answer(&ArtistPackAssist::Finish)));
+    else Own(Checkout::OpenBuyResultPopup(code, Answer(leadOn)));
 }
 
 void ArtistPackAssist::DoBuyResult(const Rewards& rewards) {

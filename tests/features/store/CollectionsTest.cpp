@@ -37,6 +37,13 @@ TEST_CASE("who cannot pay for a backdrop is led to the page of that currency") {
     CHECK(game.store->Type() == StoreType::RhythmPoint);
 }
 
+TEST_CASE("whoever cannot have an artist pack any more is told so") {
+    Shopping game(8000, serving::Sample::Week);
+    game.Server().Next("Store.buyArtistPack", {.code = -6007});
+    game.Buy("ArtistPacks");
+    CHECK(game.ReturnTo() == "This item has changed;");
+}
+
 TEST_CASE("Enter pays for neither a backdrop nor an artist pack") {
     for (const int menu : {7000, 8000}) {
         Shopping game(menu, serving::Sample::Week);
