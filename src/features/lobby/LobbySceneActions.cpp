@@ -125,7 +125,8 @@ void LobbyScene::BindButtons() {
 
     sceneView_->newsView->onItem = Method<&LobbyScene::OnNewsItem>(this);
     sceneView_->leagueView->onLeague = {this, [this](bool isStar) {
-        GameControl::LeagueMode = isStar ? GameControl::LEAGUE_TYPE::Kestrava : GameControl::LEAGUE_TYPE::Weekly;
+        GameControl::LeagueViewMode = isStar ? GameControl::LEAGUE_TYPE::Kestrava : GameControl::LEAGUE_TYPE::Weekly;
+        GameControl::LeagueMode = GameControl::LeagueViewMode;
         OnOpenMyLobbySetting();
     }};
     sceneView_->leagueView->onStandings = [](bool isStar) {

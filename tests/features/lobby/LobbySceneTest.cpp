@@ -2,6 +2,7 @@
 
 #include "app/frame/DirectStart.h"
 #include "app/frame/SceneControl.h"
+#include "app/frame/UriExecuteControl.h"
 #include "app/view/ViewControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/lobby/MessageControl.h"
@@ -50,22 +51,30 @@ TEST_CASE("the lobby's buttons open their popups, and Escape leads back") {
 
 TEST_CASE("the league that is chosen in the lobby decides where Play leads") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
-    for (const auto help : {HelpControl::STATE::Music, HelpControl::STATE::StarMusic})
-        HelpAssist::SetCompleted(help, true);
-    const auto play = [&](const char* league, SCENE_TYPE scene) {
-        game.WaitFor("Panels");
-        if (game.Sees("ShowLeague")) game.Tap("ShowLeague");
-        game.Tap(league);
-        game.Tap("Play");
+    using enum HelpControl::STATE;
+    for (const auto help : {Music, RozaVoraru, StarMusic}) HelpAssist::SetCompleted(help, true);
+    const auto visit = [&](SCENE_TYPE scene) {
         game.WaitUntil([&] { return SceneControl::SceneId == scene; });
         game.Advance(3);
         DirectStart::IsQuietLobby = true;
         game.Press(Key::Escape);
         game.WaitFor("Dock/Cards");
     };
+    const auto play = [&](const char* league, SCENE_TYPE scene) {
+        game.WaitFor("Panels");
+        if (game.Sees("ShowLeague")) game.Tap("ShowLeague");
+        game.Tap(league);
+        game.Tap("Play");
+        visit(scene);
+    };
     play("League/Star/Title", SCENE_TYPE::SelectMusicStar);
+    UriExecuteControl::OpenUri("kv://selectmusic");
+    visit(SCENE_TYPE::SelectMusic);
     CHECK(game.TextOf("Play/Note") == "Star league");
     play("League/Weekly/Title", SCENE_TYPE::SelectMusic);
+    UriExecuteControl::OpenUri("kv://kestrava");
+    visit(SCENE_TYPE::SelectMusicStar);
+    CHECK(game.TextOf("Play/Note") == "Choose a song");
 }
 
 TEST_CASE("a click on the league that is chosen shows its standings, and it stays chosen") {
