@@ -107,8 +107,11 @@ void Songs(Check& check) {
         check.Expect(one >= two && two >= three && three > 0, song, "more stars must allow fewer misses");
         check.Expect(song.Number("cardRotation") > 0, song, "its cards never change");
         check.Expect(song.Has("releaseDate"), song, "without a release day it celebrates every New Year");
-        if (const Line* const linked = check.Find("MusicData", song.Integer("linkedMusic")))
+        if (const Line* const linked = check.Find("MusicData", song.Integer("linkedMusic"))) {
             check.Expect(linked->Flag("isLocked"), song, "linked to a song that is always open");
+            // Either may be the one to be cleared, and opens the next song for both.
+            check.Expect((*linked)["linkedMusic"] == song["code"], song, "linked to a song that is not linked to it");
+        }
     }
 }
 

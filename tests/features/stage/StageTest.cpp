@@ -83,6 +83,8 @@ TEST_CASE("a mission that a song completes is told when its stars have been coun
 TEST_CASE("a song is unlocked once, and can be played again at once") {
     OnTour game;
     game.tour.OpenSongs();
+    SUBCASE("") {}
+    SUBCASE("the other of a pair") { game.Tap("=Quiet Festival"); }
     const auto goal = [] {
         return GameControl::GetGoalsValue(*GameControl::SelectedMusic(), GameControl::SelectedDifficult());
     };

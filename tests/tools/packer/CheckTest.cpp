@@ -44,6 +44,7 @@ TEST_CASE("each kind of mistake is found, with its file and line") {
         {"tables/MusicData", 4, "album", "jacket.png", "wanted media:NAME"},
         {"tables/MusicData", 5, "localeName", "7777", "no LocaleData 7777"},
         {"tables/MusicData", 6, "artistCode", "[1501]", "a singer of another group"},
+        {"tables/MusicData", 7, "linkedMusic", "2113", "is not linked to it"},
         {"tables/ThemeData", 2, "cardbookMarkCode", "[7777]", "no ExtraResourceData 7777"},
         {"tables/ArtistData", 2, "position", "3", "wanted 0..2"},
         {"tables/GroupData", 2, "memberCount", "8", "do not fill its seats"},
