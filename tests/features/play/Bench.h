@@ -74,17 +74,16 @@ struct Bench {
         Input::SendTouch(finger, phase, place + Screen::Size() / 2);
     }
     void Touch(TouchPhase phase, int channel, int finger = 0) { Touch(phase, stage.Lanes().Center(channel), finger); }
-    /// For 50 ms, so many seconds from now, with a finger or with the lane's key.
+    /// So many seconds from now, with a finger or else with the lane's key.
+    void Change(int channel, bool down, double after, int finger = -1) {
+        const double time = Time::Real() + std::max(0.0, after);
+        if (finger < 0) return Input::SendKey({.key = stage.Lanes().KeyOf(channel), .down = down, .time = time});
+        Input::SendTouch(finger, down ? TouchPhase::Began : TouchPhase::Ended,
+                         stage.Lanes().Center(channel) + Screen::Size() / 2, time);
+    }
     void Tap(int channel, double after, int finger = -1) {
-        const double from = Time::Real() + after, to = from + 0.05;
-        const Vec2 place = stage.Lanes().Center(channel) + Screen::Size() / 2;
-        if (finger >= 0) {
-            Input::SendTouch(finger, TouchPhase::Began, place, from);
-            Input::SendTouch(finger, TouchPhase::Ended, place, to);
-        } else {
-            Input::SendKey({.key = stage.Lanes().KeyOf(channel), .time = from});
-            Input::SendKey({.key = stage.Lanes().KeyOf(channel), .down = false, .time = to});
-        }
+        Change(channel, true, after, finger);
+        Change(channel, false, after + 0.05, finger);
     }
 
     Bench& PlayThrough(KeyboardStyle style, float framesPerSecond) {

@@ -9,6 +9,56 @@
 using namespace kestrava;
 using enum TouchPhase;
 
+namespace {
+
+struct Stroke {
+    int channel, finger;
+    float down, up;
+};
+
+/// Taps and long notes that somebody plays who is early or late, and lets go too soon.
+struct Performance {
+    explicit Performance(Random& random) {
+        std::vector<Written> notes;
+        for (int at = 1000; at < 8000; at += random.Range(350, 900)) {
+            const int channel = random.Range(0, 5), start = at;
+            notes.push_back({start, channel, 11});
+            for (int piece = random.Range(1, 4); piece > 0; --piece)
+                notes.push_back({at += random.Range(200, 900), channel, piece > 1 ? 12 : 13});
+            const float down = float(start) / 1000 + random.Range(-0.12f, 0.12f), end = float(at) / 1000 + 0.05f;
+            strokes.push_back({channel, 0, down, Mix(down, end, std::min(random.Range(0.1f, 1.5f), 1.f))});
+        }
+        for (int at = 1000; at < 8000; at += random.Range(200, 600)) {
+            notes.push_back({at, random.Range(6, 13)});
+            const float down = float(at) / 1000 + random.Range(-0.07f, 0.07f);
+            strokes.push_back({notes.back().channel, 1, down, down + 0.04f});
+        }
+        std::ranges::stable_sort(notes, {}, &Written::millisecond);
+        for (const Written& note : notes) chart.events.push_back({note.millisecond, 0, note.channel, 0, note.property});
+    }
+
+    std::string Play(bool byKeys, const std::function<float()>& frame) const {
+        std::multimap<float, std::pair<Stroke, bool>> changes;
+        for (const Stroke& stroke : strokes)
+            changes.insert({{stroke.down, {stroke, true}}, {stroke.up, {stroke, false}}});
+        Bench bench(chart);
+        for (auto next = changes.begin(); !bench.sequencer.IsEnd();) {
+            const float step = frame(), now = bench.sequencer.Sec() - NoteTiming::DefaultCalibrationSec;
+            for (; next != changes.end() && next->first < now + step; ++next) {
+                const auto& [stroke, down] = next->second;
+                bench.Change(stroke.channel, down, next->first - now, byKeys ? -1 : stroke.finger);
+            }
+            bench.Step(step);
+        }
+        return bench.Judgements();
+    }
+
+    Chart chart = ChartOf({});
+    std::vector<Stroke> strokes;
+};
+
+}
+
 TEST_CASE("a tap is judged by how far it is off") {
     for (const auto& [off, judgement] :
          {std::pair{-0.31f, "M"}, {-0.25f, "G"}, {-0.06f, "S"}, {0.15f, "P"}, {0.31f, "M"}}) {
@@ -136,6 +186,19 @@ TEST_CASE("a finger holds a long note through a frame that hangs, whatever keys 
             bench.Step(2);
             CHECK(bench.At(5).Judgements() == "SSSSS");
         }
+}
+
+TEST_CASE("a song is judged as it was played, however its frames hang") {
+    Random random(3);
+    for (int song = 0; song < 60; ++song) {
+        const Performance performance(random);
+        const float hang = std::array{0.05f, 0.3f, 1.f, 2.f}[song % 4];
+        for (const bool byKeys : {false, true}) {
+            const std::string smooth = performance.Play(byKeys, [] { return 0.01f; });
+            CAPTURE(song);
+            CHECK(performance.Play(byKeys, [&] { return hang * random.Range(0.5f, 1.5f); }) == smooth);
+        }
+    }
 }
 
 TEST_CASE("a press that was shorter than its frame holds no long note") {

@@ -95,6 +95,7 @@ private:
     void Place(const Pass& pass, Note& note);
     void UpdateHeldNote(Pass& pass, Note& note);
     bool UpdateOpenNote(Pass& pass, Note& note);
+    void KeepHeld(LongNoteInfo& chain);
     void UpdateChains(const Pass& pass);
     void CloseChain(const Pass& pass, LongNoteInfo& chain);
     int ChannelHolding(const Pass& pass, const LongNoteInfo* chain) const;

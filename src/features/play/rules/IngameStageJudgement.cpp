@@ -23,7 +23,8 @@ bool IngameStage::IsLaneReady(const Pass& pass, const Note& note, const TrackInf
     if (chain.IsMiss || chain.IsKeyed) return false;
     if (track.IsHeld()) return true;
     if (!chain.IsReleased) return track.State == Lost;  // a finger has slid across
-    const bool isNearlyOver = rules_.windows.SEC_JUDGEMENT_LONGEND * 0.75f >= note.SecCali - pass.sec;
+    const float liftedAt = chain.Touch ? std::min(chain.Touch->Sec, pass.sec) : pass.sec;
+    const bool isNearlyOver = rules_.windows.SEC_JUDGEMENT_LONGEND * 0.75f >= note.SecCali - liftedAt;
     return track.State == End && note.IsLongEnd() && isNearlyOver;
 }
 

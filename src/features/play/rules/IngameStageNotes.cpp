@@ -96,7 +96,10 @@ bool IngameStage::UpdateOpenNote(Pass& pass, Note& note) {
         if (LaneLayout::TouchTrackArea.Contains(note.Pos2d)) bottomNotes_.push_back(&note);
         return false;
     }
-    if (note.IsLongNote) pass.holding = true;
+    if (note.IsLongNote) {
+        pass.holding = true;
+        if (!rules_.isAutoPlay) KeepHeld(*note.LongInfo);  // that one taps piece by piece
+    }
     OnHit(note);
     if (note.IsLongStart()) FollowKeys(pass, *note.LongInfo);
     return true;
@@ -111,11 +114,15 @@ void IngameStage::UpdateHeldNote(Pass& pass, Note& note) {
         pass.holding = true;
         chain.ComboDuration += pass.elapsed / comboDivision_;
     }
-    if (const auto free = std::ranges::find(heldChains_, nullptr); pass.holding && free != heldChains_.end())
-        *free = &chain;
+    if (pass.holding) KeepHeld(chain);
     if (chain.ComboDuration <= 1) return;
     chain.ComboDuration -= std::floor(chain.ComboDuration);
     ShowHit(note, false);
+}
+
+void IngameStage::KeepHeld(LongNoteInfo& chain) {
+    const auto free = std::ranges::find(heldChains_, nullptr);
+    if (free != heldChains_.end() && !std::ranges::count(heldChains_, &chain)) *free = &chain;
 }
 
 void IngameStage::UpdateChains(const Pass& pass) {
