@@ -11,7 +11,6 @@
 #include "features/goods/store/PointRewardControl.h"
 #include "features/goods/store/StoreControl.h"
 #include "features/lobby/LocalNoticeControl.h"
-#include "features/lobby/MessageControl.h"
 #include "foundation/BusKeys.h"
 
 namespace kestrava {
@@ -35,7 +34,6 @@ void OnToken(Params paramz) {
 
 void OnMessage(Params) {
     Client::isNewMessage = true;
-    MessageControl::SetIsOpenMessagePopup(false);
     MainBus::Notify(BusKey::UserMessage);
 }
 

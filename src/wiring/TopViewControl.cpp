@@ -8,7 +8,6 @@
 #include "data/TimeControl.h"
 #include "data/VideoControl.h"
 #include "data/texts/LocaleControl.h"
-#include "features/goods/ads/ADControl.h"
 #include "features/leagues/LeagueControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/player/SpecialUserControl.h"
@@ -114,7 +113,6 @@ void TopViewControl::Subscribe() {
         {BusKey::UserNickname, Method<&TopViewControl::OnRefreshNickname>(this)},
         {BusKey::UserLeague, Method<&TopViewControl::OnRefreshLeague>(this)},
         {BusKey::UserMessage, Method<&TopViewControl::OnRefreshMessageNewMark>(this)},
-        {BusKey::UserLobbyMessage, Method<&TopViewControl::OnRefreshMessageNewMark_Lobby>(this)},
         {BusKey::TopViewText, Method<&TopViewControl::OnRefreshMoreButton>(this)},
         {BusKey::UserDiamond, Method<&TopViewControl::OnRefreshDiamond>(this)},
         {BusKey::UserRhythmPoint, Method<&TopViewControl::OnRefreshRhythmPoint>(this)},
@@ -247,16 +245,13 @@ void TopViewControl::OnRefreshMoreButton() {
     RefreshHelpButton(HelpControl::IsEnableHelp);
 }
 
+// While it is dark, something may have come.
 void TopViewControl::OnRefreshMessageNewMark() {
-    if (!MessageControl::IsOpened) return;
-    if (MessageControl::IsNewMark || Client::isNewMessage) return topView_->messageNewMark->SetActive(true);
-    MessageControl::GetMessageList(true, {this, [this](int) { OnRefreshMessageNewMark_Lobby(); }});
+    if (MessageControl::IsOpened && !MessageControl::IsNewMark()) MessageControl::GetMessageList(true, {});
 }
 
-void TopViewControl::OnRefreshMessageNewMark_Lobby() {
-    if (!MessageControl::IsOpened) return;
-    const bool offersAd = !MessageControl::IsOpenMessagePopup() && ADControl::IsEnabled(ADType::Message);
-    topView_->messageNewMark->SetActive(MessageControl::IsNewMark || offersAd);
+void TopViewControl::OnUpdate() {
+    if (topView_) topView_->messageNewMark->SetActive(MessageControl::IsNewMark());
 }
 
 }

@@ -31,7 +31,6 @@ void OpenHelp() {
 
 void OpenMessages() {
     MessageAssist::Open([](bool) {
-        MessageControl::IsNewMark = false;
         MainBus::Notify(BusKey::UserMessage);
         MainBus::Notify(BusKey::EventRefresh);
     });

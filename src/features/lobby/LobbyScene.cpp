@@ -19,8 +19,6 @@
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionAssist.h"
 #include "features/events/EventMissionControl.h"
-#include "features/events/MissionAssist.h"
-#include "features/events/StarPassControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/goods/store/StoreMenuControl.h"
 #include "features/leagues/LeagueControl.h"
@@ -127,9 +125,9 @@ void LobbyScene::Subscribe() {
         {BusKey::EventRefresh, Method<&LobbyScene::OnRefreshEventButton>(this)},
         {BusKey::UserMembership, Method<&LobbyScene::OnRefreshMembership>(this)},
         {BusKey::LiveThemeCardRefresh, Method<&LobbyScene::OnRefreshLiveThemeCard>(this)},
-        {BusKey::StoreFreeRefresh, Method<&LobbyScene::OnRefreshStoreFreeButton>(this)},
         {BusKey::StoreNewMarkRefresh, Method<&LobbyScene::SetStoreNewMark>(this)},
         {BusKey::EventRefresh, Method<&LobbyScene::OnRefreshMissionEventButton>(this)},
+        {BusKey::EventNewMarkRefresh, Method<&LobbyScene::OnRefreshMissionEventButton>(this)},
         {BusKey::AutographLobbyRefresh, Method<&LobbyScene::SetReadyBtn>(this)},
         {BusKey::ShowLobby, Method<&LobbyMyLobbyView::Show>(&*sceneView_->myLobbyView)},
         {BusKey::InventoryCardGet, Method<&LobbyStageView::Refresh>(&*sceneView_->stageView)},
@@ -183,7 +181,6 @@ void LobbyScene::OnRefreshEventButton() {
 void LobbyScene::UpdateEventData() {
     EventManagementControl::UpdateDisplayList();
     OnRefreshMissionEventButton();
-    SetMissionNewMark();
 }
 
 void LobbyScene::OnRefreshMissionEventButton() {
@@ -202,14 +199,8 @@ void LobbyScene::OnRefreshMembership() {
 }
 
 void LobbyScene::OnRefreshLiveThemeCard() { sceneView_->myLobbyView->myLobbyInfoView->Refresh(); }
-void LobbyScene::OnRefreshStoreFreeButton() { sceneView_->OnRefreshStoreFreeButton(ADControl::IsFreeCardPacks()); }
 
 void LobbyScene::SetStoreNewMark() { sceneView_->SetStoreNewMark(StoreMenuControl::HasAnyNewMark()); }
-
-void LobbyScene::SetMissionNewMark() {
-    const bool hasEventReward = EventMissionControl::IsNewLobby() || StarPassControl::IsTotalNewMark();
-    sceneView_->SetMissionNewMark(MissionAssist::IsNewMark || (EventManagementControl::IsEvent() && hasEventReward));
-}
 
 void LobbyScene::SetReadyBtn() {
     const bool showsSignature = Setting::ArtistLettering() == 0 && CardBookTuning::IsOnArtistPack;

@@ -72,9 +72,7 @@ private:
     void OnRefreshLeague();
     void OnRefreshMembership();
     void OnRefreshLiveThemeCard();
-    void OnRefreshStoreFreeButton();
     void SetStoreNewMark();
-    void SetMissionNewMark();
     void SetReadyBtn();
 
     // The chain (LobbySceneChain.cpp). Whatever a step answers or throws, the next one follows.
@@ -110,6 +108,7 @@ private:
     void SetAnnouncement();
 
     // Its buttons, and what it fetches again (LobbySceneActions.cpp).
+    void ShowWhatWaits();
     void BindButtons();
     void LeaveFor(SCENE_TYPE scene);
     void OnReady();

@@ -10,9 +10,12 @@
 #include "features/events/EventManagementAssist.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionAssist.h"
+#include "features/events/EventMissionControl.h"
 #include "features/events/MissionAssist.h"
 #include "features/events/MissionControl.h"
 #include "features/events/StarPassAssist.h"
+#include "features/events/StarPassControl.h"
+#include "features/goods/ads/ADControl.h"
 #include "features/goods/store/MyStoreControl.h"
 #include "features/leagues/star/RozaVoraruRewardAssist.h"
 #include "features/leagues/weekly/LeagueAssist.h"
@@ -47,10 +50,7 @@ bool IsMyStoreStale() {
 }
 
 void OpenMessageBox() {
-    MessageAssist::Open([](bool) {
-        MessageControl::IsNewMark = false;
-        MainBus::Notify(BusKey::EventRefresh);
-    });
+    MessageAssist::Open([](bool) { MainBus::Notify(BusKey::EventRefresh); });
 }
 
 }
@@ -65,10 +65,7 @@ const std::array<LobbyScene::Watch, 5> LobbyScene::watches{{
 
 void LobbyScene::OnUpdate() {
     constexpr double pause = 10;  // what is still stale after a request has failed
-    if (CardBookControl::IsCollectionNewMark || CardBookControl::IsGroupNewMark || LiveThemeControl::IsNew)
-        sceneView_->cardBookNewMark->SetActive(true);
-    if (MissionAssist::IsNewMark) sceneView_->SetMissionNewMark(true);
-
+    ShowWhatWaits();
     if (!isReady_ || !IsIdle() || Client::isWork()) return;
     if (const auto link = std::exchange(URLSchemeReceiver::Instance()->received, {}))
         return UriExecuteControl::OpenUri(*link);
@@ -80,7 +77,17 @@ void LobbyScene::OnUpdate() {
     }
 }
 
-void LobbyScene::FetchMissions() { MissionAssist::GetMissionList(Method<&LobbyScene::SetMissionNewMark>(this)); }
+// Rewards are claimed, and offers run out, in many places and while the lobby is open.
+void LobbyScene::ShowWhatWaits() {
+    const bool hasEventReward = EventMissionControl::IsNewLobby() || StarPassControl::IsTotalNewMark();
+    sceneView_->missionNewMark->SetActive(MissionAssist::IsNewMark ||
+                                          (EventManagementControl::IsEvent() && hasEventReward));
+    sceneView_->cardBookNewMark->SetActive(CardBookControl::IsCollectionNewMark || CardBookControl::IsGroupNewMark ||
+                                           LiveThemeControl::IsNew);
+    sceneView_->freeMark->SetActive(ADControl::IsFreeCardPacks());
+}
+
+void LobbyScene::FetchMissions() { MissionAssist::GetMissionList({}); }
 void LobbyScene::FetchStarPassMissions() { StarPassAssist::GetMissionList(); }
 
 void LobbyScene::OnResetStarPassInfo() {
@@ -107,12 +114,9 @@ void LobbyScene::BindButtons() {
     const auto bind = [this](LobbyView::EVENT event, auto action) {
         sceneView_->BindEvent(event, Delegate<void()>(this, action));
     };
-    const auto markMissions = [scene = Ref(this)](bool) {
-        if (scene) scene->SetMissionNewMark();
-    };
     bind(Ready, [this] { OnReady(); });
     bind(Inventory, [this] { LeaveFor(SCENE_TYPE::Inventory); });
-    bind(Mission, [markMissions] { MissionAssist::Open(markMissions, MissionAssist::TAB::Daily); });
+    bind(Mission, [] { MissionAssist::Open({}, MissionAssist::TAB::Daily); });
     bind(Store, [] { StoreAssist::Open(StoreAssist::TYPE::NewBanner, {}); });
     bind(Message, OpenMessageBox);
     bind(MissionEvent, [this] { OnMissionEvent(); });

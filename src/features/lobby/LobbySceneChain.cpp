@@ -100,12 +100,7 @@ void LobbyScene::RunStep(size_t index) {
     InStep([this, run = step.run] { (this->*run)(); })();
 }
 
-void LobbyScene::SetStateAdInfo() {
-    ADControl::GetAdminInfo(InStep([this](int code) {
-        if (code == ResponseCode::OK) ADControl::IsEnabled(ADType::Message);  // it lights the messages' mark
-        Next();
-    }));
-}
+void LobbyScene::SetStateAdInfo() { ADControl::GetAdminInfo(ThenNext()); }
 
 void LobbyScene::SetStateTakeHeadphone() {
     const bool isWeekRunning = !LeagueControl::IsReward(TimeControl::CurrentTime());
@@ -194,10 +189,7 @@ void LobbyScene::ShowMembershipReward() {
     UserControl::SetLastTimeMembership(ProductOf(*untold), TimeControl::CurrentTime().Ticks());
     ViewControl::OpenLocalePopup(membershipRewardPopup, InStep([this](bool isOk) {
         if (!isOk) return Next();
-        MessageAssist::Open(InStep([this] {
-            MessageControl::IsNewMark = false;
-            Next();
-        }));
+        MessageAssist::Open(InStep([this] { Next(); }));
     }));
 }
 
@@ -293,9 +285,7 @@ void LobbyScene::SetStateWaitDone() {
     sceneView_->Show();
     ServerNoticeControl::StartServerNotice();
     OnRefreshMissionEventButton();
-    OnRefreshStoreFreeButton();
     SetStoreNewMark();
-    SetMissionNewMark();
     SetReadyBtn();
     OpenFirstPanel(ThenNext());
 }

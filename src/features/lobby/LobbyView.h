@@ -88,8 +88,6 @@ public:
     void SetMenuButton(bool isActive) { menuButtons->SetActive(isActive); }
     void SetHelpButton(bool isEnable);
     void OnRefreshMissionEventButton(bool isEvent) { eventMenuButton->SetActive(isEvent); }
-    void OnRefreshStoreFreeButton(bool isFree) { freeMark->SetActive(isFree); }
-    void SetMissionNewMark(bool isNew) { missionNewMark->SetActive(isNew); }
     void SetStoreNewMark(bool isNew) { storeNewMark->SetActive(isNew); }
     /// The signature of the player's artist pack takes the place of the word, once it has come.
     void SetReadyBtn(const Ptr<ArtistPackEntry>& pack);

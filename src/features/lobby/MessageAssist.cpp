@@ -25,7 +25,6 @@ void MessageAssist::Fetch() {
 }
 
 void MessageAssist::OpenList(int code) {
-    MessageControl::SetIsOpenMessagePopup(true);
     if (code != ResponseCode::OK) return Complete(false);
     MessageControl::MessageListSaveForClient();
 

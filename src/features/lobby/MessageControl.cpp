@@ -6,10 +6,10 @@
 #include "data/texts/ServerNoticeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/goods/ProvideControl.h"
+#include "features/goods/ads/ADControl.h"
 #include "features/lobby/MessageEntry.h"
 #include "features/player/UserPrefs.h"
 #include "features/services/TrackingBusinessControl.h"
-#include "foundation/BusKeys.h"
 #include "foundation/containers/Storage.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/time/Time.h"
@@ -41,9 +41,8 @@ OnReply<Rewards> WhenTaken(MakeList makeList, MessageControl::TakeAttachmentCall
 
 }
 
-void MessageControl::SetIsOpenMessagePopup(bool hasLooked) {
-    isOpenMessagePopup_ = hasLooked;
-    MainBus::Notify(BusKey::UserLobbyMessage);
+bool MessageControl::IsNewMark() {
+    return IsOpened && (Client::isNewMessage || hasUnseen_ || HasReceipt() || ADControl::IsEnabled(ADType::Message));
 }
 
 void MessageControl::GetMessageList(bool isForce, Callback callback) {
@@ -77,7 +76,7 @@ void MessageControl::Open(bool isFullMessage) {
             IsNewInventoryFullMessage = true;
     }
     UpdateDisplayList();
-    MessageListCompare();
+    hasUnseen_ = HasUnseen();
 }
 
 void MessageControl::Close() {
@@ -137,9 +136,15 @@ void MessageControl::MessageListSaveForClient() {
     for (const auto& [id, message] : Map) UserPrefs::SetString(MessageKey(count++), std::to_string(id));
     for (int index = count; index < MessageCount(); ++index) UserPrefs::DeleteKey(MessageKey(index));
     UserPrefs::SetInt(messageCountKey, count);
+    hasUnseen_ = false;
 }
 
-void MessageControl::MessageListCompare() { IsNewMark = !isOpenMessagePopup_ && MessageCount() > 0; }
+bool MessageControl::HasUnseen() {
+    std::set<std::string> seen;
+    for (int index = 0; index < MessageCount(); ++index) seen.insert(GetMessageID(index));
+    return std::ranges::any_of(Map, [&](const auto& entry) { return !seen.contains(std::to_string(entry.first)); });
+}
+
 int MessageControl::MessageCount() { return UserPrefs::GetInt(messageCountKey); }
 std::string MessageControl::GetMessageID(int index) { return UserPrefs::GetString(MessageKey(index)); }
 

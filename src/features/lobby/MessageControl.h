@@ -11,7 +11,7 @@ namespace kestrava {
 
 class MessageEntry;
 
-/// The messages that the server keeps for the player, their gifts, and the mark that says there are some.
+/// The messages that the server keeps for the player, their gifts, and the mark that says that something waits.
 class MessageControl {
 public:
     using Data = MessageEntry;
@@ -31,12 +31,10 @@ public:
     static inline PerRun<bool> IsOpened;
     static inline PerRun<OrderedMap<int64_t, Ptr<Data>>> Map;
     static inline PerRun<std::vector<Ptr<Data>>> DisplayList;  // those that have not expired, the newest first
-    static inline PerRun<bool> IsNewMark;
     static inline PerRun<bool> IsNewInventoryFullMessage;
 
-    /// The player has looked, and nothing has come since.
-    static bool IsOpenMessagePopup() { return isOpenMessagePopup_; }
-    static void SetIsOpenMessagePopup(bool hasLooked);
+    /// A gift or the free bonus waits, or a message that the player has not seen.
+    static bool IsNewMark();
 
     /// Brings the ticker up to date, and the list too when that is forced or due.
     static void GetMessageList(bool isForce, Callback callback);
@@ -57,14 +55,14 @@ public:
 
     // The list that the player has last seen on this device.
     static void MessageListSaveForClient();
-    static void MessageListCompare();
     static int MessageCount();
     static std::string GetMessageID(int index);
 
 private:
     static void DownloadList(Callback callback);
+    static bool HasUnseen();
 
-    static inline PerRun<bool> isOpenMessagePopup_;
+    static inline PerRun<bool> hasUnseen_;
 };
 
 }

@@ -168,9 +168,7 @@ void PointRewardCardSelectPopup::OnClickLater() {
 }
 
 void PointRewardCardSelectPopup::AnnounceMessage() const {
-    if (!GetParam<Params>().isOpenFromStore) return;
-    MessageControl::SetIsOpenMessagePopup(false);
-    MainBus::Notify(BusKey::UserMessage);
+    if (GetParam<Params>().isOpenFromStore) MainBus::Notify(BusKey::UserMessage);
 }
 
 void PointRewardCardSelectPopup::OnClose() {

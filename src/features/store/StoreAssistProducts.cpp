@@ -19,7 +19,6 @@
 #include "features/store/StoreCells.h"
 #include "features/store/StorePopup.h"
 #include "features/store/StorePurchaseAssist.h"
-#include "foundation/BusKeys.h"
 
 namespace kestrava {
 
@@ -97,7 +96,6 @@ void StoreAssist::OnBuyCardPack(int code) {
 
 void StoreAssist::OnFreePackAccepted(const Ptr<CardStoreEntry>& pack) {
     ADAssist::GetAdReward(pack->AdType(), Answer([this] {
-        MainBus::Notify(BusKey::StoreFreeRefresh);
         CardStoreControl::SortDisplayList();
         ComeBack();
     }));

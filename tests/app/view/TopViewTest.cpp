@@ -4,6 +4,7 @@
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
 #include "data/AssetControl.h"
+#include "features/goods/ads/ADControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/player/UserControl.h"
 #include "tests/support/Engine.h"
@@ -105,19 +106,34 @@ TEST_CASE("the menu closes for an entry, a touch beside it or Escape, and on the
     CHECK_FALSE((LoadingIndicator::IsActive() || Popup::Focused()));
 }
 
-TEST_CASE("the mark of new messages goes when the player has looked") {
+TEST_CASE("the mark of the messages stays until the player has seen them all, and taken what they hold") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::New});
-    game.WaitFor("Play");
-    MessageControl::IsNewMark = true;
-    MainBus::Notify(BusKey::UserLobbyMessage);
-    CHECK(game.Sees("Message/New"));
     int refreshes = 0;
     MainBus::Add(BusKey::EventRefresh, [&] { ++refreshes; });
-    game.Tap("Right/Message");
-    game.Tap("Popup_Message_List/Close");
-    game.Advance(1);
-    CHECK_FALSE(game.Sees("Message/New"));
+    const auto isMarkedAfterALook = [&] {
+        game.Tap("Right/Message");
+        game.Tap("Popup_Message_List/Close");
+        game.Advance(1);
+        return game.Sees("Message/New");
+    };
+    CHECK(isMarkedAfterALook());
     CHECK(refreshes == 1);
+
+    Answers<int, Rewards> taken;
+    MessageControl::TakeAttachmentAll(taken);
+    game.Await(taken);
+    CHECK(isMarkedAfterALook());  // for the free bonus
+    Answers<int, Rewards> bonus;
+    ADControl::ProvideAdminReward(ADType::Message, bonus);
+    game.Await(bonus);
+    Answers<int> fetched;
+    ADControl::GetAdminInfo(fetched);
+    game.Await(fetched);
+    game.Frames();
+    CHECK_FALSE(game.Sees("Message/New"));
+    game.StayAway(9 * 60);
+    game.Frames();
+    CHECK(game.Sees("Message/New"));
 }
 
 TEST_CASE("spending headphones locks the screen until both clips have ended") {

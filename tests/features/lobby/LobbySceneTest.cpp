@@ -5,6 +5,7 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/ViewControl.h"
 #include "features/cards/InventoryControl.h"
+#include "features/goods/ads/ADControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/lobby/NewsControl.h"
 #include "features/lobby/ticker/ServerNotice.h"
@@ -212,6 +213,23 @@ TEST_CASE("news whose link is no address are left out") {
     std::vector<std::string> shown;
     for (const auto& news : NewsControl::DisplayList) shown.push_back(news->model->uri);
     CHECK(shown == std::vector<std::string>{"kv://store", "/pages/privacy"});
+}
+
+TEST_CASE("the lobby says that packs are free as long as they are, also when it stays open") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.WaitFor("Store/Free");
+    for (const ADType pack : {ADType::NormalCardPack, ADType::PremiumCardPack}) {
+        Answers<int, Rewards> taken;
+        ADControl::ProvideAdminReward(pack, taken);
+        game.Await(taken);
+    }
+    Answers<int> fetched;
+    ADControl::GetAdminInfo(fetched);
+    game.Await(fetched);
+    game.Frames();
+    CHECK_FALSE(game.Sees("Store/Free"));
+    game.StayAway(5 * 60);
+    game.WaitFor("Store/Free");
 }
 
 TEST_CASE("the tile of an event counts that one's rewards, and bears a mark for those of any") {

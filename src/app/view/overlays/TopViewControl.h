@@ -44,6 +44,7 @@ public:
     void DayStartTimer();
     static Task DelayedTimer(float remainSeconds, Delegate<void()> callback);
 
+    void OnUpdate() override;
     void OnDestroy() override { Close(); }
 
     bool isRewardMicrophone = false;
@@ -68,7 +69,6 @@ private:
     void OnRefreshTolvanIDReward();
     void OnRefreshMoreButton();
     void OnRefreshMessageNewMark();
-    void OnRefreshMessageNewMark_Lobby();
 
     static inline Ref<TopViewControl> instance_;
     Ref<TopView> topView_;

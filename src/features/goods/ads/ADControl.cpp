@@ -6,10 +6,8 @@
 #include "data/VersionControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/goods/store/CardStoreControl.h"
-#include "features/lobby/MessageControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
-#include "foundation/BusKeys.h"
 
 namespace kestrava {
 
@@ -48,11 +46,7 @@ bool ADControl::IsOn(ADType type) {
     return state && state->adInfoData.isEnable;
 }
 
-bool ADControl::IsEnabled(ADType type) {
-    if (!IsOn(type) || (Pauses(type) && RemainingTime(type) != DateTime())) return false;
-    if (type == ADType::Message) MessageControl::IsNewMark = true;
-    return true;
-}
+bool ADControl::IsEnabled(ADType type) { return IsOn(type) && (!Pauses(type) || RemainingTime(type) == DateTime()); }
 
 DateTime ADControl::RemainingTime(ADType type) {
     if (!IsOn(type)) return {};
@@ -85,7 +79,6 @@ void ADControl::GetAdminInfo(Delegate<void(int)> callback) {
         if (handle.isSucceed()) {
             SetData(states);
             CardStoreControl::SortDisplayList();
-            MainBus::Notify(BusKey::StoreFreeRefresh);
         }
         callback(handle.code());
     });
