@@ -72,7 +72,8 @@ AssetControl::PathList EventManagementAssist::BannerPaths() {
     return paths;
 }
 
-void EventManagementAssist::Prepare() {
+void EventManagementAssist::Prepare(const Ptr<EventEntry>& first) {
+    first_ = first;
     const AssetControl::PathList banners = BannerPaths();
     const bool onlyTicketsAreLeft = EventManagementControl::DisplayList.empty() && CollectEventControl::IsEvent();
     if (onlyTicketsAreLeft) CollectEventAssist::Open(Answer(&EventManagementAssist::End));
@@ -83,6 +84,7 @@ void EventManagementAssist::OpenHub() {
     auto params = HeadOf<MissionEventPopup::Params>(63);
     params.handlers = {Answer(&EventManagementAssist::OnBanner), Answer(&EventManagementAssist::OnDetail)};
     popup_ = OpenPopup("Custom/Popup_MissionEvent", params, &EventManagementAssist::End);
+    if (first_) OnBanner(first_);
 }
 
 void EventManagementAssist::OnBanner(Ptr<EventEntry> event) {

@@ -43,6 +43,11 @@ bool EventMissionControl::IsNew(int16_t eventCode, int groupCode) {
     });
 }
 
+int EventMissionControl::CountClaimable(const EventEntry& event) {
+    if (event.EventType() != EventManagementType::MISSION) return 0;
+    return int(std::ranges::count_if(GetDisplayList(event.EventCode()), &Data::IsClaimable));
+}
+
 bool EventMissionControl::IsNewLobby() {
     if (CollectEventControl::GetPremiumBoxOpenAvailable()) return true;
     return std::ranges::any_of(mapDisplayList_, [](const auto& missions) {

@@ -4,6 +4,8 @@
 
 namespace kestrava {
 
+class EventEntry;
+
 /// The player's missions in the events that are running.
 class EventMissionControl {
 public:
@@ -21,6 +23,7 @@ public:
     /// A reward waits in that group; 0 stands for any.
     static bool IsNew(int16_t eventCode, int groupCode);
     static bool IsNewLobby();
+    static int CountClaimable(const EventEntry& event);
 
 private:
     static inline PerRun<bool> isOpened_;

@@ -51,19 +51,13 @@ void DropFlows() {
     ((Flows::Instance() ? Destroy(Flows::Instance()->Object()) : void()), ...);
 }
 
-int ClaimableMissionsOf(const EventEntry& event) {
-    if (event.EventType() != EventManagementType::MISSION) return 0;
-    const auto missions = EventMissionControl::GetDisplayList(event.EventCode());
-    return int(std::ranges::count_if(missions, [](const auto& mission) { return mission->IsClaimable(); }));
-}
-
 void ShowLatestEvent(LobbyEventButton& tile) {
     using enum LobbyEventButton::STATE;
     constexpr int nothingRuns = 21705006, rewardsWait = 631000003, invitation = 631000012;
     const auto event = EventManagementControl::GetLatestData();
     if (!event) return tile.Refresh(Closed, LocaleControl::GetString(nothingRuns), {}, {});
 
-    const int rewards = ClaimableMissionsOf(*event);
+    const int rewards = EventMissionControl::CountClaimable(*event);
     AssetControl::PathList emblems;
     if (event->GroupCode() > 0) AssetControl::AddPathSafe(emblems, ViewControl::ToEmblemPath(event->GroupCode()));
     tile.Refresh(EventMissionControl::IsNewLobby() ? New : Enabled, event->EventName(), emblems,

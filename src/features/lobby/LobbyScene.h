@@ -8,6 +8,7 @@
 
 namespace kestrava {
 
+class EventEntry;
 class LobbyView;
 class NewsEntry;
 struct TolvanAccountResult;
@@ -112,7 +113,8 @@ private:
     void BindButtons();
     void LeaveFor(SCENE_TYPE scene);
     void OnReady();
-    void OnMissionEvent();
+    void OpenEvents(const Ptr<EventEntry>& first);
+    void OnLatestEvent();
     void OnNewsItem(int index);
     void FetchMissions();
     void OnResetStarPassInfo();

@@ -119,7 +119,7 @@ void LobbyScene::BindButtons() {
     bind(Mission, [] { MissionAssist::Open({}, MissionAssist::TAB::Daily); });
     bind(Store, [] { StoreAssist::Open(StoreAssist::TYPE::NewBanner, {}); });
     bind(Message, OpenMessageBox);
-    bind(MissionEvent, [this] { OnMissionEvent(); });
+    bind(MissionEvent, [this] { OpenEvents(nullptr); });
     bind(RozaVoraruInfo, [starLeagueInfo] { starLeagueInfo(); });
     bind(StarRewardInfo, [] { RozaVoraruRewardAssist::Open({}); });
     bind(WeeklyRewardInfo, [] { LeagueRewardInfoAssist::Open({}); });
@@ -137,6 +137,7 @@ void LobbyScene::BindButtons() {
         using enum LeagueAssist::TYPE;
         LeagueAssist::Open(isStar ? KestRavaLeague : WeeklyLeague);
     };
+    sceneView_->eventButton->button->Clicked.Add(Method<&LobbyScene::OnLatestEvent>(this));
     for (const auto event : {LobbyEventButton::EVENT::Refresh, LobbyEventButton::EVENT::Reset})
         sceneView_->eventButton->BindEvent(event, Method<&LobbyScene::UpdateEventData>(this));
 }
@@ -153,11 +154,17 @@ void LobbyScene::OnReady() {
     LeaveFor(GameControl::IsKestravaLeague() ? SCENE_TYPE::SelectMusicStar : SCENE_TYPE::SelectMusic);
 }
 
-void LobbyScene::OnMissionEvent() {
+void LobbyScene::OpenEvents(const Ptr<EventEntry>& first) {
     if (!EventManagementControl::IsEvent()) return OnRefreshEventButton();
     EventManagementAssist::Open([scene = Ref(this)](bool) {
         if (scene) scene->OnRefreshEventButton();
-    });
+    }, first);
+}
+
+// The tile that tells of rewards leads to them.
+void LobbyScene::OnLatestEvent() {
+    const Ptr<EventEntry> event = EventManagementControl::GetLatestData();
+    OpenEvents(event && EventMissionControl::CountClaimable(*event) > 0 ? event : nullptr);
 }
 
 void LobbyScene::OnNewsItem(int index) {

@@ -18,7 +18,6 @@ void FromText(std::string_view text, LobbyView::EVENT& event) {
 
 void LobbyView::OnBuild() {
     Instance = this;
-    eventButton->button->Clicked.Add({this, [this] { DoEvent(EVENT::MissionEvent); }});
     leagueView->onButton = {this, [this](int event) { DoEvent(event); }};
 }
 

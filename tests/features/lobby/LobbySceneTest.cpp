@@ -5,6 +5,8 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/ViewControl.h"
 #include "features/cards/InventoryControl.h"
+#include "features/events/EventManagementControl.h"
+#include "features/events/EventMissionControl.h"
 #include "features/goods/ads/ADControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/lobby/NewsControl.h"
@@ -14,6 +16,7 @@
 #include "features/stage/GameControl.h"
 #include "features/store/StoreAssist.h"
 #include "features/store/StorePopup.h"
+#include "foundation/BusKeys.h"
 #include "native/URLSchemeReceiver.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/canvas/Canvas.h"
@@ -237,6 +240,27 @@ TEST_CASE("the tile of an event counts that one's rewards, and bears a mark for 
     game.WaitFor("=Lantern Festival");
     CHECK(game.TextOf("Event/Note") == "On now");
     CHECK(game.Sees("Event/New"));
+    game.Tap("Event/Latest");
+    game.WaitFor("Popup_MissionEvent");
+}
+
+TEST_CASE("a tile that tells of rewards leads to them, and from there to all events") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    game.WaitFor("=Lantern Festival");
+    for (const Ptr<EventEntry>& event : EventManagementControl::DisplayList) {
+        const auto missions = EventMissionControl::GetDisplayList(event->EventCode());
+        if (event->EventType() == EventManagementType::MISSION)
+            missions.front()->info.status = MISSION_RESULT_TPYE::ActiveReward;
+        else event->model->timeEndAt = event->model->eventItemEndAt = 1;
+    }
+    MainBus::Notify(BusKey::EventRefresh);
+    game.WaitFor("=Tour Week");
+    game.Tap("Event/Latest");
+    game.WaitFor("Popup_MissionEvent_Detail");
+    game.Advance(1);
+    game.Press(Key::Escape);
+    game.WaitUntilGone("Popup_MissionEvent_Detail");
+    CHECK(game.Sees("Popup_MissionEvent"));
 }
 
 TEST_CASE("the ticker covers nothing that can be pressed") {
