@@ -19,6 +19,8 @@
 #include "foundation/_2DSystem.h"
 #include "native/SystemControl.h"
 #include "orrery/base/files/Preferences.h"
+#include "orrery/base/time/Time.h"
+#include "orrery/canvas/Events.h"
 #include "orrery/draw/Camera.h"
 
 #include <thread>
@@ -46,6 +48,7 @@ struct State {
     int hideCount = 0;
     bool isSuspended = false;
     bool isResumeStart = false;
+    double wentBackInFront = -1;  // when the back key was last for something in front of the scene
 };
 
 PerRun<State> state;
@@ -64,6 +67,21 @@ void Guarded(const char* step, const Delegate<void()>& action) {
     } catch (...) {
         Log::Caught(Format("{0} of the switch to {1}", step, NameOf(SceneControl::SceneId)));
     }
+}
+
+/// False when the back key is left to the scene.
+bool BackInFront() {
+    const Ref<Popup> popup = Popup::Focused();
+    const bool isForemost = popup && popup->IsOpened() && popup->GetParam().foremost;
+    const bool isLeaving = Fade::IsActive() && Fade::State() != Fade::STATE::FadeIn;
+    if (isForemost) popup->OnBack();
+    else if (WebviewManager::IsShow()) WebviewManager::Back();
+    else if (!SceneControl::IsEnableBackButton || SceneControl::IsTutorialBackbuttonLock) return true;
+    else if (Wait::IsActive() || isLeaving || LoadingIndicator::IsActive()) return true;
+    else if (Toast::IsActive()) Toast::Fade();
+    else if (!popup) return TopViewControl::Instance() && TopViewControl::Instance()->CloseMenu();
+    else if (!popup->Object().IsHidden()) popup->OnBack();  // else its flow is busy
+    return true;
 }
 
 void CloseCurrent() {
@@ -212,18 +230,12 @@ void SceneControl::Update() {
         OpenScene(next->sceneId, std::move(next->callback), std::move(next->changing));
 }
 
+// Whoever closes one popup after the other does not mean the scene that comes to light.
 void SceneControl::Back() {
-    const Ref<Popup> popup = Popup::Focused();
-    if (popup && popup->IsOpened() && popup->GetParam().foremost) return popup->OnBack();
-    if (WebviewManager::IsShow()) return WebviewManager::Back();
-    if (!IsEnableBackButton || IsTutorialBackbuttonLock) return;
-    const bool isLeaving = Fade::IsActive() && Fade::State() != Fade::STATE::FadeIn;
-    if (Wait::IsActive() || isLeaving || LoadingIndicator::IsActive()) return;
-    if (Toast::IsActive()) return Toast::Fade();
-    if (popup && popup->Object().IsHidden()) return;  // its flow is busy
-    if (popup) return popup->OnBack();
-    if (const Ref<TopViewControl> topBar = TopViewControl::Instance(); topBar && topBar->CloseMenu()) return;
-    if (current) current->Back();
+    const double now = Time::Unscaled();
+    const bool isRun = now - state.wentBackInFront < Events::doubleClickSeconds;
+    if (BackInFront() || isRun) state.wentBackInFront = now;
+    else if (current) current->Back();
 }
 
 void SceneControl::HideScene() {

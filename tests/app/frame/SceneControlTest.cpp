@@ -142,6 +142,11 @@ TEST_CASE_FIXTURE(Probing, "the back key goes to the popup, else to the scene, a
     Advance(1);
     Told();
     CHECK(back() == "popup ");
+    for (int press = 0; press < 3; ++press) {  // whoever closes popups in a hurry
+        Advance(0.3f);
+        Told();
+        CHECK(back() == "");
+    }
     Advance(1);
     Told();
     CHECK(back() == "back ");
