@@ -110,6 +110,7 @@ TEST_CASE("who lacks the diamonds for tiers goes to the store, or keeps the choi
         CHECK(game.TextOf("Ok/Base/Price") == "24");
         game.Tap("Popup_StarPassTier_Buy/Ok");
         game.WaitFor("=Buy these tiers?");
+        CHECK(game.WaitFor("Popup_Notice_2Btn/Ok/Face").Get<Image>()->sprite.value.Name() == "button-second");
         game.Tap("Popup_Notice_2Btn/Ok");
         game.WaitFor("=Not enough diamonds");
         game.Tap(std::string("Popup_Notice_2Btn/") + answer);

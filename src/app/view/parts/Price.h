@@ -27,7 +27,7 @@ struct Price {
 void ShowLook(GameObject& button, std::string_view look);
 /// Makes a button of the kit show what it costs.
 void ShowPrice(GameObject& button, const Price& price);
-/// What the player can pay for is gold. Else the button is plain, its price red, and it still leads to where means are.
+/// Gold for what the player can pay. Else the button is plain with its price in red, and still clickable.
 void ShowAffordable(GameObject& button, bool isAffordable);
 /// Makes it a button with words again, in one of the kit's looks: "green" for what is free.
 void ShowLabel(GameObject& button, std::string text, std::string_view look);

@@ -59,8 +59,11 @@ void Popup::ShowOkLook(OkLook look) {
     if (!defaultOkFace_) defaultOkFace_ = face->sprite;
     const std::string& own = defaultOkFace_.Name();
     if (look == OkLook::AsLaidOut && face->sprite.value.Name() == own) return;  // it may have no words
-    const std::string looks[]{own.substr(own.find('-') + 1), "gold", "second", "danger"};
-    ShowLook(*btnOk.gameObject, looks[int(look)]);
+    switch (look) {
+    case OkLook::AsLaidOut: return ShowLook(*btnOk.gameObject, own.substr(own.find('-') + 1));
+    case OkLook::Deletes: return ShowLook(*btnOk.gameObject, "danger");
+    default: return ShowAffordable(*btnOk.gameObject, look == OkLook::Pays);
+    }
 }
 
 void Popup::FitWidth() {
