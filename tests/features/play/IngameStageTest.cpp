@@ -18,7 +18,7 @@ struct Stroke {
 
 /// Taps and long notes that somebody plays who is early or late, and lets go too soon.
 struct Performance {
-    explicit Performance(Random& random) {
+    Performance(Random& random, bool byKeys) : byKeys(byKeys) {
         std::vector<Written> notes;
         for (int at = 1000; at < 8000; at += random.Range(350, 900)) {
             const int channel = random.Range(0, 5), start = at;
@@ -27,6 +27,8 @@ struct Performance {
                 notes.push_back({at += random.Range(200, 900), channel, piece > 1 ? 12 : 13});
             const float down = float(start) / 1000 + random.Range(-0.12f, 0.12f), end = float(at) / 1000 + 0.05f;
             strokes.push_back({channel, 0, down, Mix(down, end, std::min(random.Range(0.1f, 1.5f), 1.f))});
+            const float again = strokes.back().up + random.Range(0.03f, 0.15f);
+            if (byKeys) strokes.push_back({channel, 0, again, again + 0.02f});
         }
         for (int at = 1000; at < 8000; at += random.Range(200, 600)) {
             notes.push_back({at, random.Range(6, 13)});
@@ -37,7 +39,7 @@ struct Performance {
         for (const Written& note : notes) chart.events.push_back({note.millisecond, 0, note.channel, 0, note.property});
     }
 
-    std::string Play(bool byKeys, const std::function<float()>& frame) const {
+    std::string Play(const std::function<float()>& frame) const {
         std::multimap<float, std::pair<Stroke, bool>> changes;
         for (const Stroke& stroke : strokes)
             changes.insert({{stroke.down, {stroke, true}}, {stroke.up, {stroke, false}}});
@@ -53,6 +55,7 @@ struct Performance {
         return bench.Judgements();
     }
 
+    bool byKeys;
     Chart chart = ChartOf({});
     std::vector<Stroke> strokes;
 };
@@ -190,14 +193,12 @@ TEST_CASE("a finger holds a long note through a frame that hangs, whatever keys 
 
 TEST_CASE("a song is judged as it was played, however its frames hang") {
     Random random(3);
-    for (int song = 0; song < 60; ++song) {
-        const Performance performance(random);
-        const float hang = std::array{0.05f, 0.3f, 1.f, 2.f}[song % 4];
-        for (const bool byKeys : {false, true}) {
-            const std::string smooth = performance.Play(byKeys, [] { return 0.01f; });
-            CAPTURE(song);
-            CHECK(performance.Play(byKeys, [&] { return hang * random.Range(0.5f, 1.5f); }) == smooth);
-        }
+    for (int song = 0; song < 120; ++song) {
+        const Performance performance(random, song % 2 == 0);
+        const float hang = std::array{0.05f, 0.3f, 1.f, 2.f}[song / 2 % 4];
+        const std::string smooth = performance.Play([] { return 0.01f; });
+        CAPTURE(song);
+        CHECK(performance.Play([&] { return hang * random.Range(0.5f, 1.5f); }) == smooth);
     }
 }
 

@@ -130,7 +130,9 @@ void IngameInput::UpdateInputParse(const IngameTouch& touch) {
 void IngameInput::LetGo(int channel, TrackInfo::TRACK_STATE state, const IngameTouch& touch) {
     if (channel < 0) return;
     const IngameTouch* const holder = Track(channel).Touch;
-    if (!holder || holder == &touch) SetTrack(channel, state);
+    if (holder && holder != &touch) return;
+    SetTrack(channel, state);
+    Track(channel).SecLeft = touch.Sec;
 }
 
 void IngameInput::SetTrack(int channel, TrackInfo::TRACK_STATE state, const IngameTouch* touch) {

@@ -103,7 +103,7 @@ private:
 
     // IngameStageJudgement.cpp
     bool UpdateNoteJudgement(const Pass& pass, Note& note);
-    bool IsLaneReady(const Pass& pass, const Note& note, const TrackInfo& track) const;
+    bool IsLaneReady(const Note& note, const TrackInfo& track) const;
     bool IsMeantForAChain(const Note& note, const IngameTouch& press) const;
     void FollowKeys(Pass& pass, LongNoteInfo& chain);
     void CountUntilLifted(const Pass& pass, LongNoteInfo& chain);

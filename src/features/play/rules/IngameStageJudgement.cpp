@@ -15,7 +15,7 @@ constexpr float brokenChainRate = 0.1f;  // of every piece after the chain was l
 
 }
 
-bool IngameStage::IsLaneReady(const Pass& pass, const Note& note, const TrackInfo& track) const {
+bool IngameStage::IsLaneReady(const Note& note, const TrackInfo& track) const {
     if (note.IsLongStart()) return track.State == UseBegan || track.State == UseMoved;
     if (!note.IsLongMiddle()) return track.State == UseBegan;
 
@@ -23,8 +23,7 @@ bool IngameStage::IsLaneReady(const Pass& pass, const Note& note, const TrackInf
     if (chain.IsMiss || chain.IsKeyed) return false;
     if (track.IsHeld()) return true;
     if (!chain.IsReleased) return track.State == Lost;  // a finger has slid across
-    const float liftedAt = chain.Touch ? std::min(chain.Touch->Sec, pass.sec) : pass.sec;
-    const bool isNearlyOver = rules_.windows.SEC_JUDGEMENT_LONGEND * 0.75f >= note.SecCali - liftedAt;
+    const bool isNearlyOver = rules_.windows.SEC_JUDGEMENT_LONGEND * 0.75f >= note.SecCali - track.SecLeft;
     return track.State == End && note.IsLongEnd() && isNearlyOver;
 }
 
@@ -32,7 +31,7 @@ bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
     TrackInfo& track = input_.Track(note.ChannelId);
     const bool isSpent = track.HasJudged && !note.IsLongMiddle();  // one that holds reaches any number of pieces
     // In a pause all lanes are Lost, which would pass for a finger that slides across them.
-    if (!pass.playing || isSpent || !IsLaneReady(pass, note, track)) return false;
+    if (!pass.playing || isSpent || !IsLaneReady(note, track)) return false;
 
     // A press counts when it happened, not when a frame came to see it; from then on a finger was down.
     const bool isPress = track.State == UseBegan;
@@ -46,9 +45,9 @@ bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
     bool isBroken = false;
     if (note.IsLongMiddle() || note.IsLongSlide) {
         LongNoteInfo& chain = *note.LongInfo;
+        isBroken = chain.IsMissEvenOnce || chain.IsReleasedEvenOnce;
         if (track.State == End) chain.Release();
         else chain.IsReleased = false;
-        isBroken = track.State != End && (chain.IsMissEvenOnce || chain.IsReleasedEvenOnce);
         if (track.State == End || isBroken) rate = brokenChainRate;
         else if (note.LongPrev) rate = note.LongPrev->JudgeRate;
     }
@@ -83,13 +82,14 @@ bool IngameStage::IsMeantForAChain(const Note& note, const IngameTouch& press) c
 
 void IngameStage::FollowKeys(Pass& pass, LongNoteInfo& chain) {
     if (!pass.playing || !chain.IsKeyed || chain.IsMiss) return;
-    const bool isLetGo = !keys_.Carries(chain, rules_.windows.SEC_JUDGEMENT_LONG) && !pass.isBehind;
+    const bool isCarried = keys_.Carries(chain, rules_.windows.SEC_JUDGEMENT_LONG);
     Note* piece = chain.Start;
     while (piece && piece->IsJudged()) piece = piece->LongNext;
 
     for (; piece; piece = piece->LongNext) {
         const std::optional<float> reachedAt = keys_.Reaches(*piece, rules_.windows.WindowOf(*piece));
-        if (isLetGo && (!reachedAt || *reachedAt > chain.CarriedUntil + LaneKeys::graceSec)) chain.Release();
+        const bool isLetGo = reachedAt ? *reachedAt > chain.CarriedUntil + LaneKeys::graceSec : !pass.isBehind;
+        if (!isCarried && isLetGo) chain.Release();
         if (!reachedAt) return;
         if (std::exchange(chain.IsReleased, false)) chain.CarriedUntil = pass.sec;
         HitPiece(pass, *piece);

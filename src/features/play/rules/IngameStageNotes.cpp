@@ -46,7 +46,7 @@ void IngameStage::UpdateNote(Pass& pass, Note& note) {
         else done = false;  // with notes drawn early, it would leave before its time
     }
     if (note.IsLongEnd()) {
-        if (!note.IsJudged() && note.Pos01 > chainIsLostAt) OnMiss(pass, note);
+        if (!note.IsJudged() && note.Pos01 > chainIsLostAt && !pass.isBehind) OnMiss(pass, note);
         if (note.IsJudged() && note.Pos01 > chainLeavesAt) note.End();
     } else if (done && !note.IsLongNote) {
         EndNote(note);

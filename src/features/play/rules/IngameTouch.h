@@ -49,6 +49,7 @@ struct TrackInfo {
 
     TRACK_STATE State = TRACK_STATE::None;  // None: the chart has no such lane
     const IngameTouch* Touch = nullptr;
+    float SecLeft = 0;       // when the last finger left it
     bool HasJudged = false;  // in this frame: one press hits one note
 };
 

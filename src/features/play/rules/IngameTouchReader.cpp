@@ -47,9 +47,11 @@ void IngameTouchReader::ReadList() {
 
 void IngameTouchReader::ReadKeys() {
     std::array<bool, LaneLayout::channelCount> changed{};
+    bool isFull = false;  // what waits is later than all that is told
     std::erase_if(waitingKeys_, [&](const KeyEvent& event) {
         const int channel = *ChannelOf(event.key);
-        if (changed[channel]) return false;
+        isFull = isFull || changed[channel];
+        if (isFull) return false;
         if (!event.down && !isDown_[channel]) return true;
         changed[channel] = true;
         isDown_[channel] = event.down;  // down twice is a new finger, too
