@@ -51,8 +51,12 @@ private:
     }
 
     void SetStateHelp() override {
+        using enum HelpControl::STATE;
         SetState(STATE::Help);
-        HelpAssist::Open(HelpControl::STATE::StarMusic, Method<&SelectMusicStarScene::SetStateLoadingData>(this));
+        // Whoever comes by a link has not met the league in the lobby.
+        HelpAssist::Open(RozaVoraru, {this, [this] {
+            HelpAssist::Open(StarMusic, Method<&SelectMusicStarScene::SetStateLoadingData>(this));
+        }});
     }
 
     void SetStateLoadingData() override {
