@@ -183,6 +183,22 @@ TEST_CASE("the star league plays its song of the day, and leads back to its own 
     CHECK(GameControl::IsKestravaLeague());
 }
 
+TEST_CASE("the result can be read before anything covers it, until a click or a key goes on") {
+    OnTour game;
+    const auto isShown = [] { return Tour::IsAt<ResultScene>(ResultScene::STATE::StageAnim); };
+    game.tour.OpenSongs();
+    game.Tap("Play/Start");
+    game.tour.PlayStage();
+    game.WaitUntil([] { return Tour::IsAt<ResultScene>(ResultScene::STATE::NoteCountAnim); });
+    game.Press(Key::Return);
+    game.WaitUntil(isShown);
+    game.Advance(2);
+    CHECK(isShown());
+    game.Press(Key::Return);
+    game.Advance(0.1f);
+    CHECK_FALSE(isShown());
+}
+
 TEST_CASE("a record only gets better, and a better grade alone is no new record") {
     OnTour game;
     using enum ScoreGrade;

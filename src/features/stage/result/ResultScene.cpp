@@ -220,14 +220,22 @@ Task ResultScene::CountUp() {
 
     SetState(STATE::StageAnim);
     if (!isChallengeMission_ && verdict == CLEARED) SoundFx::Play(AssetSounds::SOUND_EXCELLENT);
-    view.scoreView->SetSuccess(verdict, Results().IsNewRecord);
+    view.scoreView->SetSuccess(verdict);
     co_await PlayOut(view.scoreView->stageBase);
-    constexpr float glance = 0.8f;  // whoever has skipped the count still sees what it came to
-    for (float seen = isAnimationSkip_ ? 0 : glance; seen < glance; seen += Time::Delta()) co_yield NextFrame();
-
-    if (rehearsalMode_ || TestPlay::Current()) SetStateComplete();
-    else if (GameControl::IsKestravaLeague()) SetStateResultReward();
+    if (rehearsalMode_ || TestPlay::Current()) co_return SetStateComplete();
+    co_await LetRead();
+    if (GameControl::IsKestravaLeague()) SetStateResultReward();
     else SetStateNewRecord();
+}
+
+// Popups are about to cover the result. A click or a key brings them at once, but not the one that skips the count.
+Task ResultScene::LetRead() {
+    constexpr float glance = 0.8f, moment = 3;
+    float seen = 0;
+    for (; seen < glance; seen += Time::Delta()) co_yield NextFrame();
+    for (isReading_ = true; isReading_ && seen < moment; seen += Time::Delta()) co_yield NextFrame();
+    isReading_ = false;
+    sceneView_->SetTouchLock(false);
 }
 
 Task ResultScene::CountFor(float seconds, void (ResultScene::*show)(float elapsed)) {
@@ -269,9 +277,9 @@ void ResultScene::ShowScores(float elapsed) {
 
 void ResultScene::OnSkip() {
     if (State() < int(STATE::StarAnim)) return;
+    if (std::exchange(isReading_, false)) return;
     isAnimationSkip_ = true;
     SoundFx::StopAll();
-    sceneView_->SetTouchLock(false);
 }
 
 }

@@ -81,6 +81,7 @@ bool ResultScene::IsWorldRecord() const {
 
 void ResultScene::SetStateMonthlyAchievement() {
     SetState(STATE::MonthlyAchievement);
+    sceneView_->scoreView->newRecord->SetActive(Results().IsNewRecord);  // what the popup has told stays as a badge
     if (!Results().IsMonthlyAchievement) return SetStateRankingLeaderCard();
     ViewControl::OpenMonthlyAchievementPopup(Method<&ResultScene::SetStateRankingLeaderCard>(this));
 }

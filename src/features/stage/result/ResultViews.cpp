@@ -67,13 +67,12 @@ void ResultScoreView::SetRehesalProgress(float reached, float progress) {
     rehearsalProgressValueText->text = Format("{0}%", int(progress * reached * 100));
 }
 
-void ResultScoreView::SetSuccess(StageType type, bool isNewRecord) {
+void ResultScoreView::SetSuccess(StageType type) {
     for (const auto& part : clearedLook) part->SetActive(type == StageType::CLEARED);
     for (const auto& part : failedLook) part->SetActive(type == StageType::FAILED);
     finishedLook->SetActive(type == StageType::FINISHED);
     missionIcon->sprite = Skin::Named(type == StageType::CLEARED ? "ic-check" : "ic-close");
     missionIcon->color = missionText->color = Palette::Named(type == StageType::CLEARED ? "green" : "redhi");
-    newRecord->SetActive(isNewRecord);
     stageBase->Object().SetActive(true);
     stageBase->Play();
     stageBase->Sample();

@@ -66,7 +66,7 @@ public:
     void SetTotalScore(int total, float progress);
     void SetBonusScore(int score);  // nothing is shown for 0
     void SetRehesalProgress(float reached, float progress);
-    void SetSuccess(StageType type, bool isNewRecord);
+    void SetSuccess(StageType type);
 };
 
 /// One member's card and share of the score.
