@@ -87,7 +87,8 @@ public:
 
     Bound<GameObject> Root{this, "Root"}, WaitCollider{this, "WaitCollider"}, RehearsalMode{this, "RehearsalMode"};
     Bound<GameObject> GameOverRetryButton{this, "GameOverRetryButton"};
-    Bound<Image> GameOverSelectMusicBox{this, "GameOverSelectMusicBox"};
+    Bound<GameObject> GameOverSelectMusicButton{this, "GameOverSelectMusicButton"};
+    Bound<GameObject> GameOverSelectMusicBox{this, "GameOverSelectMusicBox"};  // its light, in the star league
     Bound<IngameScreen> screen{this, "screen"};
     Bound<IngameHud> hud{this, "hud"};
     Bound<IngameThemeBonus> themeBonus{this, "themeBonus"};

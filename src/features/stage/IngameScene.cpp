@@ -1,6 +1,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
+#include "app/view/parts/Price.h"
 #include "data/AssetControl.h"
 #include "data/VideoControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
@@ -90,8 +91,10 @@ class IngameScene : public based::Scene {
 
     void DressView() {
         const bool isRehearsal = GameControl::RehearsalModeState() && !GameControl::IsLesson();
-        view_->GameOverRetryButton->SetActive(!GameControl::IsKestravaLeague() && !GameControl::SelectedHiddenGame);
-        if (GameControl::IsKestravaLeague()) view_->GameOverSelectMusicBox->sprite = Skin::Named("button-star");
+        const bool canRetry = !GameControl::IsKestravaLeague() && !GameControl::SelectedHiddenGame;
+        view_->GameOverRetryButton->SetActive(canRetry);
+        if (!canRetry) ShowLook(*view_->GameOverSelectMusicButton, "primary");
+        view_->GameOverSelectMusicBox->SetActive(GameControl::IsKestravaLeague());
         view_->RehearsalMode->SetActive(isRehearsal);
         view_->hud->rehearsalBase->SetActive(isRehearsal &&
                                              GameControl::SelectedRehearsalHUD() == RehearsalHUD::HUD_ON);
