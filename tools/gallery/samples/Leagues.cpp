@@ -101,6 +101,15 @@ void ShowMissions(Easel& easel, MissionAssist::TAB tab) {
 }
 
 /// The game loads no tables of the arena.
+void OpenMissionEvent(Easel& easel) {
+    EventManagementControl::UpdateDisplayList();
+    for (const auto& event : EventManagementControl::DisplayList)
+        if (EventManagementControl::FindMission(event->Code())) {
+            EventMissionAssist::Open(int16_t(event->Code()), {});
+            return easel.pilot.Advance(1);
+        }
+}
+
 void HoldArena() {
     const auto arena = New<ArenaInfoData>();
     arena->entryLeague = ArenaControl::entryClass;
@@ -273,14 +282,10 @@ const Sample leagueSamples[] = {
     {"Custom/Popup_Mission", [](Easel& easel) { ShowMissions(easel, MissionAssist::TAB::Daily); }},
     {"Custom/Popup_Mission#events", [](Easel& easel) { ShowMissions(easel, MissionAssist::TAB::Event); }},
     {"Custom/Popup_MissionEvent", [](Easel& easel) { EventManagementAssist::Open({}); easel.pilot.Advance(1); }},
-    {"Custom/Popup_MissionEvent_Detail", [](Easel& easel) {
-        EventManagementControl::UpdateDisplayList();
-        for (const auto& event : EventManagementControl::DisplayList)
-            if (EventManagementControl::FindMission(event->Code())) {
-                EventMissionAssist::Open(int16_t(event->Code()), {});
-                break;
-            }
-        easel.pilot.Advance(1);
+    {"Custom/Popup_MissionEvent_Detail", OpenMissionEvent},
+    {"Custom/Popup_MissionEvent_Detail#information", [](Easel& easel) {
+        OpenMissionEvent(easel);
+        easel.pilot.Tap("Tabs/3");
     }},
     {"Custom/Popup_StarPass", [](Easel& easel) { ShowPass(easel); }},
     {"Custom/Popup_StarPass#missions", [](Easel& easel) { ShowPass(easel, StarPassAssist::OPEN_TYPE::MISSION_VIEW); }},
