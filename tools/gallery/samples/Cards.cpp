@@ -89,11 +89,12 @@ void ShowSmallFaces(Easel& easel) {
 void Reveal(Easel& easel, CardGetPopup::TYPE type, int count, std::optional<float> seconds) {
     CardGetPopup::Params params;
     params.title = LocaleControl::GetString(count == 1 ? 21704025 : 21704024);
+    params.message = LocaleControl::GetString(15);
     params.itemType = type;
     params.iconPath = ExtraResourceControl::FindPath(type == CardGetPopup::TYPE::Premium ? 804 : 1200);
     for (int i = 0; i < count; ++i)
         params.itemParams.push_back(
-            ViewData::SetCardLarge(SomeCard(i + 1), std::array{S, B, C, A, B, C, C, R, B, C}[size_t(i % 10)], 1));
+            ViewData::SetCardLarge(SomeCard(i + 1), std::array{R, B, C, A, B, C, S, R, B, C}[size_t(i % 10)], 1));
     ViewControl::OpenPopup("Custom/Popup_Card_Get", params);
     if (!seconds) return;
     easel.pilot.Tap("Touch");
@@ -288,7 +289,7 @@ const Sample cardSamples[] = {
     {"Custom/Popup_Card_Get#a pack", [](Easel& easel) { Reveal(easel, Pack::Premium, 10, {}); }},
     {"Custom/Popup_Card_Get#tearing", [](Easel& easel) { Reveal(easel, Pack::Normal, 5, 0.25f); }},
     {"Custom/Popup_Card_Get#turning", [](Easel& easel) { Reveal(easel, Pack::Normal, 5, 1.9f); }},
-    {"Custom/Popup_Card_Get#one", [](Easel& easel) { Reveal(easel, Pack::One, 1, 2); }},
+    {"Custom/Popup_Card_Get#one", [](Easel& easel) { Reveal(easel, Pack::One, 1, 4); }},
 };
 
 }

@@ -39,6 +39,26 @@ TEST_CASE("a pack is shown page by page, and no key skips a card that has not be
     CHECK(isEquip == true);
 }
 
+TEST_CASE("R cards, which are shown larger, leave the words below them free") {
+    Session game({.start = Session::Start::Tables});
+    for (const auto& [count, lowest] : {std::pair{1, "One/0/Card"}, {5, "Five/2/Card"}, {10, "Ten/7/Card"}}) {
+        CAPTURE(count);
+        CardGetPopup::Params params;
+        params.itemType = CardGetPopup::TYPE::Premium;
+        params.iconPath = ExtraResourceControl::FindPath(805);
+        params.message = "Added to your account.";
+        params.itemParams.assign(size_t(count),
+                                 ViewData::SetCardLarge(*CardControl::FindThemeToCardList(111).at(0), CardGrade::R, 1));
+        ViewControl::OpenPopup("Custom/Popup_Card_Get", params);
+        game.Tap("Premium/Touch");
+        game.Advance(7);
+        const Box card = Rect::Of(game.WaitFor(lowest)).WorldBounds();
+        CHECK(card.y >= Rect::Of(game.WaitFor("Messages/Message")).WorldBounds().Max().y);
+        game.Tap("Popup_Card_Get/Ok");
+        game.WaitUntilGone("Popup_Card_Get");
+    }
+}
+
 TEST_CASE("missions that a pack completes are told when its cards have been seen") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     CardGetPopup::Params params;
