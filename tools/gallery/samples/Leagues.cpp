@@ -100,7 +100,6 @@ void ShowMissions(Easel& easel, MissionAssist::TAB tab) {
     easel.pilot.Advance(1);
 }
 
-/// The game loads no tables of the arena.
 void OpenMissionEvent(Easel& easel) {
     EventManagementControl::UpdateDisplayList();
     for (const auto& event : EventManagementControl::DisplayList)
@@ -110,6 +109,7 @@ void OpenMissionEvent(Easel& easel) {
         }
 }
 
+/// The game loads no tables of the arena.
 void HoldArena() {
     const auto arena = New<ArenaInfoData>();
     arena->entryLeague = ArenaControl::entryClass;
