@@ -1,6 +1,7 @@
 #include "tests/features/store/Shopping.h"
 
 #include "features/cards/InventoryControl.h"
+#include "features/goods/ads/AdTimeAssist.h"
 #include "features/goods/store/StoreMenuControl.h"
 #include "features/store/StoreCells.h"
 #include "features/store/cells/StoreRowView.h"
@@ -166,6 +167,7 @@ TEST_CASE("the free bonus is taken, and its button then counts down") {
     game.ReturnTo();
     CHECK(game.Calls("Promotion.provideAdminReward") == 1);
     CHECK(game.TextOf("FreeBonus").starts_with("Free bonus in "));
+    CHECK(AdTimeAssist::ButtonText(TimeSpan::FromSeconds(30)) == "Free bonus in 1m");
     game.Tap("FreeBonus");
     CHECK(game.ReturnTo() == "Next free bonus;");
 }

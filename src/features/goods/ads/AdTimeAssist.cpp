@@ -27,7 +27,7 @@ std::string AdTimeAssist::ButtonText(TimeSpan wait) {
     if (wait <= TimeSpan()) return LocaleControl::GetString(freeBonus);
     const int hours = int(wait.TotalHours());
     return hours > 0 ? FormatOrLog(LocaleControl::GetString(hoursLeft), hours)
-                     : FormatOrLog(LocaleControl::GetString(minutesLeft), wait.Minutes());
+                     : FormatOrLog(LocaleControl::GetString(minutesLeft), std::max(wait.Minutes(), 1));
 }
 
 void AdTimeAssist::Begin(ADType type) {
