@@ -74,7 +74,7 @@ PICTURES = [
     Picture("news/tour-%s", 560, 304, tour_news, title(TOUR, 280, 236, 330, 44, "middle", **ICE), PAGE),
     Picture("news/tour-wide-%s", 840, 240, tour_wide_news, title(TOUR, 24, 136, 240, 52, **ICE), PAGE),
     Picture("event/lantern-ground", 2208, 1216, festival_far),
-    Picture("event/tour-tail", 1672, 420, tour_map),
+    Picture("event/tour-tail", 1672, 800, tour_map),
     Picture("event/tour-ground", 1824, 1152, road),
     Picture("event/tour-tab-1", 1672, 268, wings_view),
     Picture("event/tour-tab-2", 1672, 268, dressing_room),

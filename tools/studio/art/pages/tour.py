@@ -12,9 +12,7 @@ from pages.shapes import (
     GOLD,
     INK,
     PINK,
-    RED,
     VIOLET,
-    blurred_light,
     box,
     clip,
     confetti,
@@ -182,15 +180,15 @@ def tour_news(width=560, height=304):
 
 
 # ---------------------------------------------------------------- the map
-CITIES = [(150, 318), (480, 206), (836, 312), (1180, 192), (1520, 300)]
+CITIES = [(230, 619), (520, 309), (850, 579), (1170, 279), (1450, 599)]
 SKYLINE = 22, 40, 30, 58, 80, 50, 66, 34, 20
 
 
-def tour_map(width=1672, height=420):
+def tour_map(width=1672, height=800):
     """Night map with the route through five lit cities, one in the colours of each group."""
     chance = random.Random(12)
     drawn = rectangle(0, 0, width, height, 0, linear((0, "#0B0A26"), (1, "#1A1244"), x2=1, y2=0.4))
-    for i in range(9):  # lines of height
+    for i in range(height // 46):  # lines of height
         line = [
             (x, 40 + i * 46 + 26 * math.sin(x / 150 + i * 0.8) + 14 * math.sin(x / 61 + i * 1.7))
             for x in range(-40, width + 80, 56)
@@ -199,43 +197,39 @@ def tour_map(width=1672, height=420):
         drawn += path(f"M{x} {y:.1f}{smooth(line)}", stroke=(CYAN, VIOLET)[i % 2], width=1.4, opacity=0.17)
     for x in range(-60, width, 96):
         drawn += path(f"M{x + 100} 0L{x} {height}", stroke="#fff", width=1, opacity=0.045)
-    stops = [(-60, 330), *CITIES, (width + 60, 180)]
+    stops = [(-60, 690), *CITIES, (width + 60, 480)]
     route = f"M{exact(stops[0])}{smooth(stops)}"
     drawn += path(route, stroke=PINK, width=22, opacity=0.12)
     drawn += path(route, stroke=PINK, width=11, opacity=0.25)
     drawn += path(route, stroke="#FFE3F0", width=4, more='stroke-dasharray="2 13"')
     for (x, y), group in zip(CITIES, GROUP):
-        drawn += city(x, y, group, chance)
+        drawn += placed(x, y, 1.5, city(group, chance))
     return drawn + dust(50, width, height, 4, ("#fff", "#CFC4FF"), largest=3.4)
 
 
-def city(x, y, group, chance):
+def city(group, chance):
     """Houses on a disc, and above them a pin with the group's emblem."""
     main = GROUP[group]["colour"]
-    pin = (
-        f"M{x} {y - 66}C{x - 34} {y - 96} {x - 34} {y - 150} {x} {y - 150}"
-        f"C{x + 34} {y - 150} {x + 34} {y - 96} {x} {y - 66}Z"
-    )
     return (
-        glow(x, y, 210, main, 0.5, 130)
-        + ellipse(x, y + 14, 104, 24, "#0A0820", 0.75)
-        + ellipse(x, y + 14, 104, 24, "none", more=f'stroke="{main}" stroke-width="2.5"')
-        + houses(x, y, group, chance)
-        + path(pin, INK, main, 3.5)
-        + placed(x, y - 116, 0.92, EMBLEM[group].replace("currentColor", main))
+        glow(0, 0, 210, main, 0.5, 130)
+        + ellipse(0, 14, 104, 24, "#0A0820", 0.75)
+        + ellipse(0, 14, 104, 24, "none", more=f'stroke="{main}" stroke-width="2.5"')
+        + houses(group, chance)
+        + path("M0 -66C-34 -96 -34 -150 0 -150C34 -150 34 -96 0 -66Z", INK, main, 3.5)
+        + placed(0, -116, 0.92, EMBLEM[group].replace("currentColor", main))
     )
 
 
-def houses(x, y, group, chance):
+def houses(group, chance):
     main = GROUP[group]["colour"]
     second = "#FF8CA0" if group == "velvet" else GROUP[group]["second"]  # velvet's own is too dark for a window
     drawn = ""
     for i, high in enumerate(SKYLINE):
         high *= chance.uniform(0.85, 1.1)
-        left, foot = x - 78 + i * 17, y + 18 - abs(i - 4) * 0.8
-        wall = f"M{left} {foot:g}V{y - high + 12:.0f}L{left + 15} {y - high + 9:.0f}V{foot:g}Z"
+        left, foot = i * 17 - 78, 18 - abs(i - 4) * 0.8
+        wall = f"M{left} {foot:g}V{12 - high:.0f}L{left + 15} {9 - high:.0f}V{foot:g}Z"
         drawn += path(wall, mix("#1A1244", main, 0.16 + 0.1 * (i % 3)))
-        for top in range(int(y - high + 20), int(y + 8), 10):
+        for top in range(int(20 - high), 8, 10):
             for right in (3, 9):
                 if chance.random() < 0.7:
                     drawn += (
@@ -247,31 +241,11 @@ def houses(x, y, group, chance):
 
 # ---------------------------------------------------------------- the road
 def road(width=1824, height=1152):
-    """Dark road at night, seen without glasses: only discs of light."""
-    chance = random.Random(8)
-    middle, horizon = width / 2, height * 0.46
-    drawn = image(svg(width, height, empty_road(width, height, horizon)), 0, 0, width, height, 608, 7, 82)
-    for _ in range(64):  # lamps and windows along it
-        way = chance.random() ** 1.4
-        side = chance.choice(BOTH)
-        x = middle + side * (30 + width * 0.62 * way) * chance.uniform(0.75, 1.1)
-        y = horizon - height * 0.40 * way * chance.uniform(0.1, 1.1) - 4
-        radius = 12 + 62 * way * chance.uniform(0.5, 1.1)
-        colour = chance.choice((GOLD, "#FF8A5A", PINK, VIOLET, CYAN))
-        drawn += blurred_light(x, y, radius, colour, chance.uniform(0.18, 0.5))
-    for i in range(7):  # cars: white lights come, red ones go
-        way = 0.12 + 0.13 * i
-        for apart in (60, 150) if i % 2 else (70, 150):
-            if i % 2:
-                x, y = middle - apart * way - width * 0.15 * way, horizon + height * 0.17 * way
-                drawn += blurred_light(x, y, 9 + 32 * way, "#FFF3D0", 0.62)
-            else:
-                x, y = middle + apart * way + width * 0.12 * way, horizon + height * 0.15 * way
-                drawn += blurred_light(x, y, 8 + 27 * way, RED, 0.6)
-    return drawn
+    """Dark road at night, seen without glasses."""
+    return image(svg(width, height, sharp_road(width, height, height * 0.46)), 0, 0, width, height, 608, 7, 82)
 
 
-def empty_road(width, height, horizon):
+def sharp_road(width, height, horizon):
     middle, depth = width / 2, height - horizon
     night = (0, "#080720"), (0.40, "#1B1244"), (0.47, "#3A1F5E"), (0.5, "#17102E"), (1, "#07061A")
     drawn = rectangle(0, 0, width, height, 0, linear(*night))
