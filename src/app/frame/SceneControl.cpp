@@ -69,19 +69,24 @@ void Guarded(const char* step, const Delegate<void()>& action) {
     }
 }
 
-/// False when the back key is left to the scene.
-bool BackInFront() {
+enum class BackFor { Nobody, Front, Scene };
+
+/// Gives the back key to what lies in front of the scene. A lock takes it from everybody.
+BackFor BackInFront() {
     const Ref<Popup> popup = Popup::Focused();
     const bool isForemost = popup && popup->IsOpened() && popup->GetParam().foremost;
     const bool isLeaving = Fade::IsActive() && Fade::State() != Fade::STATE::FadeIn;
     if (isForemost) popup->OnBack();
     else if (WebviewManager::IsShow()) WebviewManager::Back();
-    else if (!SceneControl::IsEnableBackButton || SceneControl::IsTutorialBackbuttonLock) return true;
-    else if (Wait::IsActive() || isLeaving || LoadingIndicator::IsActive()) return true;
-    else if (Toast::IsActive()) Toast::Fade();
-    else if (!popup) return TopViewControl::Instance() && TopViewControl::Instance()->CloseMenu();
-    else if (!popup->Object().IsHidden()) popup->OnBack();  // else its flow is busy
-    return true;
+    else if (!SceneControl::IsEnableBackButton || SceneControl::IsTutorialBackbuttonLock) return BackFor::Nobody;
+    else if (Wait::IsActive() || isLeaving || LoadingIndicator::IsActive()) return BackFor::Nobody;
+    else if (Toast::IsActive()) {
+        Toast::Fade();  // it came by itself
+        return BackFor::Nobody;
+    } else if (popup && popup->Object().IsHidden()) return BackFor::Nobody;  // its flow is busy
+    else if (popup) popup->OnBack();
+    else if (!TopViewControl::Instance() || !TopViewControl::Instance()->CloseMenu()) return BackFor::Scene;
+    return BackFor::Front;
 }
 
 void CloseCurrent() {
@@ -234,8 +239,9 @@ void SceneControl::Update() {
 void SceneControl::Back() {
     const double now = Time::Unscaled();
     const bool isRun = now - state.wentBackInFront < Events::doubleClickSeconds;
-    if (BackInFront() || isRun) state.wentBackInFront = now;
-    else if (current) current->Back();
+    const BackFor taker = BackInFront();
+    if (taker == BackFor::Front || isRun) state.wentBackInFront = now;
+    else if (taker == BackFor::Scene && current) current->Back();
 }
 
 void SceneControl::HideScene() {

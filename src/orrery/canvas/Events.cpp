@@ -22,7 +22,7 @@ struct Tap {
     Vec2 position;
     Ref<GameObject> control;
     double at = -1;
-    float depth = 0;  // of the foremost canvas that a run of quick taps has hit
+    float depth = 0;  // of the foremost control that a run of quick taps has hit
 };
 Tap lastTap;
 
@@ -62,8 +62,8 @@ bool IsRun(Vec2 world) {
            (world - lastTap.position).Length() < Events::dragThreshold;
 }
 
-float DepthOf(const Ref<GameObject>& hit) {
-    const Ref<Canvas> canvas = hit ? hit->GetAbove<Canvas>() : nullptr;
+float DepthOf(const Ref<GameObject>& control) {
+    const Ref<Canvas> canvas = control ? control->GetAbove<Canvas>() : nullptr;
     return canvas ? canvas->depth : 0;
 }
 
@@ -73,12 +73,13 @@ void Begin() {
     dragged = Taker<DragHandler>(hit);
     if (const Ref<ScrollRect> area = dragged ? dragged->Get<ScrollRect>() : nullptr) area->velocity = {};
     isSecondHalf = Events::IsSecondHalf(pointer.position);
-    const float depth = DepthOf(hit);
+    const Ref<GameObject> control = Taker<PressHandler>(hit);
+    const float depth = DepthOf(control);  // a lock in front of everything is no control
     // Whoever clicks popups away does not mean what lies behind them, however often.
     if (isSecondHalf && depth < lastTap.depth) lastTap.at = Time::Unscaled();
     if (isSecondHalf) return;
     lastTap.depth = IsRun(pointer.position) ? std::max(depth, lastTap.depth) : depth;
-    pressed = Taker<PressHandler>(hit);
+    pressed = control;
     Events::Select(Taker<SelectHandler>(hit));
     Send(pressed, &PressHandler::OnPointerDown, pointer);
 }

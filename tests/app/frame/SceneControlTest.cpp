@@ -2,6 +2,7 @@
 #include "app/view/SceneView.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/overlays/Toast.h"
 #include "app/view/popups/PopupRoot.h"
 #include "orrery/stage/Screen.h"
 #include "tests/support/Engine.h"
@@ -150,6 +151,14 @@ TEST_CASE_FIXTURE(Probing, "the back key goes to the popup, else to the scene, a
     Advance(1);
     Told();
     CHECK(back() == "back ");
+    for (const auto cover : {+[] { LoadingIndicator::Active(); }, +[] { Toast::Active("Saved"); }}) {
+        cover();
+        CHECK(back() == "");
+        LoadingIndicator::Complete();
+        Advance(0.3f);
+        Told();
+        CHECK(back() == "back ");  // whoever cannot wait does mean the scene
+    }
     SceneControl::IsEnableBackButton = false;
     CHECK(back() == "");
 }

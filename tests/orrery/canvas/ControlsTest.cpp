@@ -60,6 +60,7 @@ TEST_CASE("a run of quick clicks that has closed a window does not go on behind 
     Screenful screen(R"(<layout>
       <use kit="Button" name="Below" width="100"/>
       <canvas name="Window" depth="5"><use kit="Button" name="Close" width="100"/></canvas>
+      <canvas name="Lock" depth="9" blocks="yes" active="no"/>
       </layout>)");
     bool isHit = false;
     screen.At<Button>("Below").Clicked.Add([&] { isHit = true; });
@@ -71,6 +72,14 @@ TEST_CASE("a run of quick clicks that has closed a window does not go on behind 
     CHECK_FALSE(isHit);
     screen.Advance(0.3f);
     screen.TapAt({50, 20});
+    CHECK(isHit);
+
+    isHit = false;
+    for (int click = 0; click < 6; ++click) {  // whoever cannot wait until a lock goes does mean it
+        screen.root->Find("Lock")->SetActive(click < 4);
+        screen.Advance(0.3f);
+        screen.TapAt({50, 20});
+    }
     CHECK(isHit);
 }
 
