@@ -59,11 +59,12 @@ bool SeqSequencer::Enter(STATE state) { return IsOpened() && std::exchange(state
 
 bool SeqSequencer::IsEnd() const { return IsOpened() && Tick() >= context_->info_.tickLength; }
 
-int SeqSequencer::Update() {
+int SeqSequencer::Update(double longestStep) {
     if (!IsPlaying()) return 0;
-    const double sec = Mixer::Now() - origin_;
+    const double now = Mixer::Now() - origin_, sec = std::min(now, sec_ + longestStep);
     if (sec >= context_->info_.secLength) MoveTo(context_->info_.tickLength, context_->info_.secLength);
     else if (sec - sec_ > 1e-9) MoveTo(context_->chart_.SecToTick(sec), sec);  // rounding must not undo a seek
+    isBehind_ = sec < now && !IsEnd();
     return IsEnd() ? 0 : 1;
 }
 

@@ -28,8 +28,10 @@ public:
     bool IsStopped() const { return State() == STATE::Stop; }
     bool IsEnd() const;
 
-    /// While playing, moves the cursor to this frame's time. 1 while it plays on; 0 at the chart's end, and otherwise.
-    int Update();
+    /// While playing, moves the cursor to this frame's time, or towards it by the longest step. 1 while it plays on; 0
+    /// at the chart's end, and otherwise.
+    int Update(double longestStep = 1e9);
+    bool IsBehind() const { return IsPlaying() && isBehind_; }  // further steps will bring it to the frame's time
 
     /// Lists the events from `beforeStartEventId` on whose ticks lie in the window, both ends included, by id and at
     /// most as many as the capacity. `isSkip` leaves out those that have ended before the cursor. Allocates nothing.
@@ -77,6 +79,7 @@ private:
     double origin_ = 0;  // while playing: the mixer's time of the chart's second 0
     double tick_ = 0;
     double sec_ = 0;
+    bool isBehind_ = false;
     int tempoId_ = 0;
     std::vector<int> view_;
     size_t viewCapacity_ = 0;

@@ -89,7 +89,7 @@ void IngameView::LoadStage(DIFFICULT_MODE difficult) {
     stage_->Sounded = Method<&IngameView::OnSound>(this);
     stage_->LifeLost = Method<&IngameView::OnLifeLost>(this);
     stage_->SongStartReached = {this, [this](const Note& start) {
-        if (!isPaused_) song_.Start(start.SecOrigin, datas_.LoadedSequencer->Sec());
+        if (!isPaused_) song_.Start(start.SecOrigin, datas_.LoadedSequencer->SecAt(Time::Real()));
     }};
     touchReader_.emplace(stage_->Lanes(), stage_->Sequencer());
 }
@@ -133,14 +133,18 @@ void IngameView::ResyncNotes(float calibration) {
 
 void IngameView::OnUpdate() {
     if (!stage_) return;
-    touchReader_->Read();
+    touchReader_->Listen();
     if (state_ == STATE::Waiting) GameReady();
     if (state_ == STATE::Intro && !themeBonus->IsOpened()) OnDelayTime();
     if (state_ == STATE::DelayTime && Time::Unscaled() > startsAt_) GameFireRun();
 
     if (state_ == STATE::Running && IsPauseTouchedByOtherFinger()) OnPauseButton();
-    if (state_ == STATE::Running) UpdateGame();
-    else stage_->UpdateEmpty();
+    if (state_ == STATE::Running) {
+        UpdateGame();
+    } else {
+        touchReader_->Read();
+        stage_->UpdateEmpty();
+    }
 
     UpdateScreenSaver();
     if (pausePopup->GetActiveType() != IngamePaused::ACTIVE::ACTIVATES) return;
@@ -187,9 +191,11 @@ void IngameView::GameFireRun() {
 void IngameView::UpdateGame() {
     SEQ::SeqSequencer& sequencer = *datas_.LoadedSequencer;
     const bool playing = sequencer.IsPlaying();
-    const bool hasRunOut = playing && sequencer.Update() < 1;
-    do stage_->UpdateGame(playing, touchReader_->Reports(), touchReader_->IsBehind());
-    while (touchReader_->ReadOn());
+    bool hasRunOut = false;
+    do {
+        hasRunOut = playing && sequencer.Update(touchReader_->StepSec()) < 1;
+        stage_->UpdateGame(playing, touchReader_->Read());
+    } while (sequencer.IsBehind() && !isLifeLost_);
     song_.UpdateAudioSync(sequencer.Sec());
     screen->songSec = song_.HeardSec(sequencer.Sec());
 

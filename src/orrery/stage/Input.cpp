@@ -122,7 +122,7 @@ void Input::Advance() {
     constexpr size_t room = 32;  // for both hands at once: no frame of a song allocates
     keys.reserve(room);
     held.reserve(room);
-    touches.Advance(multiTouchEnabled ? TouchQueue::Fingers::Several : TouchQueue::Fingers::One);
+    touches.Advance(multiTouchEnabled);
     touchEvents.swap(sentTouches);
     sentTouches.clear();
     AdvanceStrokes();

@@ -4,7 +4,7 @@
 
 namespace orrery {
 
-void TouchQueue::Advance(Fingers fingers) {
+void TouchQueue::Advance(bool multiTouch) {
     constexpr size_t room = 32;  // for both hands at once: no frame of a song allocates
     touches_.reserve(room);
     waiting_.reserve(room);
@@ -17,19 +17,17 @@ void TouchQueue::Advance(Fingers fingers) {
     for (const Touch sent : waiting_) {
         const auto before = std::span(waiting_).first(kept);
         const bool behind = std::ranges::find(before, sent.fingerId, &Touch::fingerId) != before.end();
-        if (behind || !Apply(sent, fingers)) waiting_[kept++] = sent;
+        if (behind || !Apply(sent, multiTouch)) waiting_[kept++] = sent;
     }
     waiting_.resize(kept);
 }
 
 /// False when it must wait for the next step.
-bool TouchQueue::Apply(const Touch& sent, Fingers fingers) {
+bool TouchQueue::Apply(const Touch& sent, bool multiTouch) {
     const auto touch = std::ranges::find(touches_, sent.fingerId, &Touch::fingerId);
     if (touch == touches_.end()) {
         if (sent.phase != TouchPhase::Began) return true;
-        const bool hasNew = std::ranges::find(touches_, TouchPhase::Began, &Touch::phase) != touches_.end();
-        if (fingers == Fingers::OneNewAtATime && hasNew) return false;
-        if (fingers != Fingers::One || touches_.empty()) touches_.push_back(sent);
+        if (multiTouch || touches_.empty()) touches_.push_back(sent);
         else if (touches_.front().IsOver()) return false;
         return true;
     }

@@ -24,15 +24,13 @@ struct Touch {
 /// Tells what fingers did step by step, so that each of them begins or ends only once in each.
 class TouchQueue {
 public:
-    enum class Fingers { One, Several, OneNewAtATime };
-
     void Send(const Touch& touch) { waiting_.push_back(touch); }
-    void Advance(Fingers fingers);
+    void Advance(bool multiTouch);  // without it, a second finger is not reported
     std::span<const Touch> Touches() const { return touches_; }
     std::span<const Touch> Waiting() const { return waiting_; }  // for later steps
 
 private:
-    bool Apply(const Touch& sent, Fingers fingers);
+    bool Apply(const Touch& sent, bool multiTouch);
 
     std::vector<Touch> touches_, waiting_;
 };

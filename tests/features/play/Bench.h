@@ -57,10 +57,11 @@ struct Bench {
     void Step(float seconds) {
         Time::UseSteps(seconds);
         Frame::Run();
-        sequencer.Update();
-        reader.Read();
-        do stage.UpdateGame(sequencer.IsPlaying(), reader.Reports(), reader.IsBehind());
-        while (reader.ReadOn());
+        reader.Listen();
+        do {
+            sequencer.Update(reader.StepSec());
+            stage.UpdateGame(sequencer.IsPlaying(), reader.Read());
+        } while (sequencer.IsBehind());
     }
     /// Seconds are counted as they are judged: a note at 2000 is exactly on time at 2.
     Bench& At(float sec) {

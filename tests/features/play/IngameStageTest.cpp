@@ -211,16 +211,18 @@ TEST_CASE("a press that was shorter than its frame holds no long note") {
     }
 }
 
-TEST_CASE("a finger that lifts while a frame hangs has held the long note until then") {
-    for (const auto& [lifts, judgements] :
-         {std::pair<float, std::string>{1.2f, "SMMMM"}, {2.1f, "SSSMM"}, {3.9f, "SSSSS"}}) {
-        Bench bench(ChartOf({{1000, 4, 11}, {1500, 4, 12}, {2000, 4, 12}, {2500, 4, 12}, {4000, 4, 13}}));
-        bench.At(1).Touch(Began, 4);
-        bench.At(1.1f);
-        Input::SendTouch(0, Ended, bench.stage.Lanes().Center(4) + Screen::Size() / 2, Time::Real() + lifts - 1.1);
-        bench.Step(3);
-        CHECK(bench.At(5).Judgements() == judgements);
-    }
+TEST_CASE("a finger that lifts or slides off while a frame hangs has held the long note until then") {
+    for (const auto& [phase, channel] : {std::pair{Ended, 4}, {Moved, 9}})
+        for (const auto& [at, judgements] :
+             {std::pair<float, std::string>{1.2f, "SMMMM"}, {2.1f, "SSSMM"}, {3.9f, "SSSSS"}}) {
+            Bench bench(ChartOf({{1000, 4, 11}, {1500, 4, 12}, {2000, 4, 12}, {2500, 4, 12}, {4000, 4, 13}}));
+            bench.At(1).Touch(Began, 4);
+            bench.At(1.1f);
+            const Vec2 place = bench.stage.Lanes().Center(channel) + Screen::Size() / 2;
+            Input::SendTouch(0, phase, place, Time::Real() + at - 1.1);
+            bench.Step(3);
+            CHECK(bench.At(5).Judgements() == judgements);
+        }
 }
 
 TEST_CASE("hundreds of notes and pieces can come while a long note lasts") {

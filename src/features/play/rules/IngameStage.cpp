@@ -53,13 +53,12 @@ void IngameStage::SkipTo(float sec) {
         UpdateViewNotes(pass);
 }
 
-void IngameStage::UpdateGame(bool playing, std::span<const TouchReport> touches, bool areTouchesBehind) {
+void IngameStage::UpdateGame(bool playing, std::span<const TouchReport> touches) {
     Pass pass = ReadClock(playing);
-    pass.isBehind = areTouchesBehind;
     Renderer.BeginRender();
     input_.UpdateInput(playing, pass.sec, touches, bottomNotes_);
     if (playing) keys_.Follow(touches, pass.sec);
-    ReleaseHeldChains(pass);
+    ReleaseHeldChains();
     for (LongNoteInfo* chain : longNotes_) FollowKeys(pass, *chain);
     UpdateViewNotes(pass);
 
@@ -103,10 +102,9 @@ void IngameStage::SetCardInfo() {
     Renderer.RenderTopView(score_.CurrentScore());
 }
 
-void IngameStage::ReleaseHeldChains(const Pass& pass) {
+void IngameStage::ReleaseHeldChains() {
     for (LongNoteInfo* chain : heldChains_) {
         if (!chain || !chain->Touch || !chain->Touch->IsOver() || !chain->Current) continue;
-        CountUntilLifted(pass, *chain);
         chain->Release();
         chain->Current = chain->Current->LongNext;
     }

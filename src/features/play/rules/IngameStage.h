@@ -31,9 +31,8 @@ public:
     void ResyncNotes(NoteTiming timing);
     /// Begins later: the notes before that second count as missed, at no cost.
     void SkipTo(float sec);
-    /// One frame, at the place where the sequencer stands.
-    /// While the touches are behind, nothing counts as missed or let go.
-    void UpdateGame(bool playing, std::span<const TouchReport> touches, bool areTouchesBehind = false);
+    /// One step, at the place where the sequencer stands. A frame takes one or more: see IngameTouchReader.
+    void UpdateGame(bool playing, std::span<const TouchReport> touches);
     /// A frame in which the chart does not run: the effects run out.
     void UpdateEmpty();
 
@@ -76,14 +75,14 @@ private:
         int tick = 0;
         double tickReal = 0;
         float sec = 0, elapsed = 0;
-        bool playing = false, seeking = false, isBehind = false;
+        bool playing = false, seeking = false;
         bool holding = false;
     };
 
     Pass ReadClock(bool playing) const;
     void UpdateTempo();
     void SetCardInfo();
-    void ReleaseHeldChains(const Pass& pass);
+    void ReleaseHeldChains();
     void CalcLifeAndFeverState(JUDGEMENT judge);
     void ShowGauge(FEVER before);
 
@@ -95,7 +94,6 @@ private:
     void Place(const Pass& pass, Note& note);
     void UpdateHeldNote(Pass& pass, Note& note);
     bool UpdateOpenNote(Pass& pass, Note& note);
-    void KeepHeld(LongNoteInfo& chain);
     void UpdateChains(const Pass& pass);
     void CloseChain(const Pass& pass, LongNoteInfo& chain);
     int ChannelHolding(const Pass& pass, const LongNoteInfo* chain) const;
@@ -106,8 +104,6 @@ private:
     bool IsLaneReady(const Note& note, const TrackInfo& track) const;
     bool IsMeantForAChain(const Note& note, const IngameTouch& press) const;
     void FollowKeys(Pass& pass, LongNoteInfo& chain);
-    void CountUntilLifted(const Pass& pass, LongNoteInfo& chain);
-    void HitPiece(const Pass& pass, Note& piece);
     void Record(Note& note, float rate, JUDGEMENT judge, int tick);
     void OnHit(Note& note);
     void ShowHit(Note& note, bool isFirst);

@@ -29,16 +29,12 @@ bool IngameStage::IsLaneReady(const Note& note, const TrackInfo& track) const {
 
 bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
     TrackInfo& track = input_.Track(note.ChannelId);
-    const bool isSpent = track.HasJudged && !note.IsLongMiddle();  // one that holds reaches any number of pieces
     // In a pause all lanes are Lost, which would pass for a finger that slides across them.
-    if (!pass.playing || isSpent || !IsLaneReady(note, track)) return false;
+    if (!pass.playing || track.HasJudged || !IsLaneReady(note, track)) return false;
 
-    // A press counts when it happened, not when a frame came to see it; from then on a finger was down.
+    // A press counts when it happened, not when a frame came to see it; a finger was down all through that frame.
     const bool isPress = track.State == UseBegan;
-    const float downSince = isPress ? std::min(track.Touch->Sec, pass.sec) : pass.sec - pass.elapsed;
-    const float downUntil = isPress ? std::min(track.Touch->SecLifted, pass.sec) : pass.sec;
-    const float sec =
-        isPress && !note.IsLongMiddle() ? track.Touch->Sec : std::min(std::max(note.SecCali, downSince), downUntil);
+    const float sec = isPress ? track.Touch->Sec : std::clamp(note.SecCali, pass.sec - pass.elapsed, pass.sec);
     float rate = JudgementWindows::GetRate(sec, note.SecCali, rules_.windows.WindowOf(note));
     if (rate <= 0 || (isPress && IsMeantForAChain(note, *track.Touch))) return false;
 
@@ -82,37 +78,19 @@ bool IngameStage::IsMeantForAChain(const Note& note, const IngameTouch& press) c
 
 void IngameStage::FollowKeys(Pass& pass, LongNoteInfo& chain) {
     if (!pass.playing || !chain.IsKeyed || chain.IsMiss) return;
-    const bool isCarried = keys_.Carries(chain, rules_.windows.SEC_JUDGEMENT_LONG);
+    const bool isLetGo = !keys_.Carries(chain, rules_.windows.SEC_JUDGEMENT_LONG);
     Note* piece = chain.Start;
     while (piece && piece->IsJudged()) piece = piece->LongNext;
 
     for (; piece; piece = piece->LongNext) {
         const std::optional<float> reachedAt = keys_.Reaches(*piece, rules_.windows.WindowOf(*piece));
-        const bool isLetGo = reachedAt ? *reachedAt > chain.CarriedUntil + LaneKeys::graceSec : !pass.isBehind;
-        if (!isCarried && isLetGo) chain.Release();
+        if (isLetGo && (!reachedAt || *reachedAt > chain.CarriedUntil + LaneKeys::graceSec)) chain.Release();
         if (!reachedAt) return;
         if (std::exchange(chain.IsReleased, false)) chain.CarriedUntil = pass.sec;
-        HitPiece(pass, *piece);
+        if (chain.IsReleasedEvenOnce) Record(*piece, brokenChainRate, JUDGEMENT::Good, pass.tick);
+        else Record(*piece, piece->LongPrev->JudgeRate, piece->LongPrev->Judge, pass.tick);
+        OnHit(*piece);
     }
-}
-
-// The frame in which a finger lifts may have hung, and seen none of the pieces that it held meanwhile.
-void IngameStage::CountUntilLifted(const Pass& pass, LongNoteInfo& chain) {
-    const IngameTouch& finger = *chain.Touch;
-    const int from = finger.OldChannelId, to = finger.ChannelId() >= 0 ? finger.ChannelId() : from;
-    const auto [left, right] = std::minmax({from, to});
-    for (Note* piece = chain.Current->LongNext; piece && !piece->IsJudged(); piece = piece->LongNext) {
-        const bool isOnItsWay = piece->ChannelId >= left && piece->ChannelId <= right;
-        if (!isOnItsWay || piece->SecCali - rules_.windows.WindowOf(*piece) >= finger.Sec) return;
-        HitPiece(pass, *piece);
-    }
-}
-
-/// It is as good as the one before it, unless the chain was let go in between.
-void IngameStage::HitPiece(const Pass& pass, Note& piece) {
-    if (piece.LongInfo->IsReleasedEvenOnce) Record(piece, brokenChainRate, JUDGEMENT::Good, pass.tick);
-    else Record(piece, piece.LongPrev->JudgeRate, piece.LongPrev->Judge, pass.tick);
-    OnHit(piece);
 }
 
 void IngameStage::Record(Note& note, float rate, JUDGEMENT judge, int tick) {

@@ -46,7 +46,7 @@ void IngameStage::UpdateNote(Pass& pass, Note& note) {
         else done = false;  // with notes drawn early, it would leave before its time
     }
     if (note.IsLongEnd()) {
-        if (!note.IsJudged() && note.Pos01 > chainIsLostAt && !pass.isBehind) OnMiss(pass, note);
+        if (!note.IsJudged() && note.Pos01 > chainIsLostAt) OnMiss(pass, note);
         if (note.IsJudged() && note.Pos01 > chainLeavesAt) note.End();
     } else if (done && !note.IsLongNote) {
         EndNote(note);
@@ -60,7 +60,7 @@ bool IngameStage::UpdatePlayNote(Pass& pass, Note& note) {
     if (rules_.isAutoPlay && pass.playing && !note.IsJudged() && note.Tick <= pass.tick && isWithinReach)
         input_.UpdateAutoPlay(note);
 
-    if (!note.IsJudged() && note.SecCali + rules_.windows.WindowOf(note) < pass.sec && !pass.isBehind) {
+    if (!note.IsJudged() && note.SecCali + rules_.windows.WindowOf(note) < pass.sec) {
         // After a frame that hung, the press that was on time is here only now.
         if (!isWithinReach || !UpdateOpenNote(pass, note)) OnMiss(pass, note);
         if (!note.IsLongNote) return true;
@@ -96,10 +96,7 @@ bool IngameStage::UpdateOpenNote(Pass& pass, Note& note) {
         if (LaneLayout::TouchTrackArea.Contains(note.Pos2d)) bottomNotes_.push_back(&note);
         return false;
     }
-    if (note.IsLongNote) {
-        pass.holding = true;
-        if (!rules_.isAutoPlay) KeepHeld(*note.LongInfo);  // that one taps piece by piece
-    }
+    if (note.IsLongNote) pass.holding = true;
     OnHit(note);
     if (note.IsLongStart()) FollowKeys(pass, *note.LongInfo);
     return true;
@@ -114,15 +111,11 @@ void IngameStage::UpdateHeldNote(Pass& pass, Note& note) {
         pass.holding = true;
         chain.ComboDuration += pass.elapsed / comboDivision_;
     }
-    if (pass.holding) KeepHeld(chain);
+    if (const auto free = std::ranges::find(heldChains_, nullptr); pass.holding && free != heldChains_.end())
+        *free = &chain;
     if (chain.ComboDuration <= 1) return;
     chain.ComboDuration -= std::floor(chain.ComboDuration);
     ShowHit(note, false);
-}
-
-void IngameStage::KeepHeld(LongNoteInfo& chain) {
-    const auto free = std::ranges::find(heldChains_, nullptr);
-    if (free != heldChains_.end() && !std::ranges::count(heldChains_, &chain)) *free = &chain;
 }
 
 void IngameStage::UpdateChains(const Pass& pass) {

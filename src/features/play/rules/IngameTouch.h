@@ -7,10 +7,9 @@ namespace kestrava {
 
 struct Note;
 
-/// What a finger or a lane key did in this frame, in the units of the lanes and the seconds of the chart.
+/// What a finger or a lane key did in this step, in the units of the lanes and the seconds of the chart.
 struct TouchReport {
     static constexpr int firstKeyId = 1000;  // a key's id is this and its channel
-    static constexpr float notLifted = 1e9f;
 
     bool IsOver() const { return Phase == TouchPhase::Ended || Phase == TouchPhase::Canceled; }
     bool IsKey() const { return Id >= firstKeyId; }
@@ -19,7 +18,6 @@ struct TouchReport {
     TouchPhase Phase = TouchPhase::Began;
     Vec2 Pos;
     float Sec = 0;
-    float SecLifted = notLifted;  // known ahead when the press was shorter than its frame
 };
 
 /// One finger on the lanes, and the note that it seems to mean.

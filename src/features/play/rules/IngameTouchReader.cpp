@@ -8,53 +8,48 @@ namespace kestrava {
 namespace {
 
 constexpr size_t room = 64;
+constexpr double longestStepSec = 0.03;
 
 }
 
 IngameTouchReader::IngameTouchReader(const LaneLayout& lanes, const SEQ::SeqSequencer& sequencer)
     : lanes_(lanes), sequencer_(sequencer) {
     waitingKeys_.reserve(room);
+    waitingTouches_.reserve(room);
     reports_.reserve(room);
 }
 
-void IngameTouchReader::Read() {
+void IngameTouchReader::Listen() {
     for (const KeyEvent& event : Input::Keys())
         if (!event.repeat && ChannelOf(event.key)) waitingKeys_.push_back(event);
-    for (const Touch& event : Input::TouchEvents()) fingers_.Send(event);
-    ReadList();
+    for (const Touch& event : Input::TouchEvents()) waitingTouches_.push_back(event);
 }
 
-bool IngameTouchReader::ReadOn() {
-    if (!IsBehind()) return false;
-    ReadList();
-    return true;
+double IngameTouchReader::StepSec() const {
+    for (const Touch& event : waitingTouches_) {
+        const double left = sequencer_.SecAt(event.time) - sequencer_.Sec();
+        if (event.IsOver() && left > 0) return std::min(left, longestStepSec);
+    }
+    return longestStepSec;
 }
 
-bool IngameTouchReader::IsBehind() const {
-    return std::ranges::any_of(waitingKeys_, &KeyEvent::down) ||
-           std::ranges::count(fingers_.Waiting(), TouchPhase::Began, &Touch::phase) > 0;
-}
-
-void IngameTouchReader::ReadList() {
+std::span<const TouchReport> IngameTouchReader::Read() {
     reports_.clear();
     ReadKeys();
-    fingers_.Advance(TouchQueue::Fingers::OneNewAtATime);
-    for (const Touch& touch : fingers_.Touches())
-        reports_.push_back({touch.fingerId, touch.phase, (touch.position - Screen::Size() / 2) / Screen::Scale(),
-                            sequencer_.SecAt(touch.time)});
-    for (TouchReport& report : reports_) report.SecLifted = SecLifted(report);
+    ReadFingers();
+    return reports_;
 }
 
 void IngameTouchReader::ReadKeys() {
     std::array<bool, LaneLayout::channelCount> changed{};
-    bool isFull = false;  // what waits is later than all that is told
     std::erase_if(waitingKeys_, [&](const KeyEvent& event) {
         const int channel = *ChannelOf(event.key);
-        isFull = isFull || changed[channel];
-        if (isFull) return false;
+        if (changed[channel] || !IsDue(event.time)) return false;
         if (!event.down && !isDown_[channel]) return true;
-        changed[channel] = true;
-        isDown_[channel] = event.down;  // down twice is a new finger, too
+        // Down twice is a new finger, too. A quick double tap need not wait for the list of its release.
+        changed[channel] = event.down;
+        isDown_[channel] = event.down;
+        std::erase_if(reports_, [&](const TouchReport& old) { return old.Id == TouchReport::firstKeyId + channel; });
         ReportKey(channel, event.down ? TouchPhase::Began : TouchPhase::Ended, sequencer_.SecAt(event.time));
         return true;
     });
@@ -62,12 +57,20 @@ void IngameTouchReader::ReadKeys() {
         if (isDown_[channel] && !changed[channel]) ReportKey(channel, TouchPhase::Stationary, sequencer_.Sec());
 }
 
-float IngameTouchReader::SecLifted(const TouchReport& report) const {
-    for (const KeyEvent& event : waitingKeys_)
-        if (TouchReport::firstKeyId + *ChannelOf(event.key) == report.Id) return sequencer_.SecAt(event.time);
-    for (const Touch& touch : fingers_.Waiting())
-        if (touch.fingerId == report.Id && touch.IsOver()) return sequencer_.SecAt(touch.time);
-    return TouchReport::notLifted;
+void IngameTouchReader::ReadFingers() {
+    std::erase_if(waitingTouches_, [this](const Touch& event) {
+        if (!IsDue(event.time)) return false;
+        fingers_.Send(event);
+        return true;
+    });
+    fingers_.Advance(true);
+    for (const Touch& touch : fingers_.Touches())
+        reports_.push_back({touch.fingerId, touch.phase, (touch.position - Screen::Size() / 2) / Screen::Scale(),
+                            sequencer_.SecAt(touch.time)});
+}
+
+bool IngameTouchReader::IsDue(double time) const {
+    return !sequencer_.IsBehind() || sequencer_.SecAt(time) < sequencer_.Sec();
 }
 
 std::optional<int> IngameTouchReader::ChannelOf(Key key) const {

@@ -9,30 +9,31 @@ class SeqSequencer;
 
 namespace kestrava {
 
-/// Makes lists of what fingers, the mouse and the lane keys do: a key is a finger on the middle of its lane. However
-/// quick they are, a key changes once in each list, and one finger is new; a frame brings as many lists as it takes.
+/// Makes one list of what fingers, the mouse and the lane keys do: a key is a finger on the middle of its lane. A frame
+/// that hangs is played in steps, each with its own list, so that a song is judged as it was played.
 class IngameTouchReader {
 public:
     IngameTouchReader(const LaneLayout& lanes, const SEQ::SeqSequencer& sequencer);
 
     /// In every frame, also while the chart stands still, or a key that goes up meanwhile would stay down.
-    void Read();
-    /// The next list of the same frame, while presses wait.
-    bool ReadOn();
-    bool IsBehind() const;
-    std::span<const TouchReport> Reports() const { return reports_; }
+    void Listen();
+    /// How far the chart may go on until the next list: no further than a finger holds what it holds.
+    double StepSec() const;
+    /// What they have done until the second that the chart has come to.
+    std::span<const TouchReport> Read();
 
 private:
-    void ReadList();
     void ReadKeys();
-    float SecLifted(const TouchReport& report) const;
+    void ReadFingers();
+    bool IsDue(double time) const;
     std::optional<int> ChannelOf(Key key) const;
     void ReportKey(int channel, TouchPhase phase, float sec);
 
     const LaneLayout& lanes_;
     const SEQ::SeqSequencer& sequencer_;
     std::array<bool, LaneLayout::channelCount> isDown_{};
-    std::vector<KeyEvent> waitingKeys_;
+    std::vector<KeyEvent> waitingKeys_;  // a key changes once in each list, however quick it is
+    std::vector<Touch> waitingTouches_;
     TouchQueue fingers_;
     std::vector<TouchReport> reports_;
 };

@@ -3,7 +3,7 @@
 namespace kestrava {
 
 void LaneKeys::Follow(std::span<const TouchReport> reports, float sec) {
-    if (sec != sec_) secBefore_ = std::min(std::exchange(sec_, sec), sec);  // a frame may bring several lists
+    secBefore_ = std::min(std::exchange(sec_, sec), sec);
     std::array<bool, LaneLayout::channelCount> isDown{};
     for (const TouchReport& report : reports) {
         if (!report.IsKey()) continue;
@@ -11,7 +11,7 @@ void LaneKeys::Follow(std::span<const TouchReport> reports, float sec) {
         Stroke& stroke = strokes_.at(channel);
         if (!stroke.isDown && report.IsOver()) continue;
         if (!stroke.isDown) stroke.from = report.Phase == TouchPhase::Began ? report.Sec : secBefore_;  // after a pause
-        stroke.to = report.IsOver() ? report.Sec : std::min(report.SecLifted, sec);
+        stroke.to = report.IsOver() ? report.Sec : sec;
         isDown.at(channel) = !report.IsOver();
     }
     for (size_t channel = 0; channel < strokes_.size(); ++channel) strokes_[channel].isDown = isDown[channel];
