@@ -153,6 +153,9 @@ TEST_CASE("each material has its moment, and the way back leads to the two cards
     CHECK(game.TextOf("Terms/Chance") == chance);
     CHECK(game.TextOf("Terms/Price/Text") == "−" + price);
     CHECK(game.Sees("=×2"));
+    game.Settle();
+    game.Press(Key::Return);  // nobody has chosen that
+    CHECK(game.Server().Requests("CardInventory.intensify").empty());
     game.Server().Next("CardInventory.intensify", {.code = -7002});
     game.Tap("Try");
     game.Settle();
