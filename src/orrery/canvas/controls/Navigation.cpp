@@ -84,7 +84,7 @@ Controls Stops(const Ref<Selectable>& here) {
     return stops;
 }
 
-/// Without a focus Tab begins where the arrows do.
+/// Without a focus Tab begins with the first choice.
 void FocusNext(int step) {
     const Ref<Selectable> here = Here();
     const Controls stops = Stops(here);
