@@ -22,7 +22,6 @@ struct Tap {
     Vec2 position;
     Ref<GameObject> control;
     double at = -1;
-    float depth = 0;  // of the foremost control that a run of quick taps has hit
 };
 Tap lastTap;
 
@@ -57,29 +56,14 @@ void Hover(const Ref<GameObject>& object) {
     Send(hovered, &PressHandler::OnPointerEnter);
 }
 
-bool IsRun(Vec2 world) {
-    return lastTap.at >= 0 && Time::Unscaled() - lastTap.at < Events::doubleClickSeconds &&
-           (world - lastTap.position).Length() < Events::dragThreshold;
-}
-
-float DepthOf(const Ref<GameObject>& control) {
-    const Ref<Canvas> canvas = control ? control->GetAbove<Canvas>() : nullptr;
-    return canvas ? canvas->depth : 0;
-}
-
 void Begin() {
     const Ref<GameObject> hit = Canvas::HitTest(pointer.position);
     pointer.pressPosition = pointer.position;
     dragged = Taker<DragHandler>(hit);
     if (const Ref<ScrollRect> area = dragged ? dragged->Get<ScrollRect>() : nullptr) area->velocity = {};
     isSecondHalf = Events::IsSecondHalf(pointer.position);
-    const Ref<GameObject> control = Taker<PressHandler>(hit);
-    const float depth = DepthOf(control);  // a lock in front of everything is no control
-    // Whoever clicks popups away does not mean what lies behind them, however often.
-    if (isSecondHalf && depth < lastTap.depth) lastTap.at = Time::Unscaled();
     if (isSecondHalf) return;
-    lastTap.depth = IsRun(pointer.position) ? std::max(depth, lastTap.depth) : depth;
-    pressed = control;
+    pressed = Taker<PressHandler>(hit);
     Events::Select(Taker<SelectHandler>(hit));
     Send(pressed, &PressHandler::OnPointerDown, pointer);
 }
@@ -100,7 +84,7 @@ void End(TouchPhase phase) {
     finger.reset();
     const Ref<GameObject> object = std::exchange(pressed, nullptr);
     if (phase == TouchPhase::Ended && !dragging && !isSecondHalf)
-        lastTap = {pointer.position, object, Time::Unscaled(), lastTap.depth};
+        lastTap = {pointer.position, object, Time::Unscaled()};
     Send(object, &PressHandler::OnPointerUp, pointer);
     if (std::exchange(dragging, false)) Send(dragged, &DragHandler::OnEndDrag, pointer);
     if (phase == TouchPhase::Ended && object && object == Taker<PressHandler>(Canvas::HitTest(pointer.position)))
@@ -143,7 +127,9 @@ bool Events::IsSelectedByKey() { return selectedByKey; }
 bool Events::IsTyping() { return Input::IsTyping(); }
 
 bool Events::IsSecondHalf(Vec2 world) {
-    return IsRun(world) && lastTap.control != Taker<PressHandler>(Canvas::HitTest(world));
+    return lastTap.at >= 0 && Time::Unscaled() - lastTap.at < doubleClickSeconds &&
+           (world - lastTap.position).Length() < dragThreshold &&
+           lastTap.control != Taker<PressHandler>(Canvas::HitTest(world));
 }
 
 void Events::Forget(const GameObject& control) {

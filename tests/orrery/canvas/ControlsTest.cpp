@@ -56,33 +56,6 @@ TEST_CASE("a click reaches the foremost control that is seen and may be used") {
     }
 }
 
-TEST_CASE("a run of quick clicks that has closed a window does not go on behind it") {
-    Screenful screen(R"(<layout>
-      <use kit="Button" name="Below" width="100"/>
-      <canvas name="Window" depth="5"><use kit="Button" name="Close" width="100"/></canvas>
-      <canvas name="Lock" depth="9" blocks="yes" active="no"/>
-      </layout>)");
-    bool isHit = false;
-    screen.At<Button>("Below").Clicked.Add([&] { isHit = true; });
-    screen.At<Button>("Window/Close").Clicked.Add([&] { screen.root->Find("Window")->SetActive(false); });
-    for (int click = 0; click < 6; ++click) {
-        screen.TapAt({50, 20});
-        screen.Advance(0.3f);
-    }
-    CHECK_FALSE(isHit);
-    screen.Advance(0.3f);
-    screen.TapAt({50, 20});
-    CHECK(isHit);
-
-    isHit = false;
-    for (int click = 0; click < 6; ++click) {  // whoever cannot wait until a lock goes does mean it
-        screen.root->Find("Lock")->SetActive(click < 4);
-        screen.Advance(0.3f);
-        screen.TapAt({50, 20});
-    }
-    CHECK(isHit);
-}
-
 TEST_CASE("in a group the toggle that goes off reports first, and one stays on") {
     Screenful screen(R"(<layout><use kit="TabBar" name="Tabs" width="400">
       <use kit="Tab" name="A" on="yes"/><use kit="Tab" name="B"/></use></layout>)");
