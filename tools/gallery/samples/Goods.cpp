@@ -87,6 +87,7 @@ const Sample goodsSamples[] = {
     {"Custom/Popup_Reward#more diamonds", ShowOfferOfMore},
     {"Custom/Popup_Reward#theme changer", Granting(R"([{"item":14,"quantity":3}])", true)},
     {"Custom/Popup_Reward#ticket", Granting(R"([{"item":16,"quantity":1,"context":[{"code":1}]}])", true)},
+    {"Custom/Popup_Reward#jump-up ticket", Granting(R"([{"item":25,"quantity":2}])")},
     {"Custom/Popup_Reward#material",
      Granting(R"([{"item":15,"quantity":5,"context":[{"objectID":9001,"cardID":102,"level":1}]}])")},
     {"Custom/Popup_Reward#unlock",
