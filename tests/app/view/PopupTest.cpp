@@ -3,6 +3,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/Toast.h"
+#include "app/view/parts/Price.h"
 #include "app/view/popups/PopupAssist.h"
 #include "app/view/popups/PopupRoot.h"
 #include "data/AssetSounds.h"
@@ -67,6 +68,33 @@ TEST_CASE("a popup tells once how it was closed") {
         popup->Abort();
         popup->Close();
         CHECK(answers.heard == one.answer);
+    }
+}
+
+TEST_CASE("a popup that is used again has nothing of the last price on its button") {
+    using enum Popup::OkLook;
+    const struct {
+        Popup::OkLook look;
+        const char *face, *ink;
+    } cases[]{{CannotPay, "button-second", "redhi"}, {AsLaidOut, "button-primary", "plum"},
+              {Pays, "button-gold", "plum"},         {CannotPay, "button-second", "redhi"},
+              {Deletes, "button-danger", "plum"},    {AsLaidOut, "button-primary", "plum"}};
+    Session game;
+    Ref<Popup> first;
+    for (const auto& [look, face, ink] : cases) {
+        Popup::Params params = Question();
+        params.okLook = look;
+        const Ref<Popup> popup = Ask({}, params);
+        if (!first) first = popup;
+        CHECK(popup == first);
+        game.Frames(2);
+        const GameObject& button = *popup->btnOk.gameObject;
+        CHECK(button.Find("Face")->Get<Image>()->sprite.value.Name() == face);
+        CHECK(popup->btnOk.label->color.value == Palette::Named(ink));
+        CHECK((!button.Find("Base/Icon") || !button.Find("Base/Icon")->IsActive()));
+        ShowPrice(*popup->btnOk.gameObject, {0, 50, look != CannotPay});
+        popup->Close();
+        game.Frames(2);
     }
 }
 

@@ -245,6 +245,7 @@ private:
     Vec2 contentsDefaultSize_;
     Skin defaultIcon_;
     Skin defaultOkFace_;
+    bool hasOkIcon_ = false;
     int openings_ = 0;
     bool isStart_ = false;
     bool isOpened_ = false;

@@ -56,7 +56,12 @@ void Popup::ShowOkLook(OkLook look) {
     const Ref<GameObject> part = btnOk.IsValid() ? btnOk.gameObject->Find("Face") : nullptr;
     const Ref<Image> face = part ? part->Get<Image>() : nullptr;
     if (!face) return;
-    if (!defaultOkFace_) defaultOkFace_ = face->sprite;
+    const Ref<GameObject> okIcon = btnOk.gameObject->Find("Base/Icon");
+    if (!defaultOkFace_) {
+        defaultOkFace_ = face->sprite;
+        hasOkIcon_ = bool(okIcon);
+    }
+    if (okIcon && !hasOkIcon_) okIcon->SetActive(false);  // of the last opener's price
     const std::string& own = defaultOkFace_.Name();
     if (look == OkLook::AsLaidOut && face->sprite.value.Name() == own) return;  // it may have no words
     switch (look) {

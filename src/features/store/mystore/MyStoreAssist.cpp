@@ -146,7 +146,6 @@ void MyStoreAssist::OnPaidRefresh() {
                                  period.RemainCount(), period.Resetlimited());
     params.btnCancelText = LocaleControl::GetString(question, LocaleType::Button, 0);
     params.btnOkText = LocaleControl::GetString(question, LocaleType::Button, 1);
-    params.recycle = false;  // its button shows the price
     const auto answered = Answer([this, price](bool isOk) { isOk ? ResetPage(price) : Finish(); });
     Own(ViewControl::OpenPopup("System/Popup_Notice_2Btn", params, ViewControl::WhenAnswered(answered),
                                [price](const Ref<Popup>& popup) {
