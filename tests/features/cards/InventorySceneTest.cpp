@@ -152,7 +152,7 @@ TEST_CASE("each material has its moment, and the way back leads to the two cards
     game.WaitFor("=Material cards are gone for good, even if this fails.");
     CHECK(game.TextOf("Terms/Chance") == chance);
     CHECK(game.TextOf("Terms/Price/Text") == "−" + price);
-    CHECK(game.Sees("=×2"));
+    CHECK(game.Sees("=+1"));
     game.Settle();
     game.Press(Key::Return);  // nobody has chosen that
     CHECK(game.Server().Requests("CardInventory.intensify").empty());

@@ -44,8 +44,7 @@ Names GetPastPopups(Session& game) {
             const std::string name = popup->Object().name.substr(popup->Object().name.find('_') + 1);
             if (std::ranges::count(met, name) == 0) met.push_back(name);
             const bool declines = game.Sees("Ok/Base/Price") || (tries % 4 == 3 && !popup->GetParam().foremost);
-            if (name == "PopupStore") game.Tap("Popup_PopupStore/Close");  // no key leaves a single offer
-            else game.Press(declines ? Key::Escape : Key::Return);
+            game.Press(declines || name == "PopupStore" ? Key::Escape : Key::Return);
         }
         game.Frames(2);
     }

@@ -242,9 +242,7 @@ TEST_CASE("a single offer is left only after a question, and then counts as show
     PopupStoreAssist::Open(wasShown);
     game.WaitFor("Popup_PopupStore");
     game.Press(Key::Escape);
-    for (const char* control :
-         {"Popup_PopupStore/Close", "Cancel", "Popup_PopupStore/Close", "Popup_PopupStore_Warning/Ok"})
-        game.Tap(control);
+    for (const char* control : {"Cancel", "Popup_PopupStore/Close", "Popup_PopupStore_Warning/Ok"}) game.Tap(control);
     CHECK(game.Await(wasShown));
     CHECK(PopupStoreControl::Find(1)->DayCount() == 1);
 }

@@ -7,7 +7,7 @@ namespace kestrava {
 
 class PopupStoreEntry;
 
-/// One special offer with a large picture. No click closes it, nor does the back key: its opener does.
+/// One special offer with a large picture. No click closes it, nor does the back key: its opener asks first.
 class PopupStorePopup : public Popup {
 public:
     struct Params : Popup::Params {
@@ -18,7 +18,7 @@ public:
     Bound<StoreItem> item{this, "item"};
 
     void OnTodayCloseToggle() { Close(); }
-    void OnBack() override {}
+    void OnBack() override { GetParam<Params>().warningConfirmCallback(); }
 
 protected:
     void OnBuildContents() override;
