@@ -14,9 +14,16 @@ FONTS = dict(
     ja='font-family="Noto Sans CJK JP" font-weight="700"',
     zh='font-family="Noto Sans CJK TC" font-weight="700"',
 )
+JAPANESE_ENDS = (
+    r"[ぁ-ん](?=[^ぁ-んー、。！？」』）])",
+    r"[、。！？」』）](?![、。！？」』）ぁ-ん])",
+    r"ー(?=[ァ-ヴ]{2}[ァ-ヴー])",
+    r"[一-龥](?=[ァ-ヴ])",
+    "$",
+)
 PIECES = dict(  # what is never broken
     en=re.compile(r"\S+\s*"),
-    ja=re.compile(r".+?(?:[ぁ-ん](?=[^ぁ-んー、。！？」』）])|[、。！？」』）](?![、。！？」』）ぁ-ん])" r"|ー(?=[ァ-ヴ]{2}[ァ-ヴー])|[一-龥](?=[ァ-ヴ])|$)"),
+    ja=re.compile(".+?(?:" + "|".join(JAPANESE_ENDS) + ")"),
     zh=re.compile(r"[A-Za-z0-9+:{}]+ ?|."),
 )
 NEVER_FIRST = re.compile(r"[、。，．：；！？」』）ーっゃゅょャュョッァィゥェォ!?,.]")
