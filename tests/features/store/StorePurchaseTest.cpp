@@ -241,6 +241,7 @@ TEST_CASE("a single offer is left only after a question, and then counts as show
 
     PopupStoreAssist::Open(wasShown);
     game.WaitFor("Popup_PopupStore");
+    game.Advance(1);
     game.Press(Key::Escape);
     for (const char* control : {"Cancel", "Popup_PopupStore/Close", "Popup_PopupStore_Warning/Ok"}) game.Tap(control);
     CHECK(game.Await(wasShown));

@@ -7,7 +7,7 @@ namespace kestrava {
 
 class PopupStoreEntry;
 
-/// One special offer with a large picture. No click closes it, nor does the back key: its opener asks first.
+/// One special offer with a large picture. No click closes it, nor does the back key: its opener does.
 class PopupStorePopup : public Popup {
 public:
     struct Params : Popup::Params {
@@ -18,7 +18,7 @@ public:
     Bound<StoreItem> item{this, "item"};
 
     void OnTodayCloseToggle() { Close(); }
-    void OnBack() override { GetParam<Params>().warningConfirmCallback(); }
+    void OnBack() override { OnClickObject(*btnX.gameObject); }  // which asks first
 
 protected:
     void OnBuildContents() override;
