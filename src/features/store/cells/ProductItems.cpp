@@ -102,8 +102,7 @@ void CardPackStoreItem::ShowBonus() {
     if (isDue) return;
     remainTime->wording = [](TimeSpan left) {
         left += TimeSpan::FromMinutes(1);  // a minute that has begun counts
-        return FormatOrLog(LocaleControl::GetString(40103062),
-                           Format("{0:D2}:{1:D2}", int(left.TotalHours()), left.Minutes()));
+        return FormatOrLog(LocaleControl::GetString(40103062), TimeLeft::InWords(left));
     };
     remainTime->CountDownTo(param.nextOpenTime, {this, [this] {
         ShowBonus();
