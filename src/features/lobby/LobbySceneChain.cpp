@@ -189,7 +189,7 @@ void LobbyScene::ShowMembershipReward() {
     UserControl::SetLastTimeMembership(ProductOf(*untold), TimeControl::CurrentTime().Ticks());
     ViewControl::OpenLocalePopup(membershipRewardPopup, InStep([this](bool isOk) {
         if (!isOk) return Next();
-        MessageAssist::Open(InStep([this] { Next(); }));
+        MessageAssist::Open(ThenNext());
     }));
 }
 
