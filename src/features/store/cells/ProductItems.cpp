@@ -101,7 +101,6 @@ void CardPackStoreItem::ShowBonus() {
     remainTime->text = param.OpenText;
     if (isDue) return;
     remainTime->wording = [](TimeSpan left) {
-        left += TimeSpan::FromMinutes(1);  // a minute that has begun counts
         return FormatOrLog(LocaleControl::GetString(40103062), TimeLeft::InWords(left));
     };
     remainTime->CountDownTo(param.nextOpenTime, {this, [this] {
