@@ -3,8 +3,8 @@
 #include "app/view/Pictures.h"
 #include "app/view/ViewControl.h"
 #include "data/AssetSounds.h"
-#include "data/ExtraResourceControl.h"
 #include "data/texts/LocaleControl.h"
+#include "features/goods/GoodsNames.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/goods/store/ArtistStoreDataControl.h"
 #include "foundation/OrreryExtension.h"
@@ -25,7 +25,7 @@ struct CountedLook {
     RewardPopup::TYPE type;
     int name = 0;
     PaymentCash::TYPE currency = PaymentCash::TYPE::NONE;
-    int icon = 0;
+    PaymentCategory goods = PaymentCategory::NONE;  // whose picture it is
 };
 
 constexpr CountedLook countedLooks[] = {
@@ -33,13 +33,11 @@ constexpr CountedLook countedLooks[] = {
     {RewardPopup::TYPE::RhythmPoint, 620000223, PaymentCash::TYPE::RhythmPoint},
     {RewardPopup::TYPE::Headphone, 620000224, PaymentCash::TYPE::Headphone},
     {RewardPopup::TYPE::TolanCoin, 620000225, PaymentCash::TYPE::TolvanCoin},
-    {.type = RewardPopup::TYPE::ThemeChanger, .name = 620000211, .icon = 211},
-    {.type = RewardPopup::TYPE::JumpUpTicket, .name = 620000212, .icon = 212},
+    {.type = RewardPopup::TYPE::ThemeChanger, .name = 620000211, .goods = PaymentCategory::THEME_CHANGER},
+    {.type = RewardPopup::TYPE::JumpUpTicket, .name = 620000212, .goods = PaymentCategory::JUMPUP_TICKET},
     {RewardPopup::TYPE::SelectCard},
     {RewardPopup::TYPE::MaterialCard, 620000220},
 };
-
-constexpr int passPointsIcon = 233;
 
 std::string Gain(int64_t count) { return Format("+{0}", StringExtension::ToCommaSeparatedStringL(count)); }
 
@@ -93,8 +91,9 @@ bool RewardPopup::ShowGoods(const Params& params) {
     if (const auto look = std::ranges::find(countedLooks, params.type, &CountedLook::type);
         look != std::end(countedLooks)) {
         prize->SetActive(true);
+        const Ptr<DownloadPath> picture = PictureOfGoods(look->goods);
         if (look->currency != PaymentCash::TYPE::NONE) prizeIcon->Show(Currency(look->currency), 1);
-        else prizeIcon->Show(look->icon ? ExtraResourceControl::FindPath(look->icon) : params.itemPath, 1);
+        else prizeIcon->Show(picture ? picture : params.itemPath, 1);
         prizeIcon->count->text = Gain(params.value);
         prizeName->text = look->name ? LocaleControl::GetString(look->name) : params.itemName;
     }
@@ -176,7 +175,7 @@ void RewardPopup::ShowStarPass(const Params& params) {
     starPassReward->SetActive(true);
     starPassTierObj->SetActive(isTier);
     starPassTierPointObj->Object().SetActive(!isTier);
-    if (!isTier) ShowOrStandIn(*starPassTierPointObj, ExtraResourceControl::FindPath(passPointsIcon));
+    if (!isTier) ShowOrStandIn(*starPassTierPointObj, PictureOfGoods(PaymentCategory::TIER_POINT));
     starPassCurrentTier->text = params.starPassCurrentTier;
     starPassUpCountTier->text = params.starPassUpCountTier;
 }
