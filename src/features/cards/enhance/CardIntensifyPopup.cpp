@@ -33,7 +33,7 @@ void CardIntensifyPopup::OnBuildContents() {
 void CardIntensifyPopup::ShowTerms() {
     const Params& params = GetParam<Params>();
     const MaterialChoice::Estimate& estimate = params.estimate;
-    materialCount->Object().SetActive(params.materialCount > 1);
+    materialCount->Object().Parent()->SetActive(params.materialCount > 1);
     materialCount->text = Format("+{0}", params.materialCount - 1);  // they may be of several artists
     chanceCaption->text = LocaleControl::GetString(estimate.captionText);
     chance->text = LocaleControl::GetString(estimate.bandText);
