@@ -185,6 +185,10 @@ TEST_CASE("the star league plays its song of the day, and leads back to its own 
 
 TEST_CASE("the result can be read before anything covers it, until a click or a key goes on") {
     OnTour game;
+    bool isRehearsal = false;
+    SUBCASE("of a stage") {}
+    SUBCASE("at least for a glance: a rehearsal's") { isRehearsal = true; }
+    GameControl::SetSelectedRehearsal(isRehearsal ? Rehearsal::REHEARSAL : Rehearsal::STANDARD);
     const auto isShown = [] { return Tour::IsAt<ResultScene>(ResultScene::STATE::StageAnim); };
     game.tour.OpenSongs();
     game.Tap("Play/Start");
@@ -192,11 +196,11 @@ TEST_CASE("the result can be read before anything covers it, until a click or a 
     game.WaitUntil([] { return Tour::IsAt<ResultScene>(ResultScene::STATE::NoteCountAnim); });
     game.Press(Key::Return);
     game.WaitUntil(isShown);
-    game.Advance(2);
+    game.Advance(isRehearsal ? 0.5f : 2);
     CHECK(isShown());
     game.Press(Key::Return);
     game.Advance(0.1f);
-    CHECK_FALSE(isShown());
+    CHECK(isShown() == isRehearsal);
 }
 
 TEST_CASE("a record only gets better, and a better grade alone is no new record") {

@@ -222,18 +222,19 @@ Task ResultScene::CountUp() {
     if (!isChallengeMission_ && verdict == CLEARED) SoundFx::Play(AssetSounds::SOUND_EXCELLENT);
     view.scoreView->SetSuccess(verdict);
     co_await PlayOut(view.scoreView->stageBase);
-    if (rehearsalMode_ || TestPlay::Current()) co_return SetStateComplete();
-    co_await LetRead();
-    if (GameControl::IsKestravaLeague()) SetStateResultReward();
+    const bool hasPopups = !rehearsalMode_ && !TestPlay::Current();
+    co_await LetRead(hasPopups ? 3 : 0);
+    if (!hasPopups) SetStateComplete();
+    else if (GameControl::IsKestravaLeague()) SetStateResultReward();
     else SetStateNewRecord();
 }
 
-// Popups are about to cover the result. A click or a key brings them at once, but not the one that skips the count.
-Task ResultScene::LetRead() {
-    constexpr float glance = 0.8f, moment = 3;
+// Whoever clicks the count away still has a glance at what it came to; after that, a click or a key ends the wait.
+Task ResultScene::LetRead(float seconds) {
+    constexpr float glance = 0.8f;
     float seen = 0;
     for (; seen < glance; seen += Time::Delta()) co_yield NextFrame();
-    for (isReading_ = true; isReading_ && seen < moment; seen += Time::Delta()) co_yield NextFrame();
+    for (isReading_ = true; isReading_ && seen < seconds; seen += Time::Delta()) co_yield NextFrame();
     isReading_ = false;
     sceneView_->SetTouchLock(false);
 }

@@ -63,7 +63,7 @@ private:
     Task CountUp();
     Task CountFor(float seconds, void (ResultScene::*show)(float elapsed));
     Task PlayOut(Ref<Animation> animation);
-    Task LetRead();
+    Task LetRead(float seconds);
     void ShowNoteCounts(float elapsed);
     void ShowScores(float elapsed);
     void OnSkip();
