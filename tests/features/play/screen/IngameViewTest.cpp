@@ -196,7 +196,7 @@ TEST_CASE("a player who does nothing loses the stage, but not a rehearsal") {
         game.WaitFor("GameOver/Frame", 30);
         CHECK(game.View().IsPaused());
         const int reached = int(100 * game.Sec() / game.View().Stage().Notes().back().Sec);
-        CHECK(game.TextOf("GameOver/Figures") == Format("Score\n24,150\nLife ran out at\n{0}%", reached));
+        CHECK(game.TextOf("GameOver/Figures") == Format("Score\n24,150\nSurvived\n{0}%", reached));
         game.Press(Key::Escape);
         game.WaitUntil(Platform::IsQuitting);
     }
