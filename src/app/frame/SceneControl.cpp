@@ -237,7 +237,7 @@ void SceneControl::Update() {
 
 // Whoever closes one popup after the other does not mean the scene that comes to light.
 void SceneControl::Back() {
-    const double now = Time::Unscaled();
+    const double now = Time::Now();
     const bool isRun = now - state.wentBackInFront < Events::doubleClickSeconds;
     const BackFor taker = BackInFront();
     if (taker == BackFor::Front || isRun) state.wentBackInFront = now;

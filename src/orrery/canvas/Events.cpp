@@ -83,8 +83,7 @@ void Move() {
 void End(TouchPhase phase) {
     finger.reset();
     const Ref<GameObject> object = std::exchange(pressed, nullptr);
-    if (phase == TouchPhase::Ended && !dragging && !isSecondHalf)
-        lastTap = {pointer.position, object, Time::Unscaled()};
+    if (phase == TouchPhase::Ended && !dragging && !isSecondHalf) lastTap = {pointer.position, object, Time::Now()};
     Send(object, &PressHandler::OnPointerUp, pointer);
     if (std::exchange(dragging, false)) Send(dragged, &DragHandler::OnEndDrag, pointer);
     if (phase == TouchPhase::Ended && object && object == Taker<PressHandler>(Canvas::HitTest(pointer.position)))
@@ -127,7 +126,7 @@ bool Events::IsSelectedByKey() { return selectedByKey; }
 bool Events::IsTyping() { return Input::IsTyping(); }
 
 bool Events::IsSecondHalf(Vec2 world) {
-    return lastTap.at >= 0 && Time::Unscaled() - lastTap.at < doubleClickSeconds &&
+    return lastTap.at >= 0 && Time::Now() - lastTap.at < doubleClickSeconds &&
            (world - lastTap.position).Length() < dragThreshold &&
            lastTap.control != Taker<PressHandler>(Canvas::HitTest(world));
 }

@@ -33,7 +33,10 @@ TEST_CASE("a click reaches the foremost control that is seen and may be used") {
     screen.At<Button>("Cover/Above").interactable = false;
     CHECK(clicked({50, 20}) == "");
     screen.root->Find("Cover")->Hide();
-    CHECK(clicked({50, 20}) == "");  // the second half of a double click, which was not meant for what has come up
+    Time::UseSteps(1);  // a frame that hangs, after which nobody has seen yet what has come up
+    screen.Frames();
+    Time::UseSteps(Pilot::frameSeconds);
+    CHECK(clicked({50, 20}) == "");  // the second half of a double click, which was not meant for it
     screen.Advance(Events::doubleClickSeconds);
     CHECK(clicked({50, 20}) == "Below");
     CHECK(clicked({50, 20}) == "Below");

@@ -3,7 +3,6 @@
 #include "orrery/scene/Tasks.h"
 
 #include <doctest/doctest.h>
-#include <thread>
 
 using namespace orrery;
 
@@ -127,9 +126,8 @@ TEST_CASE("a stepped clock stands still while a job is under way") {
 
 TEST_CASE("a stall counts for a wait in real time, but not for one in the game's") {
     Stage stage;
-    Time::UseSteps(0);
     const Ref<RunningTask> real = AddTask(stage.object, RealSeconds(0.4f)), game = AddTask(stage.object, Seconds(0.4f));
-    std::this_thread::sleep_for(std::chrono::milliseconds(410));
+    Time::UseSteps(0.41f);
     Frame::Run();
     CHECK_FALSE(real);
     CHECK(game);

@@ -31,15 +31,15 @@ void Time::UseSteps(float seconds) {
 
 void Time::Advance() {
     if (IsStepped()) {
-        delta_ = unscaledDelta_ = IsHalted() ? 0 : step_.load();
-        stepped = stepped + delta_;
+        unscaledDelta_ = IsHalted() ? 0 : step_.load();
+        stepped = stepped + unscaledDelta_;
         unscaled_ = stepped;
     } else {
         const double real = Real();
         unscaledDelta_ = float(real - unscaled_);
         unscaled_ = real;
-        delta_ = std::min(unscaledDelta_, longestFrame);
     }
+    delta_ = std::min(unscaledDelta_, longestFrame);
     smoothDelta_ = IsStepped() ? delta_ : Mix(smoothDelta_, delta_, 0.2f);
     now_ += delta_;
     ++frame_;

@@ -37,7 +37,7 @@ struct {
 
 /// The second half of a double Enter is not meant for what the first has brought up, or freed.
 void Submit(const Ref<Selectable>& control) {
-    const double now = Time::Unscaled();
+    const double now = Time::Now();
     if (control != last.control && last.at >= 0 && now - last.at < Events::doubleClickSeconds) return;
     last = {control, now};
     control->Submit();
@@ -185,7 +185,7 @@ void Navigation::Confirm(const Selectable& field) {
 
 void Navigation::Begin(const Ref<Selectable>& control) {
     GiveFocus(control);
-    last.at = Time::Unscaled();
+    last.at = Time::Now();
 }
 
 void Navigation::Forget(const Selectable& control) {
