@@ -82,6 +82,7 @@ private:
     template <class F>
     auto InStep(F function);
     auto ThenNext();
+    auto NextAfterCall();
     void SetStateAdInfo();
     void SetStateTakeHeadphone();
     void SetStateTutorial();

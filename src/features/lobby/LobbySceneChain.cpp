@@ -91,6 +91,15 @@ auto LobbyScene::ThenNext() {
     return InStep([this] { Next(); });
 }
 
+/// For a call: should its answer take long, the player sees that the game is waiting.
+auto LobbyScene::NextAfterCall() {
+    LoadingIndicator::ActiveWithSmooth();
+    return InStep([this] {
+        LoadingIndicator::Complete();
+        Next();
+    });
+}
+
 void LobbyScene::RunStep(size_t index) {
     step_ = index;
     if (index >= std::size(chain) || isClosed_) return;
@@ -100,7 +109,7 @@ void LobbyScene::RunStep(size_t index) {
     InStep([this, run = step.run] { (this->*run)(); })();
 }
 
-void LobbyScene::SetStateAdInfo() { ADControl::GetAdminInfo(ThenNext()); }
+void LobbyScene::SetStateAdInfo() { ADControl::GetAdminInfo(NextAfterCall()); }
 
 void LobbyScene::SetStateTakeHeadphone() {
     const bool isWeekRunning = !LeagueControl::IsReward(TimeControl::CurrentTime());
@@ -128,17 +137,14 @@ void LobbyScene::SetStateMessage() {
 void LobbyScene::SetStateLeagueReward() {
     if (!ViewControl::IsRelogin) return LeagueRewardAssist::Open(ThenNext());
     // Signing in has forgotten the memberships, and the step that fetches them is left out.
-    StoreControl::GetMembership(
-        InStep([this] { RunStep(size_t(std::ranges::find(chain, STATE::LoadingData, &Step::state) - chain)); }));
-}
-
-void LobbyScene::RenewStandings() {
-    LoadingIndicator::Active();
-    Standings::Renew(InStep([this] {
+    LoadingIndicator::ActiveWithSmooth();
+    StoreControl::GetMembership(InStep([this] {
         LoadingIndicator::Complete();
-        Next();
+        RunStep(size_t(std::ranges::find(chain, STATE::LoadingData, &Step::state) - chain));
     }));
 }
+
+void LobbyScene::RenewStandings() { Standings::Renew(NextAfterCall()); }
 
 void LobbyScene::SetStateRozaVoraruReward() {
     if (!KestravaLeagueControl::Rank || !KestravaLeagueControl::Rank->IsReceivedReward()) return Next();
@@ -170,7 +176,9 @@ void LobbyScene::SetStateAttendance() {
 
 void LobbyScene::SetStateMembershipReward() {
     if (!isAttendanceChanged_) return ShowMembershipReward();
+    LoadingIndicator::ActiveWithSmooth();
     StoreControl::GetMembership(InStep([this](int code) {
+        LoadingIndicator::Complete();
         if (code != ResponseCode::OK) return Next();
         MainBus::Notify(BusKey::UserMembership);
         ShowMembershipReward();
@@ -237,7 +245,7 @@ void LobbyScene::ShowSingleOffers() {
 void LobbyScene::SetStatePopupStore() { hasOffered_ ? Next() : PopupListStoreAssist::Open(ThenNext(), true); }
 
 void LobbyScene::SetStateComebackAttendance() { ComebackAttendanceAssist::Open(ThenNext()); }
-void LobbyScene::SetStateNews() { NewsControl::GetNewsData(ThenNext()); }
+void LobbyScene::SetStateNews() { NewsControl::GetNewsData(NextAfterCall()); }
 
 void LobbyScene::SetStateCollectEvent() {
     if (TimeControl::IsToday(CollectEventControl::LastRequestTime)) return Next();

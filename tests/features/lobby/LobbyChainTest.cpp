@@ -14,6 +14,7 @@
 #include "features/services/TutorialControl.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/time/Time.h"
+#include "orrery/scene/Frame.h"
 #include "tools/session/Session.h"
 #include "world/schema/TimeExtension.h"
 
@@ -27,9 +28,13 @@ using Names = std::vector<std::string>;
 
 constexpr const char* starRewardWaits = R"({"rank":-1,"totalScore":0,"rate":0,"isReceived":true,"rankList":[]})";
 
-bool IsLobbyAtRest() {
+bool IsLobbyReady() {
     const auto* lobby = dynamic_cast<LobbyScene*>(SceneControl::SceneInstance().Get());
-    return lobby && lobby->IsReady() && Popup::OpenCount() == 0 && !LoadingIndicator::IsActive() && !Client::isWork();
+    return lobby && lobby->IsReady();
+}
+
+bool IsLobbyAtRest() {
+    return IsLobbyReady() && Popup::OpenCount() == 0 && !LoadingIndicator::IsActive() && !Client::isWork();
 }
 
 bool HasLeftLobby() { return SceneControl::SceneId != SCENE_TYPE::Lobby; }
@@ -173,6 +178,20 @@ TEST_CASE("whichever calls of the chain fail, the player ends in an unlocked lob
         if (HasLeftLobby()) game.Tap("Terms/Tick");  // the title's first question
         else CheckLobbyIsUsable(game);
     }
+}
+
+TEST_CASE("while the lobby opens, whoever waits sees that the game does too") {
+    Session game(LongAbsent());
+    int unseen = 0;
+    const Delegate<void()> look = [&] {
+        const bool isSeen = LoadingIndicator::IsActive() || Popup::OpenCount() > 0;
+        if (!HasLeftLobby() && !IsLobbyReady() && Time::IsHalted() && !isSeen) ++unseen;
+    };
+    Frame::Drawing.Add(look);
+    EnterLobby(game);
+    GetPastPopups(game);
+    Frame::Drawing.Remove(look);
+    CHECK(unseen == 0);
 }
 
 TEST_CASE("a restart in the middle of the chain leaves no lock for the next lobby") {
