@@ -177,6 +177,11 @@ const Sample songSamples[] = {
     {"Scenes/IngameLoadingScene#hidden", ShowHiddenLoading},
     {"Scenes/IngameLoadingScene#calibration", LoadingLesson("calibration")},
     {"Scenes/IngameLoadingScene#first song", LoadingLesson("tutorial")},
+    {"Scenes/IngameScene#game over in the star league",
+     [](Easel& easel) {
+    ShowStarSongs(easel), SetOffForTheStage(easel);
+    easel.pilot.WaitFor("GameOver/Frame", 60);
+}},
     {"Scenes/ResultScene", ShowStageResult},
     {"Scenes/ResultScene#rehearsal", ShowRehearsal},
     {"Scenes/ResultScene#star league", [](Easel& easel) { ShowStarSongs(easel), PlayToTheResult(easel); }},
