@@ -246,6 +246,13 @@ TEST_CASE("a single offer is left only after a question, and then counts as show
     for (const char* control : {"Cancel", "Popup_PopupStore/Close", "Popup_PopupStore_Warning/Ok"}) game.Tap(control);
     CHECK(game.Await(wasShown));
     CHECK(PopupStoreControl::Find(1)->DayCount() == 1);
+
+    PopupStoreControl::Find(1)->SetDayCount(0);
+    PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
+    PopupStoreAssist::Open(wasShown);
+    game.Tap("HideToday");
+    CHECK(game.Await(wasShown));
+    CHECK(PopupListStoreControl::SameTodayCheck());  // nor does the daily shop come by itself
 }
 
 TEST_CASE("a gift goes to the player whose name was typed last") {
@@ -270,7 +277,8 @@ TEST_CASE("a gift goes to the player whose name was typed last") {
     write("Nickname", first.nickname);
     game.Tap("Ok");
     game.WaitFor("Confirm");
-    game.Tap("Cancel");
+    game.Frames(2);
+    game.Press(Key::Escape);  // a step back
     write("Nickname", second.nickname);
     game.Tap("Ok");
     game.WaitFor("Confirm");

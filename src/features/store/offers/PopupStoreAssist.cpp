@@ -25,6 +25,11 @@ void PopupStorePopup::OnBuildContents() {
         ShowPrice(*btnOk.gameObject, Checkout::ToPrice(payments.front()));
 }
 
+void PopupStorePopup::OnTodayCloseToggle() {
+    GetParam<Params>().closeToggle();
+    Close();
+}
+
 bool PopupStorePopup::OnClickOverride(GameObject&) {
     IsOK() ? GetParam<Params>().buyClickedCallback() : GetParam<Params>().warningConfirmCallback();
     return false;
@@ -77,6 +82,7 @@ void PopupStoreAssist::OpenPopupStorePopup() {
     params.detailClickedCallback = Answer(&PopupStoreAssist::OnDetail);
     params.buyClickedCallback = Answer(&PopupStoreAssist::OnBuy);
     params.warningConfirmCallback = Answer(&PopupStoreAssist::OpenWarningPopup);
+    params.closeToggle = Answer(&PopupStoreAssist::HideForToday);
     popup_ = OpenPopup("Custom/Popup_PopupStore", params, &PopupStoreAssist::OnOfferClosed);
 }
 
@@ -90,6 +96,12 @@ void PopupStoreAssist::OnBuy() {
     Offers::Buy(offers_.front(), std::nullopt, Answer([this](int code) {
         if (code == ResponseCode::OK) popup_->Close();
     }));
+}
+
+/// With the daily shop, which sells the same.
+void PopupStoreAssist::HideForToday() {
+    PopupListStoreControl::TodayCheckSave();
+    offers_.resize(1);
 }
 
 void PopupStoreAssist::OpenWarningPopup() {

@@ -13,11 +13,12 @@ public:
     struct Params : Popup::Params {
         Ptr<StoreItem::Param> itemParam;
         Delegate<void()> detailClickedCallback, buyClickedCallback, warningConfirmCallback;
+        Delegate<void()> closeToggle;  // the player wants no more of them today
     };
 
     Bound<StoreItem> item{this, "item"};
 
-    void OnTodayCloseToggle() { Close(); }
+    void OnTodayCloseToggle();
     void OnBack() override { OnClickObject(*btnX.gameObject); }  // which asks first
 
 protected:
@@ -42,6 +43,7 @@ private:
     void OpenPopupStorePopup();
     void OnDetail();
     void OnBuy();
+    void HideForToday();
     void OpenWarningPopup();
     void OnOfferClosed();
 
