@@ -1,6 +1,7 @@
 #include "wiring/TitleScene.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/TitleView.h"
+#include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/parts/EmblemInfo.h"
 #include "app/view/popups/Popup.h"
@@ -102,6 +103,19 @@ TEST_CASE("the prompt leads to the ways to sign in, and the back key asks before
     game.Press(Key::Escape);
     game.Tap("Popup_Exit/Ok");
     CHECK(Platform::IsQuitting());
+}
+
+TEST_CASE("after the logos, whoever waits for the server sees that the game does too") {
+    Session game({.start = Start::Entry});
+    game.WaitFor("Partner");
+    NetworkControl::IsMaintenanceChecked = false;
+    game.WaitUntil(LoadingIndicator::IsActive);
+    const Ref<Popup> question = ViewControl::OpenNetworkNotConnectedPopup_OneBtn_Retry({});
+    game.WaitUntil(std::not_fn(LoadingIndicator::IsActive));
+    question->OnOk();
+    NetworkControl::IsMaintenanceChecked = true;
+    game.WaitFor("Terms/Agree");
+    CHECK_FALSE(LoadingIndicator::IsActive());
 }
 
 TEST_CASE("a server that is not ready is reported, and then the game begins anew or ends") {

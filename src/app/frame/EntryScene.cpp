@@ -1,6 +1,7 @@
 #include "app/frame/EntryView.h"
 #include "app/frame/SceneControl.h"
 #include "app/view/ViewControl.h"
+#include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/parts/EmblemInfo.h"
 #include "client/NetworkControl.h"
 #include "foundation/ScreenHelper.h"
@@ -64,14 +65,21 @@ void EntryScene::UpdatePlay() {
     view_->background->SetEnabled(false);
 }
 
+// A slow server is waited for in sight, until the player is asked whether to try again.
 void EntryScene::UpdateWait() {
+    if (!NetworkControl::IsMaintenanceChecked && !Popup::IsShown()) return LoadingIndicator::ActiveWithSmooth();
+    LoadingIndicator::Complete();
     if (!NetworkControl::IsMaintenanceChecked) return;
     if (const auto state = NetworkControl::State; state != std::exchange(keepNetCtrlState_, state)) {
         if (state == NetworkControl::STATE::MaintenanceWebview) NetworkControl::OpenMaintenanceNoticeURL();
         if (state == NetworkControl::STATE::NeedsAppUpdate) ViewControl::OpenClientUpdatedPopup();
     } else if (EmblemInfo::IsLoaded() && NetworkControl::IsDone) {
         SetState(STATE::Complete);
-        NetworkControl::GetRegionInfo({this, [this] { SetStateOpenScene(SCENE_TYPE::Title); }});
+        LoadingIndicator::ActiveWithSmooth();
+        NetworkControl::GetRegionInfo({this, [this] {
+            LoadingIndicator::Complete();
+            SetStateOpenScene(SCENE_TYPE::Title);
+        }});
     }
 }
 
