@@ -125,6 +125,7 @@ const Ref<GameObject>& Events::Selected() { return selected; }
 bool Events::IsSelectedByKey() { return selectedByKey; }
 bool Events::IsTyping() { return Input::IsTyping(); }
 
+// By the game's time, which leaves out a frame that hung: until it was over, nobody saw what had come up.
 bool Events::IsSecondHalf(Vec2 world) {
     return lastTap.at >= 0 && Time::Now() - lastTap.at < doubleClickSeconds &&
            (world - lastTap.position).Length() < dragThreshold &&
