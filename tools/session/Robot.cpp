@@ -229,7 +229,6 @@ void Robot::StayAway() {
     static constexpr int64_t minutes[] = {1, 15, 15, 60, 24 * 60, 8 * 24 * 60, 40 * 24 * 60};
     const int64_t away = AnyOf(minutes);
     Note(Format("away for {0} minutes", away));
-    startedAt_ += double(away) * 60;  // that is not played
     game_.StayAway(float(away));
 }
 

@@ -54,7 +54,7 @@ private:
 
     Session& game_;
     const uint32_t seed_;
-    double startedAt_ = Time::Now();
+    const double startedAt_ = Time::Now();
     Random random_;
     int step_ = 0, comparisons_ = 0;
     std::deque<std::string> lastSteps_;
