@@ -116,7 +116,9 @@ void FollowMouse() {
     const std::optional<Vec2> mouse = Input::MousePosition();
     const Ref<GameObject> hit = mouse && !dragging ? Canvas::HitTest(Canvas::ToWorld(*mouse)) : nullptr;
     Hover(Taker<PressHandler>(hit));
-    if (Input::Wheel().y != 0) Send(WheelTaker(hit), &DragHandler::OnWheel, Input::Wheel().y);
+    if (Input::Wheel().y == 0) return;
+    lastTap = {};  // what the wheel brings under the mouse is meant
+    Send(WheelTaker(hit), &DragHandler::OnWheel, Input::Wheel().y);
 }
 
 }

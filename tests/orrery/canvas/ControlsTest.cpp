@@ -59,6 +59,21 @@ TEST_CASE("a click reaches the foremost control that is seen and may be used") {
     }
 }
 
+TEST_CASE("what the wheel brings under the mouse can be clicked at once") {
+    for (const bool turns : {false, true}) {
+        Screenful screen(R"(<layout><use kit="Button" name="Next" width="100"/>
+          <use kit="Button" name="First" width="100"/></layout>)");
+        bool isNextHit = false;
+        screen.At<Button>("First").Clicked.Add([&] { screen.root->Find("First")->Hide(); });
+        screen.At<Button>("Next").Clicked.Add([&] { isNextHit = true; });
+        screen.Advance(Events::doubleClickSeconds);  // since the last one
+        screen.TapAt({50, 20});
+        if (turns) screen.Wheel("Next", -1);
+        screen.TapAt({50, 20});
+        CHECK(isNextHit == turns);
+    }
+}
+
 TEST_CASE("in a group the toggle that goes off reports first, and one stays on") {
     Screenful screen(R"(<layout><use kit="TabBar" name="Tabs" width="400">
       <use kit="Tab" name="A" on="yes"/><use kit="Tab" name="B"/></use></layout>)");
