@@ -243,7 +243,10 @@ TEST_CASE("a single offer is left only after a question, and then counts as show
     game.WaitFor("Popup_PopupStore");
     game.Advance(1);
     game.Press(Key::Escape);
-    for (const char* control : {"Cancel", "Popup_PopupStore/Close", "Popup_PopupStore_Warning/Ok"}) game.Tap(control);
+    for (const char* control : {"Cancel", "Popup_PopupStore/Close"}) game.Tap(control);
+    game.WaitFor("Popup_PopupStore_Warning");
+    game.Advance(1);
+    game.Press(Key::Escape);
     CHECK(game.Await(wasShown));
     CHECK(PopupStoreControl::Find(1)->DayCount() == 1);
 
