@@ -275,6 +275,11 @@ TEST_CASE("the event leaves the song screen for a rehearsal only") {
     game.WaitUntilGone("Goals/Event");
     game.Tap("Rehearsal/Switch");
     game.WaitFor("Goals/Event");
+    game.Tap("Rehearsal/Switch");
+    game.Tap("Popup_Rehearsal_Caution/Today");
+    game.Press(Key::Escape);
+    game.Tap("Rehearsal/Switch");  // it is not asked again today
+    game.WaitUntilGone("Goals/Event");
 }
 
 TEST_CASE("a rehearsal's options are stored as they are chosen, and shown again") {

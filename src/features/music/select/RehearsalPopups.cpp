@@ -68,9 +68,8 @@ void RehearsalCautionPopup::OnBuildContents() {
     dayCheck->SetOnWithoutNotify(false);
 }
 
-bool RehearsalCautionPopup::OnClickOverride(GameObject&) {
+void RehearsalCautionPopup::OnClose() {
     if (dayCheck->IsOn()) SelectMusicControl::RehearsalCautionTodayCheckSave();
-    return true;
 }
 
 }

@@ -47,7 +47,7 @@ public:
 
 protected:
     void OnBuildContents() override;
-    bool OnClickOverride(GameObject& button) override;
+    void OnClose() override;
 };
 
 }
