@@ -8,7 +8,7 @@ namespace kestrava {
 namespace {
 
 constexpr size_t room = 64;
-constexpr double longestStepSec = 0.03;
+constexpr double shortestStepSec = 0.001, longestStepSec = 0.03;
 
 }
 
@@ -28,7 +28,7 @@ void IngameTouchReader::Listen() {
 double IngameTouchReader::StepSec() const {
     for (const Touch& event : waitingTouches_) {
         const double left = sequencer_.SecAt(event.time) - sequencer_.Sec();
-        if (event.IsOver() && left > 0) return std::min(left, longestStepSec);
+        if (event.IsOver() && left > 0) return std::clamp(left, shortestStepSec, longestStepSec);
     }
     return longestStepSec;
 }
