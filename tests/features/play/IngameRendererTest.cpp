@@ -29,7 +29,7 @@ TEST_CASE("a miss shakes the lanes from side to side, and a second one does not 
     Bench bench(ChartOf({{2000, 3}, {2200, 4}}));
     const float& shake = bench.At(2.35f).stage.Renderer.Shown().shake;
     const float first = shake;
-    bench.Step(0.01f);
+    bench.Step(0.02f);
     CHECK(first * shake < -50);
     bench.At(2.83f);
     CHECK(shake == 0);

@@ -64,7 +64,7 @@ struct Performance {
 
 TEST_CASE("a tap is judged by how far it is off") {
     for (const auto& [off, judgement] :
-         {std::pair{-0.31f, "M"}, {-0.25f, "G"}, {-0.06f, "S"}, {0.15f, "P"}, {0.31f, "M"}}) {
+         {std::pair{-0.31f, "M"}, {-0.25f, "G"}, {-0.06f, "S"}, {0.15f, "P"}, {0.295f, "G"}, {0.31f, "M"}}) {
         Bench bench(ChartOf({{2000, 3}}));
         bench.At(2 + off).Press(3);
         CHECK_MESSAGE(bench.At(3).Judgements() == judgement, off);

@@ -49,7 +49,7 @@ void IngameRenderer::EndRender(const IngameInput::Tracks& tracks) {
     }
 
     const float remaining = 1 - missShake_.Share(MissShakeAnimSec);
-    state_.shake = remaining * remaining * (state_.shake >= 0 ? -MissShakeAnimPower : MissShakeAnimPower);
+    state_.shake = remaining * remaining * (Time::Frame() % 2 ? -MissShakeAnimPower : MissShakeAnimPower);
 
     gauge_.Update_(float(Time::Now()));
     if (!switches_.EnableRaveParticle) return;

@@ -130,9 +130,7 @@ void IngameInput::UpdateInputParse(const IngameTouch& touch) {
 void IngameInput::LetGo(int channel, TrackInfo::TRACK_STATE state, const IngameTouch& touch) {
     if (channel < 0) return;
     const IngameTouch* const holder = Track(channel).Touch;
-    if (holder && holder != &touch) return;
-    SetTrack(channel, state);
-    Track(channel).SecLeft = touch.Sec;
+    if (!holder || holder == &touch) SetTrack(channel, state);
 }
 
 void IngameInput::SetTrack(int channel, TrackInfo::TRACK_STATE state, const IngameTouch* touch) {

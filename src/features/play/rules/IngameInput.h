@@ -16,9 +16,9 @@ public:
     IngameInput& operator=(const IngameInput&) = delete;
 
     void Clear();
-    /// Once a frame. `candidates` are the notes near the line. While the chart stands still, no touch is read.
+    /// Once a step. `candidates` are the notes near the line. While the chart stands still, no touch is read.
     void UpdateInput(bool playing, float sec, std::span<const TouchReport> reports, std::span<Note* const> candidates);
-    /// Puts one of two fingers of its own down on the note's lane, for this frame.
+    /// Puts one of two fingers of its own down on the note's lane, for this step.
     void UpdateAutoPlay(const Note& note);
 
     TrackInfo& Track(int channel) { return tracks_.at(channel); }

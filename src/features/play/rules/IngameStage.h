@@ -66,7 +66,7 @@ public:
     IngameRenderer Renderer;
 
     Delegate<void(INGAME_SFX)> Sounded;
-    Delegate<void(const Note& start)> SongStartReached;  // in each frame in which the note is due and not finished
+    Delegate<void(const Note& start)> SongStartReached;  // in each step in which the note is due and not finished
     Delegate<void()> LifeLost;
 
 private:
@@ -101,7 +101,7 @@ private:
 
     // IngameStageJudgement.cpp
     bool UpdateNoteJudgement(const Pass& pass, Note& note);
-    bool IsLaneReady(const Note& note, const TrackInfo& track) const;
+    bool IsLaneReady(const Pass& pass, const Note& note, const TrackInfo& track) const;
     bool IsMeantForAChain(const Note& note, const IngameTouch& press) const;
     void FollowKeys(Pass& pass, LongNoteInfo& chain);
     void Record(Note& note, float rate, JUDGEMENT judge, int tick);

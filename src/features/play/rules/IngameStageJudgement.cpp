@@ -15,7 +15,7 @@ constexpr float brokenChainRate = 0.1f;  // of every piece after the chain was l
 
 }
 
-bool IngameStage::IsLaneReady(const Note& note, const TrackInfo& track) const {
+bool IngameStage::IsLaneReady(const Pass& pass, const Note& note, const TrackInfo& track) const {
     if (note.IsLongStart()) return track.State == UseBegan || track.State == UseMoved;
     if (!note.IsLongMiddle()) return track.State == UseBegan;
 
@@ -23,18 +23,18 @@ bool IngameStage::IsLaneReady(const Note& note, const TrackInfo& track) const {
     if (chain.IsMiss || chain.IsKeyed) return false;
     if (track.IsHeld()) return true;
     if (!chain.IsReleased) return track.State == Lost;  // a finger has slid across
-    const bool isNearlyOver = rules_.windows.SEC_JUDGEMENT_LONGEND * 0.75f >= note.SecCali - track.SecLeft;
+    const bool isNearlyOver = rules_.windows.SEC_JUDGEMENT_LONGEND * 0.75f >= note.SecCali - pass.sec;
     return track.State == End && note.IsLongEnd() && isNearlyOver;
 }
 
 bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
     TrackInfo& track = input_.Track(note.ChannelId);
     // In a pause all lanes are Lost, which would pass for a finger that slides across them.
-    if (!pass.playing || track.HasJudged || !IsLaneReady(note, track)) return false;
+    if (!pass.playing || track.HasJudged || !IsLaneReady(pass, note, track)) return false;
 
-    // A press counts when it happened, not when a frame came to see it; a finger was down all through that frame.
+    // A press counts when it happened, not when a step came to see it.
     const bool isPress = track.State == UseBegan;
-    const float sec = isPress ? track.Touch->Sec : std::clamp(note.SecCali, pass.sec - pass.elapsed, pass.sec);
+    const float sec = isPress ? track.Touch->Sec : pass.sec;
     float rate = JudgementWindows::GetRate(sec, note.SecCali, rules_.windows.WindowOf(note));
     if (rate <= 0 || (isPress && IsMeantForAChain(note, *track.Touch))) return false;
 

@@ -3,7 +3,7 @@
 #include "features/play/rules/LongNoteInfo.h"
 #include "native/SeqSequencer.h"
 
-// The walk over the notes in view that each frame takes.
+// The walk over the notes in view that each step takes.
 
 namespace kestrava {
 
@@ -61,7 +61,7 @@ bool IngameStage::UpdatePlayNote(Pass& pass, Note& note) {
         input_.UpdateAutoPlay(note);
 
     if (!note.IsJudged() && note.SecCali + rules_.windows.WindowOf(note) < pass.sec) {
-        // After a frame that hung, the press that was on time is here only now.
+        // A press in its last moment is here only now.
         if (!isWithinReach || !UpdateOpenNote(pass, note)) OnMiss(pass, note);
         if (!note.IsLongNote) return true;
     }

@@ -35,11 +35,11 @@ struct IngameTouch : TouchReport {
     float AutoAimDistance = 1e9f;
     const Note* AutoAimNote = nullptr;
     int OriginChannelId = -1;  // the lane under the finger
-    int OldChannelId = -1;     // the one that it counted for in the frame before
-    bool EraseMask = false;    // not reported in this frame
+    int OldChannelId = -1;     // the one that it counted for in the step before
+    bool EraseMask = false;    // not reported in this step
 };
 
-/// What the fingers do to one lane. Lost and End last for one frame.
+/// What the fingers do to one lane. Lost and End last for one step.
 struct TrackInfo {
     enum class TRACK_STATE { None = -1, Idle, UseBegan, UseMoved, Use, Lost, End };
 
@@ -47,8 +47,7 @@ struct TrackInfo {
 
     TRACK_STATE State = TRACK_STATE::None;  // None: the chart has no such lane
     const IngameTouch* Touch = nullptr;
-    float SecLeft = 0;       // when the last finger left it
-    bool HasJudged = false;  // in this frame: one press hits one note
+    bool HasJudged = false;  // in this step: one press hits one note
 };
 
 }

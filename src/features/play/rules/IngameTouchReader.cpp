@@ -8,7 +8,7 @@ namespace kestrava {
 namespace {
 
 constexpr size_t room = 64;
-constexpr double shortestStepSec = 0.001, longestStepSec = 0.03;
+constexpr double shortestStepSec = 0.001, longestStepSec = 0.01;
 
 }
 

@@ -10,7 +10,7 @@ class SeqSequencer;
 namespace kestrava {
 
 /// Makes one list of what fingers, the mouse and the lane keys do: a key is a finger on the middle of its lane. A frame
-/// that hangs is played in steps, each with its own list, so that a song is judged as it was played.
+/// is played in short steps, each with its own list, so that a song is judged as it was played, however slow it is.
 class IngameTouchReader {
 public:
     IngameTouchReader(const LaneLayout& lanes, const SEQ::SeqSequencer& sequencer);

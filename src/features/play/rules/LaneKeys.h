@@ -15,10 +15,10 @@ public:
     explicit LaneKeys(const LaneLayout& lanes) : lanes_(lanes) {}
 
     void Clear() { strokes_ = {}; }
-    /// In each frame in which the chart runs.
+    /// In each step in which the chart runs.
     void Follow(std::span<const TouchReport> reports, float sec);
 
-    /// From when the piece's own key has been down in its window, if it was since the last frame or just before.
+    /// From when the piece's own key has been down in its window, if it was since the last step or just before.
     std::optional<float> Reaches(const Note& piece, float window) const;
     /// Whether no gap between the keys that carry it has been longer than the grace. A key may be `slack` early or
     /// late.
