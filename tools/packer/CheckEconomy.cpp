@@ -46,6 +46,17 @@ void StoreMenus(Check& check) {
     }
 }
 
+void BonusGauges(Check& check) {
+    for (const Line& menu : check["StoreMenuData"]) {
+        const std::vector<int64_t> filled =
+            Check::Column(check.Where("RecommendStoreData", "storeMenuID", menu.Key()), "pointReward");
+        const Json gauges = menu.List("pointRewardID");
+        for (const Json& gauge : gauges.Items())
+            check.Expect(std::ranges::count(filled, gauge.AsInt()) > 0, menu,
+                         "shows a gauge that none of its goods fill");
+    }
+}
+
 void Tickets(Check& check) {
     static constexpr int topGrade = 4;
     for (const std::string kind : {"selectTicket", "artistTicket", "groupTicket"}) {
@@ -335,9 +346,9 @@ void NewsReaders(Check& check) {
 }
 
 std::span<const Check::Rule> Check::EconomyRules() {
-    static constexpr Rule rules[] = {StoreMenus, Tickets,      Packages,   CardPacks, CardSpace, Backdrops,
-                                     Rewards,    ShownRewards, Attendance, Missions,  Links,     Events,
-                                     StarPass,   WeeklyLeague, StarLeague, Records,   Messages,  NewsReaders};
+    static constexpr Rule rules[] = {StoreMenus,   BonusGauges,  Tickets,    Packages, CardPacks,  CardSpace, Backdrops,
+                                     Rewards,      ShownRewards, Attendance, Missions, Links,      Events,    StarPass,
+                                     WeeklyLeague, StarLeague,   Records,    Messages, NewsReaders};
     return rules;
 }
 

@@ -51,6 +51,7 @@ TEST_CASE("each kind of mistake is found, with its file and line") {
         {"tables/HiddenGameData", 2, "conditionScript", "ScoreMinMax=5", "is no condition"},
         {"tables/CardBalanceData", 2, "minScore", "900", "no range of Score"},
         {"tables/HeadphoneStoreData", 2, "storeMenuID", "100", "its menu shows other goods"},
+        {"tables/StoreMenuData", 5, "pointRewardID", "[1,2]", "a gauge that none of its goods fill"},
         {"tables/CardStoreData", 3, "paymentType", "3", "has the paymentType 1"},
         {"tables/MissionData", 2, "uri", "kv://moon", "leads nowhere"},
         {"tables/MissionData", 3, "itemIcon", "201", "goods.csv"},
