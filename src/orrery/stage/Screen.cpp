@@ -100,7 +100,6 @@ void Screen::SetIcon(const Picture& icon) {
     if (Window::IsOpen()) Window::SetIcon(icon);
 }
 
-bool Screen::IsHeadless() { return !Window::IsOpen(); }
 int Screen::Width() { return size.x; }
 int Screen::Height() { return size.y; }
 

@@ -30,7 +30,6 @@ public:
     static void OpenWindow(const std::string& title, const WindowSetup& setup = {});
     static WindowSetup GetWindowSetup();  // to open it in the same way with the next start
     static void SetIcon(const Picture& icon);
-    static bool IsHeadless();
 
     static int Width();
     static int Height();

@@ -16,7 +16,6 @@ void WebRequest::Abort() {
     if (!IsDone()) Transfers::Abandon(*transfer_);
 }
 
-const WebRequest::Options& WebRequest::GetOptions() const { return transfer_->options; }
 bool WebRequest::IsDone() const { return transfer_->isDone; }
 uint64_t WebRequest::DownloadedBytes() const { return transfer_->receivedBytes; }
 

@@ -30,8 +30,7 @@ public:
     WebRequest(WebRequest&&) = default;
     ~WebRequest();
 
-    void Abort();                       // ends it now, as a network error
-    const Options& GetOptions() const;  // to send the very same again
+    void Abort();  // ends it now, as a network error
 
     bool IsDone() const;
     float Progress() const;  // 0 to 1

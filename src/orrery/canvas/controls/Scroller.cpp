@@ -94,16 +94,6 @@ void Scroller::RefreshActiveCellViews() {
         if (cell) cell->RefreshCellView();
 }
 
-void Scroller::ClearAll() {
-    if (busy_) throw std::logic_error(Describe() + " can't be cleared while it asks for its cells");
-    StopMovement();
-    for (const Ref<CellView>& cell : std::exchange(active_, {})) Recycle(cell);
-    for (const Ref<CellView>& cell : std::exchange(spare_, {}))
-        if (cell) Destroy(cell->Object());
-    starts_.assign(1, 0);
-    count_ = 0;
-}
-
 int Scroller::StartDataIndex() const { return count_ ? first_ % count_ : 0; }
 int Scroller::EndDataIndex() const { return count_ ? (first_ + std::max(0, int(active_.size()) - 1)) % count_ : 0; }
 float Scroller::SizeOf(int cellIndex) const {

@@ -63,7 +63,6 @@ public:
     /// and then also goes where it was last sent.
     void ReloadData(float position = 0);
     void RefreshActiveCellViews();
-    void ClearAll();  // destroys the cells, the spare ones too
 
     int NumberOfCells() const { return count_; }
     int StartDataIndex() const;  // of the cells in view

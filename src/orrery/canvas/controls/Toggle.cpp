@@ -19,11 +19,6 @@ void ToggleGroup::NotifyToggleOn(Toggle& toggle, bool notify) {
         if (other && other != toggle) other->Set(false, notify);
 }
 
-void ToggleGroup::SetAllTogglesOff(bool notify) {
-    for (const Ref<Toggle>& toggle : std::vector(toggles_))
-        if (toggle) toggle->Set(false, notify);
-}
-
 Ref<Toggle> ToggleGroup::ActiveToggle() const {
     const auto found =
         std::ranges::find_if(toggles_, [](const Ref<Toggle>& toggle) { return toggle && toggle->IsOn(); });

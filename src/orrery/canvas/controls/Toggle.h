@@ -17,7 +17,6 @@ public:
     void UnregisterToggle(Toggle& toggle);
     /// Switches all the others off.
     void NotifyToggleOn(Toggle& toggle, bool notify = true);
-    void SetAllTogglesOff(bool notify = true);
     Ref<Toggle> ActiveToggle() const;
 
 private:
