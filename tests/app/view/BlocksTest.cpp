@@ -60,6 +60,8 @@ TEST_CASE_FIXTURE(Blocks, "a countdown shows its two largest units, and ends onc
     game.Advance(5);
     CHECK(time.text.value == TimeLeft::InWords({}));
     CHECK(ends == 1);
+    CHECK(TimeLeft::InBrief({23, 30, 5}) == "23h 30m");
+    CHECK(TimeLeft::InBrief({164, 45, 57}) == "6d");
     CHECK(TimeLeft::AsClock({23, 30, 5}) == "23:30:05");
     CHECK(TimeLeft::AsClock({164, 45, 57}) == "6d 20h");
 }

@@ -22,6 +22,11 @@ std::string TimeLeft::WithWord(const std::string& time, int wordCode) {
     return time + (language == Language::zhTW ? "" : " ") + word;
 }
 
+std::string TimeLeft::InBrief(TimeSpan left) {
+    constexpr int daysUnit = 70403001;
+    return left.Days() > 0 ? std::to_string(left.Days()) + LocaleControl::GetString(daysUnit) : InWords(left);
+}
+
 std::string TimeLeft::AsClock(TimeSpan left) {
     if (left.Days() > 0) return InWords(left);
     left = std::max(left, TimeSpan());

@@ -2,7 +2,6 @@
 
 #include "app/view/Pictures.h"
 #include "data/TimeControl.h"
-#include "data/texts/LocaleControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -15,15 +14,6 @@ static const Register<MessageItem> messageItem{
         {"OnClickedDelete", &MessageItem::OnClickedDelete},
     },
 };
-
-std::string MessageItem::TimeText(TimeSpan left) {
-    constexpr int days = 70403001, hours = 70403002, minutes = 70403003, seconds = 70403004;
-    const auto part = [](int count, int unit) { return std::to_string(count) + LocaleControl::GetString(unit); };
-    if (left.Days() > 0) return part(left.Days(), days);
-    if (left.Hours() > 0) return part(left.Hours(), hours) + " " + part(left.Minutes(), minutes);
-    if (left.Minutes() > 0) return part(left.Minutes(), minutes) + " " + part(left.Seconds(), seconds);
-    return part(std::max(left.Seconds(), 0), seconds);
-}
 
 void MessageItem::SetData(const Params& params, bool isOdd, ClickedCallback clickedCallback) {
     objectId_ = params.objectId;
@@ -45,7 +35,7 @@ void MessageItem::SetData(const Params& params, bool isOdd, ClickedCallback clic
     const bool countsDown = params.expiredTime && !isExpired;
     SetExpired(isExpired);
     timeBase->SetActive(countsDown);
-    remainingTime->wording = TimeText;
+    remainingTime->wording = &TimeLeft::InBrief;
     if (countsDown) remainingTime->CountDownTo(*params.expiredTime, {this, [this] { SetExpired(true); }});
     else remainingTime->Stop();
 }

@@ -47,8 +47,6 @@ public:
     Bound<GameObject> objReceipt{this, "objReceipt"};
     Bound<GameObject> objDelete{this, "objDelete"};
 
-    static std::string TimeText(TimeSpan left);
-
     void SetData(const Params& params, bool isOdd, ClickedCallback clickedCallback);
     void OnClickedDetail() { clickedCallback_(objectId_, BUTTON_TYPE::Detail); }
     void OnClickedReceipt() { clickedCallback_(objectId_, BUTTON_TYPE::Receipt); }

@@ -1,7 +1,6 @@
 #include "features/music/select/CollectEventButton.h"
 
 #include "app/view/Pictures.h"
-#include "data/texts/LocaleControl.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -10,9 +9,7 @@ static const Register<CollectEventButton> collectEventButton{"CollectEventButton
 
 /// Between the list's controls there is no room for days and hours.
 static std::string DaysOrHours(TimeSpan left) {
-    constexpr int daysUnit = 70403001;
-    const std::string days = std::to_string(left.Days()) + LocaleControl::GetString(daysUnit);
-    return TimeLeft::WithWord(left.Days() > 0 ? days : TimeLeft::InWords(left), TimeLeft::leftWord);
+    return TimeLeft::WithWord(TimeLeft::InBrief(left), TimeLeft::leftWord);
 }
 
 void CollectEventButton::Refresh(const Ptr<DownloadPath>& iconPath, std::string name, std::string tickets,
