@@ -98,7 +98,6 @@ bool IngameStage::UpdateOpenNote(Pass& pass, Note& note) {
     }
     if (note.IsLongNote) pass.holding = true;
     OnHit(note);
-    if (note.IsLongStart()) FollowKeys(pass, *note.LongInfo);
     return true;
 }
 

@@ -46,10 +46,8 @@ void IngameTouchReader::ReadKeys() {
         const int channel = *ChannelOf(event.key);
         if (changed[channel] || !IsDue(event.time)) return false;
         if (!event.down && !isDown_[channel]) return true;
-        // Down twice is a new finger, too. A quick double tap need not wait for the list of its release.
-        changed[channel] = event.down;
-        isDown_[channel] = event.down;
-        std::erase_if(reports_, [&](const TouchReport& old) { return old.Id == TouchReport::firstKeyId + channel; });
+        changed[channel] = true;
+        isDown_[channel] = event.down;  // down twice is a new finger, too
         ReportKey(channel, event.down ? TouchPhase::Began : TouchPhase::Ended, sequencer_.SecAt(event.time));
         return true;
     });

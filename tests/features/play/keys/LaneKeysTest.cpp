@@ -56,7 +56,7 @@ TEST_CASE("every note of every chart can be hit, however the bends are taken") {
         };
         check("by itself", Bench(chart, {.difficult = DIFFICULT_MODE::Hard, .isAutoPlay = true}), {}, 20);
         if (chart.type != Chart::thirteenLanes && !name.starts_with("tutorial")) continue;
-        check("straight", Bench(chart), {}, name.starts_with("glass-meridian") ? 60 : 20);
+        check("straight", Bench(chart), {}, 20);
         check("key by key", Bench(chart), {.followsBends = true}, 20);
         if (name == "bloom-circuit.easy.chart") check("while every frame hangs", Bench(chart), {}, 0.4f);
     }
