@@ -153,7 +153,6 @@ void Complete() {
 
 void Begin(Request request) {
     SceneControl::SetPrevScene(request.sceneId);
-    SceneControl::IsReopened = request.sceneId == SceneControl::SceneId;
     SceneControl::SceneId = request.sceneId;
     SceneControl::SceneObject = nullptr;
     state.running = Switch{std::move(request), SceneLoader::Load("NextScene")};

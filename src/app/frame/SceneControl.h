@@ -22,7 +22,6 @@ public:
     static inline PerRun<SCENE_TYPE> PrevSceneId{SCENE_TYPE::None};     // where "back" leads
     static inline PerRun<SCENE_TYPE> TmpPrevSceneId{SCENE_TYPE::None};  // the same before the help was opened
     static inline PerProcess<int> Generation = 0;  // grows with every request: a late answer compares it
-    static inline PerRun<bool> IsReopened;         // the current one follows itself, since a setting has changed
     static inline Ref<GameObject> SceneObject;
     static inline PerRun<bool> IsEnableBackButton;
     static inline PerRun<bool> IsTutorialBackbuttonLock;

@@ -191,8 +191,10 @@ void SelectMusicScene::ChooseSong() {
     const auto isListed = [songs = Slots::ListedSongs()](int16_t code) {
         return std::ranges::count(songs, code, &MusicEntry::Code) > 0;
     };
+    const bool isNewMission = GameControl::UnlockMission::IsNew;
+    GameControl::UnlockMission::IsNew = false;
     if (GameControl::UriMusicType != GameControl::URI_MUSIC_TYPE::None) FollowLink();
-    else if (isListed(missionSong) && !SceneControl::IsReopened) GameControl::SetSelectedMusicCode(missionSong);
+    else if (isNewMission && isListed(missionSong)) GameControl::SetSelectedMusicCode(missionSong);
     else if (!isListed(GameControl::SelectedMusicCode())) SelectFirstMusic();
     UpdateSlots();
 }

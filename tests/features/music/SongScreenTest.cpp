@@ -223,7 +223,7 @@ TEST_CASE("what the song screen leaves out is still there for the others") {
     CHECK(CardBookControl::FavoriteGroups() == pinned);
 }
 
-TEST_CASE("neither the settings nor a calibration choose another song") {
+TEST_CASE("a chosen song stays chosen, wherever the player goes meanwhile") {
     OnTour game;
     game.tour.OpenSongs();
     game.Press(Key::Right);
@@ -233,6 +233,11 @@ TEST_CASE("neither the settings nor a calibration choose another song") {
     SettingChoices::Choose(SettingItem::MusicInfo, 1 - SettingChoices::Of(SettingItem::MusicInfo));
     CHECK(GameControl::SelectedMusicCode() == chosen);
     game.tour.OpenSongs();  // as graphics and language do
+    CHECK(GameControl::SelectedMusicCode() == chosen);
+    game.Tap("Team/Edit");
+    game.Tap("Popup_Full_Help/Close");
+    game.Tap("Head/Back");
+    game.tour.WaitForSongs();
     CHECK(GameControl::SelectedMusicCode() == chosen);
 
     GameControl::PlayMode = GameControl::PLAYMODE_TYPE::AutoSync;

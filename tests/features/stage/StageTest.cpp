@@ -101,6 +101,8 @@ TEST_CASE("a song is unlocked once, and can be played again at once") {
     CHECK(goal() == GameControl::noGoal);
     const int16_t opened = GameControl::UnlockMission::GetMusicCode(GameControl::SelectedDifficult());
     CHECK(MusicControl::Find(opened)->MusicName() == next);
+    game.tour.OpenSongs();
+    CHECK(GameControl::SelectedMusicCode() == opened);
     CHECK(HoldingsInDispute() == "");
 }
 
