@@ -110,6 +110,11 @@ Ptr<CardItem> GameControl::Results::BestCard() const {
     return CardScoresWithExistsCard.empty() ? nullptr : CardScoresWithExistsCard.front().Card;
 }
 
+Ptr<ArtistEntry> GameControl::Results::BestArtist() const {
+    const std::vector<CardScore>& best = BestCard() ? CardScoresWithExistsCard : CardScoresWithScore;
+    return best.empty() ? nullptr : best.front().Artist;
+}
+
 // In single precision, as the server does.
 void GameControl::Results::EstimateGameMoney(Difficult difficult) {
     const int most = std::max({GoodCount, PerfectCount, SPerfectCount});

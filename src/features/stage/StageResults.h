@@ -51,7 +51,8 @@ struct GameControl::Results : StageCounts {
     static std::vector<int> RoundShares(std::span<const double> scores);
 
     void SetCardScores(std::vector<CardScore> members);
-    Ptr<CardItem> BestCard() const;  // absent when all seats are empty
+    Ptr<CardItem> BestCard() const;       // absent when all seats are empty
+    Ptr<ArtistEntry> BestArtist() const;  // who has that card, or else whoever scored most
     void EstimateGameMoney(Difficult difficult);
     void CountStars(const MusicEntry& music);
 

@@ -244,6 +244,7 @@ TEST_CASE("the leader is the best of those who have a card") {
     const std::string shown = game.TextOf("Members");
     CHECK(shown.starts_with(members.at(0).Artist->Name() + "\nNo card"));
     CHECK(shown.find(members.at(1).Artist->Name() + "\nLEADER") != std::string::npos);
+    CHECK(GameControl::ResultsInstance->BestArtist() == members.at(1).Artist);
 }
 
 TEST_CASE("a stage is worth as many stars as its misses allow") {

@@ -99,8 +99,7 @@ void ResultScene::BindEvents() {
 void ResultScene::InitView() {
     ResultView& view = *sceneView_;
     const MusicEntry& music = *GameControl::SelectedMusic();
-    const std::vector<CardScore>& members = Results().CardScoresWithScore;
-    view.backdrop->ShowSong(music, members.empty() ? nullptr : members.front().Artist);
+    view.backdrop->ShowSong(music, Results().BestArtist());
     view.musicView->Refresh({ViewData::GetAlbumItemViewData(music), rehearsalMode_});
     InitContents();
     if (Results().GoodCount < Results().LongExceptCount)
@@ -260,10 +259,12 @@ void ResultScene::ShowNoteCounts(float elapsed) {
         ResultControl::NoteList({results.SPerfectCount, results.PerfectCount, results.GoodCount,
                                  rehearsalMode_ ? results.RehearsalMiss : results.MissCount});
     const float seconds = sceneView_->noteCountAnimTime;
+    int given = 0;
+    for (const ResultControl::Note& note : notes) given += note.Count;
     for (const ResultControl::Note& note : notes) {
         const float share = ShareCounted(note.Count, notes.front().Count, elapsed, seconds);
         sceneView_->noteCounts.at(size_t(note.Index))
-            ->Refresh(int(float(note.Count) * share), ShareOf(note.Count, notes.front().Count) * share);
+            ->Refresh(int(float(note.Count) * share), ShareOf(note.Count, given) * share);
     }
     sceneView_->maxCombo->Refresh(int(float(results.MaxCombo) * Clamp01(elapsed / seconds)), 0);
 }
