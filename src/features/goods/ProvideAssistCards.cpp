@@ -67,6 +67,7 @@ void ProvideAssist::OpenCardGetPopup() {
         params->itemParams.push_back(ViewData::GetLargeCardViewData(card, card->Card->Artist));
     if (packsLeft_ > 0) Random::Shared().Shuffle(params->itemParams);
     params->isMaterialCard = raw.PaymentCat == PaymentCategory::CARD_PACK_MATERIAL;
+    params->isForDeck = !InventoryControl::BetterCards(raw.CardItems).empty();
     params->iconPath = PictureOf(raw);
     params->cardKind = raw.CardRawProductName;
     params->itemType = OpeningOf(raw.PaymentCat);

@@ -189,6 +189,18 @@ TEST_CASE("the tutorial's pack goes on stage before it is shown") {
     CHECK(std::ranges::any_of(InventoryControl::CardMap, [](const auto& entry) { return entry.second->IsEquip(); }));
 }
 
+TEST_CASE("new cards are offered to the deck where they are stronger") {
+    for (const auto& [player, isOffered] : {std::pair{serving::Sample::New, true}, {serving::Sample::Rich, false}}) {
+        CAPTURE(isOffered);
+        Shopper game(player);
+        ProvideControl::Grant(game.Receive("[[0, 1]]"), takeAll, {});
+        game.Tap("Popup_Card_Get/Touch");
+        game.WaitFor("One/0/Card");
+        game.Advance(1);
+        CHECK(game.Sees("Foot/Equip") == isOffered);
+    }
+}
+
 TEST_CASE("what comes from the store can be used at once") {
     Shopper game;
     const ProvideParam fromStore{.message = "Got it/Hear it", .btnOkText = "Take", .isStore = true};

@@ -101,7 +101,8 @@ void SelectCardDetailAssist::RequestSelectedCard(bool isOk) {
 void SelectCardDetailAssist::OnRedeemed(int code, const Rewards& grants) {
     if (code != ResponseCode::OK) return Complete(false, false);
     TakeOver(grants_ = grants);
-    const CardGetPopup::Params params = ticket_.RevealOf({cardData_});
+    CardGetPopup::Params params = ticket_.RevealOf({cardData_});
+    params.isForDeck = !InventoryControl::BetterCards(OwnedAmong(grants_)).empty();
     cardKind_ = params.cardKind;
     OpenPopup("Custom/Popup_Card_Get", params, &SelectCardDetailAssist::OnRevealed);
 }
@@ -156,7 +157,8 @@ void SelectCardTicketAssist::OnRegistered() {
 }
 
 void SelectCardTicketAssist::OpenCardGetPopup() {
-    const CardGetPopup::Params params = ticket_.RevealOf(cardDataList_);
+    CardGetPopup::Params params = ticket_.RevealOf(cardDataList_);
+    params.isForDeck = !InventoryControl::BetterCards(OwnedAmong(grants_)).empty();
     cardKind_ = params.cardKind;
     OpenPopup("Custom/Popup_Card_Get", params, &SelectCardTicketAssist::OnRevealed);
 }

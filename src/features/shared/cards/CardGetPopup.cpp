@@ -76,7 +76,7 @@ void CardGetPopup::ShowNextPage() {
     foot->SetActive(true);
     btnOk.SetText(IsNext() ? params.btnNextText : params.btnOkText);
     btnOk.SetInteractable(false);
-    btnEquip.SetActive(!IsNext() && !params.preEquip && !params.isMaterialCard);
+    btnEquip.SetActive(!IsNext() && !params.preEquip && !params.isMaterialCard && params.isForDeck);
     btnEquip.SetText(params.btnEquipText);
     btnEquip.SetInteractable(false);
     wait_.Once(this, 0.2f, Method<&CardGetPopup::OpenPage>(this));
@@ -104,6 +104,7 @@ void CardGetPopup::OnAppearClick() {
 void CardGetPopup::OnAppearEquip() {
     SoundFx::Play(GetParam<Params>().equipSound);
     btnEquip.SetInteractable(false);
+    btnEquip.SetText(LocaleControl::GetString(630700043));
     GetResult<Result>().isEquip = isEquip_ = true;
 }
 

@@ -21,6 +21,7 @@ public:
         std::string btnEquipText, btnNextText, touchText;
         std::string openNormalSound, openPremiumSound, receiveWindSound, cardReceiveSound, equipSound;
         bool isMaterialCard = false;  // they cannot be equipped
+        bool isForDeck = true;        // at least one is stronger than the card in its seat
         std::string cardKind;         // for the opener's analytics
         std::vector<CardLargeView::Params> itemParams;
         Ptr<DownloadPath> iconPath;  // the pack; without it, the cards come one by one

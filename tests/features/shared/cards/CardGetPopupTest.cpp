@@ -34,6 +34,7 @@ TEST_CASE("a pack is shown page by page, and no key skips a card that has not be
         game.Advance(1);
     }
     game.Tap("Equip");
+    CHECK(game.TextOf("Equip") == "Equipped");
     CHECK_FALSE(isEquip);
     game.Press(Key::Return);
     CHECK(isEquip == true);
