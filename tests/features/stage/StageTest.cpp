@@ -177,7 +177,15 @@ TEST_CASE("the star league plays its song of the day, and leads back to its own 
     GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Kestrava;
     game.tour.OpenSongs(SCENE_TYPE::SelectMusicStar);
     const Ptr<LeaderCard> leader = UserControl::Me->leaderCard;  // of the weekly league
-    game.PlayToTheResult();
+    game.Tap("Play/Start");
+    game.tour.WaitForStage();
+    game.Press(Key::Escape);
+    CHECK(game.Sees("Restart/Lock"));
+    CHECK_FALSE(game.Sees("Restart/Cost"));  // it is not for sale
+    game.Press(Key::Escape);
+    game.WaitUntil([] { return !IngameView::Instance()->IsPaused(); }, "the end of the pause");
+    game.tour.PlayStage();
+    game.tour.WaitForResult();
     CHECK_FALSE(GameControl::ResultsInstance->IsNewRecord);
     CHECK(UserControl::Me->leaderCard == leader);
     game.Press(Key::Escape);
