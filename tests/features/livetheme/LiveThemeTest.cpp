@@ -29,7 +29,7 @@ namespace {
 void EnterLiveThemeBook(Session& game) {
     HelpAssist::SetCompleted(HelpControl::STATE::LiveTheme, true);
     SceneControl::OpenScene(SCENE_TYPE::LiveThemeBook);
-    game.WaitFor("Page/Next");
+    game.WaitFor("Page/Store");
 }
 
 /// Agrees to the download, if one is needed.
@@ -79,9 +79,16 @@ TEST_CASE("a live card takes its seat from another only when the player and the 
     game.WaitUntil([] { return LiveThemeControl::LiveThemeLeaderCode == -1; }, "a lobby without a live theme");
 }
 
-TEST_CASE("the book of live themes leads to where they are sold") {
+TEST_CASE("the book of live themes opens at what is new, and leads to where they are sold") {
     Session game({.player = serving::Sample::Rich});
+    LiveThemeControl::HideNewMark();
+    const auto last = LiveThemeControl::AllLiveThemeList.back();
+    LiveThemeControl::AddLiveThemeCard(last->GetLiveThemeCard(0), 7);
     EnterLiveThemeBook(game);
+    CHECK(game.Sees("=6 / 6"));
+    game.Tap("Page/Previous");
+    LiveThemeControl::AddLiveThemeCard(last->GetLiveThemeCard(1), 8);
+    game.WaitFor("=6 / 6");
     game.Tap("Page/Store");
     game.WaitFor("Product21");
 }

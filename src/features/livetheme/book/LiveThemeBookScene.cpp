@@ -39,6 +39,7 @@ private:
     void BindEvents();
     void SetStateWait();
     void SetStateWaitDone();
+    void RefreshAtNewCards();
     bool IsIn(STATE state) const { return State() == int(state); }
 
     LiveThemeItemView::Params GetLiveThemeItemData(int displayIndex);
@@ -67,7 +68,7 @@ static const RegisterScene<LiveThemeBookScene> liveThemeBookScene{SCENE_TYPE::Li
 void LiveThemeBookScene::OnOpen() {
     BgmPlayer::PlaySingle(AssetSounds::BGM_LIVETHEME);
     view_ = dynamic_cast<LiveThemeBookView&>(*SceneViewComponent());
-    MainBus::Add(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::Refresh>(this));
+    MainBus::Add(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::RefreshAtNewCards>(this));
     BindEvents();
     view_->helpButton->SetActive(HelpControl::IsEnableHelp);
     LoadingIndicator::Complete();
@@ -103,7 +104,7 @@ void LiveThemeBookScene::BindEvents() {
 
 void LiveThemeBookScene::OnClose() {
     SceneControl::IsUpdateGC = true;
-    MainBus::Remove(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::Refresh>(this));
+    MainBus::Remove(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::RefreshAtNewCards>(this));
 }
 
 void LiveThemeBookScene::SetStateWait() {
@@ -115,9 +116,18 @@ void LiveThemeBookScene::SetStateWait() {
 
 void LiveThemeBookScene::SetStateWaitDone() {
     SetState(STATE::Default);
-    Refresh();
+    RefreshAtNewCards();
     view_->Show();
     ServerNoticeControl::StartServerNotice();
+}
+
+void LiveThemeBookScene::RefreshAtNewCards() {
+    Refresh();
+    const auto isNew = [](const Ptr<ThemeCardItem>& card) { return card && card->isNew; };
+    const auto& themes = LiveThemeControl::DisplayLiveThemeList;
+    const auto first = std::ranges::find_if(
+        themes, [&](const auto& theme) { return std::ranges::any_of(theme->ThemeCardItemList, isNew); });
+    if (first != themes.end()) view_->themeView->JumpToDataIndex(int(first - themes.begin()) / 2, false);
 }
 
 void LiveThemeBookScene::Refresh() {
