@@ -4,7 +4,7 @@ import math
 import random
 
 from artists.groups import EMBLEM, GROUP
-from kit import rectangle
+from kit import rectangle, text
 from pages.files import svg
 from pages.pictures import image, person
 from pages.shapes import (
@@ -180,7 +180,7 @@ def tour_news(width=560, height=304):
 
 
 # ---------------------------------------------------------------- the map
-CITIES = [(230, 619), (520, 309), (850, 579), (1170, 279), (1450, 599)]
+CITIES = [(230, 619), (520, 339), (850, 589), (1170, 319), (1450, 609)]
 SKYLINE = 22, 40, 30, 58, 80, 50, 66, 34, 20
 
 
@@ -203,7 +203,7 @@ def tour_map(width=1672, height=800):
     drawn += path(route, stroke=PINK, width=11, opacity=0.25)
     drawn += path(route, stroke="#FFE3F0", width=4, more='stroke-dasharray="2 13"')
     for (x, y), group in zip(CITIES, GROUP):
-        drawn += placed(x, y, 1.5, city(group, chance))
+        drawn += placed(x, y, 1.5, city(group, chance) + name_of_city(group, -164 if y < height / 2 else 66))
     return drawn + dust(50, width, height, 4, ("#fff", "#CFC4FF"), largest=3.4)
 
 
@@ -218,6 +218,11 @@ def city(group, chance):
         + path("M0 -66C-34 -96 -34 -150 0 -150C34 -150 34 -96 0 -66Z", INK, main, 3.5)
         + placed(0, -116, 0.92, EMBLEM[group].replace("currentColor", main))
     )
+
+
+def name_of_city(group, y):
+    """On the side that the route leaves free."""
+    return glow(0, y - 8, 130, INK, 0.9, 26) + text(0, y, GROUP[group]["name"], 22, 800, "text", "middle")
 
 
 def houses(group, chance):
