@@ -5,7 +5,7 @@ make_cards.py writes them: ./make_cards.py frame
 
 import random
 
-from grades import GRADES, metal
+from grades import GRADES, feather, metal
 from panel import Panel, polygon
 from pen import mix, star
 
@@ -129,7 +129,7 @@ class CardFrame(Panel):
 
     def draw_large_signs(self):
         middle, foot = self.across / 2, self.high
-        self.draw_feathers(4, 1)
+        self.draw_feathers(4, 1, 39, 34)
         if self.is_precious:
             ornament = self.place(
                 (middle - 54, foot + 2.5),
@@ -147,7 +147,7 @@ class CardFrame(Panel):
         self.ellipse(x, y, 17.5, fill="none", more=f'stroke="{self.main}" stroke-width="2"')
 
     def draw_small_signs(self):
-        self.draw_feathers(3, 0.5)
+        self.draw_feathers(3, 0.5, 40, 38)
         self.draw_shield(9, 10, 0.52)
         if self.grade == "R":  # the level stands in a field of its own
             left, right, top, foot = self.across / 2 - 15, self.across / 2 + 15, self.high - 19, self.high - 5
@@ -169,14 +169,14 @@ class CardFrame(Panel):
         self.path(kite((-15, -17), (15, -17), (15, 6), (0, 20), (-15, 6)), self.dark)
         self.write(self.margin + x, self.margin + y + 7 * size, self.grade, 24 * size, self.light)
 
-    def draw_feathers(self, x, size):
-        """Slanted bars that grow out of the shield along the top and the left edge."""
+    def draw_feathers(self, x, size, top, left):
+        """Slanted bars beside the shield, from `top` on along the top and from `left` on along the left edge."""
         for i in range(self.rank):
-            along, wide = 27 + i * 17, 12 - i * 1.3
+            along, down, wide = top + i * 17, left + i * 17, 12 - i * 1.3
             out, inwards = -wide * 0.62, wide * 0.38
             for bar in (
                 ((along + 1, out), (along + 15, out), (along + 10, inwards), (along - 4, inwards)),
-                ((out, along + 10), (out, along + 24), (inwards, along + 19), (inwards, along + 5)),
+                ((out, down + 10), (out, down + 24), (inwards, down + 19), (inwards, down + 5)),
             ):
-                feather = self.place(*((x + across * size, down * size) for across, down in bar))
-                self.path(feather, self.light, 1, INK, 1.2 * size)
+                outline = self.place(*((x + across * size, y * size) for across, y in bar))
+                self.path(outline, feather(self.grade), 1, INK, 1.2 * size)

@@ -1,5 +1,7 @@
 """The colours of a card's grade, from the first to the highest."""
 
+from pen import mix
+
 GRADES = {  # light, main, shade, dark
     "C": ("#E6E4FA", "#A9A5D6", "#7A76AB", "#2E2B53"),
     "B": ("#D2FFE8", "#4BE39B", "#30AE79", "#10483C"),
@@ -16,3 +18,9 @@ def metal(grade):
         return RAINBOW
     light, main, shade, _ = GRADES[grade]
     return [(0, light), (0.3, main), (0.62, shade), (0.8, main), (1, light if grade == "S" else main)]
+
+
+def feather(grade):
+    """The bars on the edge, hardly brighter than the metal below them."""
+    light, main, _, _ = GRADES[grade]
+    return light if grade == "R" else mix(light, main, 0.6)

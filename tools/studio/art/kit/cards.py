@@ -3,7 +3,7 @@
 import math
 import random
 
-from grades import GRADES, metal
+from grades import GRADES, feather, metal
 from kit.icons import icon
 from kit.lettering import text
 from kit.paint import COLOURS, INK, define, define_linear, number
@@ -41,16 +41,16 @@ def shield(x, y, grade, size=1.0):
 
 
 def feathers(grade, size):
-    """Bars that grow out of the shield along the top and the left edge: B has one, R four."""
+    """Bars beside the shield, along the top and the left edge: B has one, R four."""
     path = ""
     for i in range("CBASR".index(grade)):
-        along, wide = 30 + i * 15, 8.5 - i * 1.2
+        along, down, wide = 43 + i * 15, 40 + i * 15, 8.5 - i * 1.2
         path += f"M{along},{-wide / 2:.1f} h12 l-4,{wide:.1f} h-12 Z "
-        path += f"M{-wide / 2:.1f},{along + 4} v12 l{wide:.1f},-4 v-12 Z "
+        path += f"M{-wide / 2:.1f},{down} v12 l{wide:.1f},-4 v-12 Z "
     if not path:
         return ""
     return (
-        f'<path transform="scale({size})" d="{path}" fill="{GRADES[grade][0]}" stroke="{INK}" stroke-width="1.2" '
+        f'<path transform="scale({size})" d="{path}" fill="{feather(grade)}" stroke="{INK}" stroke-width="1.2" '
         'stroke-linejoin="round"/>'
     )
 
