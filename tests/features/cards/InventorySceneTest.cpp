@@ -149,7 +149,7 @@ TEST_CASE("each material has its moment, and the way back leads to the two cards
     game.Choose(1);
     const std::string chance = game.TextOf("Enhancing/Chance"), price = game.TextOf("Enhancing/Start/Price/Text");
     game.Tap("Enhancing/Start");
-    game.WaitFor("=Material cards are gone for good, even if this fails.");
+    game.WaitFor("=Each card is a try of its own, and gone for good even if it fails.");
     CHECK(game.TextOf("Terms/Chance") == chance);
     CHECK(game.TextOf("Terms/Price/Text") == "−" + price);
     CHECK(game.Sees("=+1"));

@@ -33,12 +33,14 @@ void CardIntensifyPopup::OnBuildContents() {
 void CardIntensifyPopup::ShowTerms() {
     const Params& params = GetParam<Params>();
     const MaterialChoice::Estimate& estimate = params.estimate;
+    constexpr int certainLoss = 630700041, lossOfOne = 630700040, lossOfEach = 630700044;
+    const int uncertainLoss = params.materialCount > 1 ? lossOfEach : lossOfOne;
     materialCount->Object().Parent()->SetActive(params.materialCount > 1);
     materialCount->text = Format("+{0}", params.materialCount - 1);  // they may be of several artists
     chanceCaption->text = LocaleControl::GetString(estimate.captionText);
     chance->text = LocaleControl::GetString(estimate.bandText);
     chance->color = Palette::Named(estimate.isLow ? "red" : "green");
-    loss->text = LocaleControl::GetString(estimate.isCertain ? 630700041 : 630700040);
+    loss->text = LocaleControl::GetString(estimate.isCertain ? certainLoss : uncertainLoss);
     price->Object().Parent()->SetActive(estimate.price > 0);
     price->text = Format("−{0:N0}", estimate.price);
 }
