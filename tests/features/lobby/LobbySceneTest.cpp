@@ -84,6 +84,7 @@ TEST_CASE("the league that is chosen in the lobby decides where Play leads") {
 TEST_CASE("the star league introduces itself before its first song, also to whoever comes by a link") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     UriExecuteControl::OpenUri("kv://kestrava");
+    game.WaitFor("=1 / 4");
     for (const char* page : {"=The star league is on", "=Against everyone", "=Today's song", "=Not your song?"}) {
         game.WaitFor(page);
         game.Advance(1);

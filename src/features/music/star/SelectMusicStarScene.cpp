@@ -54,9 +54,7 @@ private:
         using enum HelpControl::STATE;
         SetState(STATE::Help);
         // Whoever comes by a link has not met the league in the lobby.
-        HelpAssist::Open(RozaVoraru, {this, [this] {
-            HelpAssist::Open(StarMusic, Method<&SelectMusicStarScene::SetStateLoadingData>(this));
-        }});
+        HelpAssist::Open({RozaVoraru, StarMusic}, Method<&SelectMusicStarScene::SetStateLoadingData>(this));
     }
 
     void SetStateLoadingData() override {
