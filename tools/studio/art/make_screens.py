@@ -33,7 +33,7 @@ SCREENS = {
     "cards": (("follow kv://inventory", *PAST_HELP), "Actions/Auto", True),
     "collection": (("follow kv://cardbook", *PAST_HELP), "AllCards", True),
     "live-themes": (("follow kv://livethemebook", *PAST_HELP), "Left/Seats/0/Card", True),
-    "star-league": (("follow kv://kestrava", *PAST_HELP, *PAST_HELP), "Container/2/Today", False),
+    "star-league": (("follow kv://kestrava", *PAST_HELP), "Container/2/Today", False),
     "backdrops": (("follow kv://lobbybgstore", "wait Popup_MyLobby_Store"), "Filter/Group", False),
 }
 
