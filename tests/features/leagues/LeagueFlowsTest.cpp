@@ -171,9 +171,17 @@ TEST_CASE("the pages of the star league and the arena lead on to what can be pla
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     int answers = 0;
     LeagueAssist::Open(LeagueAssist::TYPE::Arena, [&] { ++answers; });
+    CHECK_FALSE(game.Sees("Popup_League_Weekly/Help"));
     game.Tap("ToWeekly");
     CHECK(game.Sees("Standings"));
+    game.Tap("Popup_League_Weekly/Help");
+    game.Tap("Popup_Guide/Close");
     game.Tap("Tabs/StarLeague");
+    for (int again = 0; again < 2; ++again) {
+        game.Tap("Popup_League_Weekly/Help");
+        game.WaitFor("=The star league is on");
+        game.Tap("Popup_Full_Help/Close");
+    }
     game.Tap("StarRewards");
     game.Tap("Popup_RozaVoraru_Reward/Close");
     game.Tap("StarSongs");

@@ -8,7 +8,7 @@
 #include "features/leagues/weekly/LeagueRewardInfoAssist.h"
 #include "features/leagues/weekly/UserInfoAssist.h"
 #include "features/services/GuideAssist.h"
-#include "features/services/HelpControl.h"
+#include "features/services/HelpAssist.h"
 #include "orrery/base/text/Format.h"
 
 namespace kestrava {
@@ -31,6 +31,7 @@ void LeagueAssist::OpenLeaguePopup() {
     params.type = type_;
     params.isHelpActive = HelpControl::IsEnableHelp;
     params.onHelp = Answer(&LeagueAssist::OnHelp);
+    params.onStarHelp = Answer(&LeagueAssist::OnStarHelp);
     params.onWeeklyLeagueReward = Answer(&LeagueAssist::OnReward);
     params.onWeeklyLeagueItem = Answer(&LeagueAssist::OnMember);
     params.onWeeklyLeagueRecord = Answer(&LeagueAssist::OnRecord);
@@ -42,6 +43,12 @@ void LeagueAssist::OpenLeaguePopup() {
 void LeagueAssist::OnHelp() {
     Hide(popup_);
     GuideAssist::Open(GuideType::WeeklyLeague, Answer(&LeagueAssist::ComeBack));
+}
+
+void LeagueAssist::OnStarHelp() {
+    using enum HelpControl::STATE;
+    Hide(popup_);
+    HelpAssist::OpenAgain({RozaVoraru, StarMusic}, Answer(&LeagueAssist::ComeBack));
 }
 
 void LeagueAssist::OnReward() {

@@ -17,6 +17,7 @@ private:
     void LoadFaces();
     void OpenLeaguePopup();
     void OnHelp();
+    void OnStarHelp();
     void OnReward();
     void OnMember(int place);
     void OnMemberClosed(bool isChangeScene);
