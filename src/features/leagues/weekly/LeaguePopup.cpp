@@ -28,8 +28,9 @@ void LeaguePopup::OnBuildContents() {
     if (const Ptr<Ranking>& own = LeagueControl::MyRanking) standings->JumpTo(own->Rank - 3);
     records->ShowRecords(LeagueControl::MyRanking, params.onWeeklyLeagueRecord);
     tabs.at(size_t(params.type))->SetOn(true);
-    OnTab();                                                                // the first one is on by itself
     MainBus::Add(BusKey::UserLeague, Method<&LeaguePopup::Refresh>(this));  // a row leads to whom it names
+
+    OnTab();  // the first tab is on by itself
 }
 
 void LeaguePopup::OnRefresh() {
