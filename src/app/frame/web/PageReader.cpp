@@ -53,7 +53,7 @@ void PageReader::Show(const WebPage& page) {
         GameObject& shown = patterns.at(size_t(block.kind))->Copy(scroller->Content().Object());
         shown.GetBelow<Text>()->text = block.text;
         shown.GetBelow<Text>()->rich = false;
-        if (const Ref<Button> button = shown.Get<Button>())
+        if (const Ref<Button> button = shown.GetBelow<Button>())
             button->Clicked.Add({this, [this, link = block.link] { Follow(link); }});
         blocks_.push_back(shown);
     }
