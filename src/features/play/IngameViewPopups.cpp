@@ -69,6 +69,7 @@ void IngameView::ShowPauseMenu() {
     UserControl::UpdateHeadphone(true);
     const bool comesOnce = GameControl::IsKestravaLeague() || GameControl::SelectedHiddenGame;
     pausePopup->SetActive(ACTIVE::ACTIVATES, UserControl::Headphone(), comesOnce);
+    pausePopup->retryCost->SetActive(!comesOnce && !GameControl::IsLesson());
 }
 
 void IngameView::OnClickResume() {

@@ -23,7 +23,6 @@ void IngamePaused::SetActive(ACTIVE type, int headphoneCount, bool retryLock) {
     EndObj->SetActive(type == ACTIVE::LOBBYPOPUP);
     ErrorPopupObj->SetActive(type == ACTIVE::ERRORPOPUP);
     allowRetry_ = !retryLock;
-    retryCost->SetActive(allowRetry_);
     RefreshHeadphoneCount(headphoneCount);
 }
 
