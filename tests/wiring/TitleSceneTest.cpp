@@ -114,6 +114,9 @@ TEST_CASE("after the logos, whoever waits for the server sees that the game does
     game.WaitUntil(std::not_fn(LoadingIndicator::IsActive));
     question->OnOk();
     NetworkControl::IsMaintenanceChecked = true;
+    NetworkControl::IsDone = false;  // as while a notice of maintenance is fetched
+    game.WaitUntil(LoadingIndicator::IsActive);
+    NetworkControl::IsDone = true;
     game.WaitFor("Terms/Agree");
     CHECK_FALSE(LoadingIndicator::IsActive());
 }

@@ -1,5 +1,6 @@
 #include "app/frame/EntryView.h"
 #include "app/frame/SceneControl.h"
+#include "app/frame/web/WebviewManager.h"
 #include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/parts/EmblemInfo.h"
@@ -65,17 +66,15 @@ void EntryScene::UpdatePlay() {
     view_->background->SetEnabled(false);
 }
 
-// A slow server is waited for in sight, until the player is asked whether to try again.
+// Whatever the game still waits for, it does so in sight, unless the player is asked or told something.
 void EntryScene::UpdateWait() {
-    if (!NetworkControl::IsMaintenanceChecked && !Popup::IsShown()) return LoadingIndicator::ActiveWithSmooth();
-    LoadingIndicator::Complete();
+    Popup::IsShown() || WebviewManager::IsShow() ? LoadingIndicator::Complete() : LoadingIndicator::ActiveWithSmooth();
     if (!NetworkControl::IsMaintenanceChecked) return;
     if (const auto state = NetworkControl::State; state != std::exchange(keepNetCtrlState_, state)) {
         if (state == NetworkControl::STATE::MaintenanceWebview) NetworkControl::OpenMaintenanceNoticeURL();
         if (state == NetworkControl::STATE::NeedsAppUpdate) ViewControl::OpenClientUpdatedPopup();
     } else if (EmblemInfo::IsLoaded() && NetworkControl::IsDone) {
         SetState(STATE::Complete);
-        LoadingIndicator::ActiveWithSmooth();
         NetworkControl::GetRegionInfo({this, [this] {
             LoadingIndicator::Complete();
             SetStateOpenScene(SCENE_TYPE::Title);
