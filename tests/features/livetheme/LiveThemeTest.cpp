@@ -82,15 +82,17 @@ TEST_CASE("a live card takes its seat from another only when the player and the 
 TEST_CASE("the book of live themes opens at what is new, and leads to where they are sold") {
     Session game({.player = serving::Sample::Rich});
     LiveThemeControl::HideNewMark();
-    const auto last = LiveThemeControl::AllLiveThemeList.back();
-    LiveThemeControl::AddLiveThemeCard(last->GetLiveThemeCard(0), 7);
+    const auto gain = [](size_t theme) {
+        LiveThemeControl::AddLiveThemeCard(LiveThemeControl::AllLiveThemeList.at(theme)->GetLiveThemeCard(0), 7);
+    };
+    gain(9);
     EnterLiveThemeBook(game);
-    CHECK(game.Sees("=6 / 6"));
-    game.Tap("Page/Previous");
-    LiveThemeControl::AddLiveThemeCard(last->GetLiveThemeCard(1), 8);
-    game.WaitFor("=6 / 6");
+    CHECK(game.Sees("=5 / 6"));
     game.Tap("Page/Store");
     game.WaitFor("Product21");
+    gain(11);
+    game.Tap("Popup_Store/Close");
+    game.WaitFor("=6 / 6");
 }
 
 TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel before the book") {

@@ -86,6 +86,7 @@ void LiveThemeBookScene::BindEvents() {
     on(Group, [this] { OnGroup(); });
     on(Store, [this] {
         CloseThemeSelectView();
+        LiveThemeControl::HideNewMark();  // the book goes on at what is bought there
         StoreAssist::OpenFor(PaymentCategory::LIVE_THEME_CARD, {});
     });
     on(CardBook, ViewControl::OpenCardBook);
