@@ -65,9 +65,13 @@ TEST_CASE("the ticket of a message is spent on the chosen card, or kept when the
         game.Tap("=Velvet Static");
         game.Tap("Cards/1/Touch");
         game.Tap("Popup_SelectCard_Detail/Ok");
+        game.WaitFor("One/0/Card");
+        game.Advance(1);
+        game.Tap("Foot/Equip");
         game.PassUntil([&] { return game.IsInMessages(); });
         REQUIRE(InventoryControl::CardMapCount() == game.cards + 1);
         CHECK(game.Newest().Grade() == CardGrade::A);
+        CHECK(game.Newest().IsEquip());
         CHECK(tickets() == before);
     }
     SUBCASE("kept") {

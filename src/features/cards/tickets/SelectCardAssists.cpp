@@ -109,9 +109,7 @@ void SelectCardDetailAssist::OnRedeemed(int code, const Rewards& grants) {
 
 void SelectCardDetailAssist::OnRevealed(const CardGetPopup::Result& result) {
     Ticket::TrackReveal(cardKind_);
-    const CardItems cards = OwnedAmong(grants_);
-    if (result.isEquip && !cards.empty() && InventoryControl::IsBetterCard(*cards.front()))
-        InventoryControl::Equip(cards.front(), {});
+    if (result.isEquip) InventoryControl::Equip(OwnedAmong(grants_).at(0), {});
     Complete(true, true);
 }
 
@@ -166,10 +164,7 @@ void SelectCardTicketAssist::OpenCardGetPopup() {
 void SelectCardTicketAssist::OnRevealed(const CardGetPopup::Result& result) {
     Ticket::TrackReveal(cardKind_);
     ViewControl::OpenCardBookGradeupPopup(Answer([this, isEquip = result.isEquip] {
-        if (CardItems cards = OwnedAmong(grants_); isEquip && !cards.empty()) {
-            std::erase_if(cards, [](const Ptr<CardItem>& card) { return !InventoryControl::IsBetterCard(*card); });
-            InventoryControl::EquipAll(cards, {});
-        }
+        if (isEquip) InventoryControl::MulitEquip(InventoryControl::BetterCards(OwnedAmong(grants_)), {});
         Complete(true, true);
     }),
                                           true);
