@@ -82,6 +82,19 @@ TEST_CASE("song and notes stay together") {
         Frame::Run();
         Time::UseSteps(Pilot::frameSeconds);
     }
+    SUBCASE("over a pause that falls into a frame that hangs") {
+        game.Open("ninefold-sky");
+        game.Advance(1);
+        const float sec = game.Sec();
+        Input::SendKey({.key = Key::Escape});
+        Time::UseSteps(0.3f);
+        Frame::Run();
+        Time::UseSteps(Pilot::frameSeconds);
+        CHECK(game.Sec() == sec);  // what nobody has seen comes again
+        game.Advance(0.5f);
+        game.Press(Key::Escape);
+        game.Advance(3);
+    }
     SUBCASE("when the game was put away before the first note") {
         game.Open("ninefold-sky", "", STATE::Intro);
         SceneControl::AppSuspend();
