@@ -72,8 +72,7 @@ AssetControl::PathList EventManagementAssist::BannerPaths() {
     return paths;
 }
 
-void EventManagementAssist::Prepare(const Ptr<EventEntry>& first) {
-    first_ = first;
+void EventManagementAssist::Prepare() {
     const AssetControl::PathList banners = BannerPaths();
     const bool onlyTicketsAreLeft = EventManagementControl::DisplayList.empty() && CollectEventControl::IsEvent();
     if (onlyTicketsAreLeft) CollectEventAssist::Open(Answer(&EventManagementAssist::End));
@@ -84,7 +83,6 @@ void EventManagementAssist::OpenHub() {
     auto params = HeadOf<MissionEventPopup::Params>(63);
     params.handlers = {Answer(&EventManagementAssist::OnBanner), Answer(&EventManagementAssist::OnDetail)};
     popup_ = OpenPopup("Custom/Popup_MissionEvent", params, &EventManagementAssist::End);
-    if (first_) OnBanner(first_);
 }
 
 void EventManagementAssist::OnBanner(Ptr<EventEntry> event) {

@@ -31,10 +31,7 @@ private:
 /// Shows all events that are going on. The caller learns whether any is left.
 class EventManagementAssist : public PopupAssist<EventManagementAssist, bool> {
 public:
-    /// With a first event it leads on to that one, from which the way back is to all of them.
-    static void Open(Callback callback, const Ptr<EventEntry>& first = nullptr) {
-        Start(std::move(callback), &EventManagementAssist::Prepare, first);
-    }
+    static void Open(Callback callback) { Start(std::move(callback), &EventManagementAssist::Prepare); }
     static void RefreshPopup();
     static Ref<Popup> OpenDescription(const EventEntry& event, Delegate<void(bool)> callback);
     /// Says that the pass is over, and brings the lobby up to date.
@@ -44,7 +41,7 @@ public:
     static AssetControl::PathList BannerPaths();
 
 private:
-    void Prepare(const Ptr<EventEntry>& first);
+    void Prepare();
     void OpenHub();
     void OnBanner(Ptr<EventEntry> event);
     void OnDetail(Ptr<EventEntry> event);
@@ -52,7 +49,6 @@ private:
     void End() { Complete(!EventManagementControl::DisplayList.empty()); }
 
     Ref<Popup> popup_;
-    Ptr<EventEntry> first_;
 };
 
 }

@@ -8,7 +8,6 @@
 
 namespace kestrava {
 
-class EventEntry;
 class LobbyView;
 class NewsEntry;
 struct TolvanAccountResult;
@@ -114,7 +113,7 @@ private:
     void BindButtons();
     void LeaveFor(SCENE_TYPE scene);
     void OnReady();
-    void OpenEvents(const Ptr<EventEntry>& first);
+    void OnMissionEvent();
     void OnLatestEvent();
     void OnNewsItem(int index);
     void FetchMissions();

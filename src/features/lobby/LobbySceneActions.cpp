@@ -119,7 +119,7 @@ void LobbyScene::BindButtons() {
     bind(Mission, [] { MissionAssist::Open({}, MissionAssist::TAB::Daily); });
     bind(Store, [] { StoreAssist::Open(StoreAssist::TYPE::NewBanner, {}); });
     bind(Message, OpenMessageBox);
-    bind(MissionEvent, [this] { OpenEvents(nullptr); });
+    bind(MissionEvent, [this] { OnMissionEvent(); });
     bind(RozaVoraruInfo, [starLeagueInfo] { starLeagueInfo(); });
     bind(StarRewardInfo, [] { RozaVoraruRewardAssist::Open({}); });
     bind(WeeklyRewardInfo, [] { LeagueRewardInfoAssist::Open({}); });
@@ -154,17 +154,18 @@ void LobbyScene::OnReady() {
     LeaveFor(GameControl::IsKestravaLeague() ? SCENE_TYPE::SelectMusicStar : SCENE_TYPE::SelectMusic);
 }
 
-void LobbyScene::OpenEvents(const Ptr<EventEntry>& first) {
+void LobbyScene::OnMissionEvent() {
     if (!EventManagementControl::IsEvent()) return OnRefreshEventButton();
     EventManagementAssist::Open([scene = Ref(this)](bool) {
         if (scene) scene->OnRefreshEventButton();
-    }, first);
+    });
 }
 
 // The tile that tells of rewards leads to them.
 void LobbyScene::OnLatestEvent() {
     const Ptr<EventEntry> event = EventManagementControl::GetLatestData();
-    OpenEvents(event && EventMissionControl::CountClaimable(*event) > 0 ? event : nullptr);
+    if (event && EventMissionControl::CountClaimable(*event) > 0) EventMissionAssist::Open(event->EventCode(), {});
+    else OnMissionEvent();
 }
 
 void LobbyScene::OnNewsItem(int index) {

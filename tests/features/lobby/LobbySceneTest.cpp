@@ -257,13 +257,13 @@ TEST_CASE("the tile of an event counts that one's rewards, and bears a mark for 
     game.WaitFor("Popup_MissionEvent");
 }
 
-TEST_CASE("a tile that tells of rewards leads to them, and from there to all events") {
+TEST_CASE("a tile that tells of rewards leads to them, and from there to the lobby") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     game.WaitFor("=Lantern Festival");
     for (const Ptr<EventEntry>& event : EventManagementControl::DisplayList) {
         const auto missions = EventMissionControl::GetDisplayList(event->EventCode());
         if (event->EventType() == EventManagementType::MISSION)
-            missions.front()->info.status = MISSION_RESULT_TPYE::ActiveReward;
+            missions.back()->info.status = MISSION_RESULT_TPYE::ActiveReward;
         else event->model->timeEndAt = event->model->eventItemEndAt = 1;
     }
     MainBus::Notify(BusKey::EventRefresh);
@@ -271,9 +271,10 @@ TEST_CASE("a tile that tells of rewards leads to them, and from there to all eve
     game.Tap("Event/Latest");
     game.WaitFor("Popup_MissionEvent_Detail");
     game.Advance(1);
+    CHECK(game.Sees("=Claim"));
     game.Press(Key::Escape);
     game.WaitUntilGone("Popup_MissionEvent_Detail");
-    CHECK(game.Sees("Popup_MissionEvent"));
+    CHECK(Popup::OpenCount() == 0);
 }
 
 TEST_CASE("the ticker covers nothing that can be pressed") {

@@ -283,6 +283,10 @@ const Sample leagueSamples[] = {
     {"Custom/Popup_Mission#events", [](Easel& easel) { ShowMissions(easel, MissionAssist::TAB::Event); }},
     {"Custom/Popup_MissionEvent", [](Easel& easel) { EventManagementAssist::Open({}); easel.pilot.Advance(1); }},
     {"Custom/Popup_MissionEvent_Detail", OpenMissionEvent},
+    {"Custom/Popup_MissionEvent_Detail#all", [](Easel& easel) {
+        OpenMissionEvent(easel);
+        easel.pilot.Tap("Tabs/0");
+    }},
     {"Custom/Popup_MissionEvent_Detail#information", [](Easel& easel) {
         OpenMissionEvent(easel);
         easel.pilot.Tap("Tabs/3");
