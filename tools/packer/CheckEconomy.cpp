@@ -214,15 +214,24 @@ void Events(Check& check) {
         check.Expect(check.Time(event, "timeStartAt") < check.Time(event, "timeEndAt"), event, "it never runs");
     }
 
-    std::map<int64_t, std::map<int64_t, const Line*>> tours;  // the first row of each tab
-    for (const Line& row : check["EventMissionData"])
-        tours[row.Integer("eventCode")].emplace(row.Integer("groupCode"), &row);
-    for (const auto& [event, tabs] : tours) {
-        for (int64_t next = 1; const auto& [number, first] : tabs)
-            check.Expect(number == next++ && first->Has("tabTitleLocale"), *first, "tabs count from 1 and have titles");
-        const Line& last = *tabs.rbegin()->second;
-        check.Expect(last.Integer("value") == 0, last, "the last tab only informs, and has no mission");
+    struct Tab {
+        const Line* first = nullptr;
+        bool hasMission = false;
+    };
+    std::map<int64_t, std::map<int64_t, Tab>> tours;
+    for (const Line& row : check["EventMissionData"]) {
+        Tab& tab = tours[row.Integer("eventCode")][row.Integer("groupCode")];
+        if (!tab.first) tab.first = &row;
+        tab.hasMission |= row.Integer("value") > 0;
     }
+    for (const auto& [event, tabs] : tours)
+        for (int64_t next = 1; const auto& [number, tab] : tabs) {
+            const bool isLast = next == int64_t(tabs.size());
+            check.Expect(number == next++ && tab.first->Has("tabTitleLocale"), *tab.first,
+                         "tabs count from 1 and have titles");
+            check.Expect(tab.hasMission != isLast, *tab.first,
+                         "the last tab only informs, and each other has missions");
+        }
 }
 
 void StarPass(Check& check) {

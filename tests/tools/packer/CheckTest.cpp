@@ -56,6 +56,7 @@ TEST_CASE("each kind of mistake is found, with its file and line") {
         {"tables/MissionData", 2, "uri", "kv://moon", "leads nowhere"},
         {"tables/MissionData", 3, "itemIcon", "201", "goods.csv"},
         {"tables/MissionData", 4, "itemName", "620000222", "another name"},
+        {"tables/EventMissionData", 9, "groupCode", "0", "each other has missions"},
         {"tables/TolvanStageRewardData", 2, "itemValue1", "61", "something else than it shows"},
         {"tables/FreePassRewardData", 4, "passCumulativeExperience", "1", "does not follow"},
         {"texts/labels", 2, "zhTW", "", "no text in zhTW"},
