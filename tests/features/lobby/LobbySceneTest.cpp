@@ -263,18 +263,24 @@ TEST_CASE("a tile that tells of rewards leads to them, and from there to the lob
     for (const Ptr<EventEntry>& event : EventManagementControl::DisplayList) {
         const auto missions = EventMissionControl::GetDisplayList(event->EventCode());
         if (event->EventType() == EventManagementType::MISSION)
-            missions.back()->info.status = MISSION_RESULT_TPYE::ActiveReward;
+            missions.front()->info.status = MISSION_RESULT_TPYE::Complete;  // the other waits in the second group
         else event->model->timeEndAt = event->model->eventItemEndAt = 1;
     }
     MainBus::Notify(BusKey::EventRefresh);
     game.WaitFor("=Tour Week");
+    CHECK(game.TextOf("Event/Note") == "Rewards to claim: 1");
     game.Tap("Event/Latest");
     game.WaitFor("Popup_MissionEvent_Detail");
+    game.Tap("=Claim");
+    game.WaitFor("Popup_Reward");
+    game.Advance(3);
+    game.Tap("Popup_Reward/Ok");
+    game.WaitUntilGone("Popup_Reward");
     game.Advance(1);
-    CHECK(game.Sees("=Claim"));
     game.Press(Key::Escape);
     game.WaitUntilGone("Popup_MissionEvent_Detail");
     CHECK(Popup::OpenCount() == 0);
+    CHECK(game.TextOf("Event/Note") == "On now");
 }
 
 TEST_CASE("the ticker covers nothing that can be pressed") {
