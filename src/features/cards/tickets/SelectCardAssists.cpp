@@ -109,7 +109,7 @@ void SelectCardDetailAssist::OnRedeemed(int code, const Rewards& grants) {
 
 void SelectCardDetailAssist::OnRevealed(const CardGetPopup::Result& result) {
     Ticket::TrackReveal(cardKind_);
-    if (result.isEquip) InventoryControl::Equip(OwnedAmong(grants_).at(0), {});
+    if (result.isEquip) InventoryControl::AutoEquipCard(OwnedAmong(grants_), {});
     Complete(true, true);
 }
 
@@ -164,7 +164,7 @@ void SelectCardTicketAssist::OpenCardGetPopup() {
 void SelectCardTicketAssist::OnRevealed(const CardGetPopup::Result& result) {
     Ticket::TrackReveal(cardKind_);
     ViewControl::OpenCardBookGradeupPopup(Answer([this, isEquip = result.isEquip] {
-        if (isEquip) InventoryControl::MulitEquip(InventoryControl::BetterCards(OwnedAmong(grants_)), {});
+        if (isEquip) InventoryControl::AutoEquipCard(OwnedAmong(grants_), {});
         Complete(true, true);
     }),
                                           true);
