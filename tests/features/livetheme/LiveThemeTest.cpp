@@ -82,14 +82,15 @@ TEST_CASE("a live card takes its seat from another only when the player and the 
 TEST_CASE("the book of live themes opens at what is new, and leads to where they are sold") {
     Session game({.player = serving::Sample::Rich});
     LiveThemeControl::HideNewMark();
-    const auto gain = [](size_t theme) {
-        LiveThemeControl::AddLiveThemeCard(LiveThemeControl::AllLiveThemeList.at(theme)->GetLiveThemeCard(0), 7);
+    auto gain = [id = 1000](size_t theme) mutable {
+        LiveThemeControl::AddLiveThemeCard(LiveThemeControl::AllLiveThemeList.at(theme)->GetLiveThemeCard(0), id++);
     };
     gain(9);
     EnterLiveThemeBook(game);
     CHECK(game.Sees("=5 / 6"));
     game.Tap("Page/Store");
     game.WaitFor("Product21");
+    gain(8);
     gain(11);
     game.Tap("Popup_Store/Close");
     game.WaitFor("=6 / 6");

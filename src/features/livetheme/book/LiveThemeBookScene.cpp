@@ -39,7 +39,8 @@ private:
     void BindEvents();
     void SetStateWait();
     void SetStateWaitDone();
-    void RefreshAtNewCards();
+    void OnUpdateLiveThemeCardGet();
+    void RefreshAtNewCards(int64_t since);
     bool IsIn(STATE state) const { return State() == int(state); }
 
     LiveThemeItemView::Params GetLiveThemeItemData(int displayIndex);
@@ -68,7 +69,7 @@ static const RegisterScene<LiveThemeBookScene> liveThemeBookScene{SCENE_TYPE::Li
 void LiveThemeBookScene::OnOpen() {
     BgmPlayer::PlaySingle(AssetSounds::BGM_LIVETHEME);
     view_ = dynamic_cast<LiveThemeBookView&>(*SceneViewComponent());
-    MainBus::Add(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::RefreshAtNewCards>(this));
+    MainBus::Add(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::OnUpdateLiveThemeCardGet>(this));
     BindEvents();
     view_->helpButton->SetActive(HelpControl::IsEnableHelp);
     LoadingIndicator::Complete();
@@ -86,7 +87,6 @@ void LiveThemeBookScene::BindEvents() {
     on(Group, [this] { OnGroup(); });
     on(Store, [this] {
         CloseThemeSelectView();
-        LiveThemeControl::HideNewMark();  // the book goes on at what is bought there
         StoreAssist::OpenFor(PaymentCategory::LIVE_THEME_CARD, {});
     });
     on(CardBook, ViewControl::OpenCardBook);
@@ -105,7 +105,7 @@ void LiveThemeBookScene::BindEvents() {
 
 void LiveThemeBookScene::OnClose() {
     SceneControl::IsUpdateGC = true;
-    MainBus::Remove(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::RefreshAtNewCards>(this));
+    MainBus::Remove(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::OnUpdateLiveThemeCardGet>(this));
 }
 
 void LiveThemeBookScene::SetStateWait() {
@@ -117,14 +117,21 @@ void LiveThemeBookScene::SetStateWait() {
 
 void LiveThemeBookScene::SetStateWaitDone() {
     SetState(STATE::Default);
-    RefreshAtNewCards();
+    RefreshAtNewCards(0);
     view_->Show();
     ServerNoticeControl::StartServerNotice();
 }
 
-void LiveThemeBookScene::RefreshAtNewCards() {
+// The book goes on at what was bought last: the server counts the cards up.
+void LiveThemeBookScene::OnUpdateLiveThemeCardGet() {
+    int64_t latest = 0;
+    for (const auto& [code, card] : LiveThemeControl::LiveThemeCardMap) latest = std::max(latest, card->ObjectID());
+    RefreshAtNewCards(latest);
+}
+
+void LiveThemeBookScene::RefreshAtNewCards(int64_t since) {
     Refresh();
-    const auto isNew = [](const Ptr<ThemeCardItem>& card) { return card && card->isNew; };
+    const auto isNew = [=](const Ptr<ThemeCardItem>& card) { return card && card->isNew && card->ObjectID() >= since; };
     const auto& themes = LiveThemeControl::DisplayLiveThemeList;
     const auto first = std::ranges::find_if(
         themes, [&](const auto& theme) { return std::ranges::any_of(theme->ThemeCardItemList, isNew); });
