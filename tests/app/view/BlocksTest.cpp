@@ -56,12 +56,16 @@ TEST_CASE_FIXTURE(Blocks, "a countdown shows its two largest units, and ends onc
     int ends = 0;
     time.CountDownTo(TimeControl::CurrentTime() + TimeSpan(25, 0, 30), [&] { ++ends; });
     CHECK(time.text.value == "1d 1h");
+    time.CountDownTo(TimeControl::CurrentTime() + TimeSpan(0, 10, 5), [&] { ++ends; });
+    game.Advance(3);
+    CHECK(time.text.value == "10m 2s");
     time.CountDownTo(TimeControl::CurrentTime() + TimeSpan(0, 0, 2), [&] { ++ends; });
     game.Advance(5);
     CHECK(time.text.value == TimeLeft::InWords({}));
     CHECK(ends == 1);
     CHECK(TimeLeft::InBrief({23, 30, 5}) == "23h 30m");
     CHECK(TimeLeft::InBrief({164, 45, 57}) == "6d");
+    CHECK(TimeLeft::InBrief({0, 0, 59}) == "59s");
     CHECK(TimeLeft::AsClock({23, 30, 5}) == "23:30:05");
     CHECK(TimeLeft::AsClock({164, 45, 57}) == "6d 20h");
 }

@@ -23,8 +23,10 @@ std::string TimeLeft::WithWord(const std::string& time, int wordCode) {
 }
 
 std::string TimeLeft::InBrief(TimeSpan left) {
-    constexpr int daysUnit = 70403001;
-    return left.Days() > 0 ? std::to_string(left.Days()) + LocaleControl::GetString(daysUnit) : InWords(left);
+    constexpr int daysUnit = 70403001, secondsUnit = 70403004;
+    if (left.Days() > 0) return std::to_string(left.Days()) + LocaleControl::GetString(daysUnit);
+    if (left.TotalMinutes() >= 1) return InWords(left);
+    return std::to_string(std::max(0, left.Seconds())) + LocaleControl::GetString(secondsUnit);
 }
 
 std::string TimeLeft::AsClock(TimeSpan left) {
@@ -43,7 +45,7 @@ void TimeLeft::OnUpdate() {
     if (!end_) return;
     const TimeSpan left = *end_ - TimeControl::CurrentTime();
     const bool isOver = left < TimeSpan();
-    const bool isByMinutes = !isClock && !wording && left.TotalMinutes() >= 1;
+    const bool isByMinutes = !isClock && !wording && left.TotalHours() >= 1;
     const int64_t step = isByMinutes ? 60 : 1;
     if (isOver || int64_t(left.TotalSeconds()) / step != shownSeconds_ / step) Write(left);
     if (!isOver) return;

@@ -17,7 +17,7 @@ public:
     /// The same with a word such as that, on the side where the language has it.
     static std::string InWords(TimeSpan left, int wordCode) { return WithWord(InWords(left), wordCode); }
     static std::string WithWord(const std::string& time, int wordCode);
-    static std::string InBrief(TimeSpan left);  // from a day on only the days: "2d", "4h 10m"
+    static std::string InBrief(TimeSpan left);  // one unit where that says it: "2d", "4h 10m", "59s"
     static std::string AsClock(TimeSpan left);  // "03:04:05"; from a day on, in words
 
     Field<bool> isClock{this, "clock"};
