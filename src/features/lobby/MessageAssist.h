@@ -41,6 +41,7 @@ private:
     void OpenSelectCard();
     void OpenPointRewardSelect();
     void EndTaking(bool isDone);
+    void LeaveMessage();  // there is nothing more to take
 
     // The free bonus (MessageAssistBonus.cpp).
     bool IsBonusOffered() const;

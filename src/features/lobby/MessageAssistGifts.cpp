@@ -54,12 +54,13 @@ void MessageAssist::TellWhatIsLeft() {
 void MessageAssist::SayItHasExpired() {
     constexpr StandardPopups::Notice expired{
         {.icon = 70301001, .title = 70302001, .message = 70303001, .ok = 70304001}};
-    Own(expired(Answer([this] { EndTaking(true); })));
+    Own(expired(Answer(&MessageAssist::LeaveMessage)));
 }
 
 void MessageAssist::OpenProvide(int code, const Rewards& granted, Step next) {
     if (code == ResponseCode::EXCEED_MAX_CARD_INVENTORY) Own(ViewControl::OpenInventoryFullPopup());
     if (code == ResponseCode::EXCEED_MAX_SELECT_CARD_INVENTORY) Own(ViewControl::OpenSelectCardFullPopup());
+    if (code == ResponseCode::NOT_AVAILABLE_PRODUCT) SayItHasExpired();  // the server's clock is a little ahead
     if (code != ResponseCode::OK) return;
 
     constexpr PopupTexts texts{.icon = 70601001, .title = 70602001, .message = 15, .ok = 70604001};
@@ -93,10 +94,12 @@ void MessageAssist::OpenSelectCard() {
 void MessageAssist::OpenPointRewardSelect() {
     PointRewardControl::SetPointRewardMessage(true, message_->ObjectID(), message_->Raw->isLimited);
     StepAside();
-    StoreAssist::OpenPointRewardSelectPopup(false, Answer([this] {
-        if (contents_) EndTaking(true);
-        else UpdateMessage();
-    }));
+    StoreAssist::OpenPointRewardSelectPopup(false, Answer(&MessageAssist::LeaveMessage));
+}
+
+void MessageAssist::LeaveMessage() {
+    if (contents_) EndTaking(true);
+    else UpdateMessage();
 }
 
 // An open message stays only while it still has something to take.

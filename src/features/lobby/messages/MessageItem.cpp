@@ -15,6 +15,8 @@ static const Register<MessageItem> messageItem{
     },
 };
 
+bool MessageItem::Params::IsExpired() const { return expiredTime && *expiredTime <= TimeControl::CurrentTime(); }
+
 void MessageItem::SetData(const Params& params, bool isOdd, ClickedCallback clickedCallback) {
     objectId_ = params.objectId;
     isReceipt_ = params.isReceipt;
@@ -31,8 +33,7 @@ void MessageItem::SetData(const Params& params, bool isOdd, ClickedCallback clic
     title->SetColor(Palette::Named(params.goods.empty() ? "text" : "muted"));
     sender->text = params.sender;
 
-    const bool isExpired = params.expiredTime && *params.expiredTime <= TimeControl::CurrentTime();
-    const bool countsDown = params.expiredTime && !isExpired;
+    const bool isExpired = params.IsExpired(), countsDown = params.expiredTime && !isExpired;
     SetExpired(isExpired);
     timeBase->SetActive(countsDown);
     remainingTime->wording = &TimeLeft::InBrief;

@@ -29,6 +29,8 @@ public:
         std::string subject, sender;
         bool isReceipt = false;
         std::optional<DateTime> expiredTime;
+
+        bool IsExpired() const;
     };
 
     Bound<Button> btnDetail{this, "btnDetail"};

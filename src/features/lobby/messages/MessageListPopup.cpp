@@ -24,15 +24,18 @@ void MessageListPopup::OnBuildContents() {
 }
 
 void MessageListPopup::SetData(std::vector<MessageItem::Params> rows) {
-    constexpr int giftsWait = 631000006, nothingToTake = 70403008;
     const float position = list->ScrollPosition();
     dataList_ = std::move(rows);
     list->ReloadData();
     list->SetScrollPosition(position);
-
-    const auto gifts = std::ranges::count(dataList_, true, &MessageItem::Params::isReceipt);
     textCount->text = FormatValue(dataList_.size(), "N0");
     textEmpty->SetActive(dataList_.empty());
+}
+
+void MessageListPopup::ShowGifts() {
+    constexpr int giftsWait = 631000006, nothingToTake = 70403008;
+    const auto gifts = std::ranges::count_if(
+        dataList_, [](const MessageItem::Params& row) { return row.isReceipt && !row.IsExpired(); });
     textNotice->text = FormatOrLog(LocaleControl::GetString(gifts > 0 ? giftsWait : nothingToTake), gifts);
     objReceiptBtn->SetActive(gifts > 0);
 }
@@ -49,9 +52,10 @@ CellView& MessageListPopup::GetCellView(Scroller& scroller, int dataIndex, int) 
     return row;
 }
 
-// An arrow says that at least a whole row lies that way.
 void MessageListPopup::OnLateUpdate() {
     Popup::OnLateUpdate();
+    ShowGifts();  // one may have expired
+    // An arrow says that at least a whole row lies that way.
     const float position = list->ScrollPosition();
     objUpArrow->SetActive(position >= itemHeight);
     objDownArrow->SetActive(list->Range().y - position >= itemHeight);

@@ -45,6 +45,8 @@ protected:
     void OnBuildContents() override;
 
 private:
+    void ShowGifts();
+
     std::vector<MessageItem::Params> dataList_;
 };
 
