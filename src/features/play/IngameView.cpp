@@ -147,9 +147,7 @@ void IngameView::OnUpdate() {
     }
 
     UpdateScreenSaver();
-    if (pausePopup->GetActiveType() != IngamePaused::ACTIVE::ACTIVATES) return;
-    UserControl::UpdateHeadphone(true);
-    pausePopup->RefreshHeadphoneCount(UserControl::Headphone());
+    if (pausePopup->GetActiveType() == IngamePaused::ACTIVE::ACTIVATES) RefreshRestart();
 }
 
 // Whoever has left a song standing may have gone for the night.

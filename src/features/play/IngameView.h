@@ -124,6 +124,7 @@ private:
     void OnFocusChanged(bool isFocused);
     void OpenPausePopup();
     void ShowPauseMenu();
+    void RefreshRestart();
     void OnClickResume();
     void StopCountdown();
     void OnClickGameRestart();

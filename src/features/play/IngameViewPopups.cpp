@@ -66,10 +66,16 @@ void IngameView::OpenPausePopup() {
 }
 
 void IngameView::ShowPauseMenu() {
-    UserControl::UpdateHeadphone(true);
+    pausePopup->SetActive(ACTIVE::ACTIVATES);
+    RefreshRestart();
+}
+
+// A headphone that comes back during the pause unlocks it.
+void IngameView::RefreshRestart() {
     const bool comesOnce = GameControl::IsKestravaLeague() || GameControl::SelectedHiddenGame;
-    pausePopup->SetActive(ACTIVE::ACTIVATES, UserControl::Headphone(), comesOnce);
-    pausePopup->retryCost->SetActive(!comesOnce && !GameControl::IsLesson());
+    const bool isPaid = !comesOnce && !GameControl::IsLesson();
+    UserControl::UpdateHeadphone(true);
+    pausePopup->ShowRestart(!comesOnce && (!isPaid || UserControl::Headphone() > 0), isPaid);
 }
 
 void IngameView::OnClickResume() {
@@ -129,7 +135,7 @@ Task IngameView::ReopenSong() {
 }
 
 void IngameView::OnClickGameRestart() {
-    if (GameControl::IsKestravaLeague() || UserControl::Headphone() > 0) {
+    if (GameControl::IsLesson() || UserControl::Headphone() > 0) {
         PlayRetrySound();
         return DoEvent(EVENT::Restart);
     }

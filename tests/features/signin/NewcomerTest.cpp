@@ -37,7 +37,9 @@ TEST_CASE("a newcomer who gives the first song up is back at the title, not in a
     game.WaitFor("Pause", 60);
     game.Tap("Pause");
     CHECK_FALSE(game.Sees("Restart/Cost"));
-    for (const char* button : {"Leave", "Confirm"}) game.Tap(button);
+    game.Tap("Restart");  // without headphones
+    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::IngameLoading; });
+    for (const char* button : {"Pause", "Leave", "Confirm"}) game.Tap(button);
     game.WaitUntil([] { return SceneControl::SceneId != SCENE_TYPE::Ingame; });
     CHECK(SceneControl::SceneId == SCENE_TYPE::Title);
     game.WaitUntil([] { return VideoControl::Instance()->Focused() == int(VideoControl::MOVIE_TYPE::Title); });

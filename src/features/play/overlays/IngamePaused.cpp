@@ -16,20 +16,18 @@ static const Register<IngamePaused> ingamePaused{
     },
 };
 
-void IngamePaused::SetActive(ACTIVE type, int headphoneCount, bool retryLock) {
+void IngamePaused::SetActive(ACTIVE type) {
     activeType_ = type;
     backdrop->SetActive(type != ACTIVE::DEACTIVATES);
     PopupPause->SetActive(type == ACTIVE::ACTIVATES);
     EndObj->SetActive(type == ACTIVE::LOBBYPOPUP);
     ErrorPopupObj->SetActive(type == ACTIVE::ERRORPOPUP);
-    allowRetry_ = !retryLock;
-    RefreshHeadphoneCount(headphoneCount);
 }
 
-void IngamePaused::RefreshHeadphoneCount(int count) {
-    if (activeType_ != ACTIVE::ACTIVATES) return;
-    btnActive->interactable = allowRetry_ && count > 0;
-    PauseRetryLockBtnObj->SetActive(!btnActive->interactable);
+void IngamePaused::ShowRestart(bool isOpen, bool isPaid) {
+    btnActive->interactable = isOpen;
+    PauseRetryLockBtnObj->SetActive(!isOpen);
+    retryCost->SetActive(isPaid);
 }
 
 }

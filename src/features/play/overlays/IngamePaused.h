@@ -10,10 +10,9 @@ class IngamePaused : public NView {
 public:
     enum class ACTIVE { ACTIVATES, DEACTIVATES, LOBBYPOPUP, ERRORPOPUP };
 
-    void SetActive(ACTIVE type, int headphoneCount = 0, bool retryLock = false);
+    void SetActive(ACTIVE type);
     ACTIVE GetActiveType() const { return activeType_; }
-    /// A headphone that comes back during the pause unlocks the restart, unless that is locked for good.
-    void RefreshHeadphoneCount(int count);
+    void ShowRestart(bool isOpen, bool isPaid);
 
     void OnBuild() override { SetActive(activeType_); }
     void OnResume() { Resumed(); }
@@ -32,7 +31,6 @@ public:
 
 private:
     ACTIVE activeType_ = ACTIVE::DEACTIVATES;
-    bool allowRetry_ = true;
 };
 
 }
