@@ -204,7 +204,7 @@ protected:
     virtual void OnBuildContents();  // for each opening
     virtual void OnRefresh();
     virtual void OnClose() {}  // lets go of what the opening took
-    /// Whether this click closes the popup.
+    /// Whether this click closes the popup. The back key counts as one on X, or on OK with `backBtnIsOk`.
     virtual bool OnClickOverride(GameObject&) { return true; }
     virtual void UpdateDragArea();
     virtual Task ResizeBackground();

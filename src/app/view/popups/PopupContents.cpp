@@ -123,8 +123,12 @@ void Popup::OnClickObject(GameObject& object) {
 
 void Popup::OnBack() {
     if (!isOpened_ || !paramBuffer_ || paramBuffer_->backBtnLock || isLocked_) return;
-    SoundFx::Play(paramBuffer_->backBtnIsOk ? SelectSound : CloseSound);
-    CloseAs(paramBuffer_->backBtnIsOk);
+    const ButtonCache& button = paramBuffer_->backBtnIsOk ? btnOk : btnX;
+    result_->isOk = paramBuffer_->backBtnIsOk;
+    result_->isX = !result_->isOk;
+    result_->isUserAction = false;
+    SoundFx::Play(result_->isOk ? SelectSound : CloseSound);
+    if (!button.IsValid() || OnClickOverride(*button.gameObject)) Close();
 }
 
 std::string Popup::TitleString() const { return title ? title->text.value : ""; }

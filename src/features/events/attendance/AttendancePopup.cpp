@@ -96,11 +96,7 @@ void AttendancePopup::OnCell(int day) {
     if (!IsLocked()) GetParam<Params>().onClickedItemHandler(day);
 }
 
-void AttendancePopup::OnBack() {
-    if (!IsLocked() && MayClose()) Popup::OnBack();
-}
-
-bool AttendancePopup::MayClose() {
+bool AttendancePopup::OnClickOverride(GameObject&) {
     const Params& params = GetParam<Params>();
     if (params.noticeChanged()) return false;
     const Month::Day& today = month_.days.at(size_t(month_.today.Day() - 1));

@@ -51,12 +51,11 @@ public:
     void TouchLock(bool isOn);
     /// Stamps that day, lets the gauge run on, and flashes the step that it reaches.
     void PlayReceive(int day);
-    void OnBack() override;
 
 protected:
     void OnBuildContents() override;
     void OnRefresh() override;
-    bool OnClickOverride(GameObject&) override { return MayClose(); }
+    bool OnClickOverride(GameObject&) override;
 
 private:
     int FirstCell() const;
@@ -64,7 +63,6 @@ private:
     void RefreshConsecutive();
     void RefreshCalendar(bool isStreakNew);
     void OnCell(int day);
-    bool MayClose();
     Task Receive(int day);
 
     Month month_;

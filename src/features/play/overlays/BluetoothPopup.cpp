@@ -81,15 +81,10 @@ void BluetoothPopup::SetTime(float seconds) {
 
 bool BluetoothPopup::OnClickOverride(GameObject& clicked) {
     if (!btnX.Is(clicked)) return true;
-    OnExit();
-    return false;
-}
-
-void BluetoothPopup::OnExit() {
-    SoundFx::Play(AssetSounds::SOUND_CANCEL);
     Hide();
     syncNoteView->IsBluetoothSettingSound = false;
     ViewControl::OpenLocalePopup(leaveUnsavedPopup, Method<&BluetoothPopup::OnExitAnswered>(this));
+    return false;
 }
 
 void BluetoothPopup::OnExitAnswered(bool leaves) {

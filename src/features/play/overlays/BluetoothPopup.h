@@ -34,7 +34,6 @@ public:
     float BluetoothTime() const { return bluetoothTime_; }
     void OnMinus() { Step(-1); }
     void OnPlus() { Step(1); }
-    void OnBack() override { OnExit(); }
 
     Bound<Text> timeLabel{this, "timeLabel"};
     Bound<BluetoothSyncView> syncNoteView{this, "syncNoteView"};
@@ -46,7 +45,6 @@ protected:
 private:
     void Step(int direction);
     void SetTime(float seconds);
-    void OnExit();
     void OnExitAnswered(bool leaves);
 
     float bluetoothTime_ = 0;

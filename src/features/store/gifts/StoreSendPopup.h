@@ -33,8 +33,6 @@ public:
     void RefreshConfirm(const Ptr<DownloadPath>& profilePath, const std::string& name, const std::string& message);
     void RefreshResult(const std::string& detailed, const std::string& message);
 
-    void OnBack() override { OnClickObject(*btnX.gameObject); }  // which goes back a step
-
 protected:
     void OnBuildContents() override;
     bool OnClickOverride(GameObject& object) override;

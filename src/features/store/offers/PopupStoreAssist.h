@@ -19,7 +19,6 @@ public:
     Bound<StoreItem> item{this, "item"};
 
     void OnTodayCloseToggle();
-    void OnBack() override { OnClickObject(*btnX.gameObject); }  // which asks first
 
 protected:
     void OnBuildContents() override;
