@@ -82,8 +82,8 @@ TEST_CASE("a live card takes its seat from another only when the player and the 
 TEST_CASE("the book of live themes opens at what is new, and leads to where they are sold") {
     Session game({.player = serving::Sample::Rich});
     LiveThemeControl::HideNewMark();
-    auto gain = [id = 1000](size_t theme) mutable {
-        LiveThemeControl::AddLiveThemeCard(LiveThemeControl::AllLiveThemeList.at(theme)->GetLiveThemeCard(0), id++);
+    const auto gain = [](size_t theme) {
+        LiveThemeControl::AddLiveThemeCard(LiveThemeControl::AllLiveThemeList.at(theme)->GetLiveThemeCard(0), 7);
     };
     gain(9);
     EnterLiveThemeBook(game);

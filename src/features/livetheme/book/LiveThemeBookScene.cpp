@@ -40,7 +40,7 @@ private:
     void SetStateWait();
     void SetStateWaitDone();
     void OnUpdateLiveThemeCardGet();
-    void RefreshAtNewCards(int64_t since);
+    void RefreshAt(const Delegate<bool(const Ptr<ThemeCardItem>&)>& isSought);
     bool IsIn(STATE state) const { return State() == int(state); }
 
     LiveThemeItemView::Params GetLiveThemeItemData(int displayIndex);
@@ -117,24 +117,23 @@ void LiveThemeBookScene::SetStateWait() {
 
 void LiveThemeBookScene::SetStateWaitDone() {
     SetState(STATE::Default);
-    RefreshAtNewCards(0);
+    RefreshAt([](const Ptr<ThemeCardItem>& card) { return card && card->isNew; });
     view_->Show();
     ServerNoticeControl::StartServerNotice();
 }
 
-// The book goes on at what was bought last: the server counts the cards up.
 void LiveThemeBookScene::OnUpdateLiveThemeCardGet() {
-    int64_t latest = 0;
-    for (const auto& [code, card] : LiveThemeControl::LiveThemeCardMap) latest = std::max(latest, card->ObjectID());
-    RefreshAtNewCards(latest);
+    const auto& owned = LiveThemeControl::LiveThemeCardMap;  // in the order in which they were received
+    const auto latest = owned.empty() ? nullptr : std::prev(owned.end())->second;
+    RefreshAt([latest](const Ptr<ThemeCardItem>& card) { return card && card == latest; });
 }
 
-void LiveThemeBookScene::RefreshAtNewCards(int64_t since) {
+/// At the first theme with such a card.
+void LiveThemeBookScene::RefreshAt(const Delegate<bool(const Ptr<ThemeCardItem>&)>& isSought) {
     Refresh();
-    const auto isNew = [=](const Ptr<ThemeCardItem>& card) { return card && card->isNew && card->ObjectID() >= since; };
     const auto& themes = LiveThemeControl::DisplayLiveThemeList;
     const auto first = std::ranges::find_if(
-        themes, [&](const auto& theme) { return std::ranges::any_of(theme->ThemeCardItemList, isNew); });
+        themes, [&](const auto& theme) { return std::ranges::any_of(theme->ThemeCardItemList, isSought); });
     if (first != themes.end()) view_->themeView->JumpToDataIndex(int(first - themes.begin()) / 2, false);
 }
 
