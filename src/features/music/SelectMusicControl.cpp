@@ -154,6 +154,9 @@ bool SelectMusicControl::RehearsalCautionSameTodayCheck() {
     return !IsOpened || UserControl::SameDayCheck(REHEARSAL_CAUTION_DAYCHECK_KEY);
 }
 
-void SelectMusicControl::RehearsalCautionTodayCheckSave() { UserControl::SaveDayCheck(REHEARSAL_CAUTION_DAYCHECK_KEY); }
+void SelectMusicControl::RehearsalCautionTodayCheckSave(bool isOn) {
+    if (isOn) UserControl::SaveDayCheck(REHEARSAL_CAUTION_DAYCHECK_KEY);
+    else UserPrefs::DeleteKey(REHEARSAL_CAUTION_DAYCHECK_KEY);
+}
 
 }

@@ -74,7 +74,7 @@ public:
 
     /// Whether the player has asked not to be told again today what a rehearsal is.
     static bool RehearsalCautionSameTodayCheck();
-    static void RehearsalCautionTodayCheckSave();
+    static void RehearsalCautionTodayCheckSave(bool isOn);
 
 private:
     static void AddFolder(Slot header, const MusicControl::Songs& songs);

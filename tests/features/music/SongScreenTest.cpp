@@ -281,7 +281,10 @@ TEST_CASE("the event leaves the song screen for a rehearsal only") {
     game.Tap("Rehearsal/Switch");
     game.WaitFor("Goals/Event");
     game.Tap("Rehearsal/Switch");
-    game.Tap("Popup_Rehearsal_Caution/Today");
+    for (const bool isHidden : {true, false, true}) {
+        game.Tap("Popup_Rehearsal_Caution/Today");
+        CHECK(SelectMusicControl::RehearsalCautionSameTodayCheck() == isHidden);
+    }
     game.Press(Key::Escape);
     game.Tap("Rehearsal/Switch");  // it is not asked again today
     game.WaitUntilGone("Goals/Event");

@@ -14,7 +14,8 @@ static const Register<RehearsalOptionView> rehearsalOptionView{
     "RehearsalOptionView",
     {{"OnSwitch", &RehearsalOptionView::OnSwitch}, {"OnValueChanged", &RehearsalOptionView::OnValueChanged}}};
 static const Register<RehearsalConfigPopup> rehearsalConfigPopup{"RehearsalConfigPopup"};
-static const Register<RehearsalCautionPopup> rehearsalCautionPopup{"RehearsalCautionPopup"};
+static const Register<RehearsalCautionPopup> rehearsalCautionPopup{"RehearsalCautionPopup",
+                                                                   {{"OnToday", &RehearsalCautionPopup::OnToday}}};
 
 template <class Choice>
 static Delegate<void(int)> StoringWith(void (*set)(Choice)) {
@@ -68,8 +69,6 @@ void RehearsalCautionPopup::OnBuildContents() {
     dayCheck->SetOnWithoutNotify(false);
 }
 
-void RehearsalCautionPopup::OnClose() {
-    if (dayCheck->IsOn()) SelectMusicControl::RehearsalCautionTodayCheckSave();
-}
+void RehearsalCautionPopup::OnToday() { SelectMusicControl::RehearsalCautionTodayCheckSave(dayCheck->IsOn()); }
 
 }

@@ -44,10 +44,10 @@ public:
     Bound<Text> DayCheckText{this, "DayCheckText"};
 
     static void Ask(Delegate<void(bool rehearses)> answer);
+    void OnToday();
 
 protected:
     void OnBuildContents() override;
-    void OnClose() override;
 };
 
 }
