@@ -140,8 +140,19 @@ TEST_CASE("the focus goes on from its place when its control is used up and when
     CHECK(pressNow() == "C ");
     c.SetActive(false);
     CHECK(pressNow() == "D ");
-    screen.Press(Key::Tab);
-    CHECK(pressNow() == "Ok ");
+    const auto closePopup = [&] {
+        screen.Press(Key::Tab);
+        CHECK(pressNow() == "Ok ");
+    };
+    closePopup();
+    CHECK(pressNow() == "D ");
+    closePopup();
+
+    screen.Press(Key::Left);
+    screen.Advance(Events::doubleClickSeconds);
+    for (const Key key : {Key::Right, Key::Return}) Input::SendKey({.key = key});  // while a frame hangs
+    screen.Frames();
+    closePopup();
     CHECK(pressNow() == "D ");
 }
 

@@ -195,8 +195,8 @@ void Navigation::Forget(const Selectable& control) {
 
 void Navigation::Update() {
     if (Events::IsTyping() && !Chosen()) Events::Select(nullptr);
-    FocusMemory::Update();
     for (const KeyEvent& event : Input::Keys()) try {
+            FocusMemory::Update();  // a frame that hangs gets many keys at once
             if (event.down && Navigates(event.key)) Follow(event);
         } catch (...) {
             Log::Caught("the key " + LabelOf(event.key));
