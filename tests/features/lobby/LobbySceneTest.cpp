@@ -4,6 +4,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/ViewControl.h"
+#include "data/TimeControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionControl.h"
@@ -184,7 +185,7 @@ TEST_CASE("a ticket from a message becomes the chosen card, and the list is back
     CHECK(HoldingsInDispute() == "");
 }
 
-TEST_CASE("a take that is refused leaves the message and the list") {
+TEST_CASE("a take that is refused is explained, and leaves the message and the list") {
     using enum ResponseCode::Value;
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     game.Tap("Message");
@@ -193,10 +194,30 @@ TEST_CASE("a take that is refused leaves the message and the list") {
         Session::Server().Next("PostBox.takeAttachment", {.code = code});
         game.Tap("1/Take");
         game.Advance(1);
-        CHECK(Popup::OpenCount() == (code == NOT_AVAILABLE_PRODUCT ? 1 : 2));
-        if (Popup::OpenCount() > 1) game.Press(Key::Escape);
+        CHECK(Popup::OpenCount() == 2);
+        game.Press(Key::Escape);
     }
     game.Hover("1/Take");
+}
+
+TEST_CASE("a gift that runs out is no longer counted, nor taken from the message that is being read") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    std::string rows;
+    for (const int seconds : {20, 90})
+        rows += Format(R"(,{{"objectID":{0},"provideItem":11,"quantity":20,"isLimited":true,"expiredAt":{1}}})",
+                       seconds, TimeControl::CurrentTimeMs() + seconds * 1000);
+    Session::Server().Next("PostBox.getMessageList", {.result = "[" + rows.substr(1) + "]"});
+    game.Tap("Message");
+    game.WaitFor("=Gifts waiting: 2");
+    game.WaitFor("=Gifts waiting: 1");
+    game.WaitFor("=Expired");
+    game.WaitFor("=59s");
+    game.Tap("0/Read");
+    game.Advance(60);
+    game.Tap("Popup_Message_Contents/Take");
+    game.WaitFor("=Message expired");
+    game.Press(Key::Return);
+    game.WaitFor("Popup_Message_List");
 }
 
 TEST_CASE("each banner opens what it tells of, and Escape leads back to the banners") {
