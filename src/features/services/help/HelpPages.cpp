@@ -7,14 +7,15 @@
 namespace kestrava {
 
 Task LoadHelpPages(HelpControl::Pages pages, Delegate<void(HelpControl::Pages)> loaded) {
-    for (HelpPage& page : pages) {
-        const auto answer = New<std::optional<Ptr<Texture>>>();
-        URLsControl::LoadFrom_File_or_Location(
+    std::vector<Ptr<WWWFile::Result>> pictures;
+    for (const HelpPage& page : pages)
+        pictures.push_back(URLsControl::LoadFrom_File_or_Location(
             WWWFile::TYPE::Texture, page.path->FilePath(), page.path->Version(), page.path->Locations(),
-            WWWFile::OPTION_AUTO_DELETE, WWWFile::ORDER::Foremost,
-            [answer](const Ptr<WWWFile::Result>& result) { *answer = result->Value()->Texture; });
-        while (!answer->has_value()) co_yield EndOfFrame();
-        page.texture = **answer;
+            WWWFile::OPTION_AUTO_DELETE, WWWFile::ORDER::Foremost, {}));
+    for (size_t index = 0; index < pages.size(); ++index) {
+        const WWWFile::Data& picture = *pictures[index]->Value();
+        while (!picture.IsDone) co_yield EndOfFrame();
+        pages[index].texture = picture.Texture;
     }
     std::erase_if(pages, [](const HelpPage& page) { return !page.texture; });
     loaded(std::move(pages));

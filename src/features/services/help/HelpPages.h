@@ -9,7 +9,7 @@ class ScreenKeys;
 
 namespace kestrava {
 
-/// Loads their pictures one after the other, from the disk or the network, and hands over those that have come.
+/// Loads their pictures side by side, from the disk or the network, and hands over those that have come.
 Task LoadHelpPages(HelpControl::Pages pages, Delegate<void(HelpControl::Pages)> loaded);
 
 /// The left and right keys turn them, until the player moves the focus.
