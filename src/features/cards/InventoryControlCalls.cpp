@@ -127,7 +127,7 @@ void InventoryControl::AllUnequipCard(const CardItems& cardItems, Callback callb
 void InventoryControl::AutoEquipCard(const CardItems& cardItems, Delegate<void()> callback) {
     const CardItems best = BetterCards(cardItems);
     if (best.empty()) return callback();
-    LoadingIndicator::Active();
+    LoadingIndicator::ActiveWithSmooth();
     MulitEquip(best, [=](int) {
         LoadingIndicator::Complete();
         callback();
