@@ -21,26 +21,29 @@ Picture WithRim(const Picture& picture) {
 
 Sprite Atlas::Add(const Picture& picture) {
     if (picture.IsEmpty()) return Add(Picture(1, 1));
-    const int width = picture.Width() + 2, height = picture.Height() + 2;
-    if (width > pageSize_ || height > pageSize_) return Sprite::Of(New<Texture>(picture));
+    const Sprite sprite = Reserve(picture.Width(), picture.Height());
+    Write(sprite, picture);
+    return sprite;
+}
+
+Sprite Atlas::Reserve(int width, int height) {
+    const int rimmedWidth = width + 2, rimmedHeight = height + 2;
+    if (rimmedWidth > pageSize_ || rimmedHeight > pageSize_) return Sprite::Of(New<Texture>(width, height));
     if (pages_.empty()) White();
-    if (const auto place = std::ranges::find(free_, picture.Size(), &Sprite::size); place != free_.end()) {
+    if (const auto place = std::ranges::find(free_, Vec2(float(width), float(height)), &Sprite::size);
+        place != free_.end()) {
         const Sprite sprite = std::exchange(*place, free_.back());
         free_.pop_back();
-        Write(sprite, picture);
         return sprite;
     }
 
     for (size_t index = 0;; ++index) {
         if (index == pages_.size()) AddPage();
         Page& page = pages_[index];
-        const std::optional<Roof> room = FindRoom(page, width, height);
+        const std::optional<Roof> room = FindRoom(page, rimmedWidth, rimmedHeight);
         if (!room) continue;
-        Take(page, {room->x, width, room->depth + height});
-        const Sprite sprite =
-            Sprite::Of(page.texture).Part({room->x + 1.f, room->depth + 1.f, width - 2.f, height - 2.f});
-        Write(sprite, picture);
-        return sprite;
+        Take(page, {room->x, rimmedWidth, room->depth + rimmedHeight});
+        return Sprite::Of(page.texture).Part({room->x + 1.f, room->depth + 1.f, float(width), float(height)});
     }
 }
 

@@ -11,7 +11,9 @@ public:
 
     /// Its neighbours never bleed in. What is larger than a page gets a texture of its own.
     Sprite Add(const Picture& picture);
-    /// Another picture of the same size, in that place.
+    /// A place that shows anything until it is written.
+    Sprite Reserve(int width, int height);
+    /// A picture of the place's size.
     static void Write(const Sprite& sprite, const Picture& picture);
     /// The next picture of the same size takes its place.
     void Remove(const Sprite& sprite);

@@ -75,15 +75,19 @@ Sprite SharedAtlas::Gather(const Sprite& sprite, float scale) {
 
 Sprite SharedAtlas::Order(int width, int height, std::function<Picture()> make,
                           std::function<void(const Picture&)> keep) {
-    return orders.emplace_back(Ordered{Get().Add(Picture(width, height)), std::move(make), std::move(keep), {}}).place;
+    return orders.emplace_back(Ordered{Get().Reserve(width, height), std::move(make), std::move(keep), {}}).place;
 }
 
 void SharedAtlas::Deliver() {
     if (orders.empty()) return;
     std::vector<Ordered> due = std::exchange(orders, {});
     SideBySide(due.size(), [&](size_t index) { due[index].picture = due[index].make(); });
+    for (const Ordered& order : due) {
+        const Vec2 size = order.place.size;
+        if (order.picture.IsEmpty()) Atlas::Write(order.place, Picture(int(size.x), int(size.y)));
+        else Atlas::Write(order.place, order.picture);
+    }
     std::erase_if(due, [](const Ordered& order) { return order.picture.IsEmpty(); });
-    for (const Ordered& order : due) Atlas::Write(order.place, order.picture);
     KeepLater(due);
 }
 

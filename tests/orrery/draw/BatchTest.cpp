@@ -150,15 +150,17 @@ TEST_CASE("an atlas fills its pages tightly, and every sprite keeps its own pixe
 }
 
 TEST_CASE("pictures that were ordered are there when their places are drawn") {
-    std::vector<Sprite> places;
+    SharedAtlas::Get().Remove(SharedAtlas::Get().Add(Picture(8, 8, white)));
+    std::vector<Sprite> places{SharedAtlas::Order(8, 8, [] { return Picture(); })};  // where the white one was
     for (const Color32 color : {red, green, blue})
         places.push_back(SharedAtlas::Order(8, 8, [=] { return Picture(8, 8, color); }));
     const Picture drawn = Drawn([&](Batch& batch) {
-        for (int i = 0; i < 3; ++i) batch.Draw(places[size_t(i)], {float(i * 8), 0, 8, 8});
+        for (int i = 0; i < 4; ++i) batch.Draw(places[size_t(i)], {float(i * 8), 0, 8, 8});
     });
-    CHECK(drawn.At(4, 60) == red);
-    CHECK(drawn.At(12, 60) == green);
-    CHECK(drawn.At(20, 60) == blue);
+    CHECK(drawn.At(4, 60).a == 0);
+    CHECK(drawn.At(12, 60) == red);
+    CHECK(drawn.At(20, 60) == green);
+    CHECK(drawn.At(28, 60) == blue);
 }
 
 TEST_CASE("the blurred copy is upright, soft and inked") {
