@@ -51,14 +51,14 @@ HttpResponse JsonResponse(const Json& value) {
     return {.body = value.ToString(), .type = "application/json"};
 }
 
-std::string MediaType(const std::string& path) {
-    static const std::map<Path, std::string> types{{".png", "image/png"},
-                                                   {".jpg", "image/jpeg"},
-                                                   {".ogg", "audio/ogg"},
-                                                   {".mp4", "video/mp4"},
-                                                   {".webm", "video/webm"}};
-    const auto found = types.find(Path(path).extension());
-    return found == types.end() ? HttpResponse().type : found->second;
+std::string MediaType(std::string_view path) {
+    constexpr std::pair<std::string_view, const char*> types[]{{".png", "image/png"},
+                                                               {".jpg", "image/jpeg"},
+                                                               {".ogg", "audio/ogg"},
+                                                               {".mp4", "video/mp4"},
+                                                               {".webm", "video/webm"}};
+    const auto* const found = std::ranges::find_if(types, [=](const auto& type) { return path.ends_with(type.first); });
+    return found == std::end(types) ? HttpResponse().type : found->second;
 }
 
 }

@@ -89,7 +89,7 @@ HttpResponse MakerAccounts::Answer(const HttpRequest& request, const std::string
 }
 
 Json MakerAccounts::Route(const HttpRequest& request, const std::string& authorization) {
-    static const std::map<std::string, Json (MakerAccounts::*)(const Json&)> routes{
+    constexpr std::pair<std::string_view, Json (MakerAccounts::*)(const Json&)> routes[]{
         {"POST /v1/account", &MakerAccounts::Join},
         {"POST /v1/account/state", &MakerAccounts::State},
         {"POST /v1/account/info", &MakerAccounts::SetDetails},
@@ -99,8 +99,9 @@ Json MakerAccounts::Route(const HttpRequest& request, const std::string& authori
         {"GET /v1/user", &MakerAccounts::User},
         {"GET /v1/find/id", &MakerAccounts::MailId},
         {"GET /v1/find/pwd", &MakerAccounts::MailPassword}};
-    const auto route = routes.find(request.method + " " + request.path);
-    Need(route != routes.end(), Outcome::BadRequest);
+    const std::string asked = request.method + " " + request.path;
+    const auto* const route = std::ranges::find_if(routes, [&](const auto& one) { return one.first == asked; });
+    Need(route != std::end(routes), Outcome::BadRequest);
     Need(route->second == &MakerAccounts::Join || request.Header("authorization") == authorization,
          Outcome::NotAuthorized);
     return (this->*route->second)(request.method == "GET" ? ToJson(request.query) : Json::Parse(request.body));
