@@ -1,5 +1,5 @@
-// What it costs to reach each scene and the large popups from the lobby: all that their first frames take beyond
-// those in which nothing happens, with the driver's share.
+// What the first two seconds of each scene and of the large popups cost when the player comes from the lobby, with
+// whatever moves there, and the driver's share.
 
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
@@ -29,9 +29,7 @@ Opening Open(const std::string& link) {
     while (frames.size() < 120) frames.push_back(Measure(1, step).milliseconds);
     Screen::SetDrawing(false);
 
-    std::ranges::sort(frames);
-    const double idle = frames.at(frames.size() / 4) * double(frames.size());
-    return {std::accumulate(frames.begin(), frames.end(), -idle), frames.back()};
+    return {std::accumulate(frames.begin(), frames.end(), 0.0), std::ranges::max(frames)};
 }
 
 void Return(Session& game) {
@@ -54,8 +52,8 @@ int main() {
         Return(game);
         const Opening again = Open("kv://" + link);
         Return(game);
-        Report(link + ", the first time", first.work, "ms", "below 100");
-        Report("  its longest frame", first.longestFrame, "ms");
-        Report("  again", again.work, "ms", "below 100");
+        Report(link + ", the first time", first.work, "ms");
+        Report("  its longest frame", first.longestFrame, "ms", "below 33");
+        Report("  again", again.work, "ms");
     }
 }
