@@ -392,6 +392,8 @@ TEST_CASE("the back key goes to the popup in front, also under the loading indic
     Popup::Params urgent = Question();
     urgent.foremost = true;
     const Ref<Popup> front = Ask({}, urgent), behind = Ask();
+    SceneControl::Back();  // nobody has seen them yet
+    CHECK(front->IsOpened());
     LoadingIndicator::Active();
     PressBack(game);
     LoadingIndicator::Complete();

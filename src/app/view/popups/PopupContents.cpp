@@ -122,7 +122,7 @@ void Popup::OnClickObject(GameObject& object) {
 }
 
 void Popup::OnBack() {
-    if (!isOpened_ || !paramBuffer_ || paramBuffer_->backBtnLock || isLocked_) return;
+    if (!isBuilt_ || paramBuffer_->backBtnLock || isLocked_) return;
     const ButtonCache& button = paramBuffer_->backBtnIsOk ? btnOk : btnX;
     result_->isOk = paramBuffer_->backBtnIsOk;
     result_->isX = !result_->isOk;
