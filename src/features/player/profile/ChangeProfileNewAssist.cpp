@@ -8,7 +8,6 @@
 #include "features/player/profile/ProfilePopups.h"
 #include "features/player/profile/ProfilePurchaseAssist.h"
 #include "features/services/TutorialControl.h"
-#include "native/SoundFx.h"
 #include "native/SystemControl.h"
 #include "orrery/base/text/Format.h"
 #include "world/schema/ResponseCode.h"
@@ -112,7 +111,6 @@ void ChangeProfileNewAssist::OpenEquipmentPopup(const Ptr<LobbyBgDataControl::Da
 
 void ChangeProfileNewAssist::OnEquipmentClosed(const Popup::Result& result) {
     if (!result.isOk) {
-        if (background_ && !result.isUserAction) SoundFx::Play(AssetSounds::SOUND_CANCEL);  // a button has its own
         background_ = nullptr;
         return;
     }
