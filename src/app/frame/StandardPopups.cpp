@@ -211,6 +211,8 @@ Ref<Popup> StandardPopups::OpenSeverPopup(ServerPicked callback) {
     Params params;
     params.title = "Server";
     params.btnOkText = "OK";
+    params.useBtnX = false;
+    params.backBtnLock = true;  // the start waits for the answer
     return ViewControl::OpenPopup("System/Popup_Server", params, [callback](const auto& popup, const auto& result) {
         if (!result.isOk) return;
         const auto& picker = dynamic_cast<const ServerPopup&>(*popup);

@@ -15,7 +15,6 @@ static const Register<ServerPopup> serverPopup{
 
 void ServerPopup::OnBuildContents() {
     Popup::OnBuildContents();
-    btnX.SetActive(false);
     selectServer_.reset();
     ShowChoice();
 }
@@ -38,9 +37,6 @@ void ServerPopup::OnCheckServerMaintenance() {
     isCheckMaintenance_ = !isCheckMaintenance_;
     ShowChoice();
 }
-
-// The start waits for the answer, so there is no way out without one.
-void ServerPopup::OnBack() {}
 
 void ServerPopup::ShowChoice() {
     constexpr Color grey = Color::Of({120, 120, 120, 255});

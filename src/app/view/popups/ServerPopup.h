@@ -32,7 +32,6 @@ public:
     void OnSelect(GameObject& button);
     void OnCheckMusicRanking();
     void OnCheckServerMaintenance();
-    void OnBack() override;
 
 protected:
     void OnBuildContents() override;

@@ -86,6 +86,8 @@ void CardIntensifyPopup::ShowNextOutcome() {
     const Params& params = GetParam<Params>();
     const Outcome& outcome = contextList_.at(index_++);
     state_ = STATE::Result;
+    GetParam().backBtnLock = false;
+    GetParam().backBtnIsOk = true;
     anim->Play(outcome.isSuccess ? "succeed" : "failed");
     anim->Sample();
 
@@ -114,11 +116,6 @@ bool CardIntensifyPopup::OnClickOverride(GameObject& button) {
     if (index_ == contextList_.size()) return true;
     ShowNextOutcome();
     return false;
-}
-
-void CardIntensifyPopup::OnBack() {
-    if (state_ == STATE::Result) OnClickObject(*btnOk.gameObject);
-    else Popup::OnBack();
 }
 
 }

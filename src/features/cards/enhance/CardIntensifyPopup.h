@@ -54,7 +54,6 @@ public:
     void GiveUp();
 
     void OnTry();
-    void OnBack() override;
     void OnUpdate() override;
 
 protected:
