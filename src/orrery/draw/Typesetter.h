@@ -24,8 +24,9 @@ struct TextStyle {
     float outline = 0;
     Align align = Align::Left;
     bool rich = false;
-    bool even = false;  // lines about as long as each other; up to three in the middle always are
-    Color color;        // of what lies between colour tags; all other texts are white
+    bool even = false;    // lines about as long as each other; up to three in the middle always are
+    bool counts = false;  // all its figures are of one width, as those of a mere number are
+    Color color;          // of what lies between colour tags; all other texts are white
 
     bool operator==(const TextStyle&) const = default;
 };

@@ -119,6 +119,12 @@ TEST_CASE("centred lines, and others that ask for it, are of about one length; a
 TEST_CASE("a counter keeps its width, and takes no new room in the atlas") {
     CHECK(Set("111").Size() == Set("808").Size());
     CHECK(Set("12").Pieces(1)[1].sprite == Set("20").Pieces(1)[0].sprite);
+    for (const auto& [least, most] : {std::pair{"11m 11s left", "58m 40s left"}, {"残り 11分11秒", "残り 58分40秒"}}) {
+        TextBlock narrow, wide;
+        narrow.Set(least, {.face = Face::Semi, .counts = true});
+        wide.Set(most, {.face = Face::Semi, .counts = true});
+        CHECK(narrow.Size() == wide.Size());
+    }
 }
 
 TEST_CASE("a colour tag colours its letters only") {

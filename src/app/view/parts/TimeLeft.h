@@ -20,6 +20,8 @@ public:
     static std::string InBrief(TimeSpan left);  // one unit where that says it: "2d", "4h 10m", "59s"
     static std::string AsClock(TimeSpan left);  // "03:04:05"; from a day on, in words
 
+    TimeLeft() { counts = true; }
+
     Field<bool> isClock{this, "clock"};
     Field<int> word{this, "word"};          // the code of a word beside the time
     Field<int> overText{this, "overText"};  // the code of what stands there once it is over

@@ -33,7 +33,8 @@ Text::Text() { color = Palette::Find("text").value_or(Color()); }
 
 TextStyle Text::Style() const {
     constexpr float largest = 400;  // letters of any size can be asked for, and take minutes to draw
-    return {face, std::min(size.value, largest), line, spacing, outline, align, rich, evens, color.value.WithAlpha(1)};
+    return {face,   std::min(size.value, largest), line, spacing, outline, align, rich, evens,
+            counts, color.value.WithAlpha(1)};
 }
 
 float Text::PreferredWidth() const {

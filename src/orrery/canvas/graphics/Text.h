@@ -48,6 +48,7 @@ public:
     Field<float> outline{this, "outline"};  // a dark rim, for texts on artwork
     Field<bool> wraps{this, "wrap"};
     Field<bool> evens{this, "even"};          // lines about as long as each other, as short centred texts have them
+    Field<bool> counts{this, "counts"};       // its figures are of one width: nothing moves while they change
     Field<bool> overflows{this, "overflow"};  // never shrunk or cut
     Field<bool> abridges{this, "abridge"};    // it is meant to end in an ellipsis: the gallery lets that pass
     Field<bool> rich{this, "rich", true};     // no: tags are shown as they stand, as in a player's name

@@ -89,7 +89,8 @@ void TextBlock::Setting::ApplySpans() {
     pango_attr_list_insert(list, pango_attr_insert_hyphens_new(false));
     // The fonts are East Asian: in any other text, dots stand on the line and quotation marks are narrow.
     if (IsNumber(markup.letters)) pango_attr_list_insert(list, pango_attr_font_features_new("tnum"));
-    else if (!LineEnds::IsEastAsian(markup.letters)) pango_attr_list_insert(list, pango_attr_font_features_new("pwid"));
+    else if (!LineEnds::IsEastAsian(markup.letters))
+        pango_attr_list_insert(list, pango_attr_font_features_new(style.counts ? "pwid, tnum" : "pwid"));
     if (style.spacing != 0) pango_attr_list_insert(list, pango_attr_letter_spacing_new(ToPango(style.spacing)));
     for (const Markup::Span& span : markup.spans) {
         PangoAttribute* attribute = nullptr;
@@ -284,6 +285,7 @@ std::shared_ptr<TextBlock::Setting> TextBlock::Setting::Of(const std::string& te
                            float(style.align),
                            float(style.rich),
                            float(style.even),
+                           float(style.counts),
                            color.r,
                            color.g,
                            color.b,
