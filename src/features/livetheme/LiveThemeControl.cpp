@@ -21,8 +21,9 @@ LiveThemeItemState StateOf(bool exists, bool isOwned) {
     return !exists ? LiveThemeItemState::NONE : isOwned ? LiveThemeItemState::ON : LiveThemeItemState::OFF;
 }
 
-void AnnounceGain() {
+void AnnounceGain(const Ptr<ThemeCardItem>& seat) {
     LiveThemeControl::IsNew = true;
+    LiveThemeControl::LastGained = seat;
     MainBus::Notify(BusKey::LiveThemeCardGet);
 }
 
@@ -33,7 +34,7 @@ void AddExtra(const Ptr<LiveThemeCardEntry>& card, LiveThemeItemState ThemeCardI
     (*seat).*state = LiveThemeItemState::ON;
     if (std::ranges::count(owned, code) > 0) return;
     owned.push_back(int16_t(code));
-    AnnounceGain();
+    AnnounceGain(seat);
 }
 
 /// The flag goes to the card, and off the others of its group that are its rivals.
@@ -116,6 +117,7 @@ void LiveThemeControl::OpenCards() {
 
 void LiveThemeControl::Close() {
     IsOpened = IsNew = false;
+    LastGained = nullptr;
     LiveThemeMap.clear();
     LiveThemeCardMap.clear();
     AllLiveThemeList = DisplayLiveThemeList = {};
@@ -186,7 +188,7 @@ void LiveThemeControl::AddLiveThemeCard(const Ptr<ThemeCardItem>& seat, int64_t 
     LiveThemeCardMap[seat->CardID()] = seat;
     if (OwnedLiveCards::IsOpened()) OwnedLiveCards::Add(seat->CardID(), seat->Raw);
     CardListCompare();
-    AnnounceGain();
+    AnnounceGain(seat);
 }
 
 void LiveThemeControl::AddLiveThemeSound(int soundID) {

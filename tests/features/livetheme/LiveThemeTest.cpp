@@ -94,6 +94,8 @@ TEST_CASE("the book of live themes opens at what is new, and leads to where they
     gain(11);
     game.Tap("Popup_Store/Close");
     game.WaitFor("=6 / 6");
+    LiveThemeControl::AddLiveThemeSound(122);  // of another theme
+    game.WaitFor("=4 / 6");
 }
 
 TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel before the book") {

@@ -123,9 +123,7 @@ void LiveThemeBookScene::SetStateWaitDone() {
 }
 
 void LiveThemeBookScene::OnUpdateLiveThemeCardGet() {
-    const auto& owned = LiveThemeControl::LiveThemeCardMap;  // in the order in which they were received
-    const auto latest = owned.empty() ? nullptr : std::prev(owned.end())->second;
-    RefreshAt([latest](const Ptr<ThemeCardItem>& card) { return card && card == latest; });
+    RefreshAt([](const Ptr<ThemeCardItem>& card) { return card == LiveThemeControl::LastGained; });
 }
 
 /// At the first theme with such a card.
