@@ -2,11 +2,13 @@
 
 #include "data/DownloadPath.h"
 #include "data/URLsControl.h"
+#include "orrery/base/time/Time.h"
 #include "orrery/canvas/ScreenKeys.h"
 
 namespace kestrava {
 
 Task LoadHelpPages(HelpControl::Pages pages, Delegate<void(HelpControl::Pages)> loaded) {
+    const double givesUpAt = Time::Unscaled() + 30;  // however many there are
     std::vector<Ptr<WWWFile::Result>> pictures;
     for (const HelpPage& page : pages)
         pictures.push_back(URLsControl::LoadFrom_File_or_Location(
@@ -14,7 +16,7 @@ Task LoadHelpPages(HelpControl::Pages pages, Delegate<void(HelpControl::Pages)> 
             WWWFile::OPTION_AUTO_DELETE, WWWFile::ORDER::Foremost, {}));
     for (size_t index = 0; index < pages.size(); ++index) {
         const WWWFile::Data& picture = *pictures[index]->Value();
-        while (!picture.IsDone) co_yield EndOfFrame();
+        while (!picture.IsDone && Time::Unscaled() <= givesUpAt) co_yield EndOfFrame();
         pages[index].texture = picture.Texture;
     }
     std::erase_if(pages, [](const HelpPage& page) { return !page.texture; });
