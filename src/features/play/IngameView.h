@@ -86,7 +86,7 @@ public:
     void OnDestroy() override { Unload(); }
 
     Bound<GameObject> Root{this, "Root"}, WaitCollider{this, "WaitCollider"}, RehearsalMode{this, "RehearsalMode"};
-    Bound<GameObject> GameOverRetryButton{this, "GameOverRetryButton"};
+    Bound<GameObject> GameOverRetryButton{this, "GameOverRetryButton"}, gameOverRetryCost{this, "gameOverRetryCost"};
     Bound<GameObject> GameOverSelectMusicButton{this, "GameOverSelectMusicButton"};
     Bound<GameObject> GameOverSelectMusicBox{this, "GameOverSelectMusicBox"};  // its light, in the star league
     Bound<IngameScreen> screen{this, "screen"};

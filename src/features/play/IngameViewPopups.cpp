@@ -72,10 +72,9 @@ void IngameView::ShowPauseMenu() {
 
 // A headphone that comes back during the pause unlocks it.
 void IngameView::RefreshRestart() {
-    const bool comesOnce = GameControl::IsKestravaLeague() || GameControl::SelectedHiddenGame;
-    const bool isPaid = !comesOnce && !GameControl::IsLesson();
+    const bool isPaid = GameControl::CostsHeadphone();
     UserControl::UpdateHeadphone(true);
-    pausePopup->ShowRestart(!comesOnce && (!isPaid || UserControl::Headphone() > 0), isPaid);
+    pausePopup->ShowRestart(!GameControl::ComesOnce() && (!isPaid || UserControl::Headphone() > 0), isPaid);
 }
 
 void IngameView::OnClickResume() {
@@ -135,7 +134,7 @@ Task IngameView::ReopenSong() {
 }
 
 void IngameView::OnClickGameRestart() {
-    if (GameControl::IsLesson() || UserControl::Headphone() > 0) {
+    if (!GameControl::CostsHeadphone() || UserControl::Headphone() > 0) {
         PlayRetrySound();
         return DoEvent(EVENT::Restart);
     }

@@ -6,7 +6,9 @@
 #include "features/cards/InventoryControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
 #include "features/music/MusicControl.h"
+#include "features/play/TestPlay.h"
 #include "features/player/UserPrefs.h"
+#include "features/services/TutorialControl.h"
 #include "features/stage/HiddenGameControl.h"
 #include "foundation/ProjectInfo.h"
 #include "orrery/base/files/Preferences.h"
@@ -75,6 +77,11 @@ bool GameControl::IsAprilFoolPeriod() {
     const auto [start, end] =
         ConfigControl::GetSafeEventAt({}, GameConfig::APRIL_FOOL_START_PERIOD, GameConfig::APRIL_FOOL_END_PERIOD);
     return std::min(start, end) > DateTime::MinValue() && Term(start, end).Contains(TimeControl::CurrentTime());
+}
+
+bool GameControl::CostsHeadphone() {
+    return PlayMode == PLAYMODE_TYPE::Game && !IsKestravaLeague() && !TestPlay::Current() &&
+           TutorialControl::IsCompleted();
 }
 
 }

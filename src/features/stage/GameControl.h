@@ -107,6 +107,8 @@ public:
     static bool IsArenaLeagueSelect() { return LeagueModeSelect == LEAGUE_TYPE::Arena && !IsLesson(); }
     static bool IsArenaView() { return LeagueViewMode == LEAGUE_TYPE::Arena; }
     static bool IsAprilFoolPeriod();
+    static bool ComesOnce() { return IsKestravaLeague() || SelectedHiddenGame; }  // it is chosen anew, not begun again
+    static bool CostsHeadphone();  // each time that it begins; the star league has a fee of its own
 
     // Options (GameControlPreferences.cpp).
     static Rehearsal SelectedRehearsal();

@@ -13,7 +13,6 @@
 #include "features/leagues/RecordControl.h"
 #include "features/music/MusicEntry.h"
 #include "features/services/TrackingControl.h"
-#include "features/services/TutorialControl.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/StageResults.h"
 #include "features/stage/StarLeagueFee.h"
@@ -55,8 +54,7 @@ void SpendStarLeagueFee() {
 void ResultGameStart(const NetworkHandler& handle, const GameControl::Callback& callback) {
     if (!handle.isSucceed()) return callback(handle.code());
     if (GameControl::IsKestravaLeague()) SpendStarLeagueFee();
-    else if (GameControl::PlayMode == GameControl::PLAYMODE_TYPE::Game && TutorialControl::IsCompleted())
-        SpendHeadphones(1);
+    else if (GameControl::CostsHeadphone()) SpendHeadphones(1);
     ++LoginControl::GamePlayCount;
     GameControl::SetAnniversaryValue(GameControl::SelectedMusic());
     callback(ResponseCode::OK);

@@ -91,8 +91,9 @@ class IngameScene : public based::Scene {
 
     void DressView() {
         const bool isRehearsal = GameControl::RehearsalModeState() && !GameControl::IsLesson();
-        const bool canRetry = !GameControl::IsKestravaLeague() && !GameControl::SelectedHiddenGame;
+        const bool canRetry = !GameControl::ComesOnce();
         view_->GameOverRetryButton->SetActive(canRetry);
+        view_->gameOverRetryCost->SetActive(GameControl::CostsHeadphone());
         if (!canRetry) ShowLook(*view_->GameOverSelectMusicButton, "primary");
         view_->GameOverSelectMusicBox->SetActive(GameControl::IsKestravaLeague());
         view_->RehearsalMode->SetActive(isRehearsal);
@@ -154,8 +155,9 @@ class IngameScene : public based::Scene {
         UserControl::UpdateHeadphone(true);
         if (GameControl::IsLesson()) return FireLeave(SCENE_TYPE::IngameLoading);
         // A hidden stage comes once: begun again, it would be another song.
-        if (GameControl::IsKestravaLeague() || GameControl::SelectedHiddenGame) return LeaveForSongs();
-        if (UserControl::Headphone() < 1) return LeaveForSongs(0.4f, std::move(withoutHeadphones));
+        if (GameControl::ComesOnce()) return LeaveForSongs();
+        if (GameControl::CostsHeadphone() && UserControl::Headphone() < 1)
+            return LeaveForSongs(0.4f, std::move(withoutHeadphones));
         if (isFailedChallenge_) return ChallengeFailed();
         const bool speaks = VoiceControl::Speak(isChallengeMission_ ? Voice::Challenge_Retry : Voice::Game_Retry);
         FireLeave(SCENE_TYPE::IngameLoading, speaks ? 2.8f : 0.8f);

@@ -120,6 +120,22 @@ TEST_CASE("a stage that is lost is counted, and can be tried again") {
     CHECK(HoldingsInDispute() == "");
 }
 
+TEST_CASE("the pause starts a stage again only for a headphone") {
+    OnTour game;
+    game.tour.OpenSongs();
+    game.Tap("Play/Start");
+    game.tour.WaitForStage();
+    UserControl::UseHeadphone(game.Headphones());
+    game.Press(Key::Escape);
+    CHECK(game.Sees("Restart/Cost"));
+    CHECK(game.Sees("Restart/Lock"));
+    UserControl::SetFreeHeadphone(1);
+    game.Frames();
+    CHECK_FALSE(game.Sees("Restart/Lock"));
+    game.Tap("Menu/Restart");
+    game.WaitUntil([] { return Session::Server().Requests("Game.stageStart").size() == 2; });
+}
+
 TEST_CASE("a start that is refused costs nothing, and leads to where it can be mended") {
     OnTour game;
     game.tour.OpenSongs();

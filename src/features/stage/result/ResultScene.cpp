@@ -113,6 +113,7 @@ void ResultScene::InitView() {
 
     view.btnRetry->Object().SetActive(GameControl::LeagueMode == GameControl::LEAGUE_TYPE::Weekly &&
                                       !GameControl::SelectedHiddenGame);
+    view.retryCost->Object().SetActive(GameControl::CostsHeadphone());
     view.selectMusicLabel->Refresh();
     view.ShowNoteCount();
     ShowNoteCounts(0);

@@ -23,6 +23,7 @@ public:
     Bound<ResultCardScoreView> cardScoreView{this, "cardScoreView"};
     Bound<Toggle> btnCard{this, "btnCard"}, btnNote{this, "btnNote"};
     Bound<Button> btnRetry{this, "btnRetry"}, btnLobby{this, "btnLobby"}, btnSelectMusic{this, "btnSelectMusic"};
+    Bound<Text> retryCost{this, "retryCost"};
     Bound<AutographLabel> selectMusicLabel{this, "selectMusicLabel"};
     Bound<GameObject> btnSkip{this, "btnSkip"}, touchLock{this, "touchLock"};
 

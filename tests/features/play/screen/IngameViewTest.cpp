@@ -55,6 +55,7 @@ TEST_CASE("a whole song ends with its bonus and its result, and can be played ag
 
     Tour{game}.WaitForResult();
     CHECK(GameControl::ResultsInstance->MaxCombo == 308);
+    CHECK_FALSE(game.Sees("Retry/Note"));  // it costs nothing
     game.Tap("Retry");
     CHECK(game.WaitForStage({}).Stage().Counts().ComboCount == 0);
 }
@@ -139,16 +140,13 @@ TEST_CASE("song and notes stay together") {
     CHECK(std::abs(game.HeardLate("ninefold-sky") - expected) < 0.005);
 }
 
-TEST_CASE("the pause asks before leaving, and starts again only for a headphone") {
+TEST_CASE("the pause asks before leaving, and starts a test play again for nothing") {
     Concert game;
     game.Open("quiet-festival");
     UserControl::DecreaseHeadphone(UserControl::Headphone());
     UserControl::SetLastHeadphoneChargeMs(Session::Server().Time());
     game.Press(Key::Escape);
-    CHECK(game.Sees("Restart/Lock"));
-    UserControl::SetFreeHeadphone(1);
-    game.Frames();
-    CHECK_FALSE(game.Sees("Restart/Lock"));
+    CHECK_FALSE(game.Sees("Restart/Cost"));
 
     for (const Key key : {Key::Down, Key::Down, Key::Return}) game.Press(key);
     CHECK(game.Sees("Question/Confirm"));
