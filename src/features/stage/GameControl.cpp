@@ -80,8 +80,7 @@ bool GameControl::IsAprilFoolPeriod() {
 }
 
 bool GameControl::CostsHeadphone() {
-    return PlayMode == PLAYMODE_TYPE::Game && !IsKestravaLeague() && !TestPlay::Current() &&
-           TutorialControl::IsCompleted();
+    return PlayMode == PLAYMODE_TYPE::Game && !ComesOnce() && !TestPlay::Current() && TutorialControl::IsCompleted();
 }
 
 }

@@ -113,6 +113,7 @@ TEST_CASE("a hidden stage fetches its song, costs nothing, and leads back to the
         game.tour.WaitForStage();
         game.Press(Key::Escape);
         CHECK_FALSE(game.Find("Paused/Restart")->Get<Button>()->interactable);
+        CHECK_FALSE(game.Sees("Restart/Cost"));
         game.Tap("Paused/Leave");
         game.Tap("Question/Confirm");
         game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby && !SceneControl::IsSceneChanging(); });
