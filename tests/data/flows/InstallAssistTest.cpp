@@ -8,6 +8,7 @@
 #include "features/stage/GameControl.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Settings.h"
+#include "orrery/scene/Frame.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
@@ -93,7 +94,8 @@ TEST_CASE_FIXTURE(Installer, "a download that breaks off leaves no full gauge be
 TEST_CASE_FIXTURE(Installer, "leaving the gauge stops the download") {
     Server().Next(".ogg", {.delayMs = 60'000});
     InstallMusicAssist::Open(note);
-    Popup::Focused()->OnOk();  // the pilot would wait for the stalled request
+    Popup::Focused()->OnOk();
+    Frame::Run();  // the pilot would wait for the stalled request
     Popup::Focused()->OnBack();
     CHECK(results == std::vector{false});
     WaitUntil([] { return WWWFile::GetLoadWaitCount() == 0; }, "the transfers to stop");
