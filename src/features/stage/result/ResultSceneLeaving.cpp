@@ -47,7 +47,7 @@ void ResultScene::OnRetry() {
     constexpr int afterSuccessPopup = 6, afterLastTryPopup = 7;
     if (State() != int(STATE::Complete)) return;
     UserControl::UpdateHeadphone(true);
-    if (UserControl::Headphone() + whelmCount_ < 1)
+    if (GameControl::CostsHeadphone() && UserControl::Headphone() + whelmCount_ < 1)
         return SetStateOpenScene(SCENE_TYPE::SelectMusic, SelectMusicScene::OfferHeadphones);
     if (!isChallengeMission_ || GameControl::ChallengeMission::IsMision())
         return SetStateLeave(SCENE_TYPE::IngameLoading);
@@ -164,12 +164,14 @@ void ResultScene::SetStateGoToIngame() {
     using enum VoiceControl::VoiceType;
     const auto voice = isChallengeMission_ ? Challenge_Retry : Game_Retry;
     if (!VoiceControl::IsVoiceUse(voice)) SoundFx::Play(AssetSounds::SOUND_START);
-    TopViewControl::Instance()->PlayConsumeTicket(UserControl::Headphone(), 1, {this, [this, voice] {
+    const Delegate<void()> leave{this, [this, voice] {
         Fade::Out(Fade::black, VoiceControl::Speak(voice) ? 2.5f : 0.5f, {this, [this] {
             if (VideoControl::Instance()) VideoControl::Instance()->Close();
             SetStateOpenScene(SCENE_TYPE::IngameLoading);
         }});
-    }});
+    }};
+    if (!GameControl::CostsHeadphone()) return leave();
+    TopViewControl::Instance()->PlayConsumeTicket(UserControl::Headphone(), 1, leave);
 }
 
 }

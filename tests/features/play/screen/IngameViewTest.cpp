@@ -56,6 +56,8 @@ TEST_CASE("a whole song ends with its bonus and its result, and can be played ag
     Tour{game}.WaitForResult();
     CHECK(GameControl::ResultsInstance->MaxCombo == 308);
     CHECK_FALSE(game.Sees("Retry/Note"));  // it costs nothing
+    UserControl::DecreaseHeadphone(UserControl::Headphone());
+    UserControl::SetLastHeadphoneChargeMs(Session::Server().Time());
     game.Tap("Retry");
     CHECK(game.WaitForStage({}).Stage().Counts().ComboCount == 0);
 }
