@@ -147,11 +147,15 @@ void Popup::UpdateSceneCover() {
 void Popup::OnOk() { CloseAs(true); }
 void Popup::OnX() { CloseAs(false); }
 
-void Popup::CloseAs(bool isOk) {
-    if (!isOpened_) return;
+void Popup::AnswerWith(bool isOk) {
     result_->isOk = isOk;
     result_->isX = !isOk;
     result_->isUserAction = false;
+}
+
+void Popup::CloseAs(bool isOk) {
+    if (!isOpened_) return;
+    AnswerWith(isOk);
     Close();
 }
 

@@ -220,6 +220,7 @@ private:
     void PlayOpening();
     void EndOpening();
     void Release();
+    void AnswerWith(bool isOk);  // as the back key and other code do
     void CloseAs(bool isOk);
     void UpdateSceneCover();
     void ShowIcon(const std::string& name);

@@ -123,11 +123,10 @@ void Popup::OnClickObject(GameObject& object) {
 
 void Popup::OnBack() {
     if (!isBuilt_ || paramBuffer_->backBtnLock || isLocked_) return;
-    const ButtonCache& button = paramBuffer_->backBtnIsOk ? btnOk : btnX;
-    result_->isOk = paramBuffer_->backBtnIsOk;
-    result_->isX = !result_->isOk;
-    result_->isUserAction = false;
-    SoundFx::Play(result_->isOk ? SelectSound : CloseSound);
+    const bool isOk = paramBuffer_->backBtnIsOk;
+    const ButtonCache& button = isOk ? btnOk : btnX;
+    AnswerWith(isOk);
+    SoundFx::Play(isOk ? SelectSound : CloseSound);
     if (!button.IsValid() || OnClickOverride(*button.gameObject)) Close();
 }
 
