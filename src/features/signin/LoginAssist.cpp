@@ -29,9 +29,12 @@ Verdict CheckMemberStrictly(const InputPopup& popup) {
     return passes ? CheckMember(popup) : Verdict::Wrong(111703002, {0});
 }
 
-// Who enters an id has made it long ago: whether it is right, the service says.
 Verdict CheckTolvanAccount(const InputPopup& popup) {
-    return {!popup.InputString(0).empty() && !popup.InputString(1).empty()};
+    using T = SignInTuning;
+    return {
+        StringExtension::IsValidID(popup.InputString(0), T::TolvanAccountID_MinLength, T::TolvanAccountID_MaxLength) &&
+        StringExtension::IsValidLength(popup.InputString(1), T::TolvanAccountPassword_MinLength,
+                                       T::TolvanAccountPassword_MaxLength)};
 }
 
 }
@@ -80,6 +83,7 @@ void LoginAssist::AskTolvanAccount(Ptr<Credentials> typed) {
     const auto text = [](int code) { return LocaleControl::GetString(code); };
     auto params = loginTexts.ToParams<LoginPopup::Params>();
     params.isTolvanAccountSet = true;
+    params.verify = text(114004359) + "\n" + text(114004360);
     params.defaultInputValues = {{SignInTuning::TolvanAccountID_MaxLength, "", text(114004338)},
                                  {SignInTuning::TolvanAccountPassword_MaxLength, "", text(114004358)}};
     params.onClickedForgotPwHandler = Answer(&LoginAssist::AskWhatIsForgotten);

@@ -30,8 +30,8 @@ bool IsValidField(const Form& form, Form::INPUT_TYPE field) {
     const std::string text = form.InputString(field);
     switch (field) {
     case Form::CONVERSION_ID:
-    case Form::CONVERSION_PW: return !text.empty();
     case Form::ID: return StringExtension::IsValidID(text, T::TolvanAccountID_MinLength, T::TolvanAccountID_MaxLength);
+    case Form::CONVERSION_PW:
     case Form::PW:
         return StringExtension::IsValidPassword(text, T::TolvanAccountPassword_MinLength,
                                                 T::TolvanAccountPassword_MaxLength);
@@ -45,7 +45,6 @@ bool IsValidField(const Form& form, Form::INPUT_TYPE field) {
 bool MayContinue(const Form& form, Form::STATE state) {
     const auto areValid = [&](auto... fields) { return (IsValidField(form, fields) && ...); };
     switch (state) {
-    case Form::STATE::CONVERSION_TOLVAN_ACCOUNT: return areValid(Form::CONVERSION_ID, Form::CONVERSION_PW);
     case Form::STATE::CREATE_ID_PW: return areValid(Form::ID, Form::PW, Form::PW_CONFIRM);
     case Form::STATE::INPUT_EMAIL:
         return areValid(Form::EMAIL, Form::EMAIL_CONFIRM) && !form.Picked(Form::YEAR).empty() &&
@@ -178,6 +177,7 @@ void TolvanAccountAssist::ResumeJoining(Step step) {
 void TolvanAccountAssist::Convert() {
     id_ = popup_->InputString(Form::CONVERSION_ID);
     password_ = popup_->InputString(Form::CONVERSION_PW);
+    if (id_.empty() || password_.empty()) return TellAndComeBack(AccountPopupCodes::noSuchEntry);
     if (isNeedConversion_) Service::Login(id_, password_, Service::LoginKind::Simple, false, Answer(&Self::OnProved));
     else CheckState();
 }
@@ -186,10 +186,16 @@ void TolvanAccountAssist::OnProved(const SNSLoginResult& login) {
     if (!login.Token()) return CheckState();
     const auto onAnswer = [this](const NetworkHandler& handle) {
         if (!handle.isSucceed()) return OnConversionRefused(handle.code());
-        Own(ViewControl::OpenLocalePopup(accountLinked, Answer([this] { Login(&Self::FinishOrRestart); })));
+        Login(&Self::TellOfLink);
     };
     ShowLoading();
     Account::conversion(Answer(onAnswer), *login.Token());
+}
+
+// It is stored by then: the player may close the game over the notice.
+void TolvanAccountAssist::TellOfLink(const SNSLoginResult& login) {
+    if (login.Token()) Service::ChangeAccountInfo(login.tolvanResult->email, *login.Token(), true);
+    Own(ViewControl::OpenLocalePopup(accountLinked, Answer([this, login] { FinishOrRestart(login); })));
 }
 
 void TolvanAccountAssist::CheckState() {

@@ -48,6 +48,7 @@ private:
     // Linking to one by its id and password.
     void Convert();
     void OnProved(const SNSLoginResult& login);
+    void TellOfLink(const SNSLoginResult& login);
     void CheckState();
     void OnConversionRefused(int code);
     void FinishOrRestart(const SNSLoginResult& login);

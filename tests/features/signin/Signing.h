@@ -75,7 +75,7 @@ struct Signing : Session {
     void ConfirmTolvanAccount() {
         WaitFor("Input7");
         CHECK(TextOf("Certificate").find("letters.txt") != std::string::npos);
-        Fill("Input7", "code " + Server().Letters().back().text);  // it takes the digits
+        Fill("Input7", Server().Letters().back().text);
         Tap("Foot/Ok");
     }
 };

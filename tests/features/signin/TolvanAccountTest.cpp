@@ -53,7 +53,12 @@ TEST_CASE("a guest whose game has ended before it heard of the link makes it aga
         game.Fill(signsIn ? "Popup_Login/Input0" : "Input0", "orrin01");
         game.Fill(signsIn ? "Popup_Login/Input1" : "Input1", "pass-word1");
         game.Tap(signsIn ? "Popup_Login/Ok" : "Foot/Ok");
-        if (!signsIn) game.Tap("Popup_Notice_1Btn/Ok");
+        if (!signsIn) {
+            game.WaitFor("Popup_Notice_1Btn/Ok");
+            StoredLogins::Reload();  // the link outlives a game that is closed over the notice
+            CHECK(LoginControl::IsTolvanAccount());
+            game.Tap("Popup_Notice_1Btn/Ok");
+        }
         CHECK(game.Await(linked).state == TolvanAccountResult::STATE::SUCCESS);
         CHECK(LoginControl::IsTolvanAccount());
     }
@@ -97,15 +102,26 @@ TEST_CASE("a maker account is made by keys alone") {
     CHECK(game.Await(result).snsLoginResult.tolvanResult->isCreateAccount);
 }
 
-TEST_CASE("an account can be linked once its id and its password are there") {
+TEST_CASE("who links an account without its id or its password is asked for both") {
     Signing game;
     Answers<TolvanAccountResult> result;
     TolvanAccountAssist::Open(TolvanAccountAssist::STATE::CONVERSION_TOLVAN_ACCOUNT, true, true, result);
-    const auto mayGoOn = [&] { return game.Find("Foot/Ok")->Get<Button>()->interactable.value; };
     game.Fill("Input1", "pass-word1");
-    CHECK_FALSE(mayGoOn());
+    game.Tap("Foot/Ok");
+    game.Tap("Popup_Notice_1Btn/Ok");
     game.Fill("Input0", "orrin01");
-    CHECK(mayGoOn());
+    CHECK(Session::Server().Requests("/v1/").empty());
+}
+
+TEST_CASE("a code with letters is taken, as it is copied or as an input method writes it") {
+    Signing game;
+    Answers<TolvanAccountResult> result;
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::CERTIFICATE, true, true, result);
+    for (const std::string code : {"7AB2CD", "７ＡＢ２ＣＤ", " 7AB 2CD "}) {
+        game.Fill("Input7", code);
+        CHECK(game.Find("Input7")->Get<InputField>()->GetText() == "7AB2CD");
+        CHECK(game.Find("Foot/Ok")->Get<Button>()->interactable.value);
+    }
 }
 
 TEST_CASE("an account whose letter was not answered goes on there, by signing in or by creating it again") {

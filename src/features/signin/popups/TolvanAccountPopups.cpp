@@ -24,7 +24,7 @@ static const Register<TolvanAccountPopup> tolvanAccountPopup{
 static const Register<TolvanAccountEventPopup> accountEventPopup{"TolvanAccountEventPopup"};
 static const Register<TolvanAccountJonCompletePopup> joinCompletePopup{"TolvanAccountJonCompletePopup"};
 
-static constexpr int pickerOkText = 50403012, codeLength = 6;
+static constexpr int pickerOkText = 50403012;
 
 std::string LettersNote() {
     if (!TolvanAccount::Address(NetworkControl::IsTolvanAccountDev).starts_with("http://127.0.0.1")) return "";
@@ -76,11 +76,12 @@ TolvanAccountPopup::Params TolvanAccountPopup::MakeParams() {
     auto params = PopupTexts{.title = 114004306, .ok = 114004316, .cancel = 114004349}.ToParams<Params>();
     const DefaultInput id{SignInTuning::TolvanAccountID_MaxLength},
         password{SignInTuning::TolvanAccountPassword_MaxLength};
-    params.defaultInputValues = {id, password, id, password, password, {}, {}, {codeLength}};
+    params.defaultInputValues = {id, password, id, password, password, {}, {}, {}};
     params.onValidateCallback.resize(CODE);
-    params.onValidateCallback.push_back([](InputPopup&, const std::string&, int, char32_t typed) {
-        const char32_t digit = typed - (typed >= U'０' ? U'０' : U'0');  // an input method may write them in full width
-        return digit < 10 ? U'0' + digit : 0;
+    params.onValidateCallback.push_back([](InputPopup&, const std::string&, int, char32_t typed) -> char32_t {
+        if (typed == U' ' || typed == U'　') return 0;              // as copying may bring them along
+        const bool isFullWidth = typed >= U'！' && typed <= U'～';  // as an input method may write it
+        return isFullWidth ? typed - U'！' + U'!' : typed;
     });
     for (int field = CONVERSION_ID; field <= CODE; ++field) {
         params.updateCallback.push_back([field](InputPopup& popup, const std::string& text) {
