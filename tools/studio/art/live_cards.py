@@ -120,10 +120,10 @@ def lit(tint, shade):
     def change(match):
         parts = channels(match[0])
         light = brightness(match[0])
-        parts = [part * (0.45 + 0.55 * tint_) for part, tint_ in zip(parts, tints)]
+        parts = [part * (0.45 + 0.55 * share) for part, share in zip(parts, tints)]
         sunk = 0.24 * (1 - light) ** 1.5
         return "#%02X%02X%02X" % tuple(
-            min(255, round(part + (shade_ - part) * sunk)) for part, shade_ in zip(parts, channels(shade))
+            min(255, round(part + (dark - part) * sunk)) for part, dark in zip(parts, channels(shade))
         )
 
     return change

@@ -199,6 +199,18 @@ def star(x, y, outer, inner, points=5, turn=-90):
     return "M" + "L".join(corners) + "Z"
 
 
+def cone(x, y, to_x, to_y, near, far):
+    """The corners of a beam of light; near, far = half its width at both ends."""
+    length = math.hypot(to_x - x, to_y - y)
+    across_x, across_y = -(to_y - y) / length, (to_x - x) / length
+    return (
+        (x + across_x * near, y + across_y * near),
+        (to_x + across_x * far, to_y + across_y * far),
+        (to_x - across_x * far, to_y - across_y * far),
+        (x - across_x * near, y - across_y * near),
+    )
+
+
 # ---------------------------------------------------------------- the sheet
 class Sheet:
     """Collects SVG elements. The name stands before every id, so that several sheets can share one document."""
@@ -212,13 +224,16 @@ class Sheet:
         self.known = {}  # definitions that are there already, and their ids
         self.count = 0
 
-    def draw_kind(self, family, kind, *more):
-        """Draws one of many: ("hat", "beret") is the method hat_beret()."""
+    def find_kind(self, family, kind):
+        """One of many: ("hat", "beret") is the method hat_beret()."""
         method = getattr(self, f"{family}_{kind}".replace("-", "_"), None)
         if not method:
             known = [name.removeprefix(family + "_") for name in dir(self) if name.startswith(family + "_")]
             raise ValueError(f'There is no {family}_{kind}, but: {", ".join(known)}')
-        return method(*more)
+        return method
+
+    def draw_kind(self, family, kind, *more):
+        return self.find_kind(family, kind)(*more)
 
     def new_id(self):
         self.count += 1

@@ -63,7 +63,7 @@ class Look:
     slit: int = 0  # side of a brow with a gap
     blush: str = None
     lip: str = None
-    mouth: str = "soft"  # soft, hum, sing, smile, grin, open, cool or smirk
+    mouth: str = "soft"  # mouth_
     marks: str = ""  # mark_, several with blanks between
     beard: str = None  # full, goatee, stubble, mous or long
     beard_length: float = 46

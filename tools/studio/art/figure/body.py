@@ -5,9 +5,30 @@ from figure.hats import Hats
 from pen import INK, brightness, lighter, mix, moved, smooth, xy
 
 
+def bare(*parts, when=lambda look: True):
+    """Above an outfit that leaves "arms" or "shoulders" free: always, or only with some looks."""
+
+    def mark(outfit):
+        outfit.bare = getattr(outfit, "bare", {}) | dict.fromkeys(parts, when)
+        return outfit
+
+    return mark
+
+
 class Body(Hats):
     """The origin is the pit of the neck. All is drawn from the front, and on_body() turns the torso: the far shoulder
     shortens, the centre line bows to the far side, one shoulder drops."""
+
+    def __init__(self, look):
+        super().__init__(look)
+        self.shoulders = look.shoulders or (152 if look.man else 138)
+        self.bare_arms, self.bare_shoulders = self.is_bare("arms"), self.is_bare("shoulders")
+        self.sleeve = self.main
+        self.cloths = []  # outlines that a print covers
+
+    def is_bare(self, part):
+        when = getattr(self.find_kind("outfit", self.look.outfit), "bare", {}).get(part)
+        return bool(when and when(self.look))
 
     def on_body(self, x, y):
         turn = self.look.body_turn
@@ -178,6 +199,7 @@ class Body(Hats):
         self.path(shape, self.fabric(colour))
 
     def sleeves(self, colour, puff=0, top=8):
+        self.sleeve = colour
         half = self.shoulders
         shade = "#4A3E9A" if brightness(colour) > 0.62 else INK
         for side in (-1, 1):
@@ -210,7 +232,7 @@ class Body(Hats):
             self.rim_light(sleeve, 6, 0.9, 0.35, side)
 
     def short_sleeves(self, colour, hem=92):
-        """Sleeves that end at `cut`, with a hem."""
+        """Sleeves with a hem, which lies at this height."""
         half = self.shoulders
         for side in (-1, 1):
             sleeve = self.arm(side, 9, 8, hem)
@@ -234,7 +256,7 @@ class Body(Hats):
             self.rim_light(sleeve, 5, 0.8, 0.35, side)
 
     def fronts(self, colour, above=30, below=44):
-        """Two open jacket fronts; a, b = half opening at the top and at the hem."""
+        """Two open jacket fronts; above, below = half the opening at the top and at the hem."""
         half = self.shoulders
         for side in (-1, 1):
             front = self.fitted(

@@ -1,12 +1,12 @@
 """Clothes, and what is worn around the neck."""
 
+from figure.body import bare
 from figure.prints import Prints
 from pen import BOTH, INK, clockwise, darker, exact, lighter, mix, moved, star, xy
 
 
 class Clothes(Prints):
     def draw_outfit(self):
-        self.cloths = []
         self.draw_kind("outfit", self.look.outfit)
         self.apply_print()
 
@@ -162,6 +162,7 @@ class Clothes(Prints):
             f'stroke="{self.accent_light}" stroke-width="4"/>'
         )
 
+    @bare("shoulders")
     def outfit_off(self):
         self.sleeves(self.main, 12, 58)
         self.cloth(self.torso("off"), self.main)
@@ -178,6 +179,7 @@ class Clothes(Prints):
                 opacity=0.18,
             )
 
+    @bare("arms", "shoulders")
     def outfit_halter(self):
         self.cloth(self.torso("halter"), self.main)
         self.piping("M -31 -26 C -20 0 -10 8 0 8 C 10 8 20 0 31 -26", self.accent, 2)
@@ -195,6 +197,7 @@ class Clothes(Prints):
             )
         self.path(star(*self.on_body(0, 44), 9, 3.6, 4), self.accent_light)
 
+    @bare("arms", "shoulders")
     def outfit_tube(self):
         self.cloth(self.torso("tube"), self.main)
         self.piping(
@@ -326,6 +329,7 @@ class Clothes(Prints):
         for y in (90, 126, 162, 198):
             self.ellipse(*self.on_body(7, y), 3.4, fill=self.accent_light)
 
+    @bare("arms")
     def outfit_vest(self):
         self.path(self.torso("crew", 9), self.fabric(self.inner))
         self.emblem(0, 92, 24, self.accent)
@@ -336,7 +340,7 @@ class Clothes(Prints):
             self.path(self.fitted("M 60 102 L 94 96", side), stroke=self.main_dark, width=2)
 
     def outfit_coat(self):
-        """Long coat; collar: fur, lapel or cape."""
+        """Long coat; collar: fur or lapel."""
         self.sleeves(self.main, 9)
         self.path(self.torso("high", 9), self.fabric(self.inner))
         self.roll_neck(self.inner)
@@ -397,7 +401,7 @@ class Clothes(Prints):
             % (name, "".join(f'<path d="{clockwise(shape)}"/>' for shape in self.cloths))
         )
         self.add(f'<g clip-path="url(#{name})">')
-        for y, colour, width_, dashes in (
+        for y, colour, width, dashes in (
             (50, self.inner, 9, ""),
             (66, self.accent, 8, "0 16"),
             (80, "#FFFFFF", 5, "0 10"),
@@ -410,7 +414,7 @@ class Clothes(Prints):
                     f"C -70 {y + 16:g} 70 {y + 16:g} {self.shoulders + 20:g} {y - 8:g}"
                 ),
                 stroke=colour,
-                width=width_,
+                width=width,
                 opacity=0.9,
                 more=f'stroke-dasharray="{dashes}"' if dashes else "",
             )
@@ -419,6 +423,7 @@ class Clothes(Prints):
         )
         self.end()
 
+    @bare("arms")
     def outfit_tee(self):
         self.short_sleeves(self.main, self.look.short or 92)
         self.cloth(self.torso("crew"), self.main)
@@ -426,6 +431,7 @@ class Clothes(Prints):
         self.apply_print()
         self.draw_motif(0, 100, 34, self.accent_light)
 
+    @bare("arms")
     def outfit_apron(self):
         self.short_sleeves(self.main, self.look.short or 92)
         self.cloth(self.torso("crew"), self.main)
@@ -452,6 +458,7 @@ class Clothes(Prints):
 
     outfit_crop = outfit_tee
 
+    @bare("arms", "shoulders")
     def outfit_tank(self):
         self.cloth(self.torso("tank"), self.main)
         self.path(self.fitted("M -46 -8 C -40 30 -24 44 0 44 C 24 44 40 30 46 -8"), stroke=self.accent, width=5)
@@ -480,6 +487,7 @@ class Clothes(Prints):
         else:
             self.draw_motif(0, 96, 36, self.accent_light)
 
+    @bare("arms", when=lambda look: look.short)
     def outfit_overall(self):
         """Dungarees over a striped or plain shirt."""
         if self.look.short:
@@ -688,6 +696,8 @@ class Clothes(Prints):
         self.path(star(*self.on_body(0, 4), 14, 6, 4), self.accent_light)
         self.ellipse(*self.on_body(0, 4), 5, fill=self.main)
 
+    @bare("arms", when=lambda look: look.neck in ("halter", "tube"))
+    @bare("shoulders", when=lambda look: look.neck in ("off", "halter", "tube"))
     def outfit_silk(self):
         """Dark silk, the hem of the drape still glowing; neck: v, off, halter or high."""
         neck = self.look.neck or "v"
@@ -768,6 +778,7 @@ class Clothes(Prints):
             self.ellipse(*self.on_body(0, 0), 6, fill=self.accent_light)
         self.cloths = []
 
+    @bare("arms", "shoulders")
     def outfit_gown(self):
         """Strapless or one shoulder, soft folds."""
         self.cloth(self.torso("tube"), self.main)

@@ -165,7 +165,6 @@ class Hair(Mouth):
             for side in BOTH if self.look.drape == 2 else (self.look.drape_side,):
                 self.long_strands(side)
         self.draw_locks(cast=True, sway=8)
-        self.draw_hats()
 
     def long_strands(self, side):
         """Over shoulder and chest."""
@@ -1181,15 +1180,15 @@ class Hair(Mouth):
     def plait(self, spine, width):
         way = spline(spine, 4)
         for i, ((x, y), (x1, y1)) in enumerate(zip(way, way[1:])):
-            width_ = width * (1 - 0.45 * i / len(way))
+            thick = width * (1 - 0.45 * i / len(way))
             side = 1 if i % 2 else -1
             self.lock(
                 [
-                    (x - side * width_ * 0.9, y - width_ * 0.5),
-                    (x + side * width_ * 0.45, y + width_ * 0.35),
-                    (x1 + side * width_ * 0.25, y1 + width_ * 1.2),
+                    (x - side * thick * 0.9, y - thick * 0.5),
+                    (x + side * thick * 0.45, y + thick * 0.35),
+                    (x1 + side * thick * 0.25, y1 + thick * 1.2),
                 ],
-                width_ * 0.66,
+                thick * 0.66,
                 (0, 2)[i % 2],
                 0,
                 0.4,
@@ -1199,7 +1198,7 @@ class Hair(Mouth):
 
 
 def puff(cx, cy, rx, ry, count):
-    """Outline of a round curly mass: n soft scallops."""
+    """Outline of a round curly mass, in soft scallops."""
     path = ""
     points = [
         (cx + rx * math.cos(2 * math.pi * i / count), cy + ry * math.sin(2 * math.pi * i / count)) for i in range(count)

@@ -45,6 +45,10 @@ FINGERS = {
 
 
 class Hands(Clothes):
+    def __init__(self, look):
+        super().__init__(look)
+        self.arms = []  # which elements are arms and hands
+
     def forearm(self, x0, y0, x1, y1, at_wrist, at_elbow, rim=1):
         first = len(self.elements)
         bare = self.bare_arms or self.look.rolled
@@ -115,7 +119,7 @@ class Hands(Clothes):
         self.arms.append(range(first, len(self.elements)))
 
     def hand(self, kind, x, y, turn=0, side=1, size=1.22):
-        """e = 1: thumb on the right of the picture. Palm to the viewer except for cup and flat."""
+        """side = 1: thumb on the right of the picture. Palm to the viewer except for cup and flat."""
         first = len(self.elements)
         skin = self.skin
         mid = mix(skin, self.hand_shade, 0.45)
@@ -221,7 +225,7 @@ class Hands(Clothes):
         self.arms.append(range(first, len(self.elements)))
 
     def raised(self, kind, x, y, turn=0, side=1, thumb=1, size=1.22, elbow=None):
-        """Forearm from the lower edge to a hand at x, y; e = side of the picture."""
+        """Forearm from the lower edge to a hand at x, y, on this side of the picture."""
         angle = math.radians(turn)
         wrist_x, wrist_y = x - math.sin(angle) * 6, y + math.cos(angle) * 8
         elbow = elbow if elbow is not None else x + side * 46 + math.sin(-angle) * 60
@@ -287,8 +291,8 @@ class Hands(Clothes):
                 ),
             )
             self.path(f"M{x + dx:g} {y - size + 3:g}q4 -12 16 -12q-3 12 -16 12z", "#4BA86A")
-        for side_ in (-1, 1):
-            self.forearm(x + side_ * 122, 604, x + side_ * 214, 668, 18, 34)
+        for end in (-1, 1):
+            self.forearm(x + end * 122, 604, x + end * 214, 668, 18, 34)
         shape = (
             f"M {x - 126:g} 584 C {x - 60:g} 602 {x + 60:g} 602 {x + 126:g} 584 L {x + 108:g} 660 L {x - 108:g} 660 Z"
         )
@@ -303,15 +307,15 @@ class Hands(Clothes):
         self.path("".join(f"M{x - 112 + i * 16:g} 590v70" for i in range(15)), stroke="#FFE0A8", width=5, opacity=0.28)
         self.end()
         self.path(f"M {x - 128:g} 584 C {x - 60:g} 602 {x + 60:g} 602 {x + 128:g} 584", stroke="#F0BE7A", width=10)
-        for side_ in (-1, 1):
-            hand = x + side_ * 102
+        for end in (-1, 1):
+            hand = x + end * 102
             self.path(
-                f"M{hand + side_ * 34:g} 600C{hand + side_ * 34:g} 566 {hand - side_ * 10:g} 566 "
-                f"{hand - side_ * 26:g} 588L{hand - side_ * 18:g} 612Z",
+                f"M{hand + end * 34:g} 600C{hand + end * 34:g} 566 {hand - end * 10:g} 566 "
+                f"{hand - end * 26:g} 588L{hand - end * 18:g} 612Z",
                 self.skin,
             )
             for i in range(4):
-                shape = f"M{hand + side_ * (21 - i * 13.4):.1f} {584 + i * 1.8 - (i in (1, 2)) * 2:.1f}l{-side_ * 3} 21"
+                shape = f"M{hand + end * (21 - i * 13.4):.1f} {584 + i * 1.8 - (i in (1, 2)) * 2:.1f}l{-end * 3} 21"
                 self.path(shape, stroke=mix(self.skin, self.hand_line, 0.75), width=15.6)
                 self.path(
                     shape,

@@ -7,7 +7,23 @@ from figure.hair import Hair
 from pen import BOTH, INK, brightness, darker, lighter, mix, moved, oval, star, strand
 
 
+# hair that stands up
+UPRIGHT = "quiff", "hitop", "mohawk", "spiky"
+
+
+def covers_hair(hat):
+    """Above a hat that hides the crown: hair that stands up lies flat below it."""
+    hat.covers_hair = True
+    return hat
+
+
 class Hats(Hair):
+    def __init__(self, look):
+        super().__init__(look)
+        hats = [self.find_kind("hat", kind) for kind in look.hat.split()]
+        if look.front in UPRIGHT and any(hasattr(hat, "covers_hair") for hat in hats):
+            look.front = "under"
+
     def draw_hats(self):
         for kind in self.look.hat.split():
             wide = kind in ("docker", "beanie") and self.look.front in ("fall", "curtain", "wispy", "swept")
@@ -31,6 +47,7 @@ class Hats(Hair):
         self.add(EMBLEM[self.look.group].replace("currentColor", colour))
         self.end()
 
+    @covers_hair
     def hat_beanie(self):
         shape = "M -89 -60 C -98 -116 -54 -156 0 -156 C 54 -156 98 -116 89 -60 C 40 -82 -40 -82 -89 -60 Z"
         self.path(shape, self.felt(self.hat_colour))
@@ -53,6 +70,7 @@ class Hats(Hair):
             f'fill="{self.accent}" transform="rotate({self.look.side * 7:g} {self.look.side * 34:g} -84)"/>'
         )
 
+    @covers_hair
     def hat_beret(self):
         shape = moved(
             "M -88 -80 C -104 -120 -68 -160 -6 -162 C 60 -164 114 -130 108 -92 C 102 -70 60 -86 0 -90 "
@@ -73,6 +91,7 @@ class Hats(Hair):
         )
         self.path(star(-self.look.side * 52, -106, 9, 4, 4), lighter(self.accent, 0.3))
 
+    @covers_hair
     def hat_bucket(self):
         shape = (
             "M -84 -66 C -90 -112 -66 -152 -40 -156 C -14 -160 14 -160 40 -156 C 66 -152 90 -112 84 -66 "
@@ -93,6 +112,7 @@ class Hats(Hair):
         self.add(EMBLEM[self.look.group].replace("currentColor", lighter(self.accent, 0.25)))
         self.end()
 
+    @covers_hair
     def hat_docker(self):
         shape = "M -84 -80 C -92 -130 -52 -152 0 -152 C 52 -152 92 -130 84 -80 C 40 -102 -40 -102 -84 -80 Z"
         self.path(shape, self.felt(self.hat_colour))
@@ -110,6 +130,7 @@ class Hats(Hair):
             opacity=0.28,
         )
 
+    @covers_hair
     def hat_cap(self):
         shape = "M -88 -62 C -96 -124 -52 -156 0 -156 C 52 -156 96 -124 88 -62 C 40 -86 -40 -86 -88 -62 Z"
         self.path(shape, self.felt(self.hat_colour))
@@ -132,6 +153,7 @@ class Hats(Hair):
         self.rim_light(shape, 6)
         self.path("M -86 -46 C -44 -70 44 -70 86 -46", stroke="#fff", width=1.4, opacity=0.35)
 
+    @covers_hair
     def hat_postcap(self):
         shape = "M -92 -90 C -122 -118 -84 -158 0 -160 C 84 -158 122 -118 92 -90 C 50 -108 -50 -108 -92 -90 Z"
         self.path(shape, self.felt(self.hat_colour))
@@ -149,6 +171,7 @@ class Hats(Hair):
         self.path("M-17 -130H17V-106L0 -97L-17 -106Z", self.hat_shine)
         self.path("M-13 -126L0 -114L13 -126", stroke=self.hat_dark, width=2.6)
 
+    @covers_hair
     def hat_shako(self):
         shape = "M -82 -70 L -76 -148 C -40 -166 40 -166 76 -148 L 82 -70 C 40 -94 -40 -94 -82 -70 Z"
         self.path(
@@ -181,6 +204,7 @@ class Hats(Hair):
         self.path(shape, self.linear([(0, lighter(self.accent, 0.3), 0.9), (1, self.accent, 0.55)]))
         self.path("M -94 -26 C -50 -60 50 -60 94 -26", stroke=lighter(self.accent, 0.6), width=2.6)
 
+    @covers_hair
     def hat_straw(self):
         brim = 150
         shape = (
@@ -206,6 +230,7 @@ class Hats(Hair):
         self.rim_light(shape, 6)
         self.path(f"M -{brim - 14:g} -58 C -60 -72 60 -72 {brim - 14:g} -58", stroke=INK, width=1.5, opacity=0.25)
 
+    @covers_hair
     def hat_fedora(self):
         brim = 122
         shape = (

@@ -8,10 +8,16 @@ marks, beards and glasses follow the features wherever these lie.
 import math
 import re
 
-from pen import BOTH, Sheet, darker, lighter, mix, moved, smooth, star, xy
+from figure.palette import Palette
+from pen import BOTH, darker, lighter, mix, moved, smooth, star, xy
 
 
-class Head(Sheet):
+class Head(Palette):
+    def __init__(self, look):
+        super().__init__(look)
+        self.face = look.face
+        self.turned, self.nodded = math.radians(look.turn), math.radians(look.nod)
+
     def on_head(self, x, y, up=0):
         depth = math.sqrt(max(0, 1 - (x / 90) ** 2)) * 56 * math.sqrt(max(0.05, 1 - (y / 160) ** 2)) + up
         return (

@@ -1,189 +1,164 @@
 """Mouths and beards."""
 
+from dataclasses import dataclass
+
 from figure.eyes import Eyes
 from pen import BOTH, brightness, darker, lighter, mix, moved
 
 
+@dataclass
+class Lips:
+    """Half the width of a mouth, its height, how full both lips are, the bow, and how high the corners lie."""
+
+    half: float
+    middle: float
+    upper: float
+    lower: float
+    bow: float
+    left: float
+    right: float
+
+
 class Mouth(Eyes):
     def draw_mouth(self):
-        half, middle, upper, lower, bow, lift = self.face.mouth
-        kind = self.look.mouth
-        wrap, lip = self.wrap, self.lip
-        dark = mix(lip, "#3A0A2A", 0.14 if self.look.man else 0.30)
-        line = darker(lip, 0.72)
-        on_lips = lambda path: wrap(path, 3)
-        if kind == "hum":
-            half *= 0.56
-            upper *= 1.05
-            lower *= 1.05
-        if kind == "sing":
-            half *= 0.80
-        if kind == "smile":
-            half *= 1.14
-            lift += 3.4
-            upper *= 0.88
-            lower *= 0.9
-        if kind in ("grin", "open"):
-            half *= 1.26
-            lift += 4
-            upper *= 0.82
-        if kind == "cool":
-            lift -= 1.4
-            upper *= 0.94
-        left = right = middle - lift
-        if kind == "smirk":
-            right -= 4.4
-            left += 0.8
-        top = (
-            f"M {-half:g} {left:g} "
-            f"C {-half * 0.72:g} {left - upper * 0.28:g} {-half * 0.44:g} {middle - upper:g} {-half * 0.25:g} "
-            f"{middle - upper:g} "
-            f"C {-half * 0.14:g} {middle - upper:g} {-half * 0.09:g} {middle - upper + bow:g} 0 "
-            f"{middle - upper + bow:g} "
-            f"C {half * 0.09:g} {middle - upper + bow:g} {half * 0.14:g} {middle - upper:g} {half * 0.25:g} "
-            f"{middle - upper:g} "
-            f"C {half * 0.44:g} {middle - upper:g} {half * 0.72:g} {right - upper * 0.28:g} {half:g} {right:g}"
+        self.lip_line = darker(self.lip, 0.72)
+        self.draw_kind("mouth", self.look.mouth)
+
+    def mouth_soft(self):
+        self.closed_mouth(self.own_lips())
+
+    def mouth_cool(self):
+        self.closed_mouth(self.own_lips(upper=0.94, lift=-1.4))
+
+    def mouth_smile(self):
+        self.closed_mouth(self.own_lips(1.14, 0.88, 0.9, 3.4), 1.8, BOTH)
+
+    def mouth_smirk(self):
+        lips = self.own_lips()
+        lips.left += 0.8
+        lips.right -= 4.4
+        self.closed_mouth(lips, dimples=(1,))
+
+    def mouth_hum(self):
+        lips = self.own_lips(0.56, 1.05, 1.05)
+        self.closed_lips(lips, lips.middle + 0.8)
+        self.ellipse(*self.on_head(0, lips.middle + 0.8, 3), lips.half * 0.44, 2, self.lip_line)
+        self.finish(lips)
+
+    def mouth_sing(self):
+        self.round_mouth(self.own_lips(0.80), 21, 0.55, 1)
+
+    def mouth_open(self):
+        lips = self.own_lips(1.26, 0.82, lift=4)
+        self.round_mouth(lips, 15)
+        self.draw_dimples(lips)
+
+    def mouth_grin(self):
+        lips, gape = self.own_lips(1.26, 0.82, lift=4), 13
+        half, middle, left, right = lips.half, lips.middle, lips.left, lips.right
+        self.open_lips(lips, gape)
+        self.upper_teeth(lips, gape + 2)
+        self.path(
+            self.on_lips(
+                f"M {-half * 0.8:g} {middle + gape * 0.52:g} "
+                f"C {-half * 0.3:g} {middle + gape * 0.74:g} {half * 0.3:g} {middle + gape * 0.74:g} "
+                f"{half * 0.8:g} {middle + gape * 0.52:g}"
+            ),
+            stroke=self.lip_line,
+            width=1.1,
+            opacity=0.22,
         )
-        gape = dict(grin=13, open=15, sing=21).get(kind, 0)
-        soft = 0.8 if self.look.man else 1
-        if not gape:
-            seam = middle + (1.8 if kind == "smile" else 0.8)
-            bottom = middle + lower
+        self.own_teeth(middle)
+        self.end()
+        self.path(
+            self.on_lips(
+                f"M {-half - 2.5:g} {left - 2.5:g} "
+                f"C {-half - 1:g} {left - 1:g} {-half * 0.95:g} {left + 0.5:g} {-half * 0.88:g} {left + 1:g} "
+                f"M {half + 2.5:g} {right - 2.5:g} "
+                f"C {half + 1:g} {right - 1:g} {half * 0.95:g} {right + 0.5:g} {half * 0.88:g} {right + 1:g}"
+            ),
+            stroke=self.lip_line,
+            width=2,
+        )
+        self.draw_dimples(lips)
+
+    # ---- what they are made of
+    def own_lips(self, wide=1, upper=1, lower=1, lift=0):
+        """The artist's own lips, as shares of what they measure at rest; lift = how much higher the corners lie."""
+        half, middle, above, below, bow, rise = self.face.mouth
+        corner = middle - (rise + lift)
+        return Lips(half * wide, middle, above * upper, below * lower, bow, corner, corner)
+
+    def on_lips(self, path):
+        return self.wrap(path, 3)
+
+    def upper_edge(self, lips):
+        half, peak, dip = lips.half, lips.middle - lips.upper, lips.middle - lips.upper + lips.bow
+        left, right, fall = lips.left, lips.right, lips.upper * 0.28
+        return (
+            f"M {-half:g} {left:g} "
+            f"C {-half * 0.72:g} {left - fall:g} {-half * 0.44:g} {peak:g} {-half * 0.25:g} {peak:g} "
+            f"C {-half * 0.14:g} {peak:g} {-half * 0.09:g} {dip:g} 0 {dip:g} "
+            f"C {half * 0.09:g} {dip:g} {half * 0.14:g} {peak:g} {half * 0.25:g} {peak:g} "
+            f"C {half * 0.44:g} {peak:g} {half * 0.72:g} {right - fall:g} {half:g} {right:g}"
+        )
+
+    def closed_mouth(self, lips, seam=0.8, dimples=()):
+        """seam = how far the lips meet below the middle; dimples = the sides that have one."""
+        half, left, right, seam = lips.half, lips.left, lips.right, lips.middle + seam
+        self.closed_lips(lips, seam)
+        self.path(
+            self.on_lips(
+                f"M {-half - 1.5:g} {left - 1:g} "
+                f"C {-half * 0.6:g} {left + 1.8:g} {-half * 0.3:g} {seam + 0.5:g} 0 {seam:g} "
+                f"C {half * 0.3:g} {seam + 0.5:g} {half * 0.6:g} {right + 1.8:g} {half + 1.5:g} {right - 1:g}"
+            ),
+            stroke=self.lip_line,
+            width=2,
+        )
+        self.finish(lips, dimples)
+
+    def closed_lips(self, lips, seam):
+        half, left, right, bottom = lips.half, lips.left, lips.right, lips.middle + lips.lower
+        strength = 0.8 if self.look.man else 1
+        self.path(
+            self.on_lips(
+                f"M {-half * 0.86:g} {left + 0.8:g} "
+                f"C {-half * 0.45:g} {seam:g} {-half * 0.3:g} {seam:g} 0 {seam:g} "
+                f"C {half * 0.3:g} {seam:g} {half * 0.45:g} {seam:g} {half * 0.86:g} {right + 0.8:g} "
+                f"C {half * 0.62:g} {bottom - 1.5:g} {half * 0.34:g} {bottom:g} 0 {bottom:g} "
+                f"C {-half * 0.34:g} {bottom:g} {-half * 0.62:g} {bottom - 1.5:g} {-half * 0.86:g} {left + 0.8:g} Z"
+            ),
+            self.lip,
+            strength,
+        )
+        self.path(
+            self.on_lips(
+                self.upper_edge(lips) + f" C {half * 0.6:g} {right + 1.5:g} {half * 0.3:g} {seam + 0.4:g} 0 {seam:g} "
+                f"C {-half * 0.3:g} {seam + 0.4:g} {-half * 0.6:g} {left + 1.5:g} {-half:g} {left:g} Z"
+            ),
+            mix(self.lip, "#3A0A2A", 0.14 if self.look.man else 0.30),
+            strength,
+        )
+
+    def finish(self, lips, dimples=()):
+        """Light on the lower lip, dimples, and the shade below."""
+        half, middle, lower = lips.half, lips.middle, lips.lower
+        if lower > 6.5:
             self.path(
-                on_lips(
-                    f"M {-half * 0.86:g} {left + 0.8:g} "
-                    f"C {-half * 0.45:g} {seam:g} {-half * 0.3:g} {seam:g} 0 {seam:g} "
-                    f"C {half * 0.3:g} {seam:g} {half * 0.45:g} {seam:g} {half * 0.86:g} {right + 0.8:g} "
-                    f"C {half * 0.62:g} {bottom - 1.5:g} {half * 0.34:g} {bottom:g} 0 {bottom:g} "
-                    f"C {-half * 0.34:g} {bottom:g} {-half * 0.62:g} {bottom - 1.5:g} {-half * 0.86:g} {left + 0.8:g} Z"
+                self.on_lips(
+                    f"M {-half * 0.34:g} {middle + lower * 0.62:g} "
+                    f"C {-half * 0.15:g} {middle + lower * 0.78:g} {half * 0.12:g} {middle + lower * 0.78:g} "
+                    f"{half * 0.26:g} {middle + lower * 0.62:g}"
                 ),
-                lip,
-                soft,
+                stroke="#fff",
+                width=1.8,
+                opacity=0.22 if self.look.man else 0.5,
             )
+        self.draw_dimples(lips, dimples)
+        if lower > 5 and not self.look.beard:
             self.path(
-                on_lips(
-                    top + f" C {half * 0.6:g} {right + 1.5:g} {half * 0.3:g} {seam + 0.4:g} 0 {seam:g} "
-                    f"C {-half * 0.3:g} {seam + 0.4:g} {-half * 0.6:g} {left + 1.5:g} {-half:g} {left:g} Z"
-                ),
-                dark,
-                soft,
-            )
-            if kind == "hum":
-                self.ellipse(*self.on_head(0, middle + 0.8, 3), half * 0.44, 2, line)
-            else:
-                self.path(
-                    on_lips(
-                        f"M {-half - 1.5:g} {left - 1:g} "
-                        f"C {-half * 0.6:g} {left + 1.8:g} {-half * 0.3:g} {seam + 0.5:g} "
-                        f"0 {seam:g} "
-                        f"C {half * 0.3:g} {seam + 0.5:g} {half * 0.6:g} {right + 1.8:g} {half + 1.5:g} {right - 1:g}"
-                    ),
-                    stroke=line,
-                    width=2,
-                )
-            if lower > 6.5:
-                self.path(
-                    on_lips(
-                        f"M {-half * 0.34:g} {middle + lower * 0.62:g} "
-                        f"C {-half * 0.15:g} {middle + lower * 0.78:g} {half * 0.12:g} "
-                        f"{middle + lower * 0.78:g} {half * 0.26:g} {middle + lower * 0.62:g}"
-                    ),
-                    stroke="#fff",
-                    width=1.8,
-                    opacity=0.22 if self.look.man else 0.5,
-                )
-        else:
-            path = middle + gape
-            fullness = 0.55 if kind == "sing" else 0.74  # how full the lower curve is
-            self.path(
-                on_lips(
-                    top + f" C {half * 0.94:g} {path - gape * 0.3:g} {half * fullness:g} {path + lower * 0.62:g} 0 "
-                    f"{path + lower * 0.62:g} "
-                    f"C {-half * fullness:g} {path + lower * 0.62:g} {-half * 0.94:g} {path - gape * 0.3:g} "
-                    f"{-half:g} {left:g} Z"
-                ),
-                lip,
-                soft if kind != "sing" else 1,
-            )
-            inner = on_lips(
-                f"M {-half * 0.88:g} {left + 1:g} C {-half * 0.5:g} {middle - upper * 0.1:g} {-half * 0.2:g} "
-                f"{middle + 0.2:g} "
-                f"0 {middle + 0.6:g} "
-                f"C {half * 0.2:g} {middle + 0.2:g} {half * 0.5:g} {middle - upper * 0.1:g} {half * 0.88:g} "
-                f"{right + 1:g} "
-                f"C {half * 0.84:g} {path - gape * 0.42:g} {half * fullness * 0.84:g} {path:g} 0 {path:g} "
-                f"C {-half * fullness * 0.84:g} {path:g} {-half * 0.84:g} {path - gape * 0.42:g} "
-                f"{-half * 0.88:g} {left + 1:g} Z"
-            )
-            self.path(inner, "#4A1030")
-            self.clip(inner)
-            edge = middle + (gape + 2 if kind == "grin" else 6.5)
-            self.path(
-                on_lips(
-                    f"M {-half:g} {middle - 12:g} L {half:g} {middle - 12:g} L {half * 0.9:g} {edge - 3:g} "
-                    f"C {half * 0.4:g} {edge:g} {-half * 0.4:g} {edge:g} {-half * 0.9:g} {edge - 3:g} Z"
-                ),
-                "#FFFDFB",
-            )
-            if kind != "grin":
-                self.ellipse(*self.on_head(0, path + 2, 3), half * 0.5, 6.5, "#E8607C")
-            else:
-                self.path(
-                    on_lips(
-                        f"M {-half * 0.8:g} {middle + gape * 0.52:g} "
-                        f"C {-half * 0.3:g} {middle + gape * 0.74:g} {half * 0.3:g} {middle + gape * 0.74:g} "
-                        f"{half * 0.8:g} {middle + gape * 0.52:g}"
-                    ),
-                    stroke=line,
-                    width=1.1,
-                    opacity=0.22,
-                )
-            if self.face.teeth == "gap":
-                self.path(on_lips(f"M 0 {middle - 2:g} L 0 {middle + 6.2:g}"), stroke="#4A1030", width=2.2)
-            if self.face.teeth == "front":
-                self.path(
-                    on_lips(f"M -6 {middle - 2:g} L -5.6 {middle + 9.5:g} L 5.6 {middle + 9.5:g} L 6 {middle - 2:g} Z"),
-                    "#FFFDFB",
-                )
-                self.path(
-                    on_lips(
-                        f"M 0 {middle:g} L 0 {middle + 9:g} M -6.6 {middle + 1:g} L -6 {middle + 9:g} "
-                        f"M 6.6 {middle + 1:g} L 6 {middle + 9:g}"
-                    ),
-                    stroke=line,
-                    width=1.1,
-                    opacity=0.4,
-                )
-            self.end()
-            if kind == "grin":
-                self.path(
-                    on_lips(
-                        f"M {-half - 2.5:g} {left - 2.5:g} "
-                        f"C {-half - 1:g} {left - 1:g} {-half * 0.95:g} {left + 0.5:g} {-half * 0.88:g} {left + 1:g} "
-                        f"M {half + 2.5:g} {right - 2.5:g} "
-                        f"C {half + 1:g} {right - 1:g} {half * 0.95:g} {right + 0.5:g} {half * 0.88:g} {right + 1:g}"
-                    ),
-                    stroke=line,
-                    width=2,
-                )
-        if self.face.dimples and kind in ("smile", "grin", "open", "smirk"):
-            self.path(
-                wrap(
-                    " ".join(
-                        f"M {side * (half + 8):g} {middle - 10:g} "
-                        f"C {side * (half + 12):g} {middle - 5:g} {side * (half + 12):g} {middle + 1:g} "
-                        f"{side * (half + 8):g} {middle + 5:g}"
-                        for side in (BOTH if kind != "smirk" else (1,))
-                    ),
-                    2,
-                ),
-                stroke=self.shadow,
-                width=2,
-                opacity=0.5,
-            )
-        if not gape and not self.look.beard and lower > 5:
-            self.path(
-                on_lips(
+                self.on_lips(
                     f"M {-half * 0.3:g} {middle + lower + 4.5:g} "
                     f"C {-half * 0.1:g} {middle + lower + 6.2:g} {half * 0.1:g} {middle + lower + 6.2:g} "
                     f"{half * 0.3:g} {middle + lower + 4.5:g}"
@@ -193,6 +168,90 @@ class Mouth(Eyes):
                 opacity=0.22,
             )
 
+    def draw_dimples(self, lips, sides=BOTH):
+        if self.face.dimples and sides:
+            half, middle = lips.half, lips.middle
+            self.path(
+                self.wrap(
+                    " ".join(
+                        f"M {side * (half + 8):g} {middle - 10:g} "
+                        f"C {side * (half + 12):g} {middle - 5:g} {side * (half + 12):g} {middle + 1:g} "
+                        f"{side * (half + 8):g} {middle + 5:g}"
+                        for side in sides
+                    ),
+                    2,
+                ),
+                stroke=self.shadow,
+                width=2,
+                opacity=0.5,
+            )
+
+    def round_mouth(self, lips, gape, fullness=0.74, strength=None):
+        """A mouth that calls or sings."""
+        self.open_lips(lips, gape, fullness, strength)
+        self.upper_teeth(lips, 6.5)
+        self.ellipse(*self.on_head(0, lips.middle + gape + 2, 3), lips.half * 0.5, 6.5, "#E8607C")
+        self.own_teeth(lips.middle)
+        self.end()
+
+    def open_lips(self, lips, gape, fullness=0.74, strength=None):
+        """gape = how far they are apart, fullness = of the lower curve. Until end(), only what lies inside is seen."""
+        half, middle, left, right, touch = lips.half, lips.middle, lips.left, lips.right, lips.upper * 0.1
+        floor = middle + gape
+        bottom = floor + lips.lower * 0.62
+        self.path(
+            self.on_lips(
+                self.upper_edge(lips)
+                + f" C {half * 0.94:g} {floor - gape * 0.3:g} {half * fullness:g} {bottom:g} 0 {bottom:g} "
+                f"C {-half * fullness:g} {bottom:g} {-half * 0.94:g} {floor - gape * 0.3:g} {-half:g} {left:g} Z"
+            ),
+            self.lip,
+            strength or (0.8 if self.look.man else 1),
+        )
+        inside = self.on_lips(
+            f"M {-half * 0.88:g} {left + 1:g} C {-half * 0.5:g} {middle - touch:g} {-half * 0.2:g} {middle + 0.2:g} "
+            f"0 {middle + 0.6:g} "
+            f"C {half * 0.2:g} {middle + 0.2:g} {half * 0.5:g} {middle - touch:g} {half * 0.88:g} {right + 1:g} "
+            f"C {half * 0.84:g} {floor - gape * 0.42:g} {half * fullness * 0.84:g} {floor:g} 0 {floor:g} "
+            f"C {-half * fullness * 0.84:g} {floor:g} {-half * 0.84:g} {floor - gape * 0.42:g} "
+            f"{-half * 0.88:g} {left + 1:g} Z"
+        )
+        self.path(inside, "#4A1030")
+        self.clip(inside)
+
+    def upper_teeth(self, lips, down):
+        half, middle = lips.half, lips.middle
+        edge = middle + down
+        self.path(
+            self.on_lips(
+                f"M {-half:g} {middle - 12:g} L {half:g} {middle - 12:g} L {half * 0.9:g} {edge - 3:g} "
+                f"C {half * 0.4:g} {edge:g} {-half * 0.4:g} {edge:g} {-half * 0.9:g} {edge - 3:g} Z"
+            ),
+            "#FFFDFB",
+        )
+
+    def own_teeth(self, middle):
+        """What is special about the artist's teeth."""
+        if self.face.teeth == "gap":
+            self.path(self.on_lips(f"M 0 {middle - 2:g} L 0 {middle + 6.2:g}"), stroke="#4A1030", width=2.2)
+        if self.face.teeth == "front":
+            self.path(
+                self.on_lips(
+                    f"M -6 {middle - 2:g} L -5.6 {middle + 9.5:g} L 5.6 {middle + 9.5:g} L 6 {middle - 2:g} Z"
+                ),
+                "#FFFDFB",
+            )
+            self.path(
+                self.on_lips(
+                    f"M 0 {middle:g} L 0 {middle + 9:g} M -6.6 {middle + 1:g} L -6 {middle + 9:g} "
+                    f"M 6.6 {middle + 1:g} L 6 {middle + 9:g}"
+                ),
+                stroke=self.lip_line,
+                width=1.1,
+                opacity=0.4,
+            )
+
+    # ---- beards
     def draw_beard(self, kind):
         hair = self.look.brow or self.hair
         face = self.face

@@ -1,11 +1,9 @@
 """Stages, shelves, and what lies over a wide picture."""
 
-import math
-
 from goods.outlines import MARK, box, placed, polygon, slanted
 from goods.sheet import GoodsSheet
 from goods.tones import INK, WHITE
-from pen import mix, oval
+from pen import cone, mix, oval
 
 BLACK = "#07061A"
 LIGHT_STICKS = "#FF8CBF", "#9BEBFF", "#BFAEFF", "#FFE7A6"
@@ -13,19 +11,11 @@ LIGHT_STICKS = "#FF8CBF", "#9BEBFF", "#BFAEFF", "#FFE7A6"
 
 class Places(GoodsSheet):
     def beam(self, x, y, to_x, to_y, near, far, colour, opacity=0.6):
-        """A soft cone of light; near, far = half its width at both ends."""
-        length = math.hypot(to_x - x, to_y - y)
-        across_x, across_y = -(to_y - y) / length, (to_x - x) / length
+        """Soft light from a lamp: see cone()."""
         fading = [(0, colour, opacity), (0.45, colour, opacity * 0.4), (1, colour, 0)]
         light = self.linear(fading, x, y, to_x, to_y, True)
         for share in (1, 0.72, 0.4):
-            cone = polygon(
-                (x + across_x * near * share, y + across_y * near * share),
-                (to_x + across_x * far * share, to_y + across_y * far * share),
-                (to_x - across_x * far * share, to_y - across_y * far * share),
-                (x - across_x * near * share, y - across_y * near * share),
-            )
-            self.path(cone, light, 0.5)
+            self.path(polygon(*cone(x, y, to_x, to_y, near * share, far * share)), light, 0.5)
 
     # ---- a stage at night
     def hall(

@@ -1,11 +1,10 @@
 """Shapes, lights and paints as SVG text, like those of the kit."""
 
-import math
 import random
 import zlib
 
 import kit
-from pen import mix, star, xy
+from pen import cone, mix, star, xy
 
 INK, PINK, CYAN, GOLD, GREEN, RED, VIOLET = "#0B0A1C", "#FF4F9A", "#35D0FF", "#FFC94A", "#4BE39B", "#FF5D5D", "#9B7BFF"
 
@@ -76,16 +75,9 @@ def glow(x, y, rx, colour, opacity=0.6, ry=None):
     return ellipse(x, y, rx, ry, radial((0, colour, opacity), (0.4, colour, opacity * 0.42), (1, colour, 0)))
 
 
-def beam(x, y, to_x, to_y, start, end, colour, opacity=0.5):
-    """Light that fades on its way; start and end = half its width there."""
-    length = math.hypot(to_x - x, to_y - y)
-    right, down = -(to_y - y) / length, (to_x - x) / length
-    outline = polygon(
-        (x + right * start, y + down * start),
-        (to_x + right * end, to_y + down * end),
-        (to_x - right * end, to_y - down * end),
-        (x - right * start, y - down * start),
-    )
+def beam(x, y, to_x, to_y, near, far, colour, opacity=0.5):
+    """Light that fades on its way: see cone()."""
+    outline = polygon(*cone(x, y, to_x, to_y, near, far))
     stops = (0, colour, opacity), (0.35, colour, opacity * 0.45), (1, colour, 0)
     return path(outline, linear(*stops, x1=round(x), y1=round(y), x2=round(to_x), y2=round(to_y), user=True))
 

@@ -3,7 +3,7 @@
 import math
 
 from artists.cast import members
-from artists.groups import GROUP
+from figure.palette import Palette
 from pen import INK, brightness, darker, exact, lighter, mix, moved, ring, rounded, smooth, star, xy
 from scenery.scenery import FLOWER, Scenery
 
@@ -50,14 +50,7 @@ SPARKS = {
 }
 
 
-class Backdrop(Scenery):
-    def __init__(self, look):
-        group = GROUP[look.group]
-        super().__init__(look.id, look.rim or group["rim"], look.who or look.id)
-        self.look = look
-        self.colour, self.second = group["colour"], group["second"]
-        self.sky = group["skies"][look.sky]
-
+class Backdrop(Scenery, Palette):
     def number(self):
         """Of the artist in the group."""
         return [artist["id"] for artist in members(self.look.group)].index(self.look.who or self.look.id)
@@ -162,15 +155,15 @@ class Backdrop(Scenery):
         for i in range(10):
             first, last = math.radians(i * 36 + 5), math.radians(i * 36 + 31)
             middle = (first + last) / 2
-            at = lambda angle, slice_: (cx + slice_ * math.cos(angle), cy + slice_ * math.sin(angle))
+            at = lambda angle, far: (cx + far * math.cos(angle), cy + far * math.sin(angle))
             left, right = at(first, radius - 28), at(last, radius - 28)
             tip = at(middle, 46)
             left_edge = at(first + 0.1, radius - 17)
             right_edge = at(last - 0.1, radius - 17)
-            slice_ = f"M{xy(tip)}L{xy(left)}C{xy(left_edge)} {xy(right_edge)} {xy(right)}Z"
-            self.path(slice_, self.second, 0.14)
-            self.path(slice_, stroke=self.colour, width=9, opacity=0.12)
-            self.path(slice_, stroke=lighter(self.colour, 0.2), width=2.6, opacity=0.8)
+            wedge = f"M{xy(tip)}L{xy(left)}C{xy(left_edge)} {xy(right_edge)} {xy(right)}Z"
+            self.path(wedge, self.second, 0.14)
+            self.path(wedge, stroke=self.colour, width=9, opacity=0.12)
+            self.path(wedge, stroke=lighter(self.colour, 0.2), width=2.6, opacity=0.8)
         for x, y, at in ((30, 60, 13), (418, 470, 17), (24, 452, 20), (60, 540, 10), (426, 64, 11), (396, 560, 9)):
             self.ellipse(x, y, at * 2.1, fill=self.radial([(0, self.colour, 0.35), (1, self.colour, 0)]))
             self.ellipse(x, y, at, fill="none", more=f'stroke="{lighter(self.colour, 0.25)}" stroke-width="3.4"')

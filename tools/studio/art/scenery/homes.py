@@ -120,16 +120,16 @@ class Home(Scenery):
             )
         for i in range(10):
             first, last = math.radians(i * 36 + 5), math.radians(i * 36 + 31)
-            slice_ = (
+            wedge = (
                 f"M{cx + 42 * math.cos((first + last) / 2):.1f} {cy + 42 * math.sin((first + last) / 2):.1f}"
                 f"L{cx + (radius - 26) * math.cos(first):.1f} {cy + (radius - 26) * math.sin(first):.1f}"
                 f"Q{cx + (radius - 8) * math.cos((first + last) / 2):.1f} "
                 f"{cy + (radius - 8) * math.sin((first + last) / 2):.1f} "
                 f"{cx + (radius - 26) * math.cos(last):.1f} {cy + (radius - 26) * math.sin(last):.1f}Z"
             )
-            self.path(slice_, self.colour, 0.12)
-            self.path(slice_, stroke=self.colour, width=9, opacity=0.12)
-            self.path(slice_, stroke=lighter(self.colour, 0.2), width=2.8, opacity=0.85)
+            self.path(wedge, self.colour, 0.12)
+            self.path(wedge, stroke=self.colour, width=9, opacity=0.12)
+            self.path(wedge, stroke=lighter(self.colour, 0.2), width=2.8, opacity=0.85)
         for layer, (colour, y0, heights) in enumerate(
             (
                 ("#5A1F7A", 460, (150, 210, 120, 180, 90, 60, 50, 70, 60, 100, 190, 130, 220, 160)),
@@ -143,8 +143,8 @@ class Home(Scenery):
                 if high > 60:
                     self.path(
                         "".join(
-                            f"M{x + 14 + column * 14} {row_}h0"
-                            for row_ in range(y0 - high + 18, y0, 20)
+                            f"M{x + 14 + column * 14} {row}h0"
+                            for row in range(y0 - high + 18, y0, 20)
                             for column in range(5)
                             if self.random.random() < 0.42
                         ),
@@ -168,16 +168,16 @@ class Home(Scenery):
             )
             self.path(
                 "".join(
-                    f"M{int(x + column * radius)} {int(450 + row_ * radius)}h0"
-                    for column, row_ in ((-34, 10), (34, 10), (0, -30), (-22, -14), (24, -16), (0, 12))
+                    f"M{int(x + right * radius)} {int(450 + down * radius)}h0"
+                    for right, down in ((-34, 10), (34, 10), (0, -30), (-22, -14), (24, -16), (0, 12))
                 ),
                 stroke="#2A8A5A",
                 width=56 * radius,
             )
             self.path(
                 "".join(
-                    f"M{int(x + column * radius)} {int(450 + row_ * radius)}h0"
-                    for column, row_ in ((-40, 2), (8, -44), (28, 6), (-10, 14), (44, -18))
+                    f"M{int(x + right * radius)} {int(450 + down * radius)}h0"
+                    for right, down in ((-40, 2), (8, -44), (28, 6), (-10, 14), (44, -18))
                 ),
                 stroke="#FFB02E",
                 width=19 * radius,

@@ -1,8 +1,6 @@
 """The light of the wide places: aurora, beams, glows, water. 1136 x 640."""
 
-import math
-
-from pen import exact, lighter, mix, rounded, smooth, spline, star
+from pen import cone, exact, lighter, mix, rounded, smooth, spline, star
 from scenery.scenery import Scenery
 
 
@@ -92,21 +90,12 @@ class Light(Scenery):
         self.path(path, stroke=colour, width=13, opacity=0.22 * opacity)
         self.path(path, stroke=lighter(colour, 0.6), width=2.6, opacity=0.8 * opacity)
 
-    def beam(self, x0, y0, x1, y1, w0, w1, colour, strength=0.5):
-        """A cone of light from a lamp; w0, w1 = half widths at its ends."""
-        length = math.hypot(x1 - x0, y1 - y0)
-        across_x, across_y = -(y1 - y0) / length, (x1 - x0) / length
+    def beam(self, x, y, to_x, to_y, near, far, colour, strength=0.5):
+        """Light from a lamp: see cone()."""
+        fading = [(0, colour, strength), (0.5, colour, strength * 0.35), (1, colour, 0)]
         self.path(
-            f"M{x0 + across_x * w0:.0f} {y0 + across_y * w0:.0f}L{x1 + across_x * w1:.0f} {y1 + across_y * w1:.0f}"
-            f"L{x1 - across_x * w1:.0f} {y1 - across_y * w1:.0f}L{x0 - across_x * w0:.0f} {y0 - across_y * w0:.0f}Z",
-            self.linear(
-                [(0, colour, strength), (0.5, colour, strength * 0.35), (1, colour, 0)],
-                round(x0),
-                round(y0),
-                round(x1),
-                round(y1),
-                True,
-            ),
+            "M" + "L".join(map(rounded, cone(x, y, to_x, to_y, near, far))) + "Z",
+            self.linear(fading, round(x), round(y), round(to_x), round(to_y), True),
         )
 
     def glint(self, x, y, size, colour="#FFFFFF", strength=0.6):
@@ -160,7 +149,7 @@ class Light(Scenery):
         self.path(lit_sides, lit, 0.8)
 
     def pines(self, trees, colour, opacity=1):
-        """xs = (x, foot, height)."""
+        """trees: x, foot and height of each."""
         outline = (
             (0, -1),
             (0.15, -0.64),

@@ -20,7 +20,7 @@ FLOWER = "".join(
 
 class Scenery(Sheet):
     def spray(self, count, width, colour="#fff", opacity=1, box=(0, 0, 452, 600), free=0):
-        """n round dots in one path; free = keep the middle clear."""
+        """So many round dots in one path; free = keep the middle clear."""
         dots = ""
         while count:
             x, y = self.random.uniform(box[0], box[2]), self.random.uniform(box[1], box[3])

@@ -276,10 +276,10 @@ class Songs(Things):
                 self.path(
                     f"M{points[0][0] + j * 9 * 0.24:.0f} {points[0][1]:.0f}"
                     + "".join(
-                        f"Q{(one[0] + next_[0]) / 2 + j * next_[2]:.0f} "
-                        f"{(one[1] + next_[1]) / 2 + next_[2] * 3.4:.0f} {next_[0] + j * next_[2] * 1.7:.0f} "
-                        f"{next_[1]:.0f}"
-                        for one, next_ in zip(points, points[1:])
+                        f"Q{(one[0] + other[0]) / 2 + j * other[2]:.0f} "
+                        f"{(one[1] + other[1]) / 2 + other[2] * 3.4:.0f} {other[0] + j * other[2] * 1.7:.0f} "
+                        f"{other[1]:.0f}"
+                        for one, other in zip(points, points[1:])
                     ),
                     stroke=("#7FE6FF", "#FFD84A", "#FF9AD0")[j + 1],
                     width=3,
@@ -611,9 +611,9 @@ class Songs(Things):
                 opacity=0.9,
             )
         for j in range(6):  # rows of red seats, nearer and larger
-            size_ = 0.34 * 1.34**j
-            y = 410 + 62 * size_ * 1.6 + j * 13
-            wide = 62 * size_ * 1.5
+            size = 0.34 * 1.34**j
+            y = 410 + 62 * size * 1.6 + j * 13
+            wide = 62 * size * 1.5
             count = int(700 / wide) + 1
             shift = (j % 2) * wide / 2
             backs = "".join(
@@ -631,7 +631,7 @@ class Songs(Things):
                     for i in range(-count, count + 1)
                 ),
                 stroke="#FFB0A0",
-                width=round(1 + size_, 1),
+                width=round(1 + size, 1),
                 opacity=0.6,
             )
         for x, t in ((150, 420), (986, 716)):
@@ -964,14 +964,13 @@ class Songs(Things):
                     f"L{at(x - wide - 26):g} {y + 8:g}Z",
                     mix(colour, "#E8502E", 0.42),
                 )
-                count_ = 6
                 self.path(
                     "".join(
-                        f"M{at(x + 26 - (wide + 52) * i / count_):g} {y + 8:g}"
-                        f"L{at(x + 26 - (wide + 52) * (i + 1) / count_):g} {y + 8:g}"
-                        f"L{at(x - 10 - (wide - 20) * (i + 1) / count_):g} {y - 54:g}"
-                        f"L{at(x - 10 - (wide - 20) * i / count_):g} {y - 54:g}Z"
-                        for i in range(0, count_, 2)
+                        f"M{at(x + 26 - (wide + 52) * i / 6):g} {y + 8:g}"
+                        f"L{at(x + 26 - (wide + 52) * (i + 1) / 6):g} {y + 8:g}"
+                        f"L{at(x - 10 - (wide - 20) * (i + 1) / 6):g} {y - 54:g}"
+                        f"L{at(x - 10 - (wide - 20) * i / 6):g} {y - 54:g}Z"
+                        for i in range(0, 6, 2)
                     ),
                     "#FFE9C4",
                     0.5,

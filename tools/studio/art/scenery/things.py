@@ -91,7 +91,7 @@ class Things(Light):
             self.end()
 
     def houses(self, heights, y, colour, lights, opacity=0.8, x=-10, wide=84, chance=0.42):
-        """A row of houses with lit windows; hs = heights."""
+        """A row of houses with lit windows."""
         path = ""
         windows = {}
         for i, high in enumerate(heights):

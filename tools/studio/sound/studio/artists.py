@@ -151,7 +151,7 @@ def melody(who, moment):
     steps = [int(np.floor(r * who.leap + 0.5)) for r in rungs]
     beat = who.beat * (1.15 if mood == "soft" else 1.0)
     notes = [
-        (text, LADDER[home + step], beats_ * beat, 1.0) for text, step, beats_ in zip(phrase.split(), steps, beats)
+        (text, LADDER[home + step], long * beat, 1.0) for text, step, long in zip(phrase.split(), steps, beats)
     ]
     text, pitch, seconds, accent = notes[-1]
     if mood == "soft":  # phrases of comfort sink a little at the end
