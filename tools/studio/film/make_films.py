@@ -3,7 +3,7 @@
 
     ./make_films.py                              everything that the game's tables and its package need
     ./make_films.py video live-photo/neon-rain   these, by the beginning of their names
-    ./make_films.py --still .3 title_24          one moment as PNG in /tmp, to look at
+    ./make_films.py --still .3 title_24          one moment as PNG, to look at
     ./make_films.py --check                      measures every film
 
 Needs python3-numpy python3-pil python3-cairo python3-fonttools librsvg2-bin ffmpeg vorbis-tools fonts-sora fonts-noto-cjk.

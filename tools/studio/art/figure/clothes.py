@@ -547,7 +547,7 @@ class Clothes(Prints):
                 (edge[8], edge[9], middles[0]),
                 (edge[9], edge[0], middles[0]),
             ]
-            shape = self.fitted("M" + "L".join(f"{exact(point)}" for point in edge) + "Z", side)
+            shape = self.fitted("M" + "L".join(exact(point) for point in edge) + "Z", side)
             self.path(shape, self.fabric(self.main))
             for i, point in enumerate(facets):
                 self.path(
@@ -556,7 +556,7 @@ class Clothes(Prints):
                     (0.34, 0.13, 0.26)[(i + (side > 0)) % 3],
                 )
             self.path(
-                self.fitted("M" + "L".join(f"{exact(point)}" for point in edge[:6]), side),
+                self.fitted("M" + "L".join(exact(point) for point in edge[:6]), side),
                 stroke=self.accent_light,
                 width=2,
                 opacity=0.8,

@@ -176,10 +176,10 @@ class Hands(Clothes):
                 draw_finger(*finger)
         if back:
             for points, width in long:
-                angle, tip = points[-1]
+                tip_x, tip_y = points[-1]
                 self.ellipse(
-                    angle + (angle - points[-2][0]) * 0.1,
-                    tip - 0.5,
+                    tip_x + (tip_x - points[-2][0]) * 0.1,
+                    tip_y - 0.5,
                     width * 0.30,
                     width * 0.36,
                     self.look.nail or lighter(skin, 0.5),

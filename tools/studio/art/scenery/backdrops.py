@@ -110,7 +110,7 @@ class Backdrop(Scenery, Palette):
                 f"M{xy(hem[0])}"
                 + smooth(hem)
                 + f"L{hem[-1][0]:g} {hem[-1][1] - high:g}"
-                + smooth([(x, y1 - high) for x, y1 in hem][::-1])
+                + smooth([(x, y - high) for x, y in hem][::-1])
                 + "Z"
             )
             self.path(
@@ -130,7 +130,7 @@ class Backdrop(Scenery, Palette):
                 )
             self.end()
         stars = [(40, 120), (78, 70), (130, 44), (186, 30), (244, 28), (302, 40), (352, 66), (392, 108), (418, 160)]
-        self.path("M" + "L".join(f"{exact(y1)}" for y1 in stars), stroke="#fff", width=1.2, opacity=0.35)
+        self.path("M" + "L".join(exact(point) for point in stars), stroke="#fff", width=1.2, opacity=0.35)
         for i, (x, y) in enumerate(stars):
             self.path(star(x, y, 7 + (i % 3) * 2.5, 1.8, 4), "#fff", 0.95)
 
@@ -164,13 +164,14 @@ class Backdrop(Scenery, Palette):
             self.path(wedge, self.second, 0.14)
             self.path(wedge, stroke=self.colour, width=9, opacity=0.12)
             self.path(wedge, stroke=lighter(self.colour, 0.2), width=2.6, opacity=0.8)
-        for x, y, at in ((30, 60, 13), (418, 470, 17), (24, 452, 20), (60, 540, 10), (426, 64, 11), (396, 560, 9)):
-            self.ellipse(x, y, at * 2.1, fill=self.radial([(0, self.colour, 0.35), (1, self.colour, 0)]))
-            self.ellipse(x, y, at, fill="none", more=f'stroke="{lighter(self.colour, 0.25)}" stroke-width="3.4"')
+        for x, y, size in ((30, 60, 13), (418, 470, 17), (24, 452, 20), (60, 540, 10), (426, 64, 11), (396, 560, 9)):
+            self.ellipse(x, y, size * 2.1, fill=self.radial([(0, self.colour, 0.35), (1, self.colour, 0)]))
+            self.ellipse(x, y, size, fill="none", more=f'stroke="{lighter(self.colour, 0.25)}" stroke-width="3.4"')
             self.path(
-                f"M{x:g} {y - at:g}"
-                f"C{x + 2:g} {y - at * 1.9:g} {x + at * 0.7:g} {y - at * 2:g} {x + at * 1.3:g} {y - at * 1.9:g}"
-                f"C{x + at * 1.2:g} {y - at * 1.2:g} {x + at * 0.5:g} {y - at:g} {x:g} {y - at:g}Z",
+                f"M{x:g} {y - size:g}"
+                f"C{x + 2:g} {y - size * 1.9:g} {x + size * 0.7:g} {y - size * 2:g} "
+                f"{x + size * 1.3:g} {y - size * 1.9:g}"
+                f"C{x + size * 1.2:g} {y - size * 1.2:g} {x + size * 0.5:g} {y - size:g} {x:g} {y - size:g}Z",
                 lighter(self.colour, 0.25),
             )
 
@@ -237,16 +238,14 @@ class Backdrop(Scenery, Palette):
                         colour,
                         self.random.uniform(0.03, 0.15),
                     )
-        for x, y, radius, corner in (
+        for x, y, radius, turn in (
             (20, 262, 36, 0),
             (420, 60, 50, 1),
             (30, 420, 54, 2),
             (430, 430, 70, 3),
             (386, 240, 36, 1.4),
         ):
-            corners = [
-                (x + radius * math.cos(corner + j * 2.1), y + radius * math.sin(corner + j * 2.1)) for j in range(3)
-            ]
+            corners = [(x + radius * math.cos(turn + j * 2.1), y + radius * math.sin(turn + j * 2.1)) for j in range(3)]
             middle = ((corners[0][0] + corners[1][0]) / 2, (corners[0][1] + corners[1][1]) / 2)
             self.path(f"M{xy(corners[0])}L{xy(middle)}L{xy(corners[2])}Z", mix(self.colour, self.second, 0.25), 0.9)
             self.path(f"M{xy(middle)}L{xy(corners[1])}L{xy(corners[2])}Z", mix(self.colour, self.second, 0.65), 0.9)
@@ -688,13 +687,13 @@ class Backdrop(Scenery, Palette):
         """A table-sized map."""
         self.ground("#FFE7B8", "#F2BE84", "#C8705A")
         for i, (cx, cy) in enumerate(((70, 90), (400, 200), (40, 430))):
-            for line in range(1, 6):
+            for far in range(1, 6):
                 self.path(
                     ring(
                         [
                             (
-                                cx + line * (26 + 5 * math.sin(j * 2.1 + i)) * math.cos(j * 0.785),
-                                cy + line * (22 + 6 * math.cos(j * 1.7 + i * 2)) * math.sin(j * 0.785),
+                                cx + far * (26 + 5 * math.sin(j * 2.1 + i)) * math.cos(j * 0.785),
+                                cy + far * (22 + 6 * math.cos(j * 1.7 + i * 2)) * math.sin(j * 0.785),
                             )
                             for j in range(8)
                         ]
@@ -726,14 +725,14 @@ class Backdrop(Scenery, Palette):
         self.path("M14 240l20 20M34 240l-20 20", stroke="#E8402E", width=6)
         for i in range(8):
             angle = i * math.pi / 4
-            line = 46 if i % 2 == 0 else 27
+            length = 46 if i % 2 == 0 else 27
             self.path(
-                f"M392 470L{392 + line * math.sin(angle):.0f} {470 - line * math.cos(angle):.0f}"
+                f"M392 470L{392 + length * math.sin(angle):.0f} {470 - length * math.cos(angle):.0f}"
                 f"L{392 + 10 * math.sin(angle + 0.5):.0f} {470 - 10 * math.cos(angle + 0.5):.0f}Z",
                 "#2F4AB8",
             )
             self.path(
-                f"M392 470L{392 + line * math.sin(angle):.0f} {470 - line * math.cos(angle):.0f}"
+                f"M392 470L{392 + length * math.sin(angle):.0f} {470 - length * math.cos(angle):.0f}"
                 f"L{392 + 10 * math.sin(angle - 0.5):.0f} {470 - 10 * math.cos(angle - 0.5):.0f}Z",
                 "#FFF6E0",
             )

@@ -98,16 +98,16 @@ class Hidden(Things):
             self.ellipse(568, 220, 74, fill="none", more='stroke="#FFFBD6" stroke-width="6"')
             self.path(
                 "".join(
-                    f"M568 220L{568 + 70 * math.cos(t * 0.785):.0f} {220 + 70 * math.sin(t * 0.785):.0f}"
-                    for t in range(8)
+                    f"M568 220L{568 + 70 * math.cos(i * 0.785):.0f} {220 + 70 * math.sin(i * 0.785):.0f}"
+                    for i in range(8)
                 ),
                 stroke="#FFFBD6",
                 width=4,
             )
             self.path(
                 "".join(
-                    "M%d %dh0" % size
-                    for size in ((470, 440), (510, 424), (630, 424), (670, 440), (490, 400), (650, 400))
+                    "M%d %dh0" % place
+                    for place in ((470, 440), (510, 424), (630, 424), (670, 440), (490, 400), (650, 400))
                 ),
                 stroke="#2A9A5A",
                 width=54,

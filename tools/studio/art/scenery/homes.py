@@ -39,7 +39,7 @@ class Home(Scenery):
                 f"M{xy(hem[0])}"
                 + smooth(hem)
                 + f"L{hem[-1][0]:g} {hem[-1][1] - high:g}"
-                + smooth([(x, y1 - high) for x, y1 in hem][::-1])
+                + smooth([(x, y - high) for x, y in hem][::-1])
                 + "Z"
             )
             self.path(
@@ -58,7 +58,7 @@ class Home(Scenery):
             )
             self.end()
         stars = [(150, 250), (236, 158), (340, 92), (452, 54), (568, 42), (684, 54), (796, 92), (900, 158), (986, 250)]
-        self.path("M" + "L".join(f"{exact(y1)}" for y1 in stars), stroke="#fff", width=1.4, opacity=0.35)
+        self.path("M" + "L".join(exact(point) for point in stars), stroke="#fff", width=1.4, opacity=0.35)
         for i, (x, y) in enumerate(stars):
             self.halo(x, y, 34, "#fff", 0.5)
             self.path(star(x, y, 13 + (i % 3) * 4, 3, 4), "#fff")
@@ -159,28 +159,28 @@ class Home(Scenery):
             f'<rect y="520" width="1136" height="120" fill="{self.linear([(0, "#3A1660"), (1, "#170A30")])}"/>'
             '<rect y="516" width="1136" height="9" fill="#FF8AC0"/>'
         )
-        for x, radius in ((70, 1.25), (210, 0.9), (930, 0.95), (1068, 1.3)):
-            self.halo(x, 440, 110 * radius, self.colour, 0.3)
+        for x, size in ((70, 1.25), (210, 0.9), (930, 0.95), (1068, 1.3)):
+            self.halo(x, 440, 110 * size, self.colour, 0.3)
             self.path(f"M{x} 530V{480}", stroke="#6A3A4A", width=11)
             self.path(
-                f"M{x - 22 * radius:g} 576L{x - 30 * radius:g} 524H{x + 30 * radius:g}L{x + 22 * radius:g} 576Z",
+                f"M{x - 22 * size:g} 576L{x - 30 * size:g} 524H{x + 30 * size:g}L{x + 22 * size:g} 576Z",
                 "#FF6F5A",
             )
             self.path(
                 "".join(
-                    f"M{int(x + right * radius)} {int(450 + down * radius)}h0"
+                    f"M{int(x + right * size)} {int(450 + down * size)}h0"
                     for right, down in ((-34, 10), (34, 10), (0, -30), (-22, -14), (24, -16), (0, 12))
                 ),
                 stroke="#2A8A5A",
-                width=56 * radius,
+                width=56 * size,
             )
             self.path(
                 "".join(
-                    f"M{int(x + right * radius)} {int(450 + down * radius)}h0"
+                    f"M{int(x + right * size)} {int(450 + down * size)}h0"
                     for right, down in ((-40, 2), (8, -44), (28, 6), (-10, 14), (44, -18))
                 ),
                 stroke="#FFB02E",
-                width=19 * radius,
+                width=19 * size,
             )
         for wire in ([(-10, 60), (280, 150), (568, 60), (856, 150), (1146, 60)],):
             bulbs = spline(wire, 12)
@@ -285,11 +285,11 @@ class Home(Scenery):
             more='stroke-dasharray="1 14"',
             opacity=0.9,
         )
-        for x, y, size, t in ((716, 296, 40, -14), (70, 330, 26, 160), (960, 420, 30, 200)):
-            t = math.radians(t)
+        for x, y, size, turn in ((716, 296, 40, -14), (70, 330, 26, 160), (960, 420, 30, 200)):
+            turn = math.radians(turn)
             placed = lambda a, b: (
-                x + (a * math.cos(t) - b * math.sin(t)) * size / 20,
-                y + (a * math.sin(t) + b * math.cos(t)) * size / 20,
+                x + (a * math.cos(turn) - b * math.sin(turn)) * size / 20,
+                y + (a * math.sin(turn) + b * math.cos(turn)) * size / 20,
             )
             self.path(moved("M 24 0 L -20 -18 L -10 -2 Z", placed), "#fff")
             self.path(moved("M 24 0 L -10 -2 L -14 8 Z", placed), "#6A86D8")
@@ -317,9 +317,9 @@ class Home(Scenery):
                 )
                 self.path(
                     "".join(
-                        f"M{at(x - dx):g} {dy:g}h0"
-                        for dy in range(y + 40, 452, 46)
-                        for dx in (26, 60, 94)
+                        f"M{at(x - window):g} {row:g}h0"
+                        for row in range(y + 40, 452, 46)
+                        for window in (26, 60, 94)
                         if self.random.random() < 0.8
                     ),
                     stroke="#FFD27A",

@@ -201,8 +201,8 @@ class Jacket(Scenery):
                     200 + (104 + (22 if j % 2 else -6) * (0.4 + 0.6 * abs(math.sin(angle * 3)))) * math.sin(angle),
                 )
             )
-        self.path("M" + "L".join(f"{xy(radius)}" for radius in points) + "Z", self.sky[0])
-        self.path("M" + "L".join(f"{xy(radius)}" for radius in points) + "Z", stroke=self.light, width=3)
+        self.path("M" + "L".join(xy(point) for point in points) + "Z", self.sky[0])
+        self.path("M" + "L".join(xy(point) for point in points) + "Z", stroke=self.light, width=3)
         self.path("M130 200C165 168 188 168 200 180C212 168 235 168 270 200C235 246 165 246 130 200Z", self.colour)
         self.path("M130 200C170 212 230 212 270 200C230 222 170 222 130 200Z", INK, 0.55)
         self.path("M168 184C180 178 190 180 196 186", stroke="#fff", width=5, opacity=0.7)

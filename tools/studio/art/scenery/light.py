@@ -131,7 +131,7 @@ class Light(Scenery):
 
     def peaks(self, points, colour, lit, shade, foot=660):
         """Mountains with one lit and one dark side; every second point is a summit."""
-        self.path(f"M-20 {foot}L" + "L".join(f"{exact(point)}" for point in points) + f"L1156 {foot}Z", colour)
+        self.path(f"M-20 {foot}L" + "L".join(exact(point) for point in points) + f"L1156 {foot}Z", colour)
         lit_sides = dark_sides = ""
         for i in range(1, len(points) - 1, 2):
             (left_x, left_y), (x, y), (right_x, right_y) = points[i - 1 : i + 2]

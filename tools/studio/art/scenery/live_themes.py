@@ -162,7 +162,7 @@ class LiveThemes(Things):
             [(-60, 280), (160, 350), (360, 290), (568, 360), (780, 290), (980, 345), (1200, 270)], 170, "#2A7AE8", 0.7
         )
         lights = [(58, 236), (164, 150), (286, 92), (424, 56), (568, 44), (712, 56), (850, 92), (972, 150), (1078, 236)]
-        self.path("M" + "L".join(f"{exact(size)}" for size in lights), stroke="#BFF0FF", width=1.6, opacity=0.45)
+        self.path("M" + "L".join(exact(point) for point in lights), stroke="#BFF0FF", width=1.6, opacity=0.45)
         for i, (x, y) in enumerate(lights):
             size = (1, 0.9, 0.95, 0.8, 0.7, 0.8, 0.95, 0.9, 1)[i]
             self.rect(
@@ -490,7 +490,7 @@ class LiveThemes(Things):
                 width=2.4,
             )
 
-        for i, size in enumerate(
+        for i, place in enumerate(
             (
                 (-40, 30, 196, 140),
                 (164, 8, 170, 118),
@@ -510,7 +510,7 @@ class LiveThemes(Things):
                 (780, 410, 194, 142),
             )
         ):
-            screen(*size, (i * 3 + i // 4) % 4)
+            screen(*place, (i * 3 + i // 4) % 4)
         self.boards(560, "#2A2058", "#0A0820", 568, 330, 0.4, 100)
         self.path("M-10 560H1146", stroke="#6FA8FF", width=3, opacity=0.6)
         for x, colour in ((80, "#6FA8FF"), (260, "#FF5D7D"), (880, "#9B7BFF"), (1060, "#6FA8FF")):
@@ -547,7 +547,7 @@ class LiveThemes(Things):
             "M1150 250C1010 330 820 330 760 250S850 110 960 170S1010 330 880 380S560 360 420 420S120 500 -10 470",
         ):
             self.path(path, stroke="#FFFFFF", width=4.4, more='stroke-dasharray="1 15"', opacity=0.95)
-        for x, y, size, t in (
+        for x, y, size, turn in (
             (424, 246, 34, 76),
             (206, 298, 30, 200),
             (300, 110, 38, -6),
@@ -559,8 +559,8 @@ class LiveThemes(Things):
             (120, 208, 30, -28),
             (420, 420, 26, 170),
         ):
-            self.plane(x, y, size, t)
-        for x, y, size, t in (
+            self.plane(x, y, size, turn)
+        for x, y, size, turn in (
             (60, 250, 1.1, -16),
             (384, 330, 0.7, 14),
             (1066, 330, 1.15, 12),
@@ -568,7 +568,7 @@ class LiveThemes(Things):
             (160, 430, 0.8, 20),
             (980, 470, 0.8, -14),
         ):
-            self.letter(x, y, size, t)
+            self.letter(x, y, size, turn)
         for j, (y, base, lit, shade) in enumerate(
             (
                 (500, "#B0A0F0", "#D0C4FF", "#8A7AD8"),
@@ -580,7 +580,7 @@ class LiveThemes(Things):
                 (x, y - 60 * (0.5 + 0.5 * math.sin(x / 130 + j * 2.2)) * (1 if i % 2 else 0.55))
                 for i, x in enumerate(range(-60, 1260, 110))
             ]
-            self.path("M-20 660L" + "L".join(f"{rounded(size)}" for size in ridge) + "L1156 660Z", base)
+            self.path("M-20 660L" + "L".join(rounded(point) for point in ridge) + "L1156 660Z", base)
             for start, colour in enumerate((lit, shade)):
                 self.path(
                     "".join(
@@ -803,24 +803,24 @@ class LiveThemes(Things):
             )
         for i in range(13):  # far to near, one seen through the other
             wide = 25 * 1.285**i
-            y, high, t = 328 + wide * 0.085, wide * 0.37, max(1.2, wide * 0.014)
+            y, high, thick = 328 + wide * 0.085, wide * 0.37, max(1.2, wide * 0.014)
             colour = mix("#5FB0A4", "#06202C", i / 12)
             self.path(
                 f"M{568 - wide:.0f} {y:.0f}Q568 {y - high * 2:.0f} {568 + wide:.0f} {y:.0f}"
-                f"L{568 + wide * 0.93:.0f} {y + t:.0f}"
-                f"Q568 {y - high * 2 + t * 3.6:.0f} {568 - wide * 0.93:.0f} {y + t:.0f}Z",
+                f"L{568 + wide * 0.93:.0f} {y + thick:.0f}"
+                f"Q568 {y - high * 2 + thick * 3.6:.0f} {568 - wide * 0.93:.0f} {y + thick:.0f}Z",
                 colour,
             )
             self.path(
-                f"M{568 - wide:.0f} {y - t * 0.8:.0f}"
-                f"Q568 {y - high * 2 - t * 0.9:.0f} {568 + wide:.0f} {y - t * 0.8:.0f}",
+                f"M{568 - wide:.0f} {y - thick * 0.8:.0f}"
+                f"Q568 {y - high * 2 - thick * 0.9:.0f} {568 + wide:.0f} {y - thick * 0.8:.0f}",
                 stroke=mix(colour, "#FFD88A", 0.6),
                 width=round(max(0.8, wide * 0.006), 1),
             )
             for end in (-1, 1):
-                at, lamp_y = 568 + end * wide * 0.5, y - high * 0.78 - t * 1.6
-                self.halo(at, lamp_y, max(5, wide * 0.085), "#FFC86A", 0.85)
-                self.ellipse(at, lamp_y, max(1.2, wide * 0.011), fill="#FFF6D0")
+                lamp_x, lamp_y = 568 + end * wide * 0.5, y - high * 0.78 - thick * 1.6
+                self.halo(lamp_x, lamp_y, max(5, wide * 0.085), "#FFC86A", 0.85)
+                self.ellipse(lamp_x, lamp_y, max(1.2, wide * 0.011), fill="#FFF6D0")
         for x, y, size in (
             (70, 150, 26),
             (1066, 150, 26),
@@ -913,26 +913,26 @@ class LiveThemes(Things):
                 self.path(path, stroke=colour, width=wide * 3.4, opacity=0.26)
                 self.path(path, stroke="#FFF3D0", width=wide)
             way = spline(writing, 12)
-            opacity = [""] * 3
+            sparks = [""] * 3
             for i, (x, y) in enumerate(way):
                 for j in range(3):
                     if self.random.random() < 0.16 + 0.42 * i / len(way):
-                        dots, size = self.random.uniform(0, 6.28), self.random.uniform(8, 26 + 44 * i / len(way))
+                        angle, far = self.random.uniform(0, 6.28), self.random.uniform(8, 26 + 44 * i / len(way))
                         length = self.random.uniform(3, 15)
-                        opacity[j] += (
-                            f"M{x + size * math.cos(dots):.0f} {y + size * math.sin(dots):.0f}"
-                            f"q{length * 0.5 * math.cos(dots):.0f} {length * 0.5 * math.sin(dots):.0f} "
-                            f"{length * math.cos(dots):.0f} {length * math.sin(dots) + length * 0.3:.0f}"
+                        sparks[j] += (
+                            f"M{x + far * math.cos(angle):.0f} {y + far * math.sin(angle):.0f}"
+                            f"q{length * 0.5 * math.cos(angle):.0f} {length * 0.5 * math.sin(angle):.0f} "
+                            f"{length * math.cos(angle):.0f} {length * math.sin(angle) + length * 0.3:.0f}"
                         )
-            for j, (start, wide) in enumerate((("#FFF3D0", 1.6), ("#FFC86A", 2.2), ("#FF7A3A", 2.8))):
-                self.path(opacity[j], stroke=start, width=wide, opacity=0.9)
+            for j, (colour, wide) in enumerate((("#FFF3D0", 1.6), ("#FFC86A", 2.2), ("#FF7A3A", 2.8))):
+                self.path(sparks[j], stroke=colour, width=wide, opacity=0.9)
             self.glint(*writing[-1], 40, "#FFD890", 1)
-            dots = [(t * 0.7 + self.random.uniform(-0.2, 0.2), self.random.uniform(34, 78)) for t in range(9)]
+            rays = [(i * 0.7 + self.random.uniform(-0.2, 0.2), self.random.uniform(34, 78)) for i in range(9)]
             self.path(
                 "".join(
-                    f"M{writing[-1][0] + 16 * math.cos(t):.0f} {writing[-1][1] + 16 * math.sin(t):.0f}"
-                    f"L{writing[-1][0] + size * math.cos(t):.0f} {writing[-1][1] + size * math.sin(t):.0f}"
-                    for t, size in dots
+                    f"M{writing[-1][0] + 16 * math.cos(angle):.0f} {writing[-1][1] + 16 * math.sin(angle):.0f}"
+                    f"L{writing[-1][0] + far * math.cos(angle):.0f} {writing[-1][1] + far * math.sin(angle):.0f}"
+                    for angle, far in rays
                 ),
                 stroke="#FFE9B0",
                 width=2.2,

@@ -20,8 +20,8 @@ class Lobbies(Things):
         self.boards(500, "#D89A62", "#3A1E40", 568, 250, 0.32, 74)
         self.path("M-10 500H1146", stroke="#FFE0B0", width=3, opacity=0.7)
         self.pool(568, 556, 480, 60, "#FFF0D0", 0.65)
-        for x, t in ((118, 250), (296, 380), (476, 520), (660, 616), (840, 756), (1018, 886)):
-            self.beam(x, 92, t, 590, 13, 118, "#FFDCA8", 0.62)
+        for x, to_x in ((118, 250), (296, 380), (476, 520), (660, 616), (840, 756), (1018, 886)):
+            self.beam(x, 92, to_x, 590, 13, 118, "#FFDCA8", 0.62)
         self.path("M-10 40H1146M-10 74H1146", stroke="#4A4478", width=8)
         self.path(
             "M-10 74" + "".join(f"L{x} {40 if i % 2 else 74}" for i, x in enumerate(range(24, 1180, 34), 1)),
@@ -29,8 +29,8 @@ class Lobbies(Things):
             width=5,
         )
         self.path("M-10 37H1146", stroke="#8A84C0", width=2, opacity=0.7)
-        for x, t in ((118, 14), (296, 9), (476, 4), (660, -4), (840, -9), (1018, -14)):
-            self.begin(f'transform="translate({x} 80) rotate({-t})"')
+        for x, turn in ((118, 14), (296, 9), (476, 4), (660, -4), (840, -9), (1018, -14)):
+            self.begin(f'transform="translate({x} 80) rotate({-turn})"')
             self.path("M-5 -8H5V8H-5Z", "#2A2550")
             self.path("M-17 6H17L22 40H-22Z", self.linear([(0, "#2A2550"), (1, "#5A54A0")], 0, 0, 1, 0))
             self.ellipse(0, 40, 22, 7, "#FFF6DC")
@@ -49,7 +49,7 @@ class Lobbies(Things):
     def tour_bus(self):
         """Inside the tour bus at night: two windows, rain, town lights, a folded jacket."""
         self.sky("#1A1440", "#2A2058", "#1A1236")
-        lights = []
+        windows = []
         for x0, wide in ((52, 490), (594, 490)):
             path = (
                 f"M{x0} 96C{x0} 74 {x0 + 8} 66 {x0 + 30} 66H{x0 + wide - 30}"
@@ -57,7 +57,7 @@ class Lobbies(Things):
                 f"C{x0 + wide} 372 {x0 + wide - 8} 380 {x0 + wide - 30} 380H{x0 + 30}"
                 f"C{x0 + 8} 380 {x0} 372 {x0} 350Z"
             )
-            lights.append(path)
+            windows.append(path)
             self.clip(path)
             self.rect(
                 x0, 60, wide, 330, self.linear([(0, "#0A1038"), (0.55, "#2A2A7A"), (0.85, "#8A3A86"), (1, "#E8788A")])
@@ -81,21 +81,21 @@ class Lobbies(Things):
                     opacity=0.75,
                 )
                 x += 66
-            lines = t = ""
+            drops = trails = ""
             for i in range(46):
                 u, v, size = self.random.uniform(x0, x0 + wide), self.random.uniform(70, 380), self.random.uniform(3, 8)
-                lines += f"M{u:.0f} {v:.0f}h0"
-                t += (
+                drops += f"M{u:.0f} {v:.0f}h0"
+                trails += (
                     f"M{u:.0f} {v:.0f}q{self.random.uniform(-3, 3):.0f} -{size * 3:.0f} "
                     f"{self.random.uniform(-5, 3):.0f} "
                     f"-{size * self.random.choice((3, 7, 12)):.0f}"
                 )
-            self.path(t, stroke="#CFE0FF", width=2, opacity=0.35)
-            self.path(lines, stroke="#EAF2FF", width=6.4, opacity=0.7)
-            self.path(lines, stroke="#5A6AC0", width=2.4, opacity=0.8)
+            self.path(trails, stroke="#CFE0FF", width=2, opacity=0.35)
+            self.path(drops, stroke="#EAF2FF", width=6.4, opacity=0.7)
+            self.path(drops, stroke="#5A6AC0", width=2.4, opacity=0.8)
             self.path(f"M{x0 + 60} 390L{x0 + 220} 60H{x0 + 300}L{x0 + 140} 390Z", "#FFFFFF", 0.07)
             self.end()
-        for path in lights:
+        for path in windows:
             self.path(path, stroke="#0E0A26", width=16)
             self.path(path, stroke="#5A54A0", width=4)
         self.rect(-5, 0, 1146, 36, self.linear([(0, "#3A3070"), (1, "#221A4A")]))
@@ -354,8 +354,8 @@ class Lobbies(Things):
                 stroke="#F5E6F0",
                 width=8,
             )
-            for colour, light in (("#FF5D5D", 0), ("#FFC94A", 1), ("#4BE39B", 2)):
-                self.path("".join(f"M{x + 22 + i * 27} 602h0" for i in range(light, 8, 3)), stroke=colour, width=8)
+            for colour, first in (("#FF5D5D", 0), ("#FFC94A", 1), ("#4BE39B", 2)):
+                self.path("".join(f"M{x + 22 + i * 27} 602h0" for i in range(first, 8, 3)), stroke=colour, width=8)
         self.path("M160 480V420L92 300L250 214", stroke="#120410", width=15)
         self.path("M160 480V420L92 300L250 214", stroke="#B8A8C8", width=7)
         self.ellipse(92, 300, 9, fill="#FF5D7D")
@@ -380,11 +380,11 @@ class Lobbies(Things):
         """A wall of drawers; some letters are still awake."""
         self.sky("#2A1F5A", "#4A3A8A", "#2F2A6E")
         self.pool(880, 330, 520, 380, "#FFC88A", 0.55)
-        letters = []
+        drawers = []
         for rack in range(6):
-            for colour in range(13):
-                x, y = 14 + colour * 86, 18 + rack * 74
-                if 4 < colour < 8 and 0 < rack < 5:
+            for column in range(13):
+                x, y = 14 + column * 86, 18 + rack * 74
+                if 4 < column < 8 and 0 < rack < 5:
                     continue
                 wood = mix("#8A5A6A", "#C88A6A", 0.2 + 0.5 * self.random.random())
                 out = self.random.random() < 0.17
@@ -401,10 +401,10 @@ class Lobbies(Things):
                     self.path(f"M{x + 33} {y + 74}h14", stroke="#FFE9A0", width=5)
                 else:
                     self.rect(x + 2, y + 2, 76, 63, wood, 1, 4)
-                    letters.append((x, y))
-        self.path("".join(f"M{x + 4} {y + 4}h72" for x, y in letters), stroke="#FFE0C0", width=2, opacity=0.5)
-        self.path("".join(f"M{x + 30} {y + 24}h20" for x, y in letters), stroke="#FFF0DC", width=13, opacity=0.85)
-        self.path("".join(f"M{x + 33} {y + 46}h14" for x, y in letters), stroke="#FFD070", width=5)
+                    drawers.append((x, y))
+        self.path("".join(f"M{x + 4} {y + 4}h72" for x, y in drawers), stroke="#FFE0C0", width=2, opacity=0.5)
+        self.path("".join(f"M{x + 30} {y + 24}h20" for x, y in drawers), stroke="#FFF0DC", width=13, opacity=0.85)
+        self.path("".join(f"M{x + 33} {y + 46}h14" for x, y in drawers), stroke="#FFD070", width=5)
         self.path("M444 388V190C444 120 692 120 692 190V388Z", "#1A1240")
         path = "M458 376V194C458 138 678 138 678 194V376Z"
         self.clip(path)
@@ -436,14 +436,14 @@ class Lobbies(Things):
         self.path("M912 254L880 232L806 290L880 322Z", "#5C8BFF")
         self.path("M880 322L806 290C802 312 858 336 880 322Z", "#FFFBE0")
         self.pool(760, 540, 260, 46, "#FFF0C8", 0.7)
-        for x, y, size, t in (
+        for x, y, size, turn in (
             (690, 536, 1.1, -8),
             (800, 570, 1.2, 10),
             (600, 584, 1, 16),
             (250, 540, 1.1, -12),
             (150, 590, 1.2, 8),
         ):
-            self.letter(x, y, size, t)
+            self.letter(x, y, size, turn)
         self.plane(390, 560, 40, -16)
         self.path("M1040 520c0 -14 50 -14 50 0l-4 44h-42z", "#2F4AB8")
         self.path("M1052 512L1040 450M1066 510V440M1078 512L1094 456", stroke="#FFE9C4", width=5)

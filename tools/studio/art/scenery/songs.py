@@ -17,19 +17,19 @@ class Songs(Things):
 
     def piece(self, start):
         """What was drawn since `start`, kept as a part that can be used again."""
-        i = self.new_id()
-        self.definitions.append(f'<g id="{i}">{"".join(self.elements[start:])}</g>')
+        name = self.new_id()
+        self.definitions.append(f'<g id="{name}">{"".join(self.elements[start:])}</g>')
         del self.elements[start:]
-        return i
+        return name
 
     def cut(self, path, part, x=0, y=0):
-        i = self.new_id()
-        self.definitions.append(f'<clipPath id="{i}"><path d="{path}"/></clipPath>')
-        self.add(f'<g clip-path="url(#{i})"><use href="#{part}" x="{x:g}" y="{y:g}"/></g>')
+        name = self.new_id()
+        self.definitions.append(f'<clipPath id="{name}"><path d="{path}"/></clipPath>')
+        self.add(f'<g clip-path="url(#{name})"><use href="#{part}" x="{x:g}" y="{y:g}"/></g>')
 
     def ninefold(self):
         """Ninefold Sky: nine slices of one night, each a little later than the last."""
-        count = len(self.elements)
+        start = len(self.elements)
         self.rect(
             -60, -80, 1260, 760, self.linear([(0, "#070B30"), (0.35, "#2B2A8C"), (0.7, "#0F6E8C"), (1, "#6ADCC8")])
         )
@@ -64,7 +64,7 @@ class Songs(Things):
             "#0E2060",
             720,
         )
-        sky = self.piece(count)
+        sky = self.piece(start)
         for i, (shift, colour, strength) in enumerate(
             (
                 (0, "#8C6BFF", 0.22),
@@ -206,12 +206,12 @@ class Songs(Things):
             (1, ("#FF9AD0", "#FFC94A", "#4BE3C0", "#35D0FF", "#B06BFF")),
             (-1, ("#B06BFF", "#35D0FF", "#4BE3C0", "#FFC94A", "#FF9AD0")),
         ):  # light is broken on both sides
-            for i, share in enumerate(colours):
+            for i, colour in enumerate(colours):
                 at = lambda x: cx + side * x
                 self.path(
                     f"M{at(radius * 0.98):g} {cy - 60 + i * 7:g}L{at(640):g} {196 + i * 44:g}"
                     f"L{at(640):g} {240 + i * 44:g}Z",
-                    share,
+                    colour,
                     0.34,
                 )
         self.sky("#BFE6FF", "#5A7AD8", "#1A1F6E", "#0A0C34", y=440, high=200)
@@ -317,14 +317,14 @@ class Songs(Things):
         for j in range(10):
             first, last = math.radians(j * 36 + 4), math.radians(j * 36 + 32)
             middle = (first + last) / 2
-            size = lambda t, path: (cx + path * math.cos(t), cy + path * math.sin(t))
+            at = lambda angle, far: (cx + far * math.cos(angle), cy + far * math.sin(angle))
             self.path(
-                f"M{xy(size(middle, 34))}L{xy(size(first, radius * 0.78))}"
-                f"Q{xy(size(middle, radius * 0.95))} {xy(size(last, radius * 0.78))}Z",
+                f"M{xy(at(middle, 34))}L{xy(at(first, radius * 0.78))}"
+                f"Q{xy(at(middle, radius * 0.95))} {xy(at(last, radius * 0.78))}Z",
                 self.radial([(0, "#E6FF8A"), (1, "#A8E03A")], cx, cy, radius, True),
             )
             self.path(
-                f"M{xy(size(middle - 0.1, radius * 0.4))}L{xy(size(middle - 0.14, radius * 0.62))}",
+                f"M{xy(at(middle - 0.1, radius * 0.4))}L{xy(at(middle - 0.14, radius * 0.62))}",
                 stroke="#FFFFFF",
                 width=5,
                 opacity=0.6,
@@ -452,7 +452,7 @@ class Songs(Things):
 
     def noise(self):
         """Crimson Noise: the picture slips, row by row."""
-        count = len(self.elements)
+        start = len(self.elements)
         self.rect(-80, 0, 1300, 640, "#1A0818")
         self.stage_red()
         self.boards(548, "#8A2A3E", "#1A0612", 568, 240, 0.4)
@@ -470,7 +470,7 @@ class Songs(Things):
                 )
                 self.ellipse(left + wide / 2, y + high / 2 + 8, high * 0.12, fill="#FF5D7D")
                 self.path(f"M{left + 12:g} {y + 10:g}h{wide * 0.4:g}", stroke="#FF9AAA", width=4)
-        gap = [
+        wave = [
             (
                 x,
                 262
@@ -481,9 +481,9 @@ class Songs(Things):
             )
             for x in range(-80, 1230, 13)
         ]
-        path = f"M{rounded(gap[0])}" + "L".join([""] + [f"{rounded(size)}" for size in gap[1:]])
+        path = f"M{rounded(wave[0])}" + "L".join([""] + [rounded(point) for point in wave[1:]])
         self.line(path, "#FF5D7D", 3.4)
-        part = self.piece(count)
+        part = self.piece(start)
         y = 0
         for high, shift in (
             (70, 0),
@@ -565,9 +565,7 @@ class Songs(Things):
         """Red Seat Encore: the house, seen from the stage."""
         self.sky("#1A0612", "#5A1028", "#A02438", "#D8604A", high=470)
         self.pool(568, 120, 520, 240, "#FFC07A", 0.5)
-        for j, (y, row, colour) in enumerate(
-            ((66, 0.62, "#5A1228"), (176, 0.8, "#74182E"), (296, 1, "#8E1E34"))
-        ):  # balconies
+        for j, (y, colour) in enumerate(((66, "#5A1228"), (176, "#74182E"), (296, "#8E1E34"))):  # balconies
             at = lambda x: 568 + (x - 568) * (1 + j * 0.14)
             path = f"M-60 {y + 70:g}C{at(320):g} {y - 34:g} {at(816):g} {y - 34:g} 1196 {y + 70:g}"
             self.path(
@@ -634,8 +632,8 @@ class Songs(Things):
                 width=round(1 + size, 1),
                 opacity=0.6,
             )
-        for x, t in ((150, 420), (986, 716)):
-            self.beam(x, -20, t, 560, 12, 130, "#FFF0D0", 0.5)
+        for x, to_x in ((150, 420), (986, 716)):
+            self.beam(x, -20, to_x, 560, 12, 130, "#FFF0D0", 0.5)
         people = [
             (
                 self.random.choice((self.random.uniform(0, 380), self.random.uniform(756, 1136))),
@@ -671,11 +669,11 @@ class Songs(Things):
             for y in range(-1, 6)
             for x in range(-1, 11)
         ]
-        for colour, start in (("#FFFFFF", 1), (NIGHT, 2)):
+        for colour, half in (("#FFFFFF", 1), (NIGHT, 2)):
             for strength in (0.05, 0.11):
                 self.path(
                     "".join(
-                        f"M{rounded(grid[i])}L{rounded(grid[i + (1 if start == 1 else 12)])}L{rounded(grid[i + 13])}Z"
+                        f"M{rounded(grid[i])}L{rounded(grid[i + (1 if half == 1 else 12)])}L{rounded(grid[i + 13])}Z"
                         for i in range(71)
                         if i % 12 < 11 and self.random.random() < 0.5
                     ),
@@ -683,20 +681,20 @@ class Songs(Things):
                     strength,
                 )
 
-        def paper_star(x, y, size, rot=0, colour=("#FFF8E6", "#FFC08A", "#FF9A5A")):
+        def paper_star(x, y, size, turn=0, colours=("#FFF8E6", "#FFC08A", "#FF9A5A")):
             self.halo(x, y, size * 1.9, "#FFE9B0", 0.6)
             creases = ["", "", ""]
             for j in range(5):
-                t = math.radians(-90 + rot + j * 72)
-                outer = (x + size * math.cos(t), y + size * math.sin(t))
+                angle = math.radians(-90 + turn + j * 72)
+                outer = (x + size * math.cos(angle), y + size * math.sin(angle))
                 left, right = (
-                    (x + size * 0.42 * math.cos(t + start), y + size * 0.42 * math.sin(t + start))
-                    for start in (-math.radians(36), math.radians(36))
+                    (x + size * 0.42 * math.cos(angle + beside), y + size * 0.42 * math.sin(angle + beside))
+                    for beside in (-math.radians(36), math.radians(36))
                 )
                 creases[0] += f"M{x:.1f} {y:.1f}L{xy(outer)}L{xy(left)}Z"
                 creases[1 + j % 2] += f"M{x:.1f} {y:.1f}L{xy(outer)}L{xy(right)}Z"
-            for path, start in zip(creases, colour):
-                self.path(path, start)
+            for path, colour in zip(creases, colours):
+                self.path(path, colour)
 
         for dy, wide, colour in ((0, 40, "#FFE9C4"), (44, 20, "#FF9A4A"), (-36, 14, "#FFFFFF")):
             self.path(f"M-20 {470 + dy:g}L216 {196 + dy * 0.3:g}L-20 {470 + dy + wide * 1.6:g}Z", colour, 0.9)
@@ -719,7 +717,7 @@ class Songs(Things):
                 (x, y - 84 * (0.5 + 0.5 * math.sin(x / 150 + j * 2.2 + 1)) * (1 if i % 2 else 0.55))
                 for i, x in enumerate(range(-60, 1260, 110))
             ]
-            self.path("M-20 660L" + "L".join(f"{rounded(size)}" for size in ridge) + "L1156 660Z", base)
+            self.path("M-20 660L" + "L".join(rounded(point) for point in ridge) + "L1156 660Z", base)
             for start, colour in enumerate((lit, shade)):
                 self.path(
                     "".join(
@@ -736,7 +734,7 @@ class Songs(Things):
         self.sky("#2A1F6E", "#7A4AB8", "#FF8A7A", "#FFD0A0")
         self.halo(250, 500, 420, "#FFF0C8", 0.8)
         self.spray(60, 2.4, opacity=0.7, box=(0, 0, 1136, 200))
-        for y, high, colour, angle in (
+        for y, high, colour, opacity in (
             (430, 60, "#FFE9C4", 0.5),
             (330, 90, "#FFB08A", 0.42),
             (220, 70, "#FF8A9A", 0.4),
@@ -744,14 +742,14 @@ class Songs(Things):
             (30, 46, "#6A5AD8", 0.6),
         ):  # wind, folded in ribbons
             wind = [(x, y + 46 * math.sin(x / 210 + y * 0.7) - x * 0.10) for x in range(-80, 1300, 110)]
-            hills = [(x, low + high * (0.4 + 0.6 * math.sin(x / 330 + y) ** 2)) for x, low in wind]
+            edge = [(x, low + high * (0.4 + 0.6 * math.sin(x / 330 + y) ** 2)) for x, low in wind]
             self.path(
-                f"M{rounded(wind[0])}" + smooth(wind) + f"L{rounded(hills[-1])}" + smooth(hills[::-1]) + "Z",
+                f"M{rounded(wind[0])}" + smooth(wind) + f"L{rounded(edge[-1])}" + smooth(edge[::-1]) + "Z",
                 colour,
-                angle,
+                opacity,
             )
             self.path(f"M{rounded(wind[0])}" + smooth(wind), stroke="#FFFFFF", width=3, opacity=0.6)
-        for x, y, size, t in (
+        for x, y, size, turn in (
             (120, 250, 1.8, -18),
             (300, 130, 1.2, 12),
             (60, 90, 1, -30),
@@ -765,8 +763,8 @@ class Songs(Things):
             (960, 410, 0.8, -12),
             (40, 430, 1.2, 14),
         ):
-            self.letter(x, y, size, t, seal=("#FF7A4A", "#5C8BFF", "#FF5F93")[int(x) % 3])
-        for x, y, size, t in (
+            self.letter(x, y, size, turn, seal=("#FF7A4A", "#5C8BFF", "#FF5F93")[int(x) % 3])
+        for x, y, size, turn in (
             (206, 64, 34, -16),
             (420, 360, 28, -20),
             (860, 60, 32, -12),
@@ -774,8 +772,8 @@ class Songs(Things):
             (600, 150, 20, -14),
             (160, 330, 24, -20),
         ):
-            self.plane(x, y, size, t)
-            angle = math.radians(t)
+            self.plane(x, y, size, turn)
+            angle = math.radians(turn)
             self.path(
                 f"M{x - size * 1.4 * math.cos(angle):.0f} {y - size * 1.4 * math.sin(angle):.0f}"
                 f"q-60 {40:.0f} -150 {30:.0f}",
@@ -784,14 +782,14 @@ class Songs(Things):
                 more='stroke-dasharray="1 12"',
                 opacity=0.9,
             )
-        for j, (y, sail, shade) in enumerate(
+        for j, (y, base, crest) in enumerate(
             ((520, "#A86AC8", "#C88AD8"), (580, "#5A3A9A", "#7A54B8"), (626, "#2A1A5A", "#3F2A7A"))
         ):
-            wind = [(x, y - 46 * math.sin(x / 190 + j * 2)) for x in range(-60, 1300, 120)]
+            hills = [(x, y - 46 * math.sin(x / 190 + j * 2)) for x in range(-60, 1300, 120)]
             self.path(
-                f"M-60 660L{rounded(wind[0])}" + smooth(wind) + "L1260 660Z", self.linear([(0, shade), (0.4, sail)])
+                f"M-60 660L{rounded(hills[0])}" + smooth(hills) + "L1260 660Z", self.linear([(0, crest), (0.4, base)])
             )
-            self.path(f"M{rounded(wind[0])}" + smooth(wind), stroke="#FFD8C0", width=3, opacity=0.5)
+            self.path(f"M{rounded(hills[0])}" + smooth(hills), stroke="#FFD8C0", width=3, opacity=0.5)
         for x, y in ((86, 480), (1040, 500)):
             self.path(f"M{x} {y + 90}V{y}", stroke="#2A1A5A", width=7)
             self.rect(x - 34, y - 26, 68, 42, "#FF7A4A", 1, 12)
