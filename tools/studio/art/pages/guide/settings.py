@@ -136,10 +136,10 @@ def draw_timing():
         + sound_wave(134, heights, beats, PINK, 1, 0.55)
         + played(notes)
         + glass(34, 248, 572, 84, 18)
-        + placed(120, 284, 1.25, kit.slider(0, 0, 320, 0.75, steps=5))
+        + placed(120, 284, 1.25, kit.slider(0, 0, 320, 0.25, steps=5))
     )
-    for i, step in enumerate(("−2", "−1", "0", "+1", "+2")):
-        drawn += number(120 + i * 100, 322, step, 15, CYAN if i == 3 else COLOURS["muted"])
+    for step in range(5):
+        drawn += number(120 + step * 100, 322, step, 15, CYAN if step == 1 else COLOURS["muted"])
     return drawn
 
 
