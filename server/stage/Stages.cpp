@@ -1,6 +1,8 @@
 #include "server/stage/Stages.h"
 
+#include "orrery/base/Log.h"
 #include "orrery/base/data/Cipher.h"
+#include "orrery/base/text/Format.h"
 #include "server/base/Deeds.h"
 #include "server/goods/Goods.h"
 #include "server/leagues/StarLeague.h"
@@ -44,18 +46,27 @@ bool CountsForRecords(StageMode mode) { return mode == StageMode::Weekly || mode
 /// The settings for easy, normal and hard follow each other.
 GameConfig ForDifficulty(GameConfig easy, Difficult difficulty) { return GameConfig(int(easy) + int(difficulty)); }
 
+/// Refuses a result that can't be true. The log says why: should an honest player ever meet it, a song is lost.
+void Expect(bool holds, const std::string& otherwise) {
+    if (!holds) Log::Warning("server: the result of a stage is refused: " + otherwise);
+    Require(holds, Code::EXCEPT);
+}
+
 /// Each note of the chart is judged once. Only the very last may still be on its way when the chart ends.
-bool Fits(const StageResult& result, int notes) {
+void CheckCounts(const StageResult& result, int notes) {
     constexpr int lastNotes = 4;
-    const int unjudged = notes - result.Hits() - result.miss;
-    return std::min({result.score, result.miss, result.good, result.perfect, result.stellar, result.combo}) >= 0 &&
-           unjudged >= 0 && unjudged <= lastNotes && result.combo <= result.Hits();
+    const int hits = result.Hits(), judged = hits + result.miss;
+    Expect(std::min({result.score, result.miss, result.good, result.perfect, result.stellar, result.combo}) >= 0,
+           "a count is negative");
+    Expect(judged <= notes && judged >= notes - lastNotes, Format("{0} of {1} notes are judged", judged, notes));
+    Expect(result.combo <= hits, Format("{0} hits make a combo of {1}", hits, result.combo));
 }
 
 /// Nobody reaches the last note before its time.
-bool HasLasted(const Chart& chart, int64_t milliseconds) {
+void CheckLength(const Chart& chart, int64_t milliseconds) {
     constexpr double slack = 0.95;
-    return double(milliseconds) >= chart.TickToSec(chart.events.back().tick) * 1000 * slack;
+    const double lasted = double(milliseconds) / 1000, due = chart.TickToSec(chart.events.back().tick);
+    Expect(lasted >= due * slack, Format("the last note comes after {0:0.0} s, the result after {1:0.0}", due, lasted));
 }
 
 /// Whether the misses can cost less than a whole life and all that the hits have healed, with the strongest card there
@@ -169,7 +180,7 @@ int64_t Stages::Open(const MusicData& song, Difficult difficulty, StageMode mode
 Stages::Session Stages::FindOpen(int64_t id, StageMode mode) const {
     const Json row = context_.database.Row("SELECT * FROM stageSessions WHERE objectID = ? AND owner = ? AND mode = ?",
                                            {id, player_.Id(), mode});
-    Require(!row.IsNull(), Code::EXCEPT);
+    Expect(!row.IsNull(), Format("there is no stage {0}", id));
     Require(row["rhythmPoints"].IsNull(), Code::ALREADY_PROCEEDED_TRANSACTION);
     const auto difficulty = Difficult(row["difficulty"].AsInt());
     const MusicData& song = SongToPlay(row["musicID"].AsInt(), difficulty);
@@ -201,7 +212,8 @@ Stages::Outcome Stages::Complete(int64_t id, const StageResult& result, StageMod
     const int notes = session.chart.PlayNoteCount();
     const bool hasSurvived = Survives(context_.content, session.chart, session.difficulty, result);
     // Until the tutorial is over nobody can lose: such a stage ends well, but is worth next to nothing.
-    Require(hasSurvived || !player_.HasFinishedTutorial(), Code::EXCEPT);
+    Expect(hasSurvived || !player_.HasFinishedTutorial(),
+           Format("{0} misses leave no life with {1} hits", result.miss, result.Hits()));
     const int points = hasSurvived ? RhythmPoints(context_.content, session.difficulty, result) : 1 + result.Hits();
     const int stars = StarsFor(session.song, result.miss, notes);
     close(points);
@@ -220,12 +232,14 @@ Stages::Outcome Stages::Complete(int64_t id, const StageResult& result, StageMod
 void Stages::Check(const Session& session, const StageResult& result) const {
     const Content& content = context_.content;
     const int notes = session.chart.PlayNoteCount();
-    Require(Fits(result, notes) && HasLasted(session.chart, session.lasted), Code::EXCEPT);
+    CheckCounts(result, notes);
+    CheckLength(session.chart, session.lasted);
     const int dayBonus =
         session.day > 0 ? StarLeague::Term(content, CommonCodes(int(ROZAVORARU_ADD_SCORE_DAY1) + session.day - 1)) : 0;
-    const double highest =
+    const double usual =
         HighestScore(content, session.song, session.difficulty, result, notes, BestCardScore(session.song.group));
-    Require(result.score <= std::ceil(highest * (1 + dayBonus / 100.)), Code::EXCEPT);
+    const double highest = std::ceil(usual * (1 + dayBonus / 100.));
+    Expect(result.score <= highest, Format("a score of {0} where {1} is the highest", result.score, highest));
 }
 
 int Stages::StarCoins(const StageResult& result) const {
@@ -233,11 +247,12 @@ int Stages::StarCoins(const StageResult& result) const {
     const int leastJudgement = StarLeague::Term(context_.content, ROZAVORARU_TOLVANCOIN_GET_JUDGE);
     int judged = 0, coins = 0;
     for (int judgement = 0; const int count : result.starNotes) {
-        Require(count >= 0 && count <= all.at(size_t(judgement)), Code::EXCEPT);
+        const int most = all.at(size_t(judgement));
+        Expect(count >= 0 && count <= most, Format("{0} stars were among {1} notes", count, most));
         judged += count;
         if (judgement++ >= leastJudgement) coins += count;
     }
-    Require(judged <= StarNoteCount(), Code::EXCEPT);
+    Expect(judged <= StarNoteCount(), Format("{0} of {1} stars are judged", judged, StarNoteCount()));
     return coins;
 }
 

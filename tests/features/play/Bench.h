@@ -43,7 +43,8 @@ inline IngameLoadingDatas DatasOf(const Chart& chart) {
 /// A stage without screen and sound, played through the engine's keys and touches.
 struct Bench {
     explicit Bench(const Chart& chart, const IngameStage::Rules& rules = {.difficult = DIFFICULT_MODE::Hard})
-        : datas(DatasOf(chart)), stage(datas, rules) {
+        : Bench(DatasOf(chart), rules) {}
+    Bench(IngameLoadingDatas loaded, const IngameStage::Rules& rules) : datas(std::move(loaded)), stage(datas, rules) {
         Input::multiTouchEnabled = true;
         Step(0.01f);
         sequencer.Play();

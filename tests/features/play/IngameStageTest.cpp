@@ -71,6 +71,13 @@ TEST_CASE("a tap is judged by how far it is off") {
     }
 }
 
+TEST_CASE("a press in the last instant of a note's window is no hit") {
+    Bench bench(ChartOf({{2000, 3}}), {.windows = {.RATE_JUDGEMENTS = {0, 0.1f, 0.3f, 0.7f}}});
+    bench.At(1.71f).Press(3);
+    CHECK(bench.At(3).Judgements() == "M");
+    CHECK(bench.stage.Counts().ComboCountMax == 0);
+}
+
 TEST_CASE("a press counts when it happened, however long the frame takes") {
     Bench bench(ChartOf({{2000, 3}, {2100, 3}}));
     bench.At(2).Press(3);

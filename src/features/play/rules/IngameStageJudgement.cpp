@@ -48,7 +48,7 @@ bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
         else if (note.LongPrev) rate = note.LongPrev->JudgeRate;
     }
     JUDGEMENT judge = isBroken ? JUDGEMENT::Good : rules_.windows.CheckJudgementByTiming(rate);
-    if (rate <= 0 || judge == JUDGEMENT::Max) return false;
+    if (judge == JUDGEMENT::Miss || judge == JUDGEMENT::Max) return false;  // as if nobody had pressed
 
     // The later pieces of a chain are as good as the one before them.
     if (note.LongPrev && !isBroken) {
@@ -100,7 +100,7 @@ void IngameStage::Record(Note& note, float rate, JUDGEMENT judge, int tick) {
 
 void IngameStage::OnHit(Note& note) {
     if (note.IsSpecial()) ++tally_.SpecialJudgementCount.at(size_t(note.SpecialType))[note.Judge];
-    if (note.IsHit() && note.SpecialType == Note::SPECIAL_TYPE::CollectEvent)
+    if (note.SpecialType == Note::SPECIAL_TYPE::CollectEvent)
         Renderer.SetCollectCount(++score_.CollectNoteCount);
     score_.AddScore(note.Judge, gauge_.CurrentRaveBonusRate());
     tally_.ComboCountMax = std::max(tally_.ComboCountMax, ++tally_.ComboCount);
@@ -115,7 +115,7 @@ void IngameStage::OnHit(Note& note) {
 void IngameStage::ShowHit(Note& note, bool isFirst) {
     const bool wasBroken = note.IsLongNote && (note.LongInfo->IsReleasedEvenOnce || note.LongInfo->IsMissEvenOnce);
     if (isFirst || !wasBroken) Renderer.RenderJudgement(note, tally_.ComboCount, isFirst);
-    if (isFirst && note.IsHit()) Renderer.RenderCoolbomb(note);
+    if (isFirst) Renderer.RenderCoolbomb(note);
 }
 
 void IngameStage::OnMiss(const Pass& pass, Note& note) {
