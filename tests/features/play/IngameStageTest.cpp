@@ -133,6 +133,12 @@ TEST_CASE("a long note") {
         CHECK(counts.ComboCount == 3);
         CHECK(bench.stage.Score().CurrentScore() == 30000);
     }
+    SUBCASE("is as good when its finger flicks into the last lane and lifts there") {
+        bench.At(2).Touch(Began, 4);
+        bench.At(3.9f).Touch(Moved, 5);
+        bench.Touch(Ended, 5);
+        CHECK(bench.At(5).Judgements() == "SSS");
+    }
     SUBCASE("goes on with the next key when that is down before the old one is up") {
         bench.At(2).Press(4);
         bench.At(3.3f).Press(5);

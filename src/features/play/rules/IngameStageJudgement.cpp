@@ -39,12 +39,13 @@ bool IngameStage::UpdateNoteJudgement(const Pass& pass, Note& note) {
     if (rate <= 0 || (isPress && IsMeantForAChain(note, *track.Touch))) return false;
 
     bool isBroken = false;
-    if (note.IsLongMiddle() || note.IsLongSlide) {
+    if (track.State == End) {
+        rate = brokenChainRate;  // let go on its end, it is as good as it was
+    } else if (note.IsLongMiddle() || note.IsLongSlide) {
         LongNoteInfo& chain = *note.LongInfo;
         isBroken = chain.IsMissEvenOnce || chain.IsReleasedEvenOnce;
-        if (track.State == End) chain.Release();
-        else chain.IsReleased = false;
-        if (track.State == End || isBroken) rate = brokenChainRate;
+        chain.IsReleased = false;
+        if (isBroken) rate = brokenChainRate;
         else if (note.LongPrev) rate = note.LongPrev->JudgeRate;
     }
     JUDGEMENT judge = isBroken ? JUDGEMENT::Good : rules_.windows.CheckJudgementByTiming(rate);
@@ -100,8 +101,7 @@ void IngameStage::Record(Note& note, float rate, JUDGEMENT judge, int tick) {
 
 void IngameStage::OnHit(Note& note) {
     if (note.IsSpecial()) ++tally_.SpecialJudgementCount.at(size_t(note.SpecialType))[note.Judge];
-    if (note.SpecialType == Note::SPECIAL_TYPE::CollectEvent)
-        Renderer.SetCollectCount(++score_.CollectNoteCount);
+    if (note.SpecialType == Note::SPECIAL_TYPE::CollectEvent) Renderer.SetCollectCount(++score_.CollectNoteCount);
     score_.AddScore(note.Judge, gauge_.CurrentRaveBonusRate());
     tally_.ComboCountMax = std::max(tally_.ComboCountMax, ++tally_.ComboCount);
 
