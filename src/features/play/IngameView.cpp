@@ -191,7 +191,7 @@ void IngameView::UpdateGame() {
     const bool playing = sequencer.IsPlaying();
     bool hasRunOut = false;
     do {
-        hasRunOut = playing && sequencer.Update(touchReader_->StepSec()) < 1;
+        hasRunOut = playing && sequencer.Update(IngameTouchReader::stepSec) < 1;
         stage_->UpdateGame(playing, touchReader_->Read());
     } while (sequencer.IsBehind() && !isLifeLost_);
     song_.UpdateAudioSync(sequencer.Sec());

@@ -60,7 +60,7 @@ struct Bench {
         Frame::Run();
         reader.Listen();
         do {
-            sequencer.Update(reader.StepSec());
+            sequencer.Update(IngameTouchReader::stepSec);
             stage.UpdateGame(sequencer.IsPlaying(), reader.Read());
         } while (sequencer.IsBehind());
     }

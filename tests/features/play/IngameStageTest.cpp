@@ -215,16 +215,6 @@ TEST_CASE("a song is judged as it was played, however its frames hang") {
     }
 }
 
-TEST_CASE("a song goes on, though a finger lifts just after its last frame") {
-    Bench bench(ChartOf({}));
-    bench.Touch(Began, 4);
-    bench.Step(0.004f);
-    Input::SendTouch(0, Ended, {}, Time::Real() + 1e-6);
-    Frame::Run();
-    bench.reader.Listen();
-    CHECK(bench.reader.StepSec() > 0.0005);
-}
-
 TEST_CASE("a press that was shorter than its frame holds no long note") {
     for (const int finger : {-1, 0}) {
         Bench bench(ChartOf({{1000, 4, 11}, {1500, 4, 12}, {2000, 4, 12}, {4000, 4, 13}}));

@@ -8,7 +8,6 @@ namespace kestrava {
 namespace {
 
 constexpr size_t room = 64;
-constexpr double shortestStepSec = 0.001, longestStepSec = 0.01;
 
 }
 
@@ -23,14 +22,6 @@ void IngameTouchReader::Listen() {
     for (const KeyEvent& event : Input::Keys())
         if (!event.repeat && ChannelOf(event.key)) waitingKeys_.push_back(event);
     for (const Touch& event : Input::TouchEvents()) waitingTouches_.push_back(event);
-}
-
-double IngameTouchReader::StepSec() const {
-    for (const Touch& event : waitingTouches_) {
-        const double left = sequencer_.SecAt(event.time) - sequencer_.Sec();
-        if (event.IsOver() && left > 0) return std::clamp(left, shortestStepSec, longestStepSec);
-    }
-    return longestStepSec;
 }
 
 std::span<const TouchReport> IngameTouchReader::Read() {

@@ -13,12 +13,12 @@ namespace kestrava {
 /// is played in short steps, each with its own list, so that a song is judged as it was played, however slow it is.
 class IngameTouchReader {
 public:
+    static constexpr double stepSec = 0.01;  // how far the chart goes on, at most, from one list to the next
+
     IngameTouchReader(const LaneLayout& lanes, const SEQ::SeqSequencer& sequencer);
 
     /// In every frame, also while the chart stands still, or a key that goes up meanwhile would stay down.
     void Listen();
-    /// How far the chart may go on until the next list: no further than a finger holds what it holds.
-    double StepSec() const;
     /// What they have done until the second that the chart has come to.
     std::span<const TouchReport> Read();
 
