@@ -80,7 +80,7 @@ void BluetoothPopup::SetTime(float seconds) {
 }
 
 bool BluetoothPopup::OnClickOverride(GameObject& clicked) {
-    if (!btnX.Is(clicked) || bluetoothTime_ == GetParam<Params>().bluetoothTime) return true;
+    if (!btnX.Is(clicked)) return true;
     Hide();
     syncNoteView->IsBluetoothSettingSound = false;
     ViewControl::OpenLocalePopup(leaveUnsavedPopup, Method<&BluetoothPopup::OnExitAnswered>(this));

@@ -42,9 +42,4 @@ TEST_CASE("a player sets the delay of the earphones") {
         CHECK_FALSE(game.Await(saved));
         CHECK(GameControl::BluetoothEarphonesDelayTime() == 0.85f);
     }
-    SUBCASE("and leaves at once when it is as before") {
-        for (int press = 0; press < 2; ++press) game.Tap("Minus");
-        game.Press(Key::Escape);
-        CHECK_FALSE(game.Await(saved));
-    }
 }
