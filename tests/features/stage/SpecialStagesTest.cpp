@@ -147,12 +147,11 @@ TEST_CASE("rivals who were passed are shown on the way out, and their headphones
     CHECK(game.Headphones() == headphones + 2);
 }
 
-TEST_CASE("the timing's measurement can be left while it loads") {
+TEST_CASE("the timing's measurement can't be left while it loads") {
     OnTour game;
     GameControl::PlayMode = GameControl::PLAYMODE_TYPE::AutoSync;
     SceneControl::OpenScene(SCENE_TYPE::IngameLoading);
     game.WaitFor("Progress/Words");
     game.Press(Key::Escape);
-    game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; }, "the lobby");
-    CHECK_FALSE(GameControl::IsLesson());
+    game.WaitUntil([] { return IngameView::Instance() && IngameView::Instance()->IsLoaded(); }, "the measurement");
 }

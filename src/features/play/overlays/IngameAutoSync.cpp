@@ -221,6 +221,7 @@ void IngameAutoSync::OnNext() {
 
 // The last step says that the timing is saved.
 void IngameAutoSync::OnBack() {
+    if (state_ == Step4_1_Nice) return OnReplayAndSyncApply();
     if (state_ != Step8_Great) Setting::SetCalibration(calibrationBefore_);
     OnNext();
 }

@@ -81,18 +81,6 @@ void IngameLoadingScene::OnClose() {
     if (State() != int(STATE::GoToIngame)) Datas.Clear();
 }
 
-// Only the timing's measurement can be left here: a stage is being paid for, and the first lesson has nothing behind
-// it.
-void IngameLoadingScene::OnBack() {
-    if (!PlaysAs(GameControl::PLAYMODE_TYPE::AutoSync) || State() == int(STATE::GoToIngame)) return;
-    if (work_) work_->Cancel();
-    if (TestPlay::Current()) return SystemControl::Quit();
-    Fade::Out(Fade::black, 0.4f, {this, [this] {
-        GameControl::EndSpecialPlay();
-        SetStateOpenScene(SCENE_TYPE::Lobby);
-    }});
-}
-
 void IngameLoadingScene::SetStateWaiting(const Ptr<Ranking>& worldRanker) {
     SetState(STATE::Waiting);
     ShowStage(worldRanker);

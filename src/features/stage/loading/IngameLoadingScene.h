@@ -20,7 +20,6 @@ public:
 protected:
     void OnOpen() override;
     void OnClose() override;
-    void OnBack() override;
 
 private:
     void SetStateWaiting(const Ptr<Ranking>& worldRanker);

@@ -393,8 +393,9 @@ TEST_CASE("calibration measures a late player, who is on time from then on") {
         game.Play(1, 20);
         game.WaitFor("=All set");
     }
-    game.Tap("Step8/Finish");
+    game.Press(Key::Escape);
     game.WaitUntil(Platform::IsQuitting);
+    CHECK(std::abs(Setting::Calibration() - 0.12f) < 0.003f);
 }
 
 TEST_CASE("whoever leaves the calibration before its end keeps the old timing") {
@@ -408,15 +409,16 @@ TEST_CASE("whoever leaves the calibration before its end keeps the old timing") 
         game.Tap("Step1/Start");
         game.Play(0.22, 3);
     }
-    SUBCASE("at the result") {
+    SUBCASE("when it has failed") {
         game.Tap("Step1/Start");
-        game.Play(0.22);
-        game.WaitFor("Step4_1/Apply");
+        game.Play(1);
+        game.WaitFor("Step4_2/Again");
     }
     SUBCASE("while the new one is tried out") {
         game.Tap("Step1/Start");
         game.Play(0.22);
-        game.Tap("Step4_1/Apply");
+        game.WaitFor("Step4_1/Apply");
+        game.Press(Key::Escape);  // which applies it
         game.Play(0.22, 3);
     }
     game.Press(Key::Escape);
