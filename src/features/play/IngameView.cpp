@@ -147,6 +147,7 @@ void IngameView::OnUpdate() {
     }
 
     UpdateScreenSaver();
+    UpdatePointer();
     if (pausePopup->GetActiveType() == IngamePaused::ACTIVE::ACTIVATES) RefreshRestart();
 }
 
@@ -155,6 +156,13 @@ void IngameView::UpdateScreenSaver() {
     const bool isPlaying = stage_ && datas_.LoadedSequencer->IsPlaying();
     if (std::exchange(wasPlaying_, isPlaying) == isPlaying) return;
     isPlaying ? SleepTimeoutWrapper::SetNeverSleep() : SleepTimeoutWrapper::SetSystemSetting();
+}
+
+// Whoever plays by keys has left the mouse somewhere on the lanes.
+void IngameView::UpdatePointer() {
+    if (!Input::Keys().empty()) mouseAtLastKey_ = Input::MousePosition();
+    const bool isOnStage = (stage_ && datas_.LoadedSequencer->IsPlaying()) || state_ >= STATE::EndingRaveFinal;
+    if (isOnStage && mouseAtLastKey_ == Input::MousePosition()) Events::HidePointer();
 }
 
 void IngameView::GameReady() {

@@ -110,6 +110,7 @@ private:
     void OnDelayTime();
     void UpdateGame();
     void UpdateScreenSaver();
+    void UpdatePointer();
     void OnSound(INGAME_SFX effect);
     void OnLifeLost();
     float Reached() const;  // how much of the song is played
@@ -142,6 +143,7 @@ private:
     std::vector<Voice> voices_;  // those that the player's voice pack has
     STATE state_ = STATE::Waiting;
     bool wasPlaying_ = true;
+    std::optional<Vec2> mouseAtLastKey_;
     double startsAt_ = 0;
     bool isChallengeMission_ = false;
     bool isPaused_ = false, isSuspended_ = false, isUnfocused_ = false, isLifeLost_ = false, isGameOver_ = false;

@@ -17,6 +17,7 @@ std::optional<int> finger;  // the one that is followed
 bool dragging = false;
 bool isSecondHalf = false;  // the press under way
 bool selectedByKey = false;
+bool isPointerHidden = false;
 
 struct Tap {
     Vec2 position;
@@ -50,7 +51,9 @@ void Send(Ref<GameObject> object, void (Handler::*event)(Parameter...), const Ar
 
 void Hover(const Ref<GameObject>& object) {
     const Ref<Selectable> control = object ? object->Get<Selectable>() : nullptr;
-    Screen::SetCursor(control && control->IsInteractable() ? control->HoverCursor() : Screen::Cursor::Arrow);
+    Screen::SetCursor(std::exchange(isPointerHidden, false)  ? Screen::Cursor::None
+                      : control && control->IsInteractable() ? control->HoverCursor()
+                                                             : Screen::Cursor::Arrow);
     if (object == hovered) return;
     Send(std::exchange(hovered, object), &PressHandler::OnPointerExit);
     Send(hovered, &PressHandler::OnPointerEnter);
@@ -126,6 +129,7 @@ void FollowMouse() {
 const Ref<GameObject>& Events::Selected() { return selected; }
 bool Events::IsSelectedByKey() { return selectedByKey; }
 bool Events::IsTyping() { return Input::IsTyping(); }
+void Events::HidePointer() { isPointerHidden = true; }
 
 // By the game's time, which leaves out a frame that hung: until it was over, nobody saw what had come up.
 bool Events::IsSecondHalf(Vec2 world) {

@@ -59,6 +59,8 @@ public:
     static bool IsSelectedByKey();  // only then does it show its ring
     static bool IsTyping();         // the keys belong to an input field
 
+    static void HidePointer();  // in the next frame alone, so that it always comes back
+
     static void Update();  // on Frame::Input, as soon as there is a canvas
 };
 

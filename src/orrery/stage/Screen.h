@@ -39,7 +39,7 @@ public:
     /// A headless screen takes any size at once; a window asks the desktop, and `Resized` tells what came of it.
     static void SetSize(int width, int height);
 
-    enum class Cursor { Arrow, Hand, Text };
+    enum class Cursor { Arrow, Hand, Text, None };
     static Cursor GetCursor();
     static void SetCursor(Cursor cursor);
 

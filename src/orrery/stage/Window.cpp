@@ -250,7 +250,8 @@ void Window::SetCursor(Screen::Cursor cursor) {
     static SDL_Cursor* const shapes[]{SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_ARROW),
                                       SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND),
                                       SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_IBEAM)};
-    SDL_SetCursor(shapes[int(cursor)]);
+    if (cursor != Screen::Cursor::None) SDL_SetCursor(shapes[int(cursor)]);
+    SDL_ShowCursor(cursor != Screen::Cursor::None);
 }
 
 void Window::SetSize(int width, int height) {

@@ -426,6 +426,21 @@ TEST_CASE("whoever leaves the calibration before its end keeps the old timing") 
     CHECK(Setting::Calibration() == -0.1f);
 }
 
+TEST_CASE("the pointer lies on no lane that is played by keys, and is back for the pause") {
+    Concert game;
+    game.Open("quiet-festival");
+    const auto isShownAfter = [&](const auto& input) {
+        input();
+        game.Frames(3);
+        return Screen::GetCursor() != Screen::Cursor::None;
+    };
+    CHECK(isShownAfter([] { Input::SendMouse(Vec2{300, 200}); }));
+    CHECK_FALSE(isShownAfter([&] { game.Press(Key::D); }));
+    CHECK(isShownAfter([] { Input::SendMouse(Vec2{301, 200}); }));
+    CHECK_FALSE(isShownAfter([&] { game.Press(Key::D); }));
+    CHECK(isShownAfter([&] { game.Press(Key::Escape); }));
+}
+
 TEST_CASE("the screen may sleep while a song stands still") {
     Concert game;
     game.Open("ember-river", "easy");
