@@ -49,8 +49,10 @@ void ResetScore(Record& record) {
     record.updatedAt = TimeControl::CurrentTimeMs();
 }
 
+/// None in a new week, as what is known there is still last week's.
 Ptr<Ranking> OwnRowOfTheLeaguePlayed() {
     if (GameControl::IsArenaLeague()) return ArenaControl::MyRanking;
+    if (LeagueControl::IsReward(TimeControl::CurrentTime())) return nullptr;
     if (!GameControl::IsKestravaLeague()) return LeagueControl::MyRanking;
     return KestravaLeagueControl::Rank ? KestravaLeagueControl::Rank->GetMyRanking() : nullptr;
 }

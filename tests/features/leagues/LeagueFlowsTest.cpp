@@ -246,15 +246,25 @@ TEST_CASE("in a new week a song overtakes rivals, and both sides count the headp
     CHECK(HoldingsInDispute() == "");
 }
 
-TEST_CASE("the week's first song passes nobody, and nobody is told so") {
+TEST_CASE("the week's first song passes nobody, and shows its best card whatever was played last week") {
     Session::Server().SetTime(*packing::Periods::Moment("week+7d", Session::Server().Time()));
     OnTour game;
     HiddenGameControl::IsEnabled = false;
     game.tour.OpenSongs();
+    game.Advance(1);
+    LeagueControl::MyRanking->RecordList.at(0).Score = 9'999'999;
     game.PlayToTheResult();
     game.Press(Key::Escape);
     game.tour.WaitForSongs();
     CHECK(LeagueControl::MyRank() == 0);
+
+    Answers<int, Ptr<LeagueControl::Reward>> settled;
+    LeagueControl::GetWeeklyReward(settled);
+    game.Await(settled);
+    Answers<int> fetched;
+    LeagueControl::GetRank(fetched);
+    game.Await(fetched);
+    CHECK(LeagueControl::MyRanking->CardItem());
 }
 
 TEST_CASE("the ticket is spent only when the jump is made, and the week's goods come either way") {
