@@ -1,7 +1,6 @@
 #include "features/events/MissionItem.h"
 
 #include "app/view/Pictures.h"
-#include "data/texts/LocaleControl.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/time/Time.h"
 #include "orrery/scene/Register.h"
@@ -40,9 +39,7 @@ void MissionItem::OnUpdate() {
 void CountDownEvent(TimeLeft& timeLeft, DateTime end, Delegate<void()> ended) {
     const bool hasEnd = end != DateTime::MaxValue();
     timeLeft.Object().Parent()->SetActive(hasEnd);
-    timeLeft.wording = [](TimeSpan left) {
-        return FormatOrLog(LocaleControl::GetString(40405001), TimeLeft::AsClock(left));
-    };
+    timeLeft.wording = [](TimeSpan left) { return TimeLeft::InDays(left, 40405001); };
     if (hasEnd) timeLeft.CountDownTo(end, std::move(ended));
 }
 

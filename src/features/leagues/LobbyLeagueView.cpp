@@ -15,6 +15,7 @@ void LobbyLeagueView::Refresh() {
     if (const Ptr<Ranking>& own = LeagueControl::MyRanking)
         leagueClass->RefreshEmblem(ViewControl::ToEmblemPath(own->GetEmblemGroupCode()));
     starClass->Refresh();
+    timeLeft->wording = &TimeLeft::AsLongClock;
     timeLeft->CountDownTo(LeagueControl::EndTime);
 }
 

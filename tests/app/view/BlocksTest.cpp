@@ -66,8 +66,9 @@ TEST_CASE_FIXTURE(Blocks, "a countdown shows its two largest units, and ends onc
     CHECK(TimeLeft::InBrief({23, 30, 5}) == "23h 30m");
     CHECK(TimeLeft::InBrief({164, 45, 57}) == "6d");
     CHECK(TimeLeft::InBrief({0, 0, 59}) == "59s");
-    CHECK(TimeLeft::AsClock({23, 30, 5}) == "23:30:05");
-    CHECK(TimeLeft::AsClock({164, 45, 57}) == "6d 20h");
+    CHECK(TimeLeft::AsClock({164, 45, 57}) == "164:45:57");
+    CHECK(TimeLeft::AsLongClock({164, 45, 57}) == "06:20:45:57");
+    CHECK(TimeLeft::InDays({164, 45, 57}, 40405001) == "6d 20:45:57 left");
 }
 
 TEST_CASE_FIXTURE(Blocks, "a menu keeps one group open, and tells only what the player chooses") {

@@ -58,7 +58,7 @@ TEST_CASE("the clock of a popup counts down to the server's time, from days to s
     open(TimeSpan(0, 0, -1));
     CHECK_FALSE(game.Sees("Clock"));
     open(TimeSpan(26, 3, 5));
-    CHECK(game.TextOf("Clock/Time") == "1d 2h");
+    CHECK(game.TextOf("Clock/Time") == "26:03:04");
     open(TimeSpan(0, 0, 2));
     game.Advance(3);
     CHECK(game.TextOf("Clock/Time") == "00:00:00");

@@ -142,7 +142,7 @@ TEST_CASE("the panel of gauges counts down, and asks to be built anew when one e
     build();
     CHECK(panel.pointRewardList.at(1)->gagueImage->fillAmount == 0.f);
     const auto tellsTime = [&](size_t slot) { return panel.pointRewardList.at(slot)->timeText->Object().IsActive(); };
-    CHECK(std::string(panel.pointRewardList.at(2)->timeText->text) == "1d 2h left");
+    CHECK(std::string(panel.pointRewardList.at(2)->timeText->text) == "1d 02:03:04 left");
     CHECK(tellsTime(1));
     game.Advance(3);
     CHECK_FALSE(panel.pointRewardList.at(2)->baseObj().IsActive());

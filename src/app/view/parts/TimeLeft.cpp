@@ -9,6 +9,8 @@ namespace kestrava {
 
 static const Register<TimeLeft> timeLeft{"TimeLeft"};
 
+static TimeSpan WithoutDays(TimeSpan left) { return TimeSpan(left.Ticks() % TimeSpan::TicksPerDay); }
+
 std::string TimeLeft::InWords(TimeSpan left) {
     if (left.TotalMinutes() >= 1) return TimeControl::GetTimeString(left);
     return FormatOrLog(LocaleControl::GetString(62503017), 0, std::max(0, left.Seconds()));
@@ -23,16 +25,25 @@ std::string TimeLeft::WithWord(const std::string& time, int wordCode) {
 }
 
 std::string TimeLeft::InBrief(TimeSpan left) {
-    constexpr int daysUnit = 70403001, secondsUnit = 70403004;
-    if (left.Days() > 0) return std::to_string(left.Days()) + LocaleControl::GetString(daysUnit);
-    if (left.TotalMinutes() >= 1) return InWords(left);
-    return std::to_string(std::max(0, left.Seconds())) + LocaleControl::GetString(secondsUnit);
+    constexpr int days = 70403001, hours = 70403002, minutes = 70403003, seconds = 70403004;
+    const auto part = [](int count, int unit) { return std::to_string(count) + LocaleControl::GetString(unit); };
+    if (left.Days() > 0) return part(left.Days(), days);
+    if (left.Hours() > 0) return part(left.Hours(), hours) + " " + part(left.Minutes(), minutes);
+    if (left.Minutes() > 0) return part(left.Minutes(), minutes) + " " + part(left.Seconds(), seconds);
+    return part(std::max(left.Seconds(), 0), seconds);
 }
 
 std::string TimeLeft::AsClock(TimeSpan left) {
-    if (left.Days() > 0) return InWords(left);
     left = std::max(left, TimeSpan());
-    return Format("{0:00}:{1:00}:{2:00}", left.Hours(), left.Minutes(), left.Seconds());
+    return Format("{0:00}:{1:00}:{2:00}", int(left.TotalHours()), left.Minutes(), left.Seconds());
+}
+
+std::string TimeLeft::AsLongClock(TimeSpan left) {
+    return Format("{0:00}:{1}", std::max(left.Days(), 0), AsClock(WithoutDays(left)));
+}
+
+std::string TimeLeft::InDays(TimeSpan left, int textCode) {
+    return FormatOrLog(LocaleControl::GetString(textCode), std::max(left.Days(), 0), AsClock(WithoutDays(left)));
 }
 
 void TimeLeft::CountDownTo(DateTime end, Delegate<void()> ended) {

@@ -17,8 +17,10 @@ public:
     /// The same with a word such as that, on the side where the language has it.
     static std::string InWords(TimeSpan left, int wordCode) { return WithWord(InWords(left), wordCode); }
     static std::string WithWord(const std::string& time, int wordCode);
-    static std::string InBrief(TimeSpan left);  // one unit where that says it: "2d", "4h 10m", "59s"
-    static std::string AsClock(TimeSpan left);  // "03:04:05"; from a day on, in words
+    static std::string InBrief(TimeSpan left);               // one unit where that says it: "2d", "4h 10m", "59s"
+    static std::string AsClock(TimeSpan left);               // "26:03:04"
+    static std::string AsLongClock(TimeSpan left);           // "01:02:03:04"
+    static std::string InDays(TimeSpan left, int textCode);  // by a text for days and clock: "1d 02:03:04 left"
 
     TimeLeft() { counts = true; }
 

@@ -1,6 +1,5 @@
 #include "app/view/popups/RemainTimePopup.h"
 
-#include "app/view/parts/TimeLeft.h"
 #include "data/TimeControl.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
@@ -27,8 +26,7 @@ void RemainTimePopup::OnUpdate() {
     timeActive_ = left >= TimeSpan();
     if (!timeActive_ || std::exchange(shownSeconds_, seconds) == seconds) return;
     const std::string format = params.timeFormat.empty() ? "{0:00}:{1:00}:{2:00}" : params.timeFormat;
-    remainTime->text =
-        left.Days() > 0 ? TimeLeft::InWords(left) : FormatOrLog(format, left.Hours(), left.Minutes(), left.Seconds());
+    remainTime->text = FormatOrLog(format, int(left.TotalHours()), left.Minutes(), left.Seconds());
 }
 
 }

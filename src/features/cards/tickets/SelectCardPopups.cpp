@@ -31,7 +31,7 @@ void SelectCardCell::ShowLock() {
     baseButton->interactable = !isLocked;
     lockObject->SetActive(isLocked);
     if (!isLocked) return;
-    remainText->text = FormatOrLog(LocaleControl::GetString(21704005), TimeLeft::AsClock(openingDate_ - now));
+    remainText->text = TimeLeft::InDays(openingDate_ - now, 21704005);
 }
 
 void SelectCardPopup::OnBuildContents() {

@@ -1,6 +1,5 @@
 #include "features/goods/store/PointRewardControl.h"
 
-#include "app/view/parts/TimeLeft.h"
 #include "client/records/CardRecords.h"
 #include "data/texts/LocaleControl.h"
 #include "features/goods/store/StoreMenuControl.h"
@@ -121,7 +120,8 @@ std::string PointRewardControl::PointRewardGagueTimeSetting(int index) {
         UpdateDisplayList();
         return "";
     }
-    return FormatOrLog(LocaleControl::GetString(181470005), TimeLeft::AsClock(left));
+    return FormatOrLog(LocaleControl::GetString(181470005), left.Days(),
+                       Format("{0:00}:{1:00}:{2:00}", left.Hours(), left.Minutes(), left.Seconds()));
 }
 
 }

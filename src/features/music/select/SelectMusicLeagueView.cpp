@@ -19,8 +19,6 @@ void SelectMusicLeagueView::Refresh() {
     totalScore->text = Format("{0:N0}", own ? own->TotalScore() : 0.);
 }
 
-void SelectMusicLeagueView::UpdateRemainingTime(TimeSpan left) {
-    remainingTime->text = TimeLeft::InWords(left, TimeLeft::leftWord);
-}
+void SelectMusicLeagueView::UpdateRemainingTime(TimeSpan left) { remainingTime->text = TimeLeft::AsLongClock(left); }
 
 }
