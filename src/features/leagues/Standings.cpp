@@ -7,21 +7,33 @@
 
 namespace kestrava {
 
-static bool IsFresh(DateTime fetchedAt) {
+namespace {
+
+bool IsFresh(DateTime fetchedAt) {
     const TimeSpan moment = TimeSpan::FromSeconds(10);  // enough for the way through several screens
     const DateTime now = TimeControl::CurrentTime();
     return now - fetchedAt < moment && !LeagueControl::IsReward(now);  // a new week begins with new standings
 }
 
-void Standings::Renew(Delegate<void()> done, Manner manner) {
-    const int option = manner == Manner::InBackground ? NetworkHandler::FLAG_IGNORE : 0;
+/// Only a token that has expired is renewed as for any other call.
+template <class League>
+void Fetch(Delegate<void(int)> done) {
+    League::GetRank([done](int code) {
+        if (code == ResponseCode::ACCESSTOKEN_EXPIRED) League::GetRank(done);
+        else done(code);
+    }, NetworkHandler::FLAG_IGNORE);
+}
+
+}
+
+void Standings::Renew(Delegate<void()> done) {
     const Ptr<KestravaLeagueControl::RankData> stars = KestravaLeagueControl::Rank;
-    const auto renewStars = [done, option, areFresh = stars && IsFresh(stars->FetchedAt)](int) {
+    const auto renewStars = [done, areFresh = stars && IsFresh(stars->FetchedAt)](int) {
         if (areFresh) done();
-        else KestravaLeagueControl::GetRank([done](int) { done(); }, option);
+        else Fetch<KestravaLeagueControl>([done](int) { done(); });
     };
     if (IsFresh(LeagueControl::FetchedAt)) renewStars(0);
-    else LeagueControl::GetRank(renewStars, option);
+    else Fetch<LeagueControl>(renewStars);
 }
 
 }

@@ -144,7 +144,13 @@ void LobbyScene::SetStateLeagueReward() {
     }));
 }
 
-void LobbyScene::RenewStandings() { Standings::Renew(NextAfterCall()); }
+// Only a new day of the star league can bring its reward, and is waited for.
+void LobbyScene::RenewStandings() {
+    const Ptr<KestravaLeagueControl::RankData> stars = KestravaLeagueControl::Rank;
+    if (!stars || stars->IsExpired()) return Standings::Renew(NextAfterCall());
+    Standings::Renew(Method<&LobbyScene::OnRefreshLeague>(this));
+    Next();
+}
 
 void LobbyScene::SetStateRozaVoraruReward() {
     if (!KestravaLeagueControl::Rank || !KestravaLeagueControl::Rank->IsReceivedReward()) return Next();

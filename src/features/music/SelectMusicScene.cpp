@@ -180,7 +180,7 @@ void SelectMusicScene::SetStateWaitDone() {
     RefreshChallenge();
     OnRefreshCollect();
     SetDifficult(GameControl::SelectedDifficult());
-    Standings::Renew(Method<&SelectMusicScene::ShowPlaces>(this), Standings::Manner::InBackground);
+    Standings::Renew(Method<&SelectMusicScene::ShowPlaces>(this));
     std::exchange(waiting_, nullptr)();
 }
 

@@ -10,6 +10,7 @@
 #include "features/leagues/records/WorldRecordAssist.h"
 #include "features/leagues/weekly/LeagueAssist.h"
 #include "features/leagues/weekly/LeagueRewardAssist.h"
+#include "features/leagues/weekly/LeagueRewardInfoAssist.h"
 #include "features/music/MusicControl.h"
 #include "features/music/select/SelectMusicView.h"
 #include "features/player/UserControl.h"
@@ -153,6 +154,28 @@ TEST_CASE("league, songs and lobby open with the standings of now: others have p
     }
 }
 
+TEST_CASE("league, rewards and lobby show the standings that are known when the server has no others") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    const std::pair<Delegate<void()>, const char*> ways[]{
+        {[] { LeagueAssist::Open(LeagueAssist::TYPE::WeeklyLeague); }, "Popup_League_Weekly/Standings/0"},
+        {[] { LeagueRewardInfoAssist::Open({}); }, "Popup_League_Reward_Info"},
+        {[] { SceneControl::OpenScene(SCENE_TYPE::Lobby); }, "Dock/Cards"},
+    };
+    for (const auto& [open, shown] : ways) {
+        CAPTURE(std::string(shown));
+        Popup::CloseAll(true);
+        game.Advance(11);
+        for (const char* call : {"LeagueWeekly.getRank", "RozaVoraru.getRank"})
+            Session::Server().Next(call, {.code = ResponseCode::EXCEPT});
+        DirectStart::IsQuietLobby = true;
+        open();
+        game.WaitUntil([] { return !Session::Server().HasMishaps(); }, "both refusals");
+        game.Advance(1);
+        CHECK(game.Sees(shown));
+        CHECK(Popup::OpenCount() <= 1);
+    }
+}
+
 TEST_CASE("a standing of a moment ago is fetched again when its week has ended since") {
     Session game({.player = serving::Sample::Week});
     const DateTime end = LeagueControl::EndTime;
@@ -171,17 +194,11 @@ TEST_CASE("the pages of the star league and the arena lead on to what can be pla
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     int answers = 0;
     LeagueAssist::Open(LeagueAssist::TYPE::Arena, [&] { ++answers; });
-    CHECK_FALSE(game.Sees("Popup_League_Weekly/Help"));
-    game.Tap("ToWeekly");
-    CHECK(game.Sees("Standings"));
     game.Tap("Popup_League_Weekly/Help");
     game.Tap("Popup_Guide/Close");
+    game.Tap("ToWeekly");
+    CHECK(game.Sees("Standings"));
     game.Tap("Tabs/StarLeague");
-    for (int again = 0; again < 2; ++again) {
-        game.Tap("Popup_League_Weekly/Help");
-        game.WaitFor("=The star league is on");
-        game.Tap("Popup_Full_Help/Close");
-    }
     game.Tap("StarRewards");
     game.Tap("Popup_RozaVoraru_Reward/Close");
     game.Tap("StarSongs");

@@ -3,23 +3,17 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/popups/PopupHead.h"
 #include "features/leagues/LeagueControl.h"
-#include "features/leagues/Standings.h"
 #include "features/leagues/star/RozaVoraruRewardAssist.h"
 #include "features/leagues/weekly/LeagueRewardInfoAssist.h"
 #include "features/leagues/weekly/UserInfoAssist.h"
 #include "features/services/GuideAssist.h"
-#include "features/services/HelpAssist.h"
+#include "features/services/HelpControl.h"
 #include "orrery/base/text/Format.h"
 
 namespace kestrava {
 
 void LeagueAssist::Prepare(TYPE type) {
     type_ = type;
-    ShowLoading();
-    Standings::Renew(Answer(&LeagueAssist::LoadFaces));
-}
-
-void LeagueAssist::LoadFaces() {
     AssetControl::PathList paths;
     for (const Ptr<Ranking>& row : LeagueControl::RankingList) row->ExtractProfilePath(paths);
     if (LeagueControl::MyRanking) LeagueControl::MyRanking->ExtractAlbumPath(paths);
@@ -31,7 +25,6 @@ void LeagueAssist::OpenLeaguePopup() {
     params.type = type_;
     params.isHelpActive = HelpControl::IsEnableHelp;
     params.onHelp = Answer(&LeagueAssist::OnHelp);
-    params.onStarHelp = Answer(&LeagueAssist::OnStarHelp);
     params.onWeeklyLeagueReward = Answer(&LeagueAssist::OnReward);
     params.onWeeklyLeagueItem = Answer(&LeagueAssist::OnMember);
     params.onWeeklyLeagueRecord = Answer(&LeagueAssist::OnRecord);
@@ -43,12 +36,6 @@ void LeagueAssist::OpenLeaguePopup() {
 void LeagueAssist::OnHelp() {
     Hide(popup_);
     GuideAssist::Open(GuideType::WeeklyLeague, Answer(&LeagueAssist::ComeBack));
-}
-
-void LeagueAssist::OnStarHelp() {
-    using enum HelpControl::STATE;
-    Hide(popup_);
-    HelpAssist::OpenAgain({RozaVoraru, StarMusic}, Answer(&LeagueAssist::ComeBack));
 }
 
 void LeagueAssist::OnReward() {

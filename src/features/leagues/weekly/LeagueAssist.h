@@ -14,10 +14,8 @@ public:
 
 private:
     void Prepare(TYPE type);
-    void LoadFaces();
     void OpenLeaguePopup();
     void OnHelp();
-    void OnStarHelp();
     void OnReward();
     void OnMember(int place);
     void OnMemberClosed(bool isChangeScene);

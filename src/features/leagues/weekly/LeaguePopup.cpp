@@ -2,6 +2,7 @@
 
 #include "features/leagues/LeagueControl.h"
 #include "features/leagues/RecordControl.h"
+#include "features/leagues/Standings.h"
 #include "features/shared/ViewData.h"
 #include "features/shared/ranks/RankingItem.h"
 #include "foundation/BusKeys.h"
@@ -23,14 +24,17 @@ static const Register<LeaguePopup> leaguePopup{
 void LeaguePopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
+    help->SetActive(params.isHelpActive);
     monthlyAchievement->text = Format("{0:N0}", std::max(RecordControl::AchievementMusicCount(), 0));
     standings->Show<GameObject>(LeagueControl::RankingList.size(), Method<&LeaguePopup::ShowRow>(this));
     if (const Ptr<Ranking>& own = LeagueControl::MyRanking) standings->JumpTo(own->Rank - 3);
+    timeLeft->wording = starTimeLeft->wording = &TimeLeft::AsLongClock;
     records->ShowRecords(LeagueControl::MyRanking, params.onWeeklyLeagueRecord);
     tabs.at(size_t(params.type))->SetOn(true);
-    MainBus::Add(BusKey::UserLeague, Method<&LeaguePopup::Refresh>(this));  // a row leads to whom it names
+    OnTab();  // the first one is on by itself
 
-    OnTab();  // the first tab is on by itself
+    MainBus::Add(BusKey::UserLeague, Method<&LeaguePopup::Refresh>(this));  // a row leads to whom it names
+    Standings::Renew(Method<&LeaguePopup::Refresh>(this));
 }
 
 void LeaguePopup::OnRefresh() {
@@ -44,12 +48,6 @@ void LeaguePopup::OnRefresh() {
 
 void LeaguePopup::OnTab() {
     for (size_t index = 0; const Bound<GameObject>& page : pages) page->SetActive(tabs.at(index++)->IsOn());
-    help->SetActive(GetParam<Params>().isHelpActive && !Shows(TYPE::Arena));  // whose page says all there is to say
-}
-
-void LeaguePopup::OnHelp() {
-    const Params& params = GetParam<Params>();
-    Shows(TYPE::KestRavaLeague) ? params.onStarHelp() : params.onHelp();
 }
 
 void LeaguePopup::ShowRow(GameObject& cell, int place) {

@@ -18,7 +18,7 @@ public:
     struct Params : Popup::Params {
         TYPE type = TYPE::WeeklyLeague;
         bool isHelpActive = false;
-        Delegate<void()> onHelp, onStarHelp, onWeeklyLeagueReward, onStarRewards, onStarSongs;
+        Delegate<void()> onHelp, onWeeklyLeagueReward, onStarRewards, onStarSongs;
         Delegate<void(int place)> onWeeklyLeagueItem;
         Delegate<void(int musicCode)> onWeeklyLeagueRecord;
     };
@@ -35,7 +35,7 @@ public:
     Bound<TimeLeft> starTimeLeft{this, "starTimeLeft"};
 
     void OnTab();
-    void OnHelp();
+    void OnHelp() { GetParam<Params>().onHelp(); }
     void OnReward() { GetParam<Params>().onWeeklyLeagueReward(); }
     void OnStarRewards() { GetParam<Params>().onStarRewards(); }
     void OnStarSongs() { GetParam<Params>().onStarSongs(); }
@@ -46,7 +46,6 @@ protected:
     void OnRefresh() override;
 
 private:
-    bool Shows(TYPE type) const { return tabs.at(size_t(type))->IsOn(); }
     void ShowRow(GameObject& cell, int place);
 };
 

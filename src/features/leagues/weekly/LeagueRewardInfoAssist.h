@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/view/popups/PopupAssist.h"
-#include "features/leagues/Standings.h"
 
 namespace kestrava {
 
@@ -9,13 +8,9 @@ namespace kestrava {
 /// closed by OK.
 class LeagueRewardInfoAssist : public PopupAssist<LeagueRewardInfoAssist, bool> {
 public:
-    static void Open(Callback callback) { Start(std::move(callback), &LeagueRewardInfoAssist::Prepare); }
+    static void Open(Callback callback) { Start(std::move(callback), &LeagueRewardInfoAssist::OpenInfo); }
 
 private:
-    void Prepare() {
-        ShowLoading();
-        Standings::Renew(Answer(&LeagueRewardInfoAssist::OpenInfo));
-    }
     void OpenInfo() {
         OpenPopup("Custom/Popup_League_Reward_Info", PopupTexts{.icon = 21700213, .title = 21700208}.ToParams(),
                   &LeagueRewardInfoAssist::OnInfoClosed);

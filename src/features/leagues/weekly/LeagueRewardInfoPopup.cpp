@@ -3,6 +3,7 @@
 #include "data/texts/LocaleControl.h"
 #include "features/goods/PaymentCategoryControl.h"
 #include "features/leagues/LeagueRewardControls.h"
+#include "features/leagues/Standings.h"
 #include "features/shared/ranks/RankingItem.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Utf.h"
@@ -48,6 +49,13 @@ void LeagueRewardInfoPopup::OnBuildContents() {
         ++index;
     }
     tabs.at(0).SetOn(true);
+    Standings::Renew(Method<&LeagueRewardInfoPopup::Refresh>(this));
+}
+
+void LeagueRewardInfoPopup::OnRefresh() {
+    Popup::OnRefresh();
+    totalList->Refresh();
+    detailList->Refresh();
 }
 
 void LeagueRewardInfoPopup::OnTab(Toggle& tab) {

@@ -50,6 +50,7 @@ public:
 
 protected:
     void OnBuildContents() override;
+    void OnRefresh() override;
 
 private:
     void ShowTotal();
