@@ -82,9 +82,9 @@ void LobbyScene::ShowWhatWaits() {
     const bool hasEventReward = EventMissionControl::IsNewLobby() || StarPassControl::IsTotalNewMark();
     sceneView_->missionNewMark->SetActive(MissionAssist::IsNewMark ||
                                           (EventManagementControl::IsEvent() && hasEventReward));
-    sceneView_->cardBookNewMark->SetActive(CardBookControl::IsCollectionNewMark || CardBookControl::IsGroupNewMark ||
-                                           LiveThemeControl::IsNew);
     sceneView_->freeMark->SetActive(ADControl::IsFreeCardPacks());
+    if (CardBookControl::IsCollectionNewMark || CardBookControl::IsGroupNewMark || LiveThemeControl::IsNew)
+        sceneView_->cardBookNewMark->SetActive(true);  // for the whole visit
 }
 
 void LobbyScene::FetchMissions() { MissionAssist::GetMissionList({}); }

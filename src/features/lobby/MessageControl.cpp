@@ -42,7 +42,8 @@ OnReply<Rewards> WhenTaken(MakeList makeList, MessageControl::TakeAttachmentCall
 }
 
 bool MessageControl::IsNewMark() {
-    return IsOpened && (Client::isNewMessage || hasUnseen_ || HasReceipt() || ADControl::IsEnabled(ADType::Message));
+    const bool isWaiting = !Map.empty() || ADControl::IsEnabled(ADType::Message);
+    return IsOpened && (Client::isNewMessage || hasUnseen_ || (isWaiting && !hasLooked_));
 }
 
 void MessageControl::GetMessageList(bool isForce, Callback callback) {
@@ -137,6 +138,7 @@ void MessageControl::MessageListSaveForClient() {
     for (int index = count; index < MessageCount(); ++index) UserPrefs::DeleteKey(MessageKey(index));
     UserPrefs::SetInt(messageCountKey, count);
     hasUnseen_ = false;
+    hasLooked_ = true;
 }
 
 bool MessageControl::HasUnseen() {

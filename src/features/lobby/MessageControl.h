@@ -11,7 +11,7 @@ namespace kestrava {
 
 class MessageEntry;
 
-/// The messages that the server keeps for the player, their gifts, and the mark that says that something waits.
+/// The messages that the server keeps for the player, their gifts, and the mark that says that there are some.
 class MessageControl {
 public:
     using Data = MessageEntry;
@@ -33,7 +33,7 @@ public:
     static inline PerRun<std::vector<Ptr<Data>>> DisplayList;  // those that have not expired, the newest first
     static inline PerRun<bool> IsNewInventoryFullMessage;
 
-    /// A gift or the free bonus waits, or a message that the player has not seen.
+    /// Until the player looks, for messages or the free bonus; then for what is new.
     static bool IsNewMark();
 
     /// Brings the ticker up to date, and the list too when that is forced or due.
@@ -62,7 +62,7 @@ private:
     static void DownloadList(Callback callback);
     static bool HasUnseen();
 
-    static inline PerRun<bool> hasUnseen_;
+    static inline PerRun<bool> hasUnseen_, hasLooked_;
 };
 
 }

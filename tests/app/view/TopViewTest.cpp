@@ -3,9 +3,8 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
+#include "client/commands/Platform.h"
 #include "data/AssetControl.h"
-#include "features/goods/ads/ADControl.h"
-#include "features/lobby/MessageControl.h"
 #include "features/player/UserControl.h"
 #include "tests/support/Engine.h"
 #include "tests/support/Pixels.h"
@@ -106,34 +105,21 @@ TEST_CASE("the menu closes for an entry, a touch beside it or Escape, and on the
     CHECK_FALSE((LoadingIndicator::IsActive() || Popup::Focused()));
 }
 
-TEST_CASE("the mark of the messages stays until the player has seen them all, and taken what they hold") {
+TEST_CASE("the mark of the messages goes when the player has looked, and comes back with the next one") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::New});
     int refreshes = 0;
     MainBus::Add(BusKey::EventRefresh, [&] { ++refreshes; });
-    const auto isMarkedAfterALook = [&] {
+    for (int look = 1; look <= 2; ++look) {
+        CHECK(game.Sees("Message/New"));
         game.Tap("Right/Message");
         game.Tap("Popup_Message_List/Close");
         game.Advance(1);
-        return game.Sees("Message/New");
-    };
-    CHECK(isMarkedAfterALook());
-    CHECK(refreshes == 1);
-
-    Answers<int, Rewards> taken;
-    MessageControl::TakeAttachmentAll(taken);
-    game.Await(taken);
-    CHECK(isMarkedAfterALook());  // for the free bonus
-    Answers<int, Rewards> bonus;
-    ADControl::ProvideAdminReward(ADType::Message, bonus);
-    game.Await(bonus);
-    Answers<int> fetched;
-    ADControl::GetAdminInfo(fetched);
-    game.Await(fetched);
-    game.Frames();
-    CHECK_FALSE(game.Sees("Message/New"));
-    game.StayAway(9 * 60);
-    game.Frames();
-    CHECK(game.Sees("Message/New"));
+        CHECK_FALSE(game.Sees("Message/New"));
+        CHECK(refreshes == look);
+        Session::Server().Next("Platform.getClientIP", {.pushes = R"([{"method":"sendCardPackInPostBox"}])"});
+        command::Platform::getClientIP({});
+        game.Advance(1);
+    }
 }
 
 TEST_CASE("spending headphones locks the screen until both clips have ended") {

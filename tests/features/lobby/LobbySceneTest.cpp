@@ -5,10 +5,12 @@
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/ViewControl.h"
 #include "data/TimeControl.h"
+#include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"
 #include "features/events/EventManagementControl.h"
 #include "features/events/EventMissionControl.h"
 #include "features/goods/ads/ADControl.h"
+#include "features/livetheme/LiveThemeControl.h"
 #include "features/lobby/MessageControl.h"
 #include "features/lobby/NewsControl.h"
 #include "features/lobby/ticker/ServerNotice.h"
@@ -267,6 +269,20 @@ TEST_CASE("the lobby says that packs are free as long as they are, also when it 
     CHECK_FALSE(game.Sees("Store/Free"));
     game.StayAway(5 * 60);
     game.WaitFor("Store/Free");
+}
+
+TEST_CASE("the mark at the collection stays for the visit") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    for (const bool isNew : {false, true, false}) {
+        CardBookControl::IsCollectionNewMark = isNew;
+        CardBookControl::IsGroupNewMark = LiveThemeControl::IsNew = false;
+        game.Frames(2);
+    }
+    CHECK(game.Sees("Dock/Collection/New"));
+    DirectStart::IsQuietLobby = true;
+    SceneControl::OpenScene(SCENE_TYPE::Lobby);
+    game.Advance(3);
+    CHECK_FALSE(game.Sees("Dock/Collection/New"));
 }
 
 TEST_CASE("the tile of an event counts that one's rewards, and bears a mark for those of any") {
