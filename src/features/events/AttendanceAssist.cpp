@@ -146,25 +146,23 @@ void AttendanceAssist::OnTaken(int code, const Rewards& rewards) {
     if (StarPassControl::IsStarPassOpen() && !StarPassControl::StarPassPremiumState())
         StarPassControl::GetStarPassState({});
     granted_ = rewards;
-    received_.clear();
     Give(dayTag, Answer([this] { Fetch(&AttendanceAssist::PlayReception); }));
 }
 
 void AttendanceAssist::Give(const char* tag, Delegate<void()> next) {
-    for (const Ptr<RecentProvide>& one : granted_)
-        if (one->tag == tag) received_.push_back(one);
-    const auto shown = [this, next] {
-        SumUp();
-        next();
-    };
-    ProvideControl::Grant(granted_, ProvideControl::Param::Of(AttendanceTexts(15)), Answer(shown), tag);
+    ProvideControl::Grant(granted_, ProvideControl::Param::Of(AttendanceTexts(15)),
+                          Answer([this, tag, next] { SumUp(tag, next); }), tag);
 }
 
-// After the popups, all of it once more, below the calendar.
-void AttendanceAssist::SumUp() {
-    constexpr int nowYours = 31023001;
-    if (const std::vector<std::string> names = NamesOfGoods(received_); !names.empty())
-        popup_->ShowNote(FormatOrLog(LocaleControl::GetString(nowYours), LocaleControl::InList(names)), "text");
+// After the popups, all of it once more.
+void AttendanceAssist::SumUp(const std::string& tag, Delegate<void()> next) {
+    Rewards goods = granted_;
+    std::erase_if(goods, [&](const Ptr<RecentProvide>& one) { return one->tag != tag; });
+    const std::vector<std::string> names = NamesOfGoods(goods);
+    if (names.empty()) return next();
+    auto params = AttendanceTexts(31023001).ToParams();
+    params.message = FormatOrLog(params.message, LocaleControl::InList(names));
+    Own(ViewControl::OpenPopup("System/Popup_Notice_1Btn", params, ViewControl::WhenClosed(std::move(next))));
 }
 
 void AttendanceAssist::PlayReception() {

@@ -34,7 +34,7 @@ private:
     void PlayReception();
     void OnAutoReceive();
     void Give(const char* tag, Delegate<void()> next);
-    void SumUp();
+    void SumUp(const std::string& tag, Delegate<void()> next);
     void ComeBack();
 
     void Tell(int message, int ok, Delegate<void()> next);
@@ -42,7 +42,6 @@ private:
 
     Ref<AttendancePopup> popup_;
     Rewards granted_;
-    Rewards received_;  // of these, what the player has seen
     int day_ = 0;
     bool isChanged_ = false;
 };

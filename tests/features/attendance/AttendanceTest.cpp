@@ -58,7 +58,7 @@ TEST_CASE_FIXTURE(Visitor, "the seventh day in a row brings its reward and the b
     TakeAllUntil([&] { return !changed.IsEmpty(); });
     CHECK(Await(changed));
     CHECK(AttendanceSystemControl::ConsecutiveCount == 7);
-    CHECK(told.find("Now yours:\nDiamonds ×10, Headphones ×10, Premium pack ×2") != told.npos);  // with the bonus
+    CHECK(told.find("Now yours:\nDiamonds ×10, Headphones ×10, Premium pack ×1") != told.npos);
     CHECK(Server().Requests("checkAttendance").size() == 1);
     CHECK(Check() == ResponseCode::ATTENDANCE_HAD_REWARD);
     CHECK(StarPassControl::StarPassPremiumState());

@@ -92,8 +92,8 @@ void ComeBackFromRestart(Session& game) {
 TEST_CASE("the day's first visit leads through attendance, notices, offers and help; the second repeats only offers") {
     Session game({.start = Session::Start::Arrival, .player = serving::Sample::Week});
     CHECK_FALSE(game.Sees("Play"));
-    CHECK(GetPastPopups(game) == Names{"Attendance", "Attendance_Reward", "Card_Get", "Reward", "Update_Notice",
-                                       "PopupListStore", "Full_Help"});
+    CHECK(GetPastPopups(game) == Names{"Attendance", "Attendance_Reward", "Card_Get", "Reward", "Notice_1Btn",
+                                       "Update_Notice", "PopupListStore", "Full_Help"});
     CHECK(Session::Server().Requests("checkAttendance").size() == 1);
 
     HelpAssist::SetCompleted(HelpControl::STATE::Card, true);

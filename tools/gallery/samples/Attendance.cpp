@@ -6,10 +6,8 @@
 #include "features/events/ComebackAttendanceAssist.h"
 #include "features/events/attendance/AttendancePopup.h"
 #include "features/events/collect/MusicAnniversaryAssist.h"
-#include "features/goods/GoodsNames.h"
 #include "features/music/MusicControl.h"
 #include "features/stage/StageTuning.h"
-#include "orrery/base/text/Format.h"
 #include "tools/gallery/Sample.h"
 #include "tools/session/Session.h"
 
@@ -55,15 +53,6 @@ const Sample attendanceSamples[] = {
     OpenCalendar(easel);
     easel.pilot.WaitFor("Popup_Attendance").Get<AttendancePopup>()->monthText->text =
         TimeControl::MonthName(DateTime(2025, 9, 1));
-}},
-    {"Custom/Popup_Attendance#birthday in a row",
-     [](Easel& easel) {
-    using enum PaymentCategory;
-    const std::vector goods{NameOfGoods(DIAMOND, 20), NameOfGoods(HEADPHONE, 10), NameOfGoods(CARD_PACK_PREMIUM, 1),
-                            NameOfGoods(TOLVANCOIN, 25)};
-    OpenCalendar(easel);
-    const std::string note = Format(LocaleControl::GetString(31023001), LocaleControl::InList(goods));
-    easel.pilot.WaitFor("Popup_Attendance").Get<AttendancePopup>()->ShowNote(note, "text");
 }},
     {"Widgets/CalendarItemView",
      [](Easel& easel) {

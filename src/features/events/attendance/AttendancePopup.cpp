@@ -21,14 +21,8 @@ void AttendancePopup::OnBuildContents() {
     constexpr int newDayText = 31013002;
     Popup::OnBuildContents();
     TouchLock(false);
-    ShowNote(
-        FormatOrLog(LocaleControl::GetString(newDayText), TimeControl::TimeOfDay(TimeControl::CurrentTime().Date())),
-        "muted");
-}
-
-void AttendancePopup::ShowNote(const std::string& text, std::string_view color) {
-    note->text = text;
-    note->color = Palette::Named(color);
+    newDayNote->text =
+        FormatOrLog(LocaleControl::GetString(newDayText), TimeControl::TimeOfDay(TimeControl::CurrentTime().Date()));
 }
 
 void AttendancePopup::OnRefresh() {

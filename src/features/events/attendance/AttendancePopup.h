@@ -37,7 +37,7 @@ public:
 
     Bound<Text> monthText{this, "monthText"};
     Bound<Text> year{this, "year"};
-    Bound<Text> note{this, "note"};
+    Bound<Text> newDayNote{this, "newDayNote"};
     Bound<GameObject> birthdayObj{this, "birthdayObj"};
     Bound<FlowTitle> birthdayMessage{this, "birthdayMessage"};
     Bound<Image> gauge{this, "gauge"};
@@ -47,7 +47,6 @@ public:
     Clones<CalendarItemView> calendarItems{this, "calendarItems"};
     Field<float> fillSpeed{this, "fillSpeed", 0.2f};  // of the gauge in a second
 
-    void ShowNote(const std::string& text, std::string_view color);  // below the calendar
     void TouchLock(bool isOn);
     /// Stamps that day, lets the gauge run on, and flashes the step that it reaches.
     void PlayReceive(int day);
