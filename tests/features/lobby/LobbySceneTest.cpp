@@ -308,6 +308,7 @@ TEST_CASE("a tile that tells of rewards leads to them, and from there to the lob
     CHECK(game.TextOf("Event/Note") == "Rewards to claim: 1");
     game.Tap("Event/Latest");
     game.WaitFor("Popup_MissionEvent_Detail");
+    game.Tap("Tabs/2");
     game.Tap("=Claim");
     game.WaitFor("Popup_Reward");
     game.Advance(3);

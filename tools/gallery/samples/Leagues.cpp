@@ -283,9 +283,9 @@ const Sample leagueSamples[] = {
     {"Custom/Popup_Mission#events", [](Easel& easel) { ShowMissions(easel, MissionAssist::TAB::Event); }},
     {"Custom/Popup_MissionEvent", [](Easel& easel) { EventManagementAssist::Open({}); easel.pilot.Advance(1); }},
     {"Custom/Popup_MissionEvent_Detail", OpenMissionEvent},
-    {"Custom/Popup_MissionEvent_Detail#all", [](Easel& easel) {
+    {"Custom/Popup_MissionEvent_Detail#group", [](Easel& easel) {
         OpenMissionEvent(easel);
-        easel.pilot.Tap("Tabs/0");
+        easel.pilot.Tap("Tabs/1");
     }},
     {"Custom/Popup_MissionEvent_Detail#information", [](Easel& easel) {
         OpenMissionEvent(easel);

@@ -19,10 +19,6 @@ void MissionEventDetailPopup::OnBuildContents() {
     ShowOrStandIn(*ground, Event().EventTailBgPath());
     endTime->text = TimeControl::EndTimeFormat(Event().DisplayTerm.EndAt());
     CountDownEvent(*timeLeft, Event().DisplayTerm.EndAt());
-
-    const auto missions = EventMissionControl::GetDisplayList(Event().EventCode());
-    const auto due = std::ranges::find_if(missions, &EventMissionControl::Data::IsClaimable);
-    if (due != missions.end()) tab_ = size_t((*due)->assetData->GroupCode());
 }
 
 // A reward that is being taken is shown first.

@@ -19,8 +19,8 @@ public:
     Clones<MissionItem> items{this, "items"};
 };
 
-/// One event: a tab for all its missions, one for each group, and a last one for its picture. It opens at the group
-/// where a reward waits, and closes when the event ends. Its way back answers OK.
+/// One event: a tab for all its missions, one for each group, and a last one for its picture. It closes when the
+/// event ends. Its way back answers OK.
 class MissionEventDetailPopup : public Popup {
 public:
     using Mission = Ptr<EventMissionControl::Data>;
