@@ -86,7 +86,6 @@ void LobbyScene::OnOpen() {
     sceneView_->myLobbyView->Hide();
     TopViewControl::Instance()->TouchLockEnable(true);
     GameControl::SetSelectedRehearsal(Rehearsal::STANDARD);
-    GameControl::LeagueMode = GameControl::LeagueViewMode;  // a link may have led to the other league
     OnOpenMyLobbySetting();
     ADControl::IsAdEnable = {};
     if (TutorialControl::IsCompleted()) NetworkControl::SetIsOfferwallTutorialFinish(true);

@@ -129,8 +129,7 @@ void LobbyScene::BindButtons() {
 
     sceneView_->newsView->onItem = Method<&LobbyScene::OnNewsItem>(this);
     sceneView_->leagueView->onLeague = {this, [this](bool isStar) {
-        GameControl::LeagueViewMode = isStar ? GameControl::LEAGUE_TYPE::Kestrava : GameControl::LEAGUE_TYPE::Weekly;
-        GameControl::LeagueMode = GameControl::LeagueViewMode;
+        GameControl::LeagueMode = isStar ? GameControl::LEAGUE_TYPE::Kestrava : GameControl::LEAGUE_TYPE::Weekly;
         OnOpenMyLobbySetting();
     }};
     sceneView_->leagueView->onStandings = [](bool isStar) {

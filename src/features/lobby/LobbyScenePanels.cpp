@@ -16,6 +16,7 @@ void LobbyScene::OnOpenMyLobbySetting() {
     constexpr int chooseSong = 631000001;
     sceneView_->myLobbyNewMark->SetActive(GameControl::MyLobbyNewMarkCheck());
     sceneView_->myLobbyButtonInfoObj->SetActive(StarPassControl::IsStarPassOpen());
+    GameControl::LeagueViewMode = GameControl::LeagueMode;
     const std::string name = LocaleControl::GetString(leagueNames.at(size_t(GameControl::LeagueViewMode)));
     sceneView_->leagueButtonInfoText->text = name;
     sceneView_->readyNote->text = GameControl::IsKestravaLeague() ? name : LocaleControl::GetString(chooseSong);

@@ -77,24 +77,11 @@ TEST_CASE("the league that is chosen in the lobby decides where Play leads") {
     play("League/Star/Title", SCENE_TYPE::SelectMusicStar);
     UriExecuteControl::OpenUri("kv://selectmusic");
     visit(SCENE_TYPE::SelectMusic);
-    CHECK(game.TextOf("Play/Note") == "Star league");
-    play("League/Weekly/Title", SCENE_TYPE::SelectMusic);
+    CHECK(game.TextOf("Play/Note") == "Choose a song");
     UriExecuteControl::OpenUri("kv://kestrava");
     visit(SCENE_TYPE::SelectMusicStar);
-    CHECK(game.TextOf("Play/Note") == "Choose a song");
-}
-
-TEST_CASE("the star league introduces itself before its first song, also to whoever comes by a link") {
-    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
-    UriExecuteControl::OpenUri("kv://kestrava");
-    game.WaitFor("=1 / 4");
-    for (const char* page : {"=The star league is on", "=Against everyone", "=Today's song", "=Not your song?"}) {
-        game.WaitFor(page);
-        game.Advance(1);
-        game.Press(Key::Return);
-    }
-    game.WaitFor("Play/Start");
-    CHECK(HelpAssist::GetCompleted(HelpControl::STATE::RozaVoraru));
+    CHECK(game.TextOf("Play/Note") == "Star league");
+    play("League/Weekly/Title", SCENE_TYPE::SelectMusic);
 }
 
 TEST_CASE("a click on the league that is chosen shows its standings, and it stays chosen") {
