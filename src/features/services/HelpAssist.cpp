@@ -19,27 +19,18 @@ void HelpAssist::SetCompleted(HelpControl::STATE state, bool isCompleted) {
     DevicePreferences::SetString(SeenKeyOf(state), isCompleted ? "True" : "False");
 }
 
-void HelpAssist::Open(const States& states, Callback callback) {
-    States unseen = states;
-    std::erase_if(unseen, GetCompleted);
-    OpenAgain(unseen, std::move(callback));
-}
-
-void HelpAssist::OpenAgain(const States& states, Callback callback) {
-    HelpControl::Pages pages;
-    for (const HelpControl::STATE state : states)
-        std::ranges::copy(HelpControl::FindFullImages(state, LocaleControl::LanguageBuiltInType()),
-                          std::back_inserter(pages));
-    if (pages.empty()) return callback();
-    Start(std::move(callback), &HelpAssist::LoadPages, states, pages);
+void HelpAssist::Open(HelpControl::STATE state, Callback callback) {
+    const HelpControl::Pages pages = HelpControl::FindFullImages(state, LocaleControl::LanguageBuiltInType());
+    if (GetCompleted(state) || pages.empty()) return callback();
+    Start(std::move(callback), &HelpAssist::LoadPages, state, pages);
 }
 
 void HelpAssist::Close() {
     if (Instance()) Destroy(Instance()->Object());
 }
 
-void HelpAssist::LoadPages(const States& states, const HelpControl::Pages& pages) {
-    states_ = states;
+void HelpAssist::LoadPages(HelpControl::STATE state, const HelpControl::Pages& pages) {
+    state_ = state;
     ShowLoading();
     AddTask(LoadHelpPages(pages, Answer(&HelpAssist::ShowPages)));
 }
@@ -54,7 +45,7 @@ void HelpAssist::ShowPages(HelpControl::Pages pages) {
 
 void HelpAssist::OnSeen(bool) {
     NetworkControl::SetIsOfferwallTutorialFinish(true);
-    for (const HelpControl::STATE state : states_) SetCompleted(state, true);
+    SetCompleted(state_, true);
     Complete();
 }
 

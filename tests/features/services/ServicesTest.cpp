@@ -92,10 +92,10 @@ TEST_CASE("a screen explains itself at its first visit, and lets the player go a
 
 TEST_CASE("the pages of an explanation come side by side, so that a silent server is waited for only once") {
     Session game({.player = serving::Sample::Week, .isNewDevice = true});
-    Session::Server().Next("/media/", {.httpStatus = 404, .delayMs = 60'000, .times = 4});
-    HelpAssist::Open({HelpControl::STATE::RozaVoraru, HelpControl::STATE::StarMusic}, {});
+    Session::Server().Next("/media/", {.httpStatus = 404, .delayMs = 60'000, .times = 2});
+    HelpAssist::Open(HelpControl::STATE::StarMusic, {});
     Frame::Run();
-    CHECK(WWWFile::GetLoadWaitCount() == 4);
+    CHECK(WWWFile::GetLoadWaitCount() == 2);
 }
 
 TEST_CASE("the guide of a lobby's popup leads to the help screen, and that back to the lobby") {

@@ -51,10 +51,8 @@ private:
     }
 
     void SetStateHelp() override {
-        using enum HelpControl::STATE;
         SetState(STATE::Help);
-        // Whoever comes by a link has not met the league in the lobby.
-        HelpAssist::Open({RozaVoraru, StarMusic}, Method<&SelectMusicStarScene::SetStateLoadingData>(this));
+        HelpAssist::Open(HelpControl::STATE::StarMusic, Method<&SelectMusicStarScene::SetStateLoadingData>(this));
     }
 
     void SetStateLoadingData() override {
