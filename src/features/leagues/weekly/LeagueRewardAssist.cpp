@@ -77,6 +77,7 @@ void LeagueRewardAssist::OnRankingClosed() {
     params.message = LocaleControl::GetString(jumpUpOffer, LocaleType::Message);
     params.btnOkText = LocaleControl::GetString(jumpUpOffer, LocaleType::Button);
     params.ticketCount = UserControl::FindJumpUpTicketCount();
+    if (params.ticketCount == 0) params.okLook = Popup::OkLook::CannotPay;
     params.lastClassIndex = reward_->LeagueClass();
     params.jumpUpClassIndex = reward_->JumpedClass();
     OpenPopup("Custom/Popup_League_JumpUp", params, &LeagueRewardAssist::OnJumpUpOffered);

@@ -43,6 +43,7 @@ void LeagueJumpUpPopup::OnBuildContents() {
     Popup::OnBuildContents();
     const Params& params = GetParam<Params>();
     tickets->text = Format("{0:N0}", params.ticketCount);
+    ticketIcon->color = tickets->color.value;
     lastClass->ShowClass(params.lastClassIndex);
     jumpUpClass->ShowClass(params.jumpUpClassIndex);
 }

@@ -47,6 +47,7 @@ public:
     };
 
     Bound<Text> tickets{this, "tickets"};
+    Bound<Image> ticketIcon{this, "ticketIcon"};
     Bound<LeagueClassView> lastClass{this, "lastClass"};
     Bound<LeagueClassView> jumpUpClass{this, "jumpUpClass"};
 
