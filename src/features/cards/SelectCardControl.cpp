@@ -24,7 +24,7 @@ SelectCardEntry::SelectCardEntry(Ptr<SelectCardData> row)
 }
 
 std::string SelectCardEntry::Name() const {
-    constexpr int card = 60405002, artist = 626130002, group = 626130004;
+    constexpr int card = 626130005, artist = 626130002, group = 626130004;
     const int text = CardData() == "selectTicket" ? card : CardData() == "groupTicket" ? group : artist;
     return FormatOrLog(LocaleControl::GetString(text), LetterOf(Grade()));
 }

@@ -48,8 +48,7 @@ void SelectCardAssist::Begin(const Ticket& ticket, int groupCode) {
 }
 
 void SelectCardAssist::OpenList() {
-    auto params = PopupTexts{.icon = Ticket::icon}.ToParams<SelectCardPopup::Params>();
-    params.title = ticket_.Row()->Name();
+    auto params = PopupTexts{.icon = Ticket::icon, .title = Ticket::title}.ToParams<SelectCardPopup::Params>();
     params.btnCancelIsImage = true;
     params.cards = cardDataList_;
     params.grade = ticket_.Row()->Grade();
@@ -81,9 +80,9 @@ void SelectCardDetailAssist::Begin(const Ticket& ticket, const Ptr<CardEntry>& c
 }
 
 void SelectCardDetailAssist::OpenDetail() {
-    auto params = PopupTexts{.icon = Ticket::icon, .message = 630700042, .ok = 60405003, .cancel = 60405004}
-                      .ToParams<SelectCardDetailPopup::Params>();
-    params.title = ticket_.Row()->Name();
+    constexpr PopupTexts texts{
+        .icon = Ticket::icon, .title = Ticket::title, .message = 630700042, .ok = 60405003, .cancel = 60405004};
+    auto params = texts.ToParams<SelectCardDetailPopup::Params>();
     params.okLook = Popup::OkLook::Pays;
     params.cardParam = ticket_.FaceOf(*cardData_);
     OpenPopup("Custom/Popup_SelectCard_Detail", params, &SelectCardDetailAssist::RequestSelectedCard);
@@ -117,9 +116,9 @@ void SelectCardTicketAssist::Begin(const Ticket& ticket, const Ptr<GroupItem>& g
     ticket_ = ticket;
     groupCode_ = group->Group->Code();
     const int message = ticket.paymentType == PaymentCategory::SELECT_GROUP ? 21704018 : 21704017;
-    auto params = PopupTexts{.icon = Ticket::icon, .message = message, .ok = 40404106, .cancel = 40404105}
-                      .ToParams<SpecialCardTicketPopup::Params>();
-    params.title = ticket.Row()->Name();
+    auto params =
+        PopupTexts{.icon = 21700300, .title = 31052001, .message = message, .ok = 40404106, .cancel = 40404105}
+            .ToParams<SpecialCardTicketPopup::Params>();
     params.message = Format(params.message, ticket.UsedCount());
     params.okLook = Popup::OkLook::Pays;
     params.emblemImagePath = group->GroupEmblemPath();

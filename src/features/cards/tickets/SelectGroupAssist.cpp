@@ -53,7 +53,7 @@ void SelectGroupAssist::Begin(const Ticket& ticket, const Ref<Popup>& storePopup
     if (!ticket.Row()) return Complete(false);
     if (!ticket.IsFromMessage() && ticket.ticketCount < ticket.UsedCount()) return OfferTicket();
     InventoryControl::OpenGroup();
-    OpenSelectGroup(InventoryControl::DisplayGroupList, ticket.Row()->Name());
+    OpenSelectGroup(InventoryControl::DisplayGroupList, LocaleControl::GetString(Ticket::title));
 }
 
 void SelectGroupAssist::OfferTicket() {

@@ -25,8 +25,8 @@ CardGetPopup::Params Ticket::RevealOf(const CardControl::CardList& cards) const 
     constexpr int groupPackIcon = 310;
     const bool isOneCard = paymentType == PaymentCategory::SELECT_CARD;
     const int newCards = cards.size() == 1 ? 21704025 : 21704024;
-    auto params = PopupTexts{.icon = icon, .title = newCards, .ok = 120104001}.ToParams<CardGetPopup::Params>();
-    if (isOneCard) params.title = Row()->Name();
+    auto params = PopupTexts{.icon = icon, .title = isOneCard ? title : newCards, .ok = 120104001}
+                      .ToParams<CardGetPopup::Params>();
     for (const Ptr<CardEntry>& card : cards) params.itemParams.push_back(FaceOf(*card));
     params.state = OpenCardOneView::STATE::Select;
     params.cardKind = isOneCard ? "SelectCardx1" : "SELECT_ARTIST_CARD_PACK";

@@ -7,7 +7,7 @@ namespace kestrava {
 
 /// The ticket that the player is about to use: one of the store's, or the gift of a message.
 struct Ticket {
-    static constexpr int icon = 60405001;  // of the popups on its way, whose title is its name
+    static constexpr int icon = 60405001, title = 60405002;  // of the popups on its way
 
     bool IsFromMessage() const { return messageID >= 0; }
     Ptr<SelectCardEntry> Row() const { return SelectCardControl::Find(paymentType, selectCardCode); }
