@@ -74,7 +74,7 @@ void FeaturePopups::OpenMyCollectionPopupOrCardBookScene(Delegate<void()> callba
         OpenLiveThemeBook();
         openCallBack();
     };
-    params.cardBookText = LocaleControl::GetString(181414009);
+    params.cardBookText = LocaleControl::GetString(31015005);
     params.cardBookNewMark = CardBookControl::IsCollectionNewMark || CardBookControl::IsGroupNewMark;
     params.cardBookCallback = [openCallBack] {
         OpenCardBook();

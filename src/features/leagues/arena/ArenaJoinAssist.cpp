@@ -60,7 +60,7 @@ bool ArenaJoinAssist::EndEnterTime() {
 }
 
 void ArenaJoinAssist::OpenTerms() {
-    auto params = PopupTexts{.icon = 43003040, .ok = 43003041, .cancel = 40404105}.ToParams<ArenaJoinPopup::Params>();
+    auto params = PopupTexts{.icon = 43003040, .ok = 40404106, .cancel = 40404105}.ToParams<ArenaJoinPopup::Params>();
     params.title = ArenaControl::GetArenaName(LeagueControl::LeagueClass);
     params.okLook = Popup::OkLook::Pays;
     params.myClass = LeagueControl::LeagueClass;
