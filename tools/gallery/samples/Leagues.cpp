@@ -280,6 +280,7 @@ const Sample leagueSamples[] = {
     }},
 
     {"Custom/Popup_Mission", [](Easel& easel) { ShowMissions(easel, MissionAssist::TAB::Daily); }},
+    {"Custom/Popup_Mission#weekly", [](Easel& easel) { ShowMissions(easel, MissionAssist::TAB::Weekly); }},
     {"Custom/Popup_Mission#events", [](Easel& easel) { ShowMissions(easel, MissionAssist::TAB::Event); }},
     {"Custom/Popup_MissionEvent", [](Easel& easel) { EventManagementAssist::Open({}); easel.pilot.Advance(1); }},
     {"Custom/Popup_MissionEvent_Detail", OpenMissionEvent},
