@@ -26,7 +26,8 @@ void Traveller::GoOnUntil(const Delegate<bool()>& isThere, std::string_view what
         same = popup && popup == before ? same + 1 : 0;
         before = popup;
         if (popup) met.insert(popup->Object().name.substr(popup->Object().name.find('_') + 1));
-        if (popup) Press(same > patience || Sees("Popup_PopupStore/Close") ? Key::Escape : Key::Return);
+        if (Sees("Popup_PopupStore/Close")) Tap("Popup_PopupStore/Close");  // Esc leaves it open
+        else if (popup) Press(same > patience ? Key::Escape : Key::Return);
         Frames(5);
     }
     Time::UseSteps(frameSeconds);

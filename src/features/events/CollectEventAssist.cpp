@@ -36,7 +36,7 @@ CollectEventPopup::Params CollectParams(const CollectEventEntry& event) {
     params.recycle = false;
     params.TicketText = text(21700316, event.ItemName());
     params.premiumText =
-        text(21700315, std::max(event.PremiunBoxOpenMaxCount() - Collecting::PremiumBoxOpenCount(), 0));
+        text(21700315, Format("{0}/{1}", Collecting::PremiumBoxOpenCount(), event.PremiunBoxOpenMaxCount()));
     if (Collecting::CheckExceedBoxOpenCount()) {
         params.doneText = text(21700320, event.PremiunBoxOpenMaxCount());
     } else if (!Collecting::GetPremiumBoxOpenAvailable()) {

@@ -7,7 +7,6 @@
 #include "features/events/StarPassControl.h"
 #include "features/events/pass/StarPassPopup.h"
 #include "features/events/pass/StarPassTierBuyAssist.h"
-#include "features/store/StoreAssist.h"
 #include "foundation/BusKeys.h"
 #include "world/schema/ResponseCode.h"
 
@@ -138,9 +137,7 @@ void StarPassAssist::OnBuyTiers() {
 }
 
 void StarPassAssist::OnTiersBought(TierBuyOutcome outcome) {
-    if (outcome == TierBuyOutcome::BackToPass) return Refresh();
-    Leave();
-    if (outcome == TierBuyOutcome::NeedsDiamonds) StoreAssist::Open(StoreAssist::TYPE::Diamond, {});
+    outcome == TierBuyOutcome::BackToPass ? Refresh() : Leave();
 }
 
 }

@@ -21,9 +21,8 @@ LiveThemeItemState StateOf(bool exists, bool isOwned) {
     return !exists ? LiveThemeItemState::NONE : isOwned ? LiveThemeItemState::ON : LiveThemeItemState::OFF;
 }
 
-void AnnounceGain(const Ptr<ThemeCardItem>& seat) {
+void AnnounceGain() {
     LiveThemeControl::IsNew = true;
-    LiveThemeControl::LastGained = seat;
     MainBus::Notify(BusKey::LiveThemeCardGet);
 }
 
@@ -34,7 +33,7 @@ void AddExtra(const Ptr<LiveThemeCardEntry>& card, LiveThemeItemState ThemeCardI
     (*seat).*state = LiveThemeItemState::ON;
     if (std::ranges::count(owned, code) > 0) return;
     owned.push_back(int16_t(code));
-    AnnounceGain(seat);
+    AnnounceGain();
 }
 
 /// The flag goes to the card, and off the others of its group that are its rivals.
@@ -117,7 +116,6 @@ void LiveThemeControl::OpenCards() {
 
 void LiveThemeControl::Close() {
     IsOpened = IsNew = false;
-    LastGained = nullptr;
     LiveThemeMap.clear();
     LiveThemeCardMap.clear();
     AllLiveThemeList = DisplayLiveThemeList = {};
@@ -188,7 +186,7 @@ void LiveThemeControl::AddLiveThemeCard(const Ptr<ThemeCardItem>& seat, int64_t 
     LiveThemeCardMap[seat->CardID()] = seat;
     if (OwnedLiveCards::IsOpened()) OwnedLiveCards::Add(seat->CardID(), seat->Raw);
     CardListCompare();
-    AnnounceGain(seat);
+    AnnounceGain();
 }
 
 void LiveThemeControl::AddLiveThemeSound(int soundID) {

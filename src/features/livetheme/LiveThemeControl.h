@@ -14,8 +14,7 @@ public:
     using Themes = std::vector<Ptr<LiveThemeItem>>;
 
     static inline PerRun<bool> IsOpened;
-    static inline PerRun<bool> IsNew;                     // something was gained since the player has left the book
-    static inline PerRun<Ptr<ThemeCardItem>> LastGained;  // or a sound or live photo of that card
+    static inline PerRun<bool> IsNew;  // something was gained since the player has left the book
 
     static inline PerRun<OrderedMap<int16_t, Ptr<LiveThemeItem>>> LiveThemeMap;
     static inline PerRun<OrderedMap<int16_t, Ptr<ThemeCardItem>>> LiveThemeCardMap;         // those that are owned

@@ -138,7 +138,6 @@ private:
     size_t step_ = 0;
     bool isQuiet_ = false;
     bool isAttendanceChanged_ = false;
-    bool hasOffered_ = false;
     bool isReady_ = false;
     bool isClosed_ = false;
     std::array<double, 5> restsUntil_{};  // by watch

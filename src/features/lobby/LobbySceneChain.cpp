@@ -241,14 +241,10 @@ void LobbyScene::SetStateUpdateNotice() {
 void LobbyScene::ShowSingleOffers() {
     if (!ViewControl::IsEscapeResult || PopupListStoreControl::SameTodayCheck()) return Next();
     PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
-    PopupStoreAssist::Open(InStep([this](bool wasShown) {
-        hasOffered_ = wasShown;
-        Next();
-    }));
+    PopupStoreAssist::Open(ThenNext());
 }
 
-// The daily shop sells the same packages, and nobody wants to be asked twice.
-void LobbyScene::SetStatePopupStore() { hasOffered_ ? Next() : PopupListStoreAssist::Open(ThenNext(), true); }
+void LobbyScene::SetStatePopupStore() { PopupListStoreAssist::Open(ThenNext(), true); }
 
 void LobbyScene::SetStateComebackAttendance() { ComebackAttendanceAssist::Open(ThenNext()); }
 void LobbyScene::SetStateNews() { NewsControl::GetNewsData(NextAfterCall()); }

@@ -35,7 +35,7 @@ public:
 
     /// For what is asked on the way to the songs: it waits until the screen's own popups have been seen.
     static void WhenReady(Callback ask);
-    /// Says that there is no headphone, and asks whether to go to the store. Not after one has come as a gift.
+    /// Says that there is no headphone, and leads to the store. Not after one has come as a gift.
     static void OfferHeadphones();
 
 protected:

@@ -21,9 +21,10 @@
 #include "features/music/select/SelectMusicView.h"
 #include "features/services/TutorialControl.h"
 #include "features/stage/GameControl.h"
-#include "features/store/StoreAssist.h"
+#include "features/store/Checkout.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 
@@ -37,9 +38,7 @@ void SelectMusicScene::OfferHeadphones() {
     WhenReady([held = UserControl::Headphone()] {
         if (UserControl::Headphone() > held) return;
         PopupStoreControl::Increase(PrintSight::SELECT_MUSIC, ActionType::SHORTAGE_HEADPHONE);
-        ViewControl::OpenHeadphoneShortagePopup([](const Popup::Result& result) {
-            if (result.isOk) StoreAssist::Open(StoreAssist::TYPE::Headphone, {});
-        });
+        Checkout::LeadToStore(ResponseCode::NOT_ENOUGH_HEADPHONE, {});
     });
 }
 

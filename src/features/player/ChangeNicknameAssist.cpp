@@ -5,7 +5,7 @@
 #include "data/texts/LocaleControl.h"
 #include "features/player/UserControl.h"
 #include "features/signin/NicknameForm.h"
-#include "features/store/StoreAssist.h"
+#include "features/store/Checkout.h"
 
 namespace kestrava {
 
@@ -61,16 +61,11 @@ void ChangeNicknameAssist::OnChecked(int code) {
 void ChangeNicknameAssist::OnConfirmed(bool isOk) {
     if (!isOk) return AskAgain();
     if (!HasChanger() && !CanPay()) {
-        Own(ViewControl::OpenDiamondShortagePopup2(Answer(&ChangeNicknameAssist::OpenStore)));
+        Own(Checkout::LeadToStore(ResponseCode::NOT_ENOUGH_DIAMOND, Answer(&ChangeNicknameAssist::AskAgain)));
         return;
     }
     ShowLoading();
     UserControl::ChangeNickname(wanted_, Answer(&ChangeNicknameAssist::OnChanged));
-}
-
-void ChangeNicknameAssist::OpenStore(const Popup::Result& answer) {
-    if (!answer.isOk) return AskAgain();
-    StoreAssist::Open(StoreAssist::TYPE::Diamond, Answer(&ChangeNicknameAssist::AskAgain));
 }
 
 void ChangeNicknameAssist::OnChanged(int code) {

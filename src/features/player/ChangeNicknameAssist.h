@@ -19,7 +19,6 @@ private:
     void RequestValidNickname();
     void OnChecked(int code);
     void OnConfirmed(bool isOk);
-    void OpenStore(const Popup::Result& answer);
     void OnChanged(int code);
     void OnRefused(int code);
     void AskAgain();

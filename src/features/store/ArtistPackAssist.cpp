@@ -135,10 +135,10 @@ void ArtistPackAssist::OnBought(int code, const Rewards& rewards) {
 
 void ArtistPackAssist::OpenRefusal(int code) {
     constexpr int alreadyOwned = 2060;
-    const auto leadOn = [this, code](bool isOk) {
+    const auto leadOn = [this, code] {
         Finish();
         const std::optional<StoreType> tab = Checkout::TabThatHelps(code);
-        if (isOk && tab && storePopup_) storePopup_->SetState(*tab);
+        if (tab && storePopup_) storePopup_->SetState(*tab);
     };
     if (code == ResponseCode::ALEADY_HAVE_ARTIST_PACK)
         Own(ViewControl::OpenLocalePopup(alreadyOwned, Answer(&ArtistPackAssist::Finish)));

@@ -5,6 +5,7 @@
 #include "features/cards/InventoryControl.h"
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
+#include "features/store/StoreAssist.h"
 #include "orrery/base/text/Format.h"
 #include "world/schema/ResponseCode.h"
 
@@ -42,19 +43,16 @@ bool Checkout::HasRoomFor(int cards) {
     return cards + InventoryControl::CardMapCount() <= UserControl::CardInvenMaxCount();
 }
 
-Ref<Popup> Checkout::OpenBuyResultPopup(int code, Delegate<void(bool)> callback) {
-    const auto tell = [&](const StandardPopups::Notice& notice) {
-        return ViewControl::OpenNoticePopup(notice.texts.ToParams(), callback);
-    };
-    const auto done = [callback] { callback(true); };
+Ref<Popup> Checkout::OpenBuyResultPopup(int code, Delegate<void()> callback) {
     switch (code) {
-    case ResponseCode::OK: return ViewControl::OpenBuySucceedPopup(done);
-    case ResponseCode::NOT_ENOUGH_DIAMOND: return tell(ViewControl::OpenDiamondShortagePopup);
-    case ResponseCode::NOT_ENOUGH_RHYTHM_POINT: return tell(ViewControl::OpenRhythmPointShortagePopup);
-    case ResponseCode::NOT_ENOUGH_TOLVANCOIN: return ViewControl::OpenTolvanCoinShortagePopup(done);
-    case ResponseCode::NOT_AVAILABLE_PRODUCT: return ViewControl::OpenItemUpdatePopup(done);
-    case ResponseCode::EXCEED_MAX_CARD_INVENTORY: return tell(ViewControl::OpenBuyFailedByInvenFullPopup);
-    default: return ViewControl::OpenBuyFailedByExceptPopup(done);
+    case ResponseCode::OK: return ViewControl::OpenBuySucceedPopup(callback);
+    case ResponseCode::NOT_ENOUGH_DIAMOND: return ViewControl::OpenDiamondShortagePopup(callback);
+    case ResponseCode::NOT_ENOUGH_RHYTHM_POINT: return ViewControl::OpenRhythmPointShortagePopup(callback);
+    case ResponseCode::NOT_ENOUGH_HEADPHONE: return ViewControl::OpenHeadphoneShortagePopup(callback);
+    case ResponseCode::NOT_ENOUGH_TOLVANCOIN: return ViewControl::OpenTolvanCoinShortagePopup(callback);
+    case ResponseCode::NOT_AVAILABLE_PRODUCT: return ViewControl::OpenItemUpdatePopup(callback);
+    case ResponseCode::EXCEED_MAX_CARD_INVENTORY: return ViewControl::OpenBuyFailedByInvenFullPopup(callback);
+    default: return ViewControl::OpenBuyFailedByExceptPopup(callback);
     }
 }
 
@@ -75,8 +73,16 @@ void Checkout::OpenPage(const std::string& address, const Ref<Popup>& parent) {
 std::optional<StoreType> Checkout::TabThatHelps(int code) {
     if (code == ResponseCode::NOT_ENOUGH_DIAMOND) return StoreType::Diamond;
     if (code == ResponseCode::NOT_ENOUGH_RHYTHM_POINT) return StoreType::RhythmPoint;
+    if (code == ResponseCode::NOT_ENOUGH_HEADPHONE) return StoreType::Headphone;
     if (code == ResponseCode::EXCEED_MAX_CARD_INVENTORY) return StoreType::InvenExpand;
     return {};
+}
+
+Ref<Popup> Checkout::LeadToStore(int shortage, Delegate<void()> callback) {
+    return OpenBuyResultPopup(shortage, [shortage, callback] {
+        if (const std::optional<StoreType> tab = TabThatHelps(shortage)) StoreAssist::Open(*tab, callback);
+        else callback();
+    });
 }
 
 void Checkout::TrackSpending(const Payment& payment, std::string_view occasion, std::string_view label) {

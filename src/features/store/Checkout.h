@@ -24,15 +24,17 @@ public:
     static Price ToPrice(const Payment& payment);
     static bool HasRoomFor(int cards);
 
-    /// Tells the player how a purchase has ended. The callback hears false from who closes a shortage without OK, and
-    /// is not to be led to where the means are sold.
-    static Ref<Popup> OpenBuyResultPopup(int code, Delegate<void(bool isOk)> callback);
+    /// Tells the player how a purchase has ended.
+    static Ref<Popup> OpenBuyResultPopup(int code, Delegate<void()> callback);
     /// For what could only be paid with money.
     static Ref<Popup> OpenNotSoldPopup(Delegate<void()> callback);
     /// One of the pages about sales and drop rates. `parent` steps aside while the player is told of a network fault.
     static void OpenPage(const std::string& address, const Ref<Popup>& parent);
     /// Where the player gets what that refusal says is lacking.
     static std::optional<StoreType> TabThatHelps(int code);
+    /// Tells the player what is lacking, and however that is closed, opens the store there. Calls back once the player
+    /// has left it.
+    static Ref<Popup> LeadToStore(int shortage, Delegate<void()> callback);
 
     static void TrackSpending(const Payment& payment, std::string_view occasion, std::string_view label);
     static const char* OccasionOf(const std::string& eventCode) { return eventCode == "1" ? "event" : "normal"; }

@@ -131,10 +131,9 @@ void StoreAssist::OpenSelectCard(const Ptr<SpecialStoreEntry>& ticket) {
     const bool hasEnough = tickets >= Ticket{category, detail}.UsedCount();  // or else is told of that first
     if (hasEnough && category != PaymentCategory::SELECT_GROUP &&
         !Checkout::HasRoomFor(ticket->Quantity() + ticket->BonusQuantity())) {
-        Own(Checkout::OpenBuyResultPopup(ResponseCode::EXCEED_MAX_CARD_INVENTORY,
-                                         Answer([this, back = StepAside()](bool isOk) {
+        Own(ViewControl::OpenBuyFailedByInvenFullPopup(Answer([this, back = StepAside()] {
             back();
-            if (isOk) storePopup_->SetState(TYPE::InvenExpand);
+            storePopup_->SetState(TYPE::InvenExpand);
         })));
         return;
     }

@@ -68,12 +68,7 @@ void StorePurchaseAssist::OpenBuyResultPopup() {
         ViewControl::OpenMembershipCompletePopup(nullptr, order_.product, finish);
     else if (code_ == ResponseCode::NOT_EXIST_PRODUCT && order_.question.type == StoreBuyType::InvenExpand)
         Own(ViewControl::OpenBuyFailedByMaxCardInvenExpandPopup(finish));
-    else Own(Checkout::OpenBuyResultPopup(code_, Answer(&StorePurchaseAssist::OnResultClosed)));
-}
-
-void StorePurchaseAssist::OnResultClosed(bool isOk) {
-    if (!isOk) code_ = 0;  // so that nobody leads to where the means are sold
-    Finish();
+    else Own(Checkout::OpenBuyResultPopup(code_, finish));
 }
 
 void PointRewardAssist::Ask() {

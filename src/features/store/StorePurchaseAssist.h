@@ -6,7 +6,7 @@
 namespace kestrava {
 
 /// One purchase: asks, pays, shows the goods, and tells how it went. The caller learns the code, which is 0 when
-/// nothing was ordered or the player has waved a shortage away, and whether the player wants to use the ticket at once.
+/// nothing was ordered, and whether the player wants to use the ticket at once.
 class StorePurchaseAssist : public PopupAssist<StorePurchaseAssist, int, bool> {
 public:
     static void Open(const StoreOrder& order, Callback callback) {
@@ -21,7 +21,6 @@ private:
     void Buy();
     void OnAnswered(int code, const Rewards& goods);
     void OpenBuyResultPopup();
-    void OnResultClosed(bool isOk);
     void Finish() { Complete(code_, false); }
 
     StoreOrder order_;

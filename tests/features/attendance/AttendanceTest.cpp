@@ -10,6 +10,7 @@
 #include "features/signin/LoginControl.h"
 #include "features/stage/GameControl.h"
 #include "features/stage/StageResults.h"
+#include "orrery/base/text/Format.h"
 #include "tools/session/Holdings.h"
 #include "tools/session/Session.h"
 #include "world/packing/Periods.h"
@@ -148,10 +149,10 @@ TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, then the clock runs,
     WaitUntilGone("Popup_CollectEvent_Open");
     TakeAllUntil([&] { return Sees("Premium/Remaining"); });
     CHECK(TextOf("Premium/Remaining").starts_with("Free again in 07:59:"));
-    const auto left = [&](int boxes) {
-        return TextOf("Premium/Caption").find("Left today: " + std::to_string(boxes)) != std::string::npos;
+    const auto opened = [&](int boxes) {
+        return TextOf("Premium/Caption").find(Format("Opened today: {0}/4", boxes)) != std::string::npos;
     };
-    CHECK(left(3));
+    CHECK(opened(1));
     CHECK(HoldingsInDispute() == "");
 
     const int tickets = CollectEventControl::TicketCount();
@@ -161,7 +162,7 @@ TEST_CASE_FIXTURE(Visitor, "the free box waits for a touch, then the clock runs,
     Advance(3);
     Tap("Touch");
     WaitUntilGone("Popup_CollectEvent_Open");
-    TakeAllUntil([&] { return Sees("Premium/Caption") && left(2); });
+    TakeAllUntil([&] { return Sees("Premium/Caption") && opened(2); });
     CHECK(CollectEventControl::TicketCount() == tickets);
     CHECK(HoldingsInDispute() == "");
     Tap("Frame/Close");

@@ -101,24 +101,17 @@ TEST_CASE("a grade up is sent once, however the player hammers the keys") {
     CHECK(HoldingsInDispute() == "");
 }
 
-TEST_CASE("who lacks the points to enhance is led to the store only if it is wanted") {
+TEST_CASE("who lacks the points to enhance is led to where they are sold") {
     Browsing game;
     UserControl::DecreaseRhythmPoint(UserControl::RhythmPoint());
     game.Choose(0);
     game.Tap("Actions/Enhance");
     game.Tap("Recommend");
-    for (const char* const refusal : {"Popup_Notice_2Btn/Cancel", "Popup_Notice_2Btn/Close", "Escape"}) {
-        game.Tap("Enhancing/Start");  // nothing lies in front of it
-        game.WaitFor("=Not enough rhythm points");
-        if (refusal == std::string("Escape")) game.Press(Key::Escape);
-        else game.Tap(refusal);
-        game.WaitUntilGone("Popup_Notice_2Btn");
-        game.Settle();
-    }
     const auto look = [&] { return game.WaitFor("Enhancing/Start/Face").Get<Image>()->sprite.value.Name(); };
     CHECK(look() == "button-second");
     game.Tap("Enhancing/Start");
-    game.Tap("Popup_Notice_2Btn/Ok");
+    game.WaitFor("=Not enough rhythm points");
+    game.Tap("Popup_Notice_1Btn/Close");
     game.WaitFor("Popup_Store");
     UserControl::SetFreeRhythmPoint(1'000'000);
     game.Tap("Popup_Store/Close");

@@ -100,22 +100,19 @@ TEST_CASE("tiers cost the price that was shown") {
     CHECK(Session::Server().Requests("StarPass.buyTier").size() == 1);
 }
 
-TEST_CASE("who lacks the diamonds for tiers goes to the store, or keeps the choice") {
+TEST_CASE("who lacks the diamonds for tiers is led to the store") {
     Session game({.player = serving::Sample::Week});
     UserControl::DecreaseDiamond(UserControl::Diamond());
     StarPassAssist::Open({});
     game.Tap("BuyTiers");
-    game.Tap("BtnNext");
-    for (const char* answer : {"Cancel", "Ok"}) {
-        CHECK(game.TextOf("Ok/Base/Price") == "24");
-        game.Tap("Popup_StarPassTier_Buy/Ok");
-        game.WaitFor("=Buy these tiers?");
-        CHECK(game.WaitFor("Popup_Notice_2Btn/Ok/Face").Get<Image>()->sprite.value.Name() == "button-second");
-        game.Tap("Popup_Notice_2Btn/Ok");
-        game.WaitFor("=Not enough diamonds");
-        game.Tap(std::string("Popup_Notice_2Btn/") + answer);
-    }
-    game.WaitFor("Popup_Store");
+    game.Tap("Popup_StarPassTier_Buy/Ok");
+    game.WaitFor("=Buy these tiers?");
+    CHECK(game.WaitFor("Popup_Notice_2Btn/Ok/Face").Get<Image>()->sprite.value.Name() == "button-second");
+    game.Tap("Popup_Notice_2Btn/Ok");
+    game.WaitFor("=Not enough diamonds");
+    game.Tap("Popup_Notice_1Btn/Close");
+    game.Tap("Popup_Store/Close");
+    game.WaitUntilGone("Popup_Store");
     CHECK_FALSE(game.Sees("Popup_StarPass"));
 }
 

@@ -79,23 +79,17 @@ TEST_CASE("a live card takes its seat from another only when the player and the 
     game.WaitUntil([] { return LiveThemeControl::LiveThemeLeaderCode == -1; }, "a lobby without a live theme");
 }
 
-TEST_CASE("the book of live themes opens at what is new, and leads to where they are sold") {
+TEST_CASE("the book of live themes leads to where they are sold, and begins anew with each that is received") {
     Session game({.player = serving::Sample::Rich});
-    LiveThemeControl::HideNewMark();
-    const auto gain = [](size_t theme) {
-        LiveThemeControl::AddLiveThemeCard(LiveThemeControl::AllLiveThemeList.at(theme)->GetLiveThemeCard(0), 7);
-    };
-    gain(9);
     EnterLiveThemeBook(game);
-    CHECK(game.Sees("=5 / 6"));
+    game.Press(Key::Right);
+    game.WaitFor("=2 / 6");
     game.Tap("Page/Store");
     game.WaitFor("Product21");
-    gain(8);
-    gain(11);
+    LiveThemeControl::AddLiveThemeCard(LiveThemeControl::AllLiveThemeList.back()->GetLiveThemeCard(0), 7);
     game.Tap("Popup_Store/Close");
-    game.WaitFor("=6 / 6");
-    LiveThemeControl::AddLiveThemeSound(122);  // of another theme
-    game.WaitFor("=4 / 6");
+    game.WaitFor("=1 / 6");
+    CHECK(game.Sees("=" + LiveThemeControl::AllLiveThemeList.front()->LiveTheme->LocaleName()));
 }
 
 TEST_CASE("the book turns by keys, narrows to a group, and Esc closes the panel before the book") {

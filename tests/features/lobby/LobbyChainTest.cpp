@@ -49,7 +49,8 @@ Names GetPastPopups(Session& game) {
             const std::string name = popup->Object().name.substr(popup->Object().name.find('_') + 1);
             if (std::ranges::count(met, name) == 0) met.push_back(name);
             const bool declines = game.Sees("Ok/Base/Price") || (tries % 4 == 3 && !popup->GetParam().foremost);
-            game.Press(declines || name == "PopupStore" ? Key::Escape : Key::Return);
+            if (name == "PopupStore") game.Tap("Popup_PopupStore/Close");  // Esc leaves it open
+            else game.Press(declines ? Key::Escape : Key::Return);
         }
         game.Frames(2);
     }
@@ -105,7 +106,7 @@ TEST_CASE("the day's first visit leads through attendance, notices, offers and h
     CheckLobbyIsUsable(game);
 }
 
-TEST_CASE("the way back from a song offers a package once: alone, and from then on in the day's list") {
+TEST_CASE("the way back from a song brings the day's deals, and the first one also a single offer") {
     Session game({.player = serving::Sample::Week});
     const auto offers = [&] {
         ViewControl::IsEscapeResult = true;
@@ -115,7 +116,7 @@ TEST_CASE("the way back from a song offers a package once: alone, and from then 
         return met;
     };
     SUBCASE("") {
-        CHECK(offers() == Names{"PopupStore"});
+        CHECK(offers() == Names{"PopupStore", "PopupListStore"});
         CHECK(offers() == Names{"PopupListStore"});
     }
     SUBCASE("but none on a day for which the deals are hidden") {

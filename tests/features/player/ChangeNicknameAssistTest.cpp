@@ -104,14 +104,11 @@ TEST_CASE("whatever goes wrong, the player is back at an empty field with the ol
         game.Submit("Orrin");
         game.Tap("Popup_Confirm_2Btn/Ok");
         CHECK(Session::Server().Requests("changeNickname").empty());
-        SUBCASE("and comes from the store") {
-            game.Tap("Popup_Notice_2Btn/Ok");
-            game.WaitFor("Popup_Store");
-            UserControl::SetFreeDiamond(50);
-            game.Tap("Popup_Store/Close");
-            CHECK(game.WaitFor("Popup_Input_2Btn/Ok/Face").Get<Image>()->sprite.value.Name() == "button-gold");
-        }
-        SUBCASE("and is not wanted") { game.Tap("Popup_Notice_2Btn/Close"); }
+        game.Tap("Popup_Notice_1Btn/Close");
+        game.WaitFor("Popup_Store");
+        UserControl::SetFreeDiamond(50);
+        game.Tap("Popup_Store/Close");
+        CHECK(game.WaitFor("Popup_Input_2Btn/Ok/Face").Get<Image>()->sprite.value.Name() == "button-gold");
     }
     if (UserControl::Diamond() > 50) {
         game.WaitFor("Popup_Notice_1Btn");

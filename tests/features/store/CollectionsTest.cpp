@@ -32,7 +32,7 @@ TEST_CASE("who cannot pay for a backdrop is led to the page of that currency") {
     UserControl::DecreaseRhythmPoint(UserControl::RhythmPoint());
     for (const char* control : {"Sort", "NotOwned", "Backdrops/0/Left", "Action"}) game.Tap(control);
     CHECK(game.WaitFor("Popup_Store_Buy/Ok/Face").Get<Image>()->sprite.value.Name() == "button-second");
-    for (const char* control : {"Popup_Store_Buy/Ok", "Popup_Notice_1Btn/Ok"}) game.Tap(control);
+    game.Tap("Popup_Store_Buy/Ok");
     game.ReturnTo();
     CHECK(game.store->Type() == StoreType::RhythmPoint);
 }

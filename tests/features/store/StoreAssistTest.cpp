@@ -148,7 +148,7 @@ TEST_CASE("a free pack is opened, and then has to be waited for") {
     game.ReturnTo();
     CHECK(InventoryControl::CardMapCount() == cards + 1);
     CHECK_FALSE(game.Sees("Tab2/2000/Free"));
-    game.WaitFor("=Free in 23h 59m");
+    game.WaitFor("=Free in 24:00 h");
 }
 
 TEST_CASE("an offerwall that has nothing to show leaves the store as it was") {

@@ -52,7 +52,7 @@ TEST_CASE("each kind of product is paid and arrives") {
     }
 }
 
-TEST_CASE("a refusal is told, costs nothing, and leads whoever agrees to the page that helps") {
+TEST_CASE("a refusal is told, costs nothing, and leads to the page that helps") {
     const struct {
         int code, leadsTo;
     } cases[] = {{-6001, 3000}, {-6004, 3001}, {-6007, 2000}, {-6031, 2000}};
@@ -60,13 +60,10 @@ TEST_CASE("a refusal is told, costs nothing, and leads whoever agrees to the pag
         CAPTURE(refusal.code);
         Shopping game(2000);
         const int diamonds = UserControl::Diamond();
-        for (const char* const answer : {"Close", "Ok"}) {
-            game.Server().Next("Store.buyCardPack", {.code = refusal.code});
-            game.Buy("Product3");
-            game.Tap(std::string("Popup_Notice_1Btn/") + answer);
-            CHECK(game.ReturnTo() == "");
-            CHECK(game.store->CurrentCode() == (answer == std::string("Ok") ? refusal.leadsTo : 2000));
-        }
+        game.Server().Next("Store.buyCardPack", {.code = refusal.code});
+        game.Buy("Product3");
+        CHECK(std::ranges::count(game.ReturnTo(), ';') == 1);
+        CHECK(game.store->CurrentCode() == refusal.leadsTo);
         CHECK(UserControl::Diamond() == diamonds);
     }
 }
@@ -76,7 +73,6 @@ TEST_CASE("cards for which there is no room are not ordered, and room is sold") 
     const int room = UserControl::CardInvenMaxCount();
     UserControl::SetCardInvenMaxCount(InventoryControl::CardMapCount() + 9);
     game.Buy("Product3");
-    game.Tap("Popup_Notice_1Btn/Ok");
     game.ReturnTo();
     CHECK(game.Calls("Store.buyCardPack") == 0);
     REQUIRE(game.store->Type() == StoreType::InvenExpand);
@@ -90,7 +86,7 @@ TEST_CASE("cards for which there is no room are not ordered, and room is sold") 
     CHECK(game.TextOf("CardSpace/After") == std::to_string(room + 40));
 }
 
-TEST_CASE("a ticket's cards for which there is no room lead to where room is sold, but only whoever agrees") {
+TEST_CASE("a ticket's cards for which there is no room lead to where room is sold") {
     const struct {
         int menu;
         std::string cell, group;  // chosen before it is known how many cards come
@@ -102,10 +98,7 @@ TEST_CASE("a ticket's cards for which there is no room lead to where room is sol
         UserControl::SetCardInvenMaxCount(0);
         game.Tap(ticket.cell + "/Use");
         if (!ticket.group.empty()) game.Tap(ticket.group);
-        game.Tap("Popup_Notice_1Btn/Close");
-        game.Tap(ticket.group.empty() ? ticket.cell + "/Use" : ticket.group);
-        game.Tap("Popup_Notice_1Btn/Ok");
-        CHECK(game.ReturnTo() == "");
+        CHECK(game.ReturnTo() == "No space left;");
         CHECK(game.store->Type() == StoreType::InvenExpand);
     }
 }
@@ -234,27 +227,26 @@ TEST_CASE("a single offer is left only after a question, and then counts as show
     Session game({.player = serving::Sample::Week});
     PopupStoreControl::Open();
     PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
-    Answers<bool> wasShown;
+    Answers<> done;
     game.Server().Next("Store.isAvailablePopupStore", {.result = R"({"1":0})"});
-    PopupStoreAssist::Open(wasShown);
-    CHECK_FALSE(game.Await(wasShown));  // it is sold out
+    PopupStoreAssist::Open(done);
+    game.Await(done);  // it is sold out
 
-    PopupStoreAssist::Open(wasShown);
+    PopupStoreAssist::Open(done);
     game.WaitFor("Popup_PopupStore");
     game.Advance(1);
     game.Press(Key::Escape);
-    for (const char* control : {"Cancel", "Popup_PopupStore/Close"}) game.Tap(control);
-    game.WaitFor("Popup_PopupStore_Warning");
-    game.Advance(1);
-    game.Press(Key::Escape);
-    CHECK(game.Await(wasShown));
+    for (const char* control :
+         {"Popup_PopupStore/Close", "Cancel", "Popup_PopupStore/Close", "Popup_PopupStore_Warning/Ok"})
+        game.Tap(control);
+    game.Await(done);
     CHECK(PopupStoreControl::Find(1)->DayCount() == 1);
 
     PopupStoreControl::Find(1)->SetDayCount(0);
     PopupStoreControl::Increase(PrintSight::LOBBY, ActionType::ENTRY);
-    PopupStoreAssist::Open(wasShown);
+    PopupStoreAssist::Open(done);
     game.Tap("HideToday");
-    CHECK(game.Await(wasShown));
+    game.Await(done);
     CHECK(PopupListStoreControl::SameTodayCheck());  // nor does the daily shop come by itself
 }
 

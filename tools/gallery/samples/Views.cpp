@@ -115,6 +115,7 @@ void OpenButtonEvent(Easel& easel) {
 const Sample viewsSamples[] = {
     NOTICE(OpenDiamondShortagePopup),
     NOTICE(OpenRhythmPointShortagePopup),
+    NOTICE(OpenHeadphoneShortagePopup),
     NOTICE(OpenTolvanCoinShortagePopup),
     NOTICE(OpenBuyFailedByInvenFullPopup),
     NOTICE(OpenBuyFailedByMaxCardInvenExpandPopup),
@@ -144,7 +145,6 @@ const Sample viewsSamples[] = {
 
     QUESTION(OpenDiamondShortagePopup2),
     QUESTION(OpenRhythmPointShortagePopup2),
-    QUESTION(OpenHeadphoneShortagePopup),
     QUESTION(OpenDuplicateItemInfoPopup, {"Static Hearts", "Midnight Parade"}),
 
     PROBLEM(OpenSelectCardFullPopup),

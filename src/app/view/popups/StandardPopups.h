@@ -64,6 +64,7 @@ public:
     static constexpr Notice OpenDiamondShortagePopup{
         {.icon = 60401001, .title = 630000131, .message = 60403001, .ok = 60404001}},
         OpenRhythmPointShortagePopup{{.icon = 60401001, .title = 630000132, .message = 60403002, .ok = 60404001}},
+        OpenHeadphoneShortagePopup{{.icon = 60401001, .title = 630000133, .message = 60403003, .ok = 60404001}},
         OpenTolvanCoinShortagePopup{{.icon = 60401001, .title = 630000134, .message = 21600002, .ok = 60404001}},
         OpenBuyFailedByInvenFullPopup{{.icon = 60401001, .title = 100602001, .message = 60403004, .ok = 60404001}},
         OpenBuyFailedByMaxCardInvenExpandPopup{
@@ -84,9 +85,7 @@ public:
     static constexpr Question OpenDiamondShortagePopup2{
         {.icon = 60401001, .title = 630000131, .message = 60403001, .ok = 630000136, .cancel = 60204002}},
         OpenRhythmPointShortagePopup2{
-            {.icon = 60401001, .title = 630000132, .message = 60403002, .ok = 630000136, .cancel = 60204002}},
-        OpenHeadphoneShortagePopup{
-            {.icon = 60401001, .title = 630000133, .message = 60403003, .ok = 630000136, .cancel = 60204002}};
+            {.icon = 60401001, .title = 630000132, .message = 60403002, .ok = 630000136, .cancel = 60204002}};
 
     static constexpr ListedNotice OpenMonthlyAchievementPopup{86}, OpenGetRecordErrorPopup{89},
         GetUserInfoFailedPopup{2055}, GetUserCardbookInfoFailedPopup{2056}, InventoryThemeEquipFailedPopup{2057},

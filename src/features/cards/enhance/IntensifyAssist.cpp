@@ -67,7 +67,7 @@ void IntensifyAssist::Close() {
 
 void IntensifyAssist::Begin(const Params& params) {
     param_ = params;
-    if (UserControl::RhythmPoint() < params.estimate.price) return OfferRhythmPoints();
+    if (UserControl::RhythmPoint() < params.estimate.price) return Complete(RESULT::NotEnough);
     if (!params.selectedCardItem || params.materialCardItemList.empty()) return Complete(RESULT::None);
 
     CardItem::PathList paths;
@@ -75,11 +75,6 @@ void IntensifyAssist::Begin(const Params& params) {
     for (const Ptr<CardItem>& material : params.materialCardItemList)
         ViewData::ExtractLargeImagePath(paths, *material->Card, material->Grade());
     LoadPictures(paths, &IntensifyAssist::OpenStage);
-}
-
-void IntensifyAssist::OfferRhythmPoints() {
-    Own(ViewControl::OpenRhythmPointShortagePopup2(
-        Answer([this](const Popup::Result& result) { Complete(result.isOk ? RESULT::NotEnough : RESULT::None); })));
 }
 
 void IntensifyAssist::OpenStage() {
@@ -115,7 +110,7 @@ void IntensifyAssist::OnAnswered(int code, const std::vector<CardIntensifyResult
     if (!popup_) return Complete(hasChanged_ ? RESULT::Refresh : RESULT::None);
     if (code == ResponseCode::NOT_ENOUGH_RHYTHM_POINT) {
         HideUntilShown(popup_);
-        return OfferRhythmPoints();
+        return void(Own(ViewControl::OpenRhythmPointShortagePopup(Answer([this] { Complete(RESULT::None); }))));
     }
     if (code != ResponseCode::OK) return popup_->GiveUp();
 

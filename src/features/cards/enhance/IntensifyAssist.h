@@ -31,7 +31,6 @@ public:
 
 private:
     void Begin(const Params& params);
-    void OfferRhythmPoints();
     void OpenStage();
     void Request();
     void OnAnswered(int code, const std::vector<CardIntensifyResult>& results);

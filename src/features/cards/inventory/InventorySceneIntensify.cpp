@@ -4,8 +4,9 @@
 #include "features/cards/enhance/IntensifyAssist.h"
 #include "features/cards/inventory/InventoryView.h"
 #include "features/player/UserControl.h"
-#include "features/store/StoreAssist.h"
+#include "features/store/Checkout.h"
 #include "native/SoundFx.h"
+#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 
@@ -87,7 +88,8 @@ void InventoryScene::OnIntensifyTry() {
 
 void InventoryScene::OnIntensified(IntensifyResult result, bool wasMaxLevel) {
     if (result == IntensifyResult::None || !IsIn(STATE::Intensify)) return;
-    if (result == IntensifyResult::NotEnough) return StoreAssist::Open(StoreAssist::TYPE::RhythmPoint, {});
+    if (result == IntensifyResult::NotEnough)
+        return void(Checkout::LeadToStore(ResponseCode::NOT_ENOUGH_RHYTHM_POINT, {}));
     materials_.Clear();
     if (result == IntensifyResult::MaxLevel || wasMaxLevel) SetStateMain(true);
     else SetStateIntensify(true, true);

@@ -6,10 +6,8 @@
 #include "features/player/UserControl.h"
 #include "features/shared/cards/ChangeGroupPopup.h"
 #include "features/shared/players/Profile.h"
-#include "features/store/Checkout.h"
 #include "features/store/StoreAssist.h"
 #include "orrery/base/text/Format.h"
-#include "world/schema/ResponseCode.h"
 
 namespace kestrava {
 
@@ -122,8 +120,7 @@ void SelectGroupAssist::OnCardChosen(bool exit, bool success) {
 }
 
 void SelectGroupAssist::ReportNoRoom() {
-    Own(Checkout::OpenBuyResultPopup(ResponseCode::EXCEED_MAX_CARD_INVENTORY, Answer([this](bool isOk) {
-        if (!isOk) return Show(levels_.back().popup);
+    Own(ViewControl::OpenBuyFailedByInvenFullPopup(Answer([this] {
         const Ref<Popup> store = storePopup_;
         Complete(false);
         StoreAssist::Return(store, StoreAssist::TYPE::InvenExpand);

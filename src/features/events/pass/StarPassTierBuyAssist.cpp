@@ -5,6 +5,7 @@
 #include "data/texts/LocaleControl.h"
 #include "features/events/StarPassControl.h"
 #include "features/player/UserControl.h"
+#include "features/store/Checkout.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 #include "world/schema/ResponseCode.h"
@@ -74,9 +75,8 @@ void StarPassTierBuyAssist::OnConfirmed(bool isOk) {
     if (!isOk) return;
     Hide(popup_);
     if (UserControl::Diamond() < price_) {
-        Own(ViewControl::OpenDiamondShortagePopup2(Answer([this](const Popup::Result& result) {
-            if (result.isOk) Complete(TierBuyOutcome::NeedsDiamonds);
-        })));
+        outcome_ = TierBuyOutcome::LeavesPass;
+        Own(Checkout::LeadToStore(ResponseCode::NOT_ENOUGH_DIAMOND, Answer(&StarPassTierBuyAssist::End)));
     } else {
         ShowLoading();
         StarPassControl::GetBuyTier(Answer(&StarPassTierBuyAssist::OnBought), targetTier_);
@@ -87,7 +87,7 @@ void StarPassTierBuyAssist::OnConfirmed(bool isOk) {
 void StarPassTierBuyAssist::OnBought(int code) {
     constexpr int notOpenNow = 71;
     if (code == ResponseCode::NOT_STARPASS_PERIOD) {
-        outcome_ = TierBuyOutcome::PassIsOver;
+        outcome_ = TierBuyOutcome::LeavesPass;
         Hide(popup_);
         Own(ViewControl::OpenLocalePopup(notOpenNow, Answer(&StarPassTierBuyAssist::End)));
     } else if (code == ResponseCode::OK) {

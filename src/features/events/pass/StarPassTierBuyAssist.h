@@ -40,7 +40,7 @@ private:
     int selectBuyCount_ = 1;
 };
 
-enum class TierBuyOutcome { BackToPass, PassIsOver, NeedsDiamonds };
+enum class TierBuyOutcome { BackToPass, LeavesPass };
 
 /// Sells tiers of the pass for diamonds.
 class StarPassTierBuyAssist : public PopupAssist<StarPassTierBuyAssist, TierBuyOutcome> {

@@ -39,8 +39,6 @@ private:
     void BindEvents();
     void SetStateWait();
     void SetStateWaitDone();
-    void OnUpdateLiveThemeCardGet();
-    void RefreshAt(const Delegate<bool(const Ptr<ThemeCardItem>&)>& isSought);
     bool IsIn(STATE state) const { return State() == int(state); }
 
     LiveThemeItemView::Params GetLiveThemeItemData(int displayIndex);
@@ -69,7 +67,7 @@ static const RegisterScene<LiveThemeBookScene> liveThemeBookScene{SCENE_TYPE::Li
 void LiveThemeBookScene::OnOpen() {
     BgmPlayer::PlaySingle(AssetSounds::BGM_LIVETHEME);
     view_ = dynamic_cast<LiveThemeBookView&>(*SceneViewComponent());
-    MainBus::Add(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::OnUpdateLiveThemeCardGet>(this));
+    MainBus::Add(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::Refresh>(this));
     BindEvents();
     view_->helpButton->SetActive(HelpControl::IsEnableHelp);
     LoadingIndicator::Complete();
@@ -105,7 +103,7 @@ void LiveThemeBookScene::BindEvents() {
 
 void LiveThemeBookScene::OnClose() {
     SceneControl::IsUpdateGC = true;
-    MainBus::Remove(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::OnUpdateLiveThemeCardGet>(this));
+    MainBus::Remove(BusKey::LiveThemeCardGet, Method<&LiveThemeBookScene::Refresh>(this));
 }
 
 void LiveThemeBookScene::SetStateWait() {
@@ -117,22 +115,9 @@ void LiveThemeBookScene::SetStateWait() {
 
 void LiveThemeBookScene::SetStateWaitDone() {
     SetState(STATE::Default);
-    RefreshAt([](const Ptr<ThemeCardItem>& card) { return card && card->isNew; });
+    Refresh();
     view_->Show();
     ServerNoticeControl::StartServerNotice();
-}
-
-void LiveThemeBookScene::OnUpdateLiveThemeCardGet() {
-    RefreshAt([](const Ptr<ThemeCardItem>& card) { return card == LiveThemeControl::LastGained; });
-}
-
-/// At the first theme with such a card.
-void LiveThemeBookScene::RefreshAt(const Delegate<bool(const Ptr<ThemeCardItem>&)>& isSought) {
-    Refresh();
-    const auto& themes = LiveThemeControl::DisplayLiveThemeList;
-    const auto first = std::ranges::find_if(
-        themes, [&](const auto& theme) { return std::ranges::any_of(theme->ThemeCardItemList, isSought); });
-    if (first != themes.end()) view_->themeView->JumpToDataIndex(int(first - themes.begin()) / 2, false);
 }
 
 void LiveThemeBookScene::Refresh() {

@@ -4,7 +4,6 @@
 #include "features/livetheme/MyLobbyControl.h"
 #include "features/shared/goods/RewardPopup.h"
 #include "features/shared/goods/StoreBuyPopup.h"
-#include "features/store/StoreAssist.h"
 #include "world/schema/ResponseCode.h"
 
 namespace kestrava {
@@ -21,7 +20,7 @@ void BackdropPurchaseAssist::Ask(const Order& order) {
     order_ = order;
     row_ = MyLobbyControl::FindBgStoreData(order.storeCode);
     if (!row_) return Complete(false);
-    auto params = PopupTexts{.icon = 62701001, .title = 62702001, .ok = 61404001}.ToParams<StoreBuyParams>();
+    auto params = PopupTexts{.icon = 62701001, .title = 181413019, .ok = 181413019}.ToParams<StoreBuyParams>();
     params.type = StoreBuyType::MyLobby;
     params.myLobbyStoreCode = order.storeCode;
     Own(StoreBuyPopup::Open(params, OnClosed(&BackdropPurchaseAssist::OnConfirmed)));
@@ -37,14 +36,11 @@ void BackdropPurchaseAssist::OnConfirmed(bool isOk) {
 
 void BackdropPurchaseAssist::OpenShortagePopup(int code) {
     if (order_.popup) HideUntilShown(order_.popup);
-    Own(Checkout::OpenBuyResultPopup(code, Answer([this, code](bool isOk) { isOk ? LeadToStore(code) : Finish(); })));
-}
-
-void BackdropPurchaseAssist::LeadToStore(int shortage) {
-    const std::optional<StoreType> tab = Checkout::TabThatHelps(shortage);
-    if (tab && !order_.onShortage) return StoreAssist::Open(*tab, Answer(&BackdropPurchaseAssist::Finish));
-    if (tab) order_.onShortage(Cost().type);
-    Finish();
+    if (!order_.onShortage) return void(Own(Checkout::LeadToStore(code, Answer(&BackdropPurchaseAssist::Finish))));
+    Own(Checkout::OpenBuyResultPopup(code, Answer([this, code] {
+        if (Checkout::TabThatHelps(code)) order_.onShortage(Cost().type);
+        Finish();
+    })));
 }
 
 void BackdropPurchaseAssist::OnBought(int code) {

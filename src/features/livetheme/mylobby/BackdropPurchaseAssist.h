@@ -26,7 +26,6 @@ private:
     void Ask(const Order& order);
     void OnConfirmed(bool isOk);
     void OpenShortagePopup(int code);
-    void LeadToStore(int shortage);
     void OnBought(int code);
     void ShowReward();
     void Finish() { Complete(true); }

@@ -11,7 +11,7 @@
 #include "features/player/UserControl.h"
 #include "features/services/TrackingControl.h"
 #include "features/shared/ViewData.h"
-#include "features/store/StoreAssist.h"
+#include "features/store/Checkout.h"
 #include "native/SoundFx.h"
 #include "orrery/scene/Register.h"
 #include "world/schema/ResponseCode.h"
@@ -60,14 +60,10 @@ void ChangeMusicPopup::OnClickMusicChange() {
 
 void ChangeMusicPopup::OfferDiamonds() {
     Hide();
-    const Delegate<void()> comeBack{this, [this] {
+    Checkout::LeadToStore(ResponseCode::NOT_ENOUGH_DIAMOND, {this, [this] {
         Show();
         ShowCost();
-    }};
-    ViewControl::OpenDiamondShortagePopup2([comeBack](const Result& result) {
-        if (result.isOk) StoreAssist::Open(StoreAssist::TYPE::Diamond, comeBack);
-        else comeBack();
-    });
+    }});
 }
 
 void ChangeMusicPopup::OnChanged(const ChangeMusic& changed) {

@@ -16,7 +16,7 @@
 #include "features/shared/ranks/RozaVoraruPopups.h"
 #include "features/stage/GameControl.h"
 #include "features/stage/StarLeagueFee.h"
-#include "features/store/StoreAssist.h"
+#include "features/store/Checkout.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"
 #include "orrery/base/text/Format.h"
@@ -137,13 +137,10 @@ private:
         const StarLeagueFee fee = StarLeagueFee::OfNextPlay();
         if (fee.IsAffordable()) return fee.IsTicketPlay() ? SetStateInstallCheck() : AskToPay(fee);
         if (fee.IsTicketPlay()) return OfferHeadphones();
-        const bool wantsPoints = fee.currency == StarLeagueFee::Currency::RhythmPoint;
-        const auto& shortage =
-            wantsPoints ? ViewControl::OpenRhythmPointShortagePopup2 : ViewControl::OpenDiamondShortagePopup2;
-        shortage([wantsPoints](const Popup::Result& result) {
-            if (result.isOk)
-                StoreAssist::Open(wantsPoints ? StoreAssist::TYPE::RhythmPoint : StoreAssist::TYPE::Diamond, {});
-        });
+        const int shortage = fee.currency == StarLeagueFee::Currency::RhythmPoint
+                                 ? ResponseCode::NOT_ENOUGH_RHYTHM_POINT
+                                 : ResponseCode::NOT_ENOUGH_DIAMOND;
+        Checkout::LeadToStore(shortage, {});
     }
 
     void BeginNewDay() {

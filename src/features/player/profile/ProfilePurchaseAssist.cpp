@@ -52,19 +52,15 @@ void ProfilePurchaseAssist::OpenCompletePopup() {
 }
 
 void ProfilePurchaseAssist::OpenResultPopup(int code) {
-    const auto onShortageClosed = Answer(&ProfilePurchaseAssist::OnShortageClosed);
     const auto giveUp = Answer(&ProfilePurchaseAssist::GiveUp);
-    lacksRhythmPoints_ = code == ResponseCode::NOT_ENOUGH_RHYTHM_POINT;
-    if (lacksRhythmPoints_) Own(ViewControl::OpenRhythmPointShortagePopup2(onShortageClosed));
-    else if (code == ResponseCode::NOT_ENOUGH_DIAMOND) Own(ViewControl::OpenDiamondShortagePopup2(onShortageClosed));
+    const auto leadOn = Answer([this, code](const Popup::Result& result) {
+        if (result.isOk) StoreAssist::Open(*Checkout::TabThatHelps(code), Answer(&ProfilePurchaseAssist::GiveUp));
+        else GiveUp();
+    });
+    if (code == ResponseCode::NOT_ENOUGH_RHYTHM_POINT) Own(ViewControl::OpenRhythmPointShortagePopup2(leadOn));
+    else if (code == ResponseCode::NOT_ENOUGH_DIAMOND) Own(ViewControl::OpenDiamondShortagePopup2(leadOn));
     else if (code == ResponseCode::NOT_AVAILABLE_PRODUCT) Own(ViewControl::OpenItemUpdatePopup(giveUp));
     else Own(ViewControl::OpenBuyFailedByExceptPopup(giveUp));
-}
-
-void ProfilePurchaseAssist::OnShortageClosed(const Popup::Result& result) {
-    if (!result.isOk) return GiveUp();
-    StoreAssist::Open(lacksRhythmPoints_ ? StoreAssist::TYPE::RhythmPoint : StoreAssist::TYPE::Diamond,
-                      Answer(&ProfilePurchaseAssist::GiveUp));
 }
 
 }

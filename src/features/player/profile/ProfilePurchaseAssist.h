@@ -22,11 +22,9 @@ private:
     void OpenCompletePopup();
     void OnCompleteClosed(bool isOk) { Complete(true, !isOk); }
     void OpenResultPopup(int code);
-    void OnShortageClosed(const Popup::Result& result);
     void GiveUp() { Complete(false, false); }
 
     Ptr<ProfileControl::Data> profile_;
-    bool lacksRhythmPoints_ = false;
 };
 
 }

@@ -101,7 +101,9 @@ void CardPackStoreItem::ShowBonus() {
     remainTime->text = param.OpenText;
     if (isDue) return;
     remainTime->wording = [](TimeSpan left) {
-        return FormatOrLog(LocaleControl::GetString(40103062), TimeLeft::InWords(left));
+        left += TimeSpan::FromMinutes(1);  // a minute that has begun counts
+        return FormatOrLog(LocaleControl::GetString(40103062),
+                           Format("{0:D2}:{1:D2}", int(left.TotalHours()), left.Minutes()));
     };
     remainTime->CountDownTo(param.nextOpenTime, {this, [this] {
         ShowBonus();

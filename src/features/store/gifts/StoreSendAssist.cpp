@@ -54,8 +54,7 @@ InputPopup::TextCallback Filtering(int field) {
 void StoreSendAssist::Begin(const StoreGift& gift) {
     gift_ = gift;
     if (UserControl::Diamond() < gift.price)
-        return void(Own(Checkout::OpenBuyResultPopup(ResponseCode::NOT_ENOUGH_DIAMOND,
-                                                     Answer([this](bool isOk) { Complete(isOk); }))));
+        return void(Own(ViewControl::OpenDiamondShortagePopup(Answer([this] { Complete(true); }))));
     auto params = PopupTexts{.icon = 61701001, .title = 61702001, .ok = 61704001}.ToParams<StoreSendPopup::Params>();
     params.productPath = gift.productPath;
     params.packPath = gift.packPath;

@@ -20,7 +20,7 @@ struct StoreGift {
     Ptr<DownloadPath> packPath;  // of a card pack without a picture of its own
 };
 
-/// Sends a product to another player. The caller learns whether the player wants more diamonds first.
+/// Sends a product to another player. The caller learns whether the diamonds were too few to begin.
 class StoreSendAssist : public PopupAssist<StoreSendAssist, bool> {
 public:
     static void Open(const StoreGift& gift, Callback callback) {

@@ -153,15 +153,10 @@ void MyStoreAssist::OnPaidRefresh() {
     }));
 }
 
-void MyStoreAssist::OnShortageClosed(bool isOk) {
-    if (!isOk) code_ = 0;
-    Finish();
-}
-
 void MyStoreAssist::ResetPage(Payment price) {
     code_ = Checkout::PayCheck({price});
     if (code_ != ResponseCode::OK)
-        return void(Own(Checkout::OpenBuyResultPopup(code_, Answer(&MyStoreAssist::OnShortageClosed))));
+        return void(Own(Checkout::OpenBuyResultPopup(code_, Answer(&MyStoreAssist::Finish))));
     if (MyStoreInfoControl::IsSellEndTime()) return Notify(periodIsOver);
     ShowLoading();
     MyStoreInfoControl::ResetMyStoreList(Answer([this, price](int code) {
@@ -204,7 +199,7 @@ void MyStoreAssist::Buy() {
     if (!slot || MyStoreInfoControl::IsItemRefreshTime(TimeControl::CurrentTime())) return Notify(offersHaveChanged);
     code_ = Checkout::PayCheck(offer_->payments);
     if (code_ != ResponseCode::OK)
-        return void(Own(Checkout::OpenBuyResultPopup(code_, Answer(&MyStoreAssist::OnShortageClosed))));
+        return void(Own(Checkout::OpenBuyResultPopup(code_, Answer(&MyStoreAssist::Finish))));
     ShowLoading();
     MyStoreInfoControl::BuyMyStore(slot, Answer(&MyStoreAssist::OnBought));
 }
@@ -212,10 +207,7 @@ void MyStoreAssist::Buy() {
 void MyStoreAssist::OnBought(int code, const Rewards& goods) {
     code_ = code;
     if (code != ResponseCode::OK)
-        return void(Own(Checkout::OpenBuyResultPopup(code, Answer([this](bool isOk) {
-            if (!isOk) code_ = 0;
-            Notify(purchaseFailed);
-        }))));
+        return void(Own(Checkout::OpenBuyResultPopup(code, Answer([this] { Notify(purchaseFailed); }))));
     goods_ = ProvideControl::CreateList(goods);
     --FindSlot(offer_->objectID)->availableCount;
     StoreControl::Spend(offer_->payments.front());

@@ -25,7 +25,6 @@ private:
     void OnHelp();
     void Notify(int popupCode);  // and ends
     void Finish() { Complete(code_); }
-    void OnShortageClosed(bool isOk);
 
     void OnPaidRefresh();
     void ResetPage(Payment price);

@@ -59,7 +59,6 @@ Ref<Popup> Offers::OpenWarningPopup(Delegate<void(bool)> callback) {
     Popup::Params params =
         PopupTexts{.icon = 127221001, .title = 127222001, .ok = 127224001, .cancel = 127224002}.ToParams();
     params.messageList = {LocaleControl::GetString(127223001), LocaleControl::GetString(127223002)};
-    params.backBtnIsOk = true;  // Esc has asked to leave already
     return ViewControl::OpenPopup("Custom/Popup_PopupStore_Warning", params,
                                   ViewControl::WhenAnswered(std::move(callback)));
 }

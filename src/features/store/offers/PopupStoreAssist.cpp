@@ -57,7 +57,7 @@ void PopupStoreAssist::SkipSoldOut() {
     std::vector<Ptr<PopupListStoreEntry>> packages;
     for (const Ptr<PopupStoreEntry>& offer : offers_)
         if (const auto package = PopupListStoreControl::Find(offer->Code())) packages.push_back(package);
-    if (packages.empty()) return Complete(false);
+    if (packages.empty()) return Complete();
     ShowLoading();
     StoreControl::IsAvailablePopupStore(packages, Answer([this](int code) {
         std::erase_if(offers_, [code](const Ptr<PopupStoreEntry>& offer) {
@@ -69,7 +69,7 @@ void PopupStoreAssist::SkipSoldOut() {
 }
 
 void PopupStoreAssist::Next() {
-    if (offers_.empty()) return Complete(hasShown_);
+    if (offers_.empty()) return Complete();
     LoadPictures({offers_.front()->ProductImagePath()}, &PopupStoreAssist::OpenPopupStorePopup);
 }
 
@@ -79,6 +79,7 @@ void PopupStoreAssist::OpenPopupStorePopup() {
     params.title = params.itemParam->productName;
     params.message = params.itemParam->productDesc;
     params.okLook = Popup::OkLook::Pays;
+    params.backBtnLock = true;
     params.detailClickedCallback = Answer(&PopupStoreAssist::OnDetail);
     params.buyClickedCallback = Answer(&PopupStoreAssist::OnBuy);
     params.warningConfirmCallback = Answer(&PopupStoreAssist::OpenWarningPopup);
@@ -116,7 +117,6 @@ void PopupStoreAssist::OnOfferClosed() {
     offer.SetDayCount(offer.DayCount() + 1);
     offer.ActionCount = 0;
     offers_.pop_front();
-    hasShown_ = true;
     Next();
 }
 

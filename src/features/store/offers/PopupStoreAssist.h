@@ -25,8 +25,8 @@ protected:
     bool OnClickOverride(GameObject& object) override;
 };
 
-/// Shows the special offers that are due, one after the other. The caller learns whether there was any.
-class PopupStoreAssist : public PopupAssist<PopupStoreAssist, bool> {
+/// Shows the special offers that are due, one after the other.
+class PopupStoreAssist : public PopupAssist<PopupStoreAssist> {
 public:
     /// A test shows the offer with code 0, due or not.
     static void Open(Callback callback, bool isTest = false) {
@@ -47,7 +47,6 @@ private:
     void OnOfferClosed();
 
     std::deque<Ptr<PopupStoreEntry>> offers_;  // the first is being shown
-    bool hasShown_ = false;
     Ref<Popup> popup_;
 };
 
