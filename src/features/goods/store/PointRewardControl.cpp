@@ -1,5 +1,6 @@
 #include "features/goods/store/PointRewardControl.h"
 
+#include "app/view/parts/TimeLeft.h"
 #include "client/records/CardRecords.h"
 #include "data/texts/LocaleControl.h"
 #include "features/goods/store/StoreMenuControl.h"
@@ -120,8 +121,7 @@ std::string PointRewardControl::PointRewardGagueTimeSetting(int index) {
         UpdateDisplayList();
         return "";
     }
-    return FormatOrLog(LocaleControl::GetString(181470005), left.Days(),
-                       Format("{0:00}:{1:00}:{2:00}", left.Hours(), left.Minutes(), left.Seconds()));
+    return TimeLeft::InDays(left, 181470005);
 }
 
 }
