@@ -27,6 +27,7 @@ static LocalServer::Options ReadOptions(std::span<char*> words) {
 }
 
 int main(int count, char** arguments) try {
+    std::signal(SIGPIPE, SIG_IGN);  // it goes on serving when nobody reads its output any more
     sigset_t endings;
     sigemptyset(&endings);
     sigaddset(&endings, SIGINT);

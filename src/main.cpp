@@ -21,6 +21,7 @@
 #include "server/base/Database.h"
 #include "wiring/ServerRealm.h"
 
+#include <csignal>
 #include <cstdio>
 #include <future>
 #include <thread>
@@ -171,6 +172,7 @@ int main(int count, char** arguments) {
 
     if (!options->link.empty() && Mailbox::Send(Folders::Home(), options->link)) return EXIT_SUCCESS;
 
+    std::signal(SIGPIPE, SIG_IGN);  // the game goes on when nobody reads its output any more
     Platform::isOnDesktop = true;
     std::optional<FolderLock> home;  // two games would overwrite each other's account and tables
     std::unique_ptr<serving::LocalServer> server;

@@ -4,6 +4,7 @@
 #include "server/base/Database.h"
 #include "tests/server/Wire.h"
 
+#include <fcntl.h>
 #include <future>
 #include <spawn.h>
 #include <sys/wait.h>
@@ -241,7 +242,7 @@ TEST_CASE("a call that cannot be stored is not answered as done, and may be sent
     CHECK(wire.Me()["diamond"] == Json(2000 - 15));
 }
 
-/// The server as a program of its own, until it is killed without warning.
+/// The server as a program of its own, until it is killed without warning. Nobody reads what it logs.
 struct ServerProgram {
     explicit ServerProgram(const Path& folder) {
         const Path program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("kestrava-server");
@@ -249,14 +250,17 @@ struct ServerProgram {
         char* arguments[std::size(words) + 1] = {};
         std::ranges::transform(words, arguments, [](std::string& word) { return word.data(); });
         int ends[2];
-        REQUIRE(pipe(ends) == 0);
+        REQUIRE(pipe2(ends, O_CLOEXEC) == 0);
         posix_spawn_file_actions_t actions;
         posix_spawn_file_actions_init(&actions);
-        posix_spawn_file_actions_adddup2(&actions, ends[1], STDOUT_FILENO);
+        for (const int output : {STDOUT_FILENO, STDERR_FILENO})
+            posix_spawn_file_actions_adddup2(&actions, ends[1], output);
         REQUIRE(posix_spawn(&process, program.c_str(), &actions, nullptr, arguments, environ) == 0);
         posix_spawn_file_actions_destroy(&actions);
         close(ends[1]);
-        for (char letter; read(ends[0], &letter, 1) == 1 && letter != '\n';) address += letter;
+        const auto hasBegun = [this] { return address.find("http") != std::string::npos; };
+        for (char letter; read(ends[0], &letter, 1) == 1 && (letter != '\n' || !hasBegun());) address += letter;
+        address.erase(0, address.find("http"));
         close(ends[0]);
     }
     ~ServerProgram() {
@@ -274,6 +278,7 @@ TEST_CASE("killed right after an answer, the server has lost nothing of it") {
     std::optional<ServerProgram> program(folder);
     Wire wire(program->address);
     REQUIRE(wire.SignIn(rich.userID, rich.password, 0) == 1000);
+    CHECK(wire.Code("Store.buyNothing") != 1000);  // which it logs
     wire.Result("Store.buyHeadphone", {3});
 
     program.emplace(folder);

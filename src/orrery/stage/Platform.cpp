@@ -8,6 +8,7 @@
 #include "orrery/stage/x11/ScreenSaver.h"
 
 #include <SDL.h>
+#include <csignal>
 #include <cstring>
 #include <spawn.h>
 #include <sys/wait.h>
@@ -42,9 +43,17 @@ bool StartBrowser(std::string address) {
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
     posix_spawn_file_actions_addclosefrom_np(&actions, STDERR_FILENO + 1);  // our sockets stay ours
+    posix_spawnattr_t attributes;
+    posix_spawnattr_init(&attributes);
+    sigset_t ignored;
+    sigemptyset(&ignored);
+    sigaddset(&ignored, SIGPIPE);  // by us, which its shell scripts do not expect
+    posix_spawnattr_setsigdefault(&attributes, &ignored);
+    posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSIGDEF);
     pid_t child = 0;
-    const int error = posix_spawnp(&child, program, &actions, nullptr, arguments, environ);
+    const int error = posix_spawnp(&child, program, &actions, &attributes, arguments, environ);
     posix_spawn_file_actions_destroy(&actions);
+    posix_spawnattr_destroy(&attributes);
     const auto tell = [address] { Frame::Post([address] { Platform::foundNoProgram(address); }); };
     if (error) {
         Log::Warning(std::string("wanted xdg-open to show a page, found: ") + std::strerror(error));
