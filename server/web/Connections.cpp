@@ -11,27 +11,32 @@ Connection::~Connection() { close(socket_); }
 
 bool Connection::Read(std::string& bytes) {
     char buffer[4096];
-    const ssize_t length = Becomes(POLLIN, openedAt_ + all_.patience_) ? recv(socket_, buffer, sizeof buffer, 0) : -1;
+    const auto receive = [&] { return recv(socket_, buffer, sizeof buffer, MSG_DONTWAIT); };
+    const ssize_t length = Move(receive, POLLIN, openedAt_ + all_.patience_);
     bytes.append(buffer, size_t(std::max<ssize_t>(length, 0)));
     return length > 0;
 }
 
 void Connection::Write(std::string_view bytes) {
-    while (!bytes.empty() && Becomes(POLLOUT, Clock::now() + all_.patience_)) {
-        const ssize_t length = send(socket_, bytes.data(), bytes.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
-        if (length < 0 && errno != EAGAIN) return;
-        bytes.remove_prefix(size_t(std::max<ssize_t>(length, 0)));
+    const auto sendSome = [&] { return send(socket_, bytes.data(), bytes.size(), MSG_NOSIGNAL | MSG_DONTWAIT); };
+    while (!bytes.empty()) {
+        const ssize_t length = Move(sendSome, POLLOUT, Clock::now() + all_.patience_);
+        if (length < 0) return;
+        bytes.remove_prefix(size_t(length));
     }
 }
 
-bool Connection::Becomes(short condition, Clock::time_point deadline) {
-    const auto left = std::chrono::ceil<std::chrono::milliseconds>(deadline - Clock::now());
-    if (left.count() <= 0) return false;
-    pollfd wanted{socket_, condition, 0};
-    Enter(State::Waiting);
-    const bool isReady = TEMP_FAILURE_RETRY(poll(&wanted, 1, int(left.count()))) > 0;
-    Enter(State::Busy);
-    return isReady;
+/// Who has something to move is not waiting, and makes room for nobody.
+ssize_t Connection::Move(const std::function<ssize_t()>& some, short condition, Clock::time_point deadline) {
+    for (auto now = Clock::now(); now < deadline; now = Clock::now()) {
+        const ssize_t length = some();
+        if (length >= 0 || errno != EAGAIN) return length;
+        pollfd wanted{socket_, condition, 0};
+        Enter(State::Waiting);
+        poll(&wanted, 1, int(std::chrono::ceil<std::chrono::milliseconds>(deadline - now).count()));
+        Enter(State::Busy);
+    }
+    return -1;
 }
 
 void Connection::Enter(State state) {

@@ -29,7 +29,7 @@ private:
 
     enum class State { Busy, Waiting, GivenUp };
 
-    bool Becomes(short condition, Clock::time_point deadline);
+    ssize_t Move(const std::function<ssize_t()>& some, short condition, Clock::time_point deadline);
     void Enter(State state);
     void GiveUp();
     void End();

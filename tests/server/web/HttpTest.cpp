@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include <latch>
 #include <netinet/in.h>
 #include <sys/resource.h>
 #include <sys/socket.h>
@@ -13,10 +14,12 @@ namespace {
 
 constexpr std::chrono::hours endless{1};
 
-/// Tells what it has understood.
+/// Tells what it has understood, once it has had its time to think.
 struct Echo : HttpServer {
-    explicit Echo(std::chrono::milliseconds patience = endless) : HttpServer(patience), port(Bind(0).value()) {
-        Listen([](const HttpRequest& request) {
+    explicit Echo(std::chrono::milliseconds patience = endless, std::function<void()> think = [] {})
+        : HttpServer(patience), port(Bind(0).value()) {
+        Listen([think = std::move(think)](const HttpRequest& request) {
+            think();
             return HttpResponse{.body = request.method + " " + request.path + "?" + request.Query("q") + "|" +
                                         request.Header("x-mark") + "|" + request.body};
         });
@@ -120,6 +123,23 @@ TEST_CASE("idle connections hold up nobody, neither a request nor the end of the
         CHECK(std::ranges::count_if(idle, &Visitor::HasBeenLeft) == 300 + 1 - 256);  // those that had to make room
     }
     CHECK(std::ranges::all_of(idle, &Visitor::HasBeenLeft));
+}
+
+TEST_CASE("who is about to get an answer does not make room for others") {
+    constexpr int most = 256;
+    for (int round = 0; round < 5; ++round) {
+        std::latch asked(most), thought(1);
+        const Echo server(endless, [&] {
+            asked.count_down();
+            thought.wait();
+        });
+        std::list<Visitor> visitors, idle;
+        for (int i = 0; i < most; ++i) visitors.emplace_back(server).Say("GET / HTTP/1.1\r\n\r\n");
+        asked.wait();
+        for (int i = 0; i < 100; ++i) idle.emplace_back(server);
+        thought.count_down();
+        CHECK(std::ranges::count(visitors, "", [](const Visitor& visitor) { return visitor.Hear(); }) == 0);
+    }
 }
 
 TEST_CASE("idle connections hold up nobody either where the system has no descriptor for one more") {
