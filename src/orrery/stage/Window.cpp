@@ -21,11 +21,30 @@ bool minimised = false;
 bool synchronised = false;
 std::map<SDL_FingerID, int> fingers;
 EventClock eventClock;
-Vec2 sizeAsWindow;        // while it is neither maximised nor full
-Uint32 shownExtents = 0;  // before it was minimised, when SDL forgets that it is maximised
-Uint32 ownExtents = 0;    // what it has made of itself, since there is no window manager
-bool isFramed = false;
-bool wasMaximised = false;  // before it was full, which SDL forgets too
+
+/// What the player wants the window to be: the library forgets it while the window is minimised or full.
+struct Wish {
+    Vec2 size;  // while it is neither of these
+    bool maximised = false, full = false;
+
+    bool IsPlain() const { return !maximised && !full; }
+
+    void Apply() const {
+        if (!HasWindowManager()) return Place();
+        if (SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
+            Log::Warning(std::string("the desktop refuses to switch full screen: ") + SDL_GetError());
+        if (maximised && !full) SDL_MaximizeWindow(window);
+    }
+
+private:
+    /// What a window manager does otherwise.
+    void Place() const {
+        SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y)};
+        if (!IsPlain()) SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window), &place);
+        SDL_SetWindowSize(window, place.w, place.h);
+        SDL_SetWindowPosition(window, place.x, place.y);
+    }
+} wish;
 
 [[noreturn]] void Fail(const std::string& wanted) {
     throw std::runtime_error("wanted " + wanted + ", found: " + SDL_GetError());
@@ -63,24 +82,6 @@ Vec2 Points() {
     return {float(width), float(height)};
 }
 
-Uint32 Extents() {
-    if (ownExtents) return ownExtents;
-    return minimised ? shownExtents : SDL_GetWindowFlags(window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED);
-}
-
-/// What a window manager does otherwise.
-void FillDisplay(Uint32 extents) {
-    ownExtents = extents;
-    if (!extents) {
-        SDL_SetWindowSize(window, sizeAsWindow.x, sizeAsWindow.y);
-        return SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
-    }
-    SDL_Rect display{};
-    if (SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window), &display) != 0) return;
-    SDL_SetWindowPosition(window, display.x, display.y);
-    SDL_SetWindowSize(window, display.w, display.h);
-}
-
 /// Where the desktop has room for it, without its frame.
 Box Room() {
     int top = 0, left = 0, bottom = 0, right = 0;
@@ -92,8 +93,10 @@ Box Room() {
 
 /// The frame comes some time after the window.
 void MakeRoomForFrame() {
+    static bool isFramed = false;
     int top = 0;
-    if (isFramed || Extents() || SDL_GetWindowBordersSize(window, &top, nullptr, nullptr, nullptr) != 0 || !top) return;
+    if (isFramed || !wish.IsPlain() || SDL_GetWindowBordersSize(window, &top, nullptr, nullptr, nullptr) != 0 || !top)
+        return;
     isFramed = true;
     const Box room = Room(), place = room.Holding(Points());
     if (Points().x <= room.width && Points().y <= room.height) return;
@@ -148,10 +151,12 @@ void OnKey(const SDL_KeyboardEvent& event) {
 void OnWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
     case SDL_WINDOWEVENT_MINIMIZED: minimised = true; break;
-    case SDL_WINDOWEVENT_SHOWN:
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED:
-        if (std::exchange(minimised, false) && shownExtents & SDL_WINDOW_MAXIMIZED) SDL_MaximizeWindow(window);
+        if (!minimised && !wish.full) wish.maximised = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
+        [[fallthrough]];
+    case SDL_WINDOWEVENT_SHOWN:
+        if (std::exchange(minimised, false)) wish.Apply();
         break;
     case SDL_WINDOWEVENT_LEAVE: Input::SendMouse({}); break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: Screen::FocusChanged(true); break;
@@ -203,13 +208,14 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
         throw std::runtime_error("wanted a display, found neither X11 nor Wayland");
 
+    using enum WindowSetup::Extent;
+    wish = {FirstSize(setup), setup.extent == Maximised, setup.extent == FullScreen};
     static constexpr Uint32 extents[] = {0, SDL_WINDOW_MAXIMIZED, SDL_WINDOW_FULLSCREEN_DESKTOP};
-    const Uint32 extent = extents[int(setup.extent)], managed = HasWindowManager() ? extent : 0;
-    sizeAsWindow = FirstSize(setup);
-    window = CreateWithContext(title, sizeAsWindow,
-                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN | managed);
-    if (managed & SDL_WINDOW_FULLSCREEN) AskForFullScreen(window);
-    if (extent != managed) FillDisplay(extent);
+    const Uint32 extent = HasWindowManager() ? extents[int(setup.extent)] : 0;  // it then has it before it is seen
+    window = CreateWithContext(title, wish.size,
+                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN | extent);
+    if (extent & SDL_WINDOW_FULLSCREEN) AskForFullScreen(window);
+    wish.Apply();
     SDL_ShowWindow(window);
     SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
     SDL_SetWindowMinimumSize(window, Screen::designSize.x / 2, Screen::designSize.y / 2);
@@ -220,12 +226,11 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
 
 WindowSetup Window::GetSetup() {
     using enum WindowSetup::Extent;
-    const Uint32 extents = Extents();
-    if (!extents) sizeAsWindow = Points();
-    return {int(sizeAsWindow.x), int(sizeAsWindow.y),
-            extents & SDL_WINDOW_FULLSCREEN ? FullScreen
-            : extents                       ? Maximised
-                                            : WindowSetup::Extent::Window};
+    if (wish.IsPlain()) wish.size = Points();
+    return {int(wish.size.x), int(wish.size.y),
+            wish.full        ? FullScreen
+            : wish.maximised ? Maximised
+                             : WindowSetup::Extent::Window};
 }
 
 bool Window::IsOpen() { return window; }
@@ -260,11 +265,9 @@ void Window::SetSize(int width, int height) {
 }
 
 void Window::SetFullScreen(bool full) {
-    if (ownExtents || !HasWindowManager()) return FillDisplay(full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    if (full) wasMaximised = Extents() & SDL_WINDOW_MAXIMIZED;
-    if (SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
-        Log::Warning(std::string("the desktop refuses to switch full screen: ") + SDL_GetError());
-    else if (!full && wasMaximised) SDL_MaximizeWindow(window);
+    wish.full = full;
+    wish.maximised &= full || HasWindowManager();  // there nobody else could end it
+    wish.Apply();
 }
 
 void Window::ComeForward() {
@@ -281,14 +284,14 @@ Vec2 Window::Pixels() {
 }
 
 void Window::KeepShape(Vec2 before) {
-    if (Extents()) return;
+    if (!wish.IsPlain()) return;
     const Vec2 now = Pixels();
     const int axis = std::abs(now.y / before.y - 1) > std::abs(now.x / before.x - 1);
     const float asked = now[axis] / Screen::designSize[axis] * Points().x / now.x,
                 most = Room().Holding(Screen::designSize).width / Screen::designSize.x;
     const Vec2 wanted = Screen::designSize * std::min(asked, most);
     if ((wanted - Points()).Length() > 2) SDL_SetWindowSize(window, std::lround(wanted.x), std::lround(wanted.y));
-    sizeAsWindow = Points();
+    wish.size = Points();
 }
 
 void Window::Present() { SDL_GL_SwapWindow(window); }
@@ -301,10 +304,7 @@ int Window::RefreshRate() {
 
 // The desktop's events carry no usable time. They get theirs here, by being fetched the moment they come.
 void Window::Listen(double until) {
-    if (window) {
-        shownExtents = Extents();
-        MakeRoomForFrame();
-    }
+    if (window) MakeRoomForFrame();
     while (true) {
         const double left = Time::IsStepped() ? 0 : until - Time::Real();
         SDL_Event event;
