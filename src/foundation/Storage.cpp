@@ -1,12 +1,12 @@
 #include "foundation/Storage.h"
 
+#include "orrery/base/Background.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Strings.h"
 #include "orrery/base/text/Utf.h"
 
 #include <iconv.h>
-#include <thread>
 
 namespace Ext::IO {
 
@@ -25,28 +25,13 @@ struct Job {
             Report(error);
         }
     }
-    // Nobody is there to catch what the callback for a failure throws.
-    void RunAlone() const {
-        try {
-            (*this)();
-        } catch (...) {
-            Log::Caught(comment + " of " + path.string());
-        }
-    }
     void Report(const std::exception& error) const {
         if (Storage::Logger)
             Storage::Logger(Format("STORAGE_EXCEPTION:{0}, RET:{1}, COMMENT:{2}, PATH_1:{3}, PATH_2:{4}", error.what(),
                                    Storage::ERROR_UNKNOWN, comment, path, target.empty() ? "null" : target));
         if (failed) failed(Storage::ERROR_UNKNOWN);
     }
-    void Start(bool sync) const {
-        if (sync) return (*this)();
-        try {
-            std::thread(&Job::RunAlone, *this).detach();
-        } catch (const std::system_error& error) {
-            Report(error);
-        }
-    }
+    void Start(bool sync) const { sync ? (*this)() : Background::Do(*this); }
 };
 
 void Change(std::string comment, const Path& path, const Path& target, std::function<void()> change,

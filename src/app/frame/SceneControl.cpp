@@ -18,12 +18,11 @@
 #include "foundation/ScreenHelper.h"
 #include "foundation/_2DSystem.h"
 #include "native/SystemControl.h"
+#include "orrery/base/Background.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/time/Time.h"
 #include "orrery/canvas/Events.h"
 #include "orrery/draw/Camera.h"
-
-#include <thread>
 
 namespace kestrava {
 
@@ -96,7 +95,7 @@ void CloseCurrent() {
 void Transition() {
     Guarded("the changing callback", std::exchange(state.running->request.changing, nullptr));
     Guarded("the changing listener", SceneControl::ChangingListener);
-    std::thread(&PreferencesFile::Save).detach();  // the scene does not wait for the disk
+    Background::Do(&PreferencesFile::Save);  // the scene does not wait for the disk
     WWWFile::RemoveUnusedRamCacheAll();
     if (Startup::Instance) Startup::Instance->SetDragThreshold(IsSelectMusic(SceneControl::SceneId));
     if (state.running) state.running->target = SceneLoader::Load(Format("{0}Scene", NameOf(SceneControl::SceneId)));

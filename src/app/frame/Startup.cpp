@@ -9,6 +9,7 @@
 #include "foundation/OrreryExtension.h"
 #include "foundation/text/UriQuery.h"
 #include "native/SystemControl.h"
+#include "orrery/base/Background.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/canvas/Events.h"
 #include "orrery/scene/Assist.h"
@@ -33,6 +34,7 @@ void Startup::ShutDown() {
     GameObject& root = Scene::Root();
     while (root.ChildCount() > 0) DestroyImmediate(root.Child(root.ChildCount() - 1));
     Scene::DestroyDoomed();
+    Background::Finish();
     Run::BeginAnew();
 }
 

@@ -8,7 +8,7 @@
 
 namespace Ext {
 
-/// Reading, decoding or storing on one of a few lasting threads. Dropping it waits, so the work may use what its
+/// Reading, decoding or storing in the background. Dropping it waits, so the work may use what its
 /// starter holds.
 class FileJob {
 public:

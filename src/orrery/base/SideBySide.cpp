@@ -14,7 +14,10 @@ void SideBySide(size_t count, const std::function<void(size_t)>& work) {
     };
     std::vector<std::future<void>> helpers;  // each waits for its thread when it goes
     const size_t hands = std::min<size_t>(count, std::thread::hardware_concurrency());
-    for (size_t hand = 1; hand < hands; ++hand) helpers.push_back(std::async(std::launch::async, help));
+    try {
+        for (size_t hand = 1; hand < hands; ++hand) helpers.push_back(std::async(std::launch::async, help));
+    } catch (const std::system_error&) {  // the system has no more threads: fewer hands must do
+    }
     help();
     for (std::future<void>& helper : helpers) helper.get();
 }

@@ -1,10 +1,9 @@
 #include "orrery/draw/SharedAtlas.h"
 
+#include "orrery/base/Background.h"
 #include "orrery/base/SideBySide.h"
 #include "orrery/base/time/Time.h"
 #include "orrery/draw/Batch.h"
-
-#include <future>
 
 namespace orrery {
 
@@ -24,10 +23,8 @@ void KeepLater(std::vector<Ordered>& delivered) {
     for (Ordered& order : delivered)
         if (order.keep) kept.emplace_back(std::move(order.keep), std::move(order.picture));
     if (kept.empty()) return;
-    static std::future<void> keeping;  // the end of the program waits for it
-    keeping = std::async(std::launch::async, [before = std::move(keeping), kept = std::move(kept)]() mutable {
-        before = {};  // what it has kept goes with it
-        for (const auto& [keep, picture] : std::exchange(kept, {})) keep(picture);
+    Background::Do([kept = std::move(kept)] {
+        for (const auto& [keep, picture] : kept) keep(picture);
     });
 }
 

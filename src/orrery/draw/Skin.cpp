@@ -1,5 +1,6 @@
 #include "orrery/draw/Skin.h"
 
+#include "orrery/base/Background.h"
 #include "orrery/base/Log.h"
 #include "orrery/base/data/Cipher.h"
 #include "orrery/base/files/Files.h"
@@ -129,8 +130,9 @@ Sprite PrintFile(const Drawing& drawing, Vec2 pixels) {
     const int width = std::max(1, int(pixels.x)), height = std::max(1, int(pixels.y));
     const auto read = [=, &drawing] { return DrawIfWhole(drawing, [&] { return RenderFile(drawing, pixels); }); };
     if (width * height <= 512 * 512) return SharedAtlas::Order(width, height, read);
-    const auto reading = std::make_shared<std::future<Picture>>(std::async(std::launch::async, read));
-    return Sprite::Of(New<Texture>(width, height, [reading] { return reading->get(); }, drawing.name));
+    const auto reading = std::make_shared<std::packaged_task<Picture()>>(read);
+    Background::Do([reading] { (*reading)(); });
+    return Sprite::Of(New<Texture>(width, height, [reading] { return reading->get_future().get(); }, drawing.name));
 }
 
 Sprite Print(const Drawing& drawing, const Cut& cut, float scale) try {

@@ -1,5 +1,7 @@
 #include "tests/support/Screenful.h"
 
+#include "orrery/base/Background.h"
+#include "orrery/base/files/Files.h"
 #include "orrery/canvas/controls/ScrollRect.h"
 #include "orrery/canvas/graphics/Backdrop.h"
 #include "orrery/canvas/graphics/RawImage.h"
@@ -98,6 +100,21 @@ TEST_CASE("what clips and turns in perspective cuts nothing off itself") {
         for (int x = 0; x < whole.Width(); ++x) missing += clipped.At(x, y).r < whole.At(x, y).r;
     CHECK(whole.At(640, 320) == About{white});
     CHECK(missing == 0);
+}
+
+TEST_CASE("a skin that was drawn once is found on disk again") {
+    Screenful screen(R"(<layout><image width="200" height="100" skin="fill12"/></layout>)");
+    const auto corner = [](int height) {
+        const ScreenOfSize size(height * 1136 / 640, height);
+        return Screen::Screenshot().At(0, 0);
+    };
+    CHECK(corner(900) == About{black});
+    Background::Finish();
+    const Path skins = Folders::Cache() / "skins";
+    for (const Path& file : Files::List(skins)) Files::Write(file, std::string(Files::Size(file), '\xFF'));
+    corner(640);  // a window of another size lets go of what was drawn for this one
+    CHECK(corner(900) == About{white});
+    Files::DeleteFolder(skins);
 }
 
 TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of the window") {
