@@ -112,6 +112,18 @@ TEST_CASE_FIXTURE(Home, "preferences last once they are saved, and only their ow
     CHECK_FALSE(Preferences::HasKey("count"));
 }
 
+TEST_CASE_FIXTURE(Home, "preferences that could not be saved are saved with the next attempt") {
+    LogLines log;
+    Preferences::SetInt("count", 3);
+    Files::CreateFolder(path / "preferences");  // lies where the file should
+    Preferences::Save();
+    CHECK(log.text.starts_with("the preferences are not saved"));
+    Files::DeleteFolder(path / "preferences");
+    Preferences::Save();
+    Preferences::Reload();
+    CHECK(Preferences::GetInt("count") == 3);
+}
+
 TEST_CASE_FIXTURE(Home, "preferences of an earlier version come over; damaged ones are put aside, and told of once") {
     using enum KeptFile::State;
     LogLines log;
