@@ -58,7 +58,7 @@ namespace {
 
 struct Step {
     const char* name;
-    void (*open)() = nullptr;  // null while its feature is still to come
+    void (*open)() = nullptr;  // null where a screen opens it
     void (*close)() = nullptr;
 };
 

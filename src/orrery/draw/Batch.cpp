@@ -7,24 +7,6 @@ namespace orrery {
 
 namespace {
 
-/// The three stretches of a sliced sprite along one axis: where each lies, and what it shows.
-struct Slices {
-    Slices(float from, float length, float uvFrom, float uvLength, float pixels, float first, float last, float scale) {
-        if (first + last > 0) scale = std::min(scale, length / (first + last));  // the borders meet
-        const float pixel = uvLength / pixels;
-        const float middle = pixels - first - last;
-        // A middle is sampled between the centres of its outer pixels, or the borders would smear into it.
-        const float inset = first + last > 0 ? std::min(middle, 1.f) / 2 : 0;
-        places = {from, from + first * scale, from + length - last * scale, from + length};
-        uvs[0] = {uvFrom, uvFrom + first * pixel};
-        uvs[1] = {uvFrom + (first + inset) * pixel, uvFrom + (first + middle - inset) * pixel};
-        uvs[2] = {uvFrom + (first + middle) * pixel, uvFrom + uvLength};
-    }
-
-    std::array<float, 4> places;
-    std::array<Vec2, 3> uvs;
-};
-
 constexpr size_t none = size_t(-1);
 
 Box Around(std::span<const Vertex> vertices) {
@@ -186,21 +168,6 @@ void Batch::DrawTriangle(const Ptr<Texture>& texture, const Vertex& a, const Ver
 void Batch::Draw(const Sprite& sprite, const Box& box, Color32 color) {
     const Box& uv = sprite.uv;
     SetCorners(AddQuads(sprite.texture, 1), box.Min(), box.Max(), {uv.x, uv.Max().y}, {uv.Max().x, uv.y}, color);
-}
-
-void Batch::DrawSliced(const Sprite& sprite, const Box& box, Color32 color, float scale) {
-    if (sprite.border == Edges{}) return Draw(sprite, box, color);
-    const Box& uv = sprite.uv;
-    const Edges& border = sprite.border;
-    const Slices across(box.x, box.width, uv.x, uv.width, sprite.size.x, border.left, border.right, scale);
-    const Slices up(box.y, box.height, uv.Max().y, -uv.height, sprite.size.y, border.bottom, border.top, scale);
-    for (int row = 0; row < 3; ++row)
-        for (int column = 0; column < 3; ++column) {
-            const Vec2 min{across.places[column], up.places[row]}, max{across.places[column + 1], up.places[row + 1]};
-            if (max.x <= min.x || max.y <= min.y) continue;
-            const Vec2 u = across.uvs[column], v = up.uvs[row];
-            SetCorners(AddQuads(sprite.texture, 1), min, max, {u.x, v.x}, {u.y, v.y}, color);
-        }
 }
 
 }

@@ -37,8 +37,6 @@ public:
     const std::optional<Clipping>& GetClipping() const { return clipping_; }
 
     void Draw(const Sprite& sprite, const Box& box, Color32 color = {});
-    /// The sprite's border keeps its size, times `scale`; the rest is stretched.
-    void DrawSliced(const Sprite& sprite, const Box& box, Color32 color = {}, float scale = 1);
 
     // An absent texture is white.
     /// Four vertices for each quad, in order around it.

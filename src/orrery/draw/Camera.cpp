@@ -35,11 +35,6 @@ std::optional<float> Ray::HitBox(const Box& box, const Transform& place) const {
 
 std::span<Camera* const> Camera::All() { return cameras; }
 
-Ref<Camera> Camera::ForLayer(int layer) {
-    const auto found = std::ranges::find_if(cameras, [layer](const Camera* camera) { return camera->Sees(layer); });
-    return found != cameras.end() ? *found : nullptr;
-}
-
 Box Camera::PixelRect() const {
     return Box::Between(viewport.value.Min() * Screen::Size(), viewport.value.Max() * Screen::Size());
 }

@@ -46,8 +46,7 @@ public:
     Field<Box> viewport{this, "viewport", {0, 0, 1, 1}};  // shares of the screen
     Field<Color> background{this, "background", {0, 0, 0, 0}};
 
-    static std::span<Camera* const> All();   // those that run
-    static Ref<Camera> ForLayer(int layer);  // the first of them that sees it
+    static std::span<Camera* const> All();  // those that run
     bool Sees(int layer) const { return unsigned(cullingMask.value) >> (layer & 31) & 1; }
 
     Box PixelRect() const;

@@ -92,21 +92,6 @@ Picture Picture::Halved() const {
     return halved;
 }
 
-void Picture::FlipRows() {
-    Picture flipped(width_, height_);
-    for (int y = 0; y < height_ && width_ > 0; ++y)
-        std::memcpy(flipped.Bytes() + Offset(0, height_ - 1 - y), Bytes() + Offset(0, y), width_ * 4);
-    *this = std::move(flipped);
-}
-
-void Picture::FlipColumns() {
-    for (int y = 0; y < height_; ++y)
-        for (int x = 0; x < width_ / 2; ++x) {
-            uint8_t* pixel = Bytes() + Offset(x, y);
-            std::swap_ranges(pixel, pixel + 4, Bytes() + Offset(width_ - 1 - x, y));
-        }
-}
-
 void Picture::SwapRedAndBlue() {
     for (uint8_t *pixel = Bytes(), *end = pixel + bytes_.size(); pixel != end; pixel += 4) {
         const uint8_t red = pixel[2];

@@ -48,9 +48,7 @@ public:
     Picture Part(int x, int y, int width, int height) const;  // transparent where it sticks out
     Picture Resized(int width, int height) const;             // smoothly, also to a small fraction
     Picture Halved() const;                                   // as a mipmap is; an odd side is rounded up
-    void FlipRows();
-    void FlipColumns();
-    void SwapRedAndBlue();  // after Cairo has drawn into Bytes()
+    void SwapRedAndBlue();                                    // after Cairo has drawn into Bytes()
 
     bool operator==(const Picture&) const = default;
 

@@ -22,11 +22,6 @@ Quaternion Transform::Rotation() const {
     return parent ? parent->Rotation() * LocalRotation() : LocalRotation();
 }
 
-void Transform::SetRotation(const Quaternion& rotation) {
-    const Transform* parent = Parent();
-    SetLocalRotation(parent ? parent->Rotation().Inverse() * rotation : rotation);
-}
-
 Vec3 Transform::LossyScale() const {
     const Transform* parent = Parent();
     return parent ? parent->LossyScale() * LocalScale() : LocalScale();

@@ -21,7 +21,6 @@ public:
     Vec3 Position() const { return LocalToWorld().origin; }
     void SetPosition(Vec3 position);
     Quaternion Rotation() const;
-    void SetRotation(const Quaternion& rotation);
     Vec3 LossyScale() const;
 
     /// Kept until something moves, and the same to the last bit as long as nothing above it has.

@@ -9,7 +9,6 @@ TEST_CASE("the calendar reaches from the year 1 to the year 9999") {
     CHECK(DateTime::MaxValue().ToString("o") == "9999-12-31T23:59:59.9999999");
     CHECK(DateTime::FromUnixMilliseconds(0).Ticks() == 621'355'968'000'000'000);
     CHECK(DateTime(2025, 6, 18, 3, 0, 0, 1).ToUnixMilliseconds() == 1'750'215'600'001);
-    CHECK(DateTime(2024, 12, 31).DayOfYear() == 366);
     CHECK(DateTime(2024, 1, 31, 8).AddMonths(1) == DateTime(2024, 2, 29, 8));
     CHECK(DateTime(2024, 1, 31).AddMonths(-2) == DateTime(2023, 11, 30));
 

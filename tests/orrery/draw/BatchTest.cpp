@@ -104,16 +104,6 @@ TEST_CASE("clipping: hard, soft and rounded") {
     CHECK(clipped({{8, 8, -4, 20}}) == Picture(64, 64));
 }
 
-TEST_CASE("a sliced sprite keeps its border and does not smear it") {
-    Picture frame(9, 7, red);
-    frame.Set(4, 2, blue);
-    Sprite sprite = Atlas(64).Add(frame);
-    sprite.border = {4, 2, 4, 4};
-    Picture expected(64, 64, red);
-    expected.Copy(Picture(56, 58, blue), 4, 2);
-    CHECK(Drawn([&](Batch& batch) { batch.DrawSliced(sprite, whole); }) == expected);
-}
-
 TEST_CASE("with w, the far half of a texture is the smaller one") {
     Picture halves(2, 64, red);
     halves.Copy(Picture(2, 32, blue), 0, 0);

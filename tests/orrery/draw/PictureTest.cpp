@@ -83,10 +83,6 @@ TEST_CASE("blocks are copied and blended, and cut at the edges") {
     CHECK(picture.At(0, 0) == Color32{0, 0, 128, 128});
     CHECK(picture.At(3, 3) == About{{127, 0, 128}});
     CHECK(picture.Part(1, 1, 2, 2) == Picture(2, 2, red));
-
-    picture.FlipRows();
-    picture.FlipColumns();
-    CHECK(picture.At(3, 3).a == 128);
     CHECK_THROWS(picture.At(4, 0));
 }
 

@@ -39,7 +39,7 @@ protected:
         return popup ? &dynamic_cast<P&>(*popup) : nullptr;
     }
 
-    /// For one that has an opener of its own: `Own(ViewControl::OpenDiamondShortagePopup(Answer(&Flow::OpenStore)));`
+    /// For one that has an opener of its own: `Own(ViewControl::OpenLocalePopup(passIsOver, Answer(&Flow::Leave)));`
     Ref<Popup> Own(const Ref<Popup>& popup) {
         if (!popup) return popup;
         this->UntilEnd(popup->Aborter());

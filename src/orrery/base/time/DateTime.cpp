@@ -90,7 +90,6 @@ int DateTime::DaysInMonth(int year, int month) {
 int DateTime::Year() const { return int(CalendarDay(*this).year()); }
 int DateTime::Month() const { return int(unsigned(CalendarDay(*this).month())); }
 int DateTime::Day() const { return int(unsigned(CalendarDay(*this).day())); }
-int DateTime::DayOfYear() const { return DayNumber() - DateTime(Year(), 1, 1).DayNumber() + 1; }
 
 DateTime DateTime::AddTicks(int64_t ticks) const { return DateTime(ticks_ + std::min(ticks, lastTick + 1)); }
 

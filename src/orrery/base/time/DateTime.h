@@ -35,12 +35,10 @@ public:
     constexpr int Hours() const { return int(ticks_ / TicksPerHour % 24); }
     constexpr int Minutes() const { return int(ticks_ / TicksPerMinute % 60); }
     constexpr int Seconds() const { return int(ticks_ / TicksPerSecond % 60); }
-    constexpr int Milliseconds() const { return int(ticks_ / TicksPerMillisecond % 1000); }
     constexpr double TotalDays() const { return double(ticks_) / TicksPerDay; }
     constexpr double TotalHours() const { return double(ticks_) / TicksPerHour; }
     constexpr double TotalMinutes() const { return double(ticks_) / TicksPerMinute; }
     constexpr double TotalSeconds() const { return double(ticks_) / TicksPerSecond; }
-    constexpr double TotalMilliseconds() const { return double(ticks_) / TicksPerMillisecond; }
 
     std::string ToString() const;  // "01:02:03", "-2.01:02:03.5000000"
 
@@ -82,9 +80,7 @@ public:
     int Hour() const { return TimeOfDay().Hours(); }
     int Minute() const { return TimeOfDay().Minutes(); }
     int Second() const { return TimeOfDay().Seconds(); }
-    int Millisecond() const { return TimeOfDay().Milliseconds(); }
     int DayNumber() const { return TimeSpan(ticks_).Days(); }  // the first day of the year 1 is 0
-    int DayOfYear() const;                                     // from 1
     orrery::DayOfWeek DayOfWeek() const { return orrery::DayOfWeek((DayNumber() + 1) % 7); }
     DateTime Date() const { return *this - TimeOfDay(); }
     TimeSpan TimeOfDay() const { return TimeSpan(ticks_ % TimeSpan::TicksPerDay); }
