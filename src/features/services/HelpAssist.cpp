@@ -40,6 +40,7 @@ void HelpAssist::ShowPages(HelpControl::Pages pages) {
     FullHelpPopup::Params params;
     params.pages = std::move(pages);
     params.btnOkIsImage = true;
+    params.backBtnIsOk = true;
     OpenPopup("Custom/Popup_Full_Help", params, &HelpAssist::OnSeen);
 }
 

@@ -235,7 +235,7 @@ TEST_CASE("a chosen song stays chosen, wherever the player goes meanwhile") {
     game.tour.OpenSongs();  // as graphics and language do
     CHECK(GameControl::SelectedMusicCode() == chosen);
     game.Tap("Team/Edit");
-    game.Tap("Popup_Full_Help/Close");
+    for (const char* way : {"Next", "Next", "Ok"}) game.Tap("Popup_Full_Help/" + std::string(way));
     game.Tap("Head/Back");
     game.tour.WaitForSongs();
     CHECK(GameControl::SelectedMusicCode() == chosen);

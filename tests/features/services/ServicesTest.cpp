@@ -75,14 +75,20 @@ TEST_CASE("every choice of the settings outlasts a restart") {
     }
 }
 
-TEST_CASE("a screen explains itself at its first visit, and lets the player go at once") {
+TEST_CASE("a screen explains itself at its first visit, and the player goes on from the last page") {
     for (const bool usesKey : {true, false}) {
         Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
         game.Tap("Dock/Cards");
-        game.WaitFor("=Meet your cards");
+        for (const char* page : {"=1 / 3", "=2 / 3"}) {
+            game.WaitFor(page);
+            game.Advance(1);
+            game.Press(Key::Escape);
+            game.Tap("Popup_Full_Help/Next");
+        }
+        game.WaitFor("=3 / 3");
         game.Advance(1);
         if (usesKey) game.Press(Key::Escape);
-        else game.Tap("Popup_Full_Help/Close");
+        else game.Tap("Popup_Full_Help/Ok");
         game.WaitFor("InventoryScene");
         bool goesOn = false;
         HelpAssist::Open(HelpControl::STATE::Card, [&] { goesOn = true; });

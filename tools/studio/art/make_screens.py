@@ -20,7 +20,7 @@ from folders import ART, PROJECT
 LANGUAGES = dict(en="en", ja="ja", zh="zh-TW")
 WINDOW, PAPER = (1920, 1080), (1280, 720)
 WIDTH, HEIGHT = 640 * 16 / 9, 640  # of the canvas, in design pixels
-PAST_HELP = "wait Popup_Full_Help", "advance 1", "key Escape", "advance 5"
+PAST_HELP = "wait Popup_Full_Help", "advance 1", "key Right", "key Right", "key Escape", "advance 5"
 SONGS = "tap Play", *PAST_HELP, "tap Container/4", "advance 3"
 
 # The way there from the lobby, what is ringed, and whether it is to be tapped.

@@ -7,7 +7,7 @@
 
 namespace kestrava {
 
-/// Explains a screen, page after page. The player may leave it at any of them.
+/// Explains a screen, page after page. It can only be left at the last one.
 class FullHelpPopup : public Popup {
 public:
     struct Params : Popup::Params {
@@ -25,6 +25,7 @@ public:
 
 protected:
     void OnBuildContents() override;
+    bool OnClickOverride(GameObject&) override { return IsOnLastPage(); }
     void OnClose() override { sheet->Clear(); }
 
 private:
