@@ -33,14 +33,15 @@ struct ThemeTypeData : IAsset {
 struct CardData : IAsset, ITiming {
     std::string cardImageSmall, cardImageLarge;
     std::vector<std::string> gradeS, gradeR;  // large and small image in that grade; without them, those above
+    std::vector<std::string> closeUps;        // images for a whole screen: up to grade A, in S and in R
     int16_t theme = 0, group = 0, artist = 0;
     double percentage = 0;  // its weight in packs
     bool isSelect = false;
     int material = 0;  // 1: it only serves to enhance others
     std::optional<int64_t> openingTime;
     std::optional<int16_t> intensifyPercentage;
-    RECORD_EXTENDS(IAsset, timeStartAt, timeEndAt, cardImageSmall, cardImageLarge, gradeS, gradeR, theme, group, artist,
-                   percentage, isSelect, material, openingTime, intensifyPercentage)
+    RECORD_EXTENDS(IAsset, timeStartAt, timeEndAt, cardImageSmall, cardImageLarge, gradeS, gradeR, closeUps, theme,
+                   group, artist, percentage, isSelect, material, openingTime, intensifyPercentage)
 };
 
 /// What a card of one grade is worth; `code` is the grade, C 0 to R 4.

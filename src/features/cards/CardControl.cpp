@@ -86,6 +86,9 @@ CardEntry::CardEntry(Ptr<CardData> row)
             ownPhotos_[{grade, size == 0}] =
                 Paths::ToImagePath(images->at(size), Paths::PATH_FOLDER_IMAGE_CARD, std::to_string(Code()),
                                    frameSuffixes[size_t(grade)][size]);
+    for (const std::string& image : model->closeUps)
+        closeUps_.push_back(Paths::ToImagePath(image, Paths::PATH_FOLDER_IMAGE_CARD, std::to_string(Code()),
+                                               Format("_full_{0}", closeUps_.size())));
     Group = GroupControl::Find(GroupCode());
     if (Group) GroupIndex = Group->Index();
     Artist = ArtistControl::Find(ArtistCode());
@@ -98,6 +101,11 @@ Ptr<DownloadPath> CardEntry::PhotoPath(CardGrade grade, ThemeTypeEntry::TYPE siz
     const auto own = ownPhotos_.find({grade, isLarge});
     if (own != ownPhotos_.end()) return own->second;
     return isLarge ? LargeImagePath : SmallImagePath;
+}
+
+Ptr<DownloadPath> CardEntry::CloseUpPath(CardGrade grade) const {
+    const size_t index = grade == CardGrade::R ? 2 : grade == CardGrade::S ? 1 : 0;
+    return index < closeUps_.size() ? closeUps_[index] : nullptr;
 }
 
 Ptr<Term> CardEntry::DisplayTerm() const { return TypeUtility::ToTerm(*model, 5, -5); }

@@ -78,6 +78,8 @@ public:
 
     /// Its picture in a grade: S and R cards may have one of their own, which is fetched when it is first needed.
     Ptr<DownloadPath> PhotoPath(CardGrade grade, ThemeTypeEntry::TYPE size) const;
+    /// The same picture for a whole screen, fetched only when the player wants to look closely. There may be none.
+    Ptr<DownloadPath> CloseUpPath(CardGrade grade) const;
 
     const Ptr<DownloadPath> SmallImagePath, LargeImagePath;
     int GroupIndex = 0;
@@ -88,6 +90,7 @@ public:
 
 private:
     std::map<std::pair<CardGrade, bool>, Ptr<DownloadPath>> ownPhotos_;  // by grade, and whether it is the large one
+    std::vector<Ptr<DownloadPath>> closeUps_;                            // up to grade A, in S and in R
 };
 
 class ThemeControl : public TableControl<ThemeEntry> {};

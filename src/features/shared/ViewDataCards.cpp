@@ -47,6 +47,7 @@ CardSmallViewParams ViewData::SetCardSmall(const CardEntry& card, CardGrade grad
 
 CardLargeViewParams ViewData::SetCardLarge(const CardEntry& card, CardGrade grade, int level) {
     CardLargeViewParams params{Face(card, grade, level, Size::Large)};
+    params.closeUpPath = card.CloseUpPath(grade);
     if (card.Group) params.emblemPath = card.Group->EmblemImagePath();
     params.themeName = card.ThemeName();
     params.artistName = card.ArtistName();

@@ -27,6 +27,7 @@ struct TextStyle {
     bool even = false;    // lines about as long as each other; up to three in the middle always are
     bool counts = false;  // all its figures are of one width, as those of a mere number are
     Color color;          // of what lies between colour tags; all other texts are white
+    float detail = 1;     // its pictures are drawn for a scale of their own, that much larger than the screen's
 
     bool operator==(const TextStyle&) const = default;
 };

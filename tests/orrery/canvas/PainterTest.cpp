@@ -56,6 +56,20 @@ TEST_CASE("the canvas draws in order, faded, clipped and filled as the layout sa
     for (const auto& [x, y, color] : expected) CHECK_MESSAGE(shot.At(x, y) == About{color}, x << ", " << y);
 }
 
+TEST_CASE("what a Magnifier enlarges has sharp edges") {
+    const auto grey = [](const std::string& more) {
+        Screenful screen("<layout><group width='200' height='100' scale='4' pivot='top left'" + more +
+                         "><text text='Kestrel' size='20'/><text text='12' size='20' y='40'/>"
+                         "<image y='70' width='40' height='20' skin='fill12'/></group></layout>");
+        const Picture shot = Screen::Screenshot();
+        int count = 0;
+        for (int y = 0; y < shot.Height(); ++y)
+            for (int x = 0; x < shot.Width(); ++x) count += shot.At(x, y).g > 40 && shot.At(x, y).g < 215;
+        return count;
+    };
+    CHECK(grey(" with='Magnifier'") * 2 < grey(""));
+}
+
 TEST_CASE("a scroll area fades out where it goes on, and shows its ends whole") {
     Screenful screen(R"(<layout>
       <scroll name="Area" width="20" height="100"><image color="white" height="200"/></scroll></layout>)");

@@ -376,6 +376,9 @@ RECIPE = {  # family: width, height, source, crop, mask; * = the rest of the nam
     "card-s-small": (184, 260, "drawings/star/*.svg", PHOTO),
     "card-r": (452, 636, "drawings/star/*.svg", "452 0 452 636"),
     "card-r-small": (184, 260, "drawings/star/*.svg", RIGHT),
+    "card-full": (700, 985, "artists/*.svg"),  # these three for a whole screen
+    "card-s-full": (700, 985, "drawings/star/*.svg", "0 0 452 636"),
+    "card-r-full": (700, 985, "drawings/star/*.svg", "452 0 452 636"),
     "emblem": (192, 192),
     "seat-large": (339, 477),
     "seat-small": (184, 260, "drawings/seat-large/*.svg", PHOTO),

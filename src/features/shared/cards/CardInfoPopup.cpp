@@ -1,6 +1,7 @@
 #include "features/shared/cards/CardInfoPopup.h"
 
 #include "app/view/ViewControl.h"
+#include "data/URLsControl.h"
 #include "features/cards/CardControl.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/scene/Register.h"
@@ -50,7 +51,10 @@ Ref<Popup> CardPortraitPopup::Show(CardLargeView::Params face, Delegate<void()> 
 
 void CardPortraitPopup::OnBuildContents() {
     Popup::OnBuildContents();
-    card->Refresh(GetParam<Params>().cardLargeParam);
+    const CardLargeView::Params& face = GetParam<Params>().cardLargeParam;
+    card->Refresh(face, {this, [this, closeUp = face.closeUpPath] {
+        if (closeUp) URLsControl::SetCdnTexture(card->photo, closeUp);  // the usual one stays until this is there
+    }});
 }
 
 void CardPortraitPopup::OnLateUpdate() { enlarged->SetScale(Canvas::ScaleToFill(cardSpace)); }

@@ -18,8 +18,8 @@ void CardLargeView::Hide() {
     frames_.clear();
 }
 
-void CardLargeView::Refresh(const Params& params) {
-    CardView::Refresh(params);
+void CardLargeView::Refresh(const Params& params, Delegate<void()> photoShown) {
+    CardView::Refresh(params, std::move(photoShown));
     if (!params.photoPath) return;
     ShowLayer(*background, params.backgroundPath);
     if (!params.isMaterialCard) {

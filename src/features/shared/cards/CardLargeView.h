@@ -19,7 +19,7 @@ public:
     Optional<GameObject> halo{this, "halo"};
 
     using View::Refresh;
-    void Refresh(const Params& params);
+    void Refresh(const Params& params, Delegate<void()> photoShown = {});
     void Hide() override;
 
     /// The light of a card that the player has chosen: in its grade's colour from A upwards.

@@ -13,13 +13,13 @@ void CardView::Hide() {
     useReflection_ = false;
 }
 
-void CardView::Refresh(const Params& params) {
+void CardView::Refresh(const Params& params, Delegate<void()> photoShown) {
     Hide();
     grade_ = params.tier;
     isMaterialCard_ = params.isMaterialCard;
     photo->Object().SetActive(true);
     photo->GetRect().SetSizeDelta(isMaterialCard_ ? MaterialSize.value - BasicSize.value : Vec2());
-    ShowOrStandIn(*photo, params.photoPath, photoTexture);
+    ShowOrStandIn(*photo, params.photoPath, photoTexture, std::move(photoShown));
     if (!params.photoPath || isMaterialCard_) return;
 
     ShowFrame(params);

@@ -27,7 +27,7 @@ public:
     Field<Vec2> MaterialSize{this, "MaterialSize"};
 
     using View::Refresh;
-    void Refresh(const Params& params);
+    void Refresh(const Params& params, Delegate<void()> photoShown = {});
     /// It stays where it is, and only its layers go.
     void Hide() override;
 

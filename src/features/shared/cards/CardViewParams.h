@@ -29,6 +29,7 @@ struct CardPointRewardViewParams : CardViewParams {
 };
 
 struct CardLargeViewParams : CardViewParams {
+    Ptr<DownloadPath> closeUpPath;  // the photo for a whole screen
     std::string themeName, artistName;
     Ptr<DownloadPath> emblemPath, backgroundPath;
     std::vector<Ptr<DownloadPath>> backgroundAnimPathList;

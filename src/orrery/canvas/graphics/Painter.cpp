@@ -66,7 +66,7 @@ void Painter::Paint(const GameObject& object) {
 void Painter::PaintRect(const Rect& rect) {
     const float alpha = alpha_ * Clamp01(rect.alpha) * rect.Presence(mood);
     if (alpha <= 0) return;
-    const auto outer = std::tuple(alpha_, shift_, mood);
+    const auto outer = std::tuple(alpha_, shift_, mood, detail);
     const std::optional<Clipping> outerClipping = batch_.GetClipping();
     const Vec2 shift = rect.Shift(mood);
     alpha_ = alpha;
@@ -91,7 +91,7 @@ void Painter::PaintRect(const Rect& rect) {
         for (size_t i = 0; i < object.ChildCount(); ++i)
             if (Canvas::Includes(object.Child(i))) Paint(object.Child(i));
     if (rect.clips) batch_.SetClipping(outerClipping);
-    std::tie(alpha_, shift_, mood) = outer;
+    std::tie(alpha_, shift_, mood, detail) = outer;
 }
 
 Box Painter::InPixels(const Box& box) const {

@@ -17,9 +17,10 @@ public:
 
     Mood mood;           // of the nearest control above; it sets this as it is drawn
     Ref<Graphic> cover;  // the last one that was drawn and may hide the screen
+    float detail = 1;    // by which texts and skins are drawn larger: the nearest Magnifier sets it
 
-    float Scale() const { return scale_; }  // pixels for a design pixel, whatever the object's own scale
-    float Alpha() const { return alpha_; }  // of all that is drawn here
+    float Scale() const { return scale_ * detail; }  // pixels for a design pixel; other scales of an object stretch
+    float Alpha() const { return alpha_; }           // of all that is drawn here
     Batch& GetBatch() const { return batch_; }
     bool IsInView(const Box& box) const;
     /// Moved and sized by less than a pixel, so that its edges are sharp.

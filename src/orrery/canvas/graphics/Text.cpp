@@ -66,7 +66,9 @@ void Text::Draw(Painter& painter) {
     TextRoom room{.wraps = wraps};
     if (wraps || !overflows) room.width = box.width;
     if (wraps && !overflows) room.height = box.height - std::max(0.f, base - size);
-    drawn_.Set(words, Style(), room);
+    TextStyle style = Style();
+    style.detail = painter.detail;
+    drawn_.Set(words, style, room);
 
     const Vec2 spare = box.Size() - drawn_.Size();
     const Align side = drawn_.GetAlign();

@@ -289,6 +289,7 @@ std::shared_ptr<TextBlock::Setting> TextBlock::Setting::Of(const std::string& te
                            color.r,
                            color.g,
                            color.b,
+                           style.detail,
                            room.width,
                            room.height,
                            float(room.wraps)};
@@ -300,8 +301,8 @@ std::shared_ptr<TextBlock::Setting> TextBlock::Setting::Of(const std::string& te
 }
 
 TextBlock::Setting& TextBlock::Setting::OfSign(char sign, const TextStyle& style) {
-    static auto& signs = *new std::map<std::tuple<char, Face, float, float>, std::unique_ptr<Setting>>;
-    std::unique_ptr<Setting>& setting = signs[{sign, style.face, style.size, style.outline}];
+    static auto& signs = *new std::map<std::tuple<char, Face, float, float, float>, std::unique_ptr<Setting>>;
+    std::unique_ptr<Setting>& setting = signs[{sign, style.face, style.size, style.outline, style.detail}];
     if (!setting) {
         const TextStyle plain{.face = style.face, .size = style.size, .outline = style.outline};
         setting = std::make_unique<Setting>(std::string(1, sign), plain, TextRoom());
