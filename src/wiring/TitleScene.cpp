@@ -77,6 +77,10 @@ bool TitleScene::HasConnection(Callback retry, Callback cancel) {
     return false;
 }
 
+void TitleScene::AskForConnection(Callback retry) {
+    ViewControl::OpenNetworkNotConnectedPopup_OrQuit(ViewControl::WhenAnswered(Either(retry, SystemControl::Quit)));
+}
+
 void TitleScene::SetStateNetworkStatusCheck() {
     SetState(STATE::NetworkStatusCheck);
     if (NetworkControl::IsValid()) {
@@ -88,11 +92,10 @@ void TitleScene::SetStateNetworkStatusCheck() {
     } else if (NetworkStatusCheck::CheckStatus() && !isRetry_) {
         ReportServerState();
     } else {
-        const auto retry = [this] {
+        AskForConnection([this] {
             NetworkControl::Open();
             CheckNetworkAgain(false);
-        };
-        ViewControl::OpenNetworkNotConnectedPopup(ViewControl::WhenAnswered(Either(retry, SystemControl::Quit)));
+        });
     }
 }
 
@@ -195,7 +198,7 @@ void TitleScene::OnAgreeTerms() {
 void TitleScene::SetStateTutorial() {
     SetState(STATE::Tutorial);
     if (Fade::IsActive()) Fade::In(Fade::black, 0.01f, {}, -100);
-    if (!HasConnection([this] { SetStateTutorial(); }, SystemControl::Quit)) return;
+    if (!NetworkStatusCheck::CheckStatus()) return AskForConnection([this] { SetStateTutorial(); });
     if (!TutorialControl::PlayInGameTutorial()) SetStateLoading();
 }
 

@@ -88,6 +88,7 @@ private:
     void OpenLobby(bool offersTolvanAccount);
     /// When there is none it asks the player, and answers false.
     bool HasConnection(Callback retry, Callback cancel);
+    void AskForConnection(Callback retry);  // without it there is no title: the player tries again, or ends the game
 
     // Tables and media (TitleSceneDownload.cpp).
     void SetStateLoading();

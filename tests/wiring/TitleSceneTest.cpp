@@ -172,11 +172,12 @@ TEST_CASE("a manifest that wants a newer game, or tells of maintenance, keeps th
     }
 }
 
-TEST_CASE("without a connection the title asks, and on mobile data it asks before it downloads") {
+TEST_CASE("without a connection the title asks, and on mobile data it asks before it downloads; Esc ends no game") {
     Session::Server().Next("/version/", {.drop = true, .times = 2});
     AtTheTitle game({.start = Start::System, .isNewDevice = true});
     Settings::Set("network.type", "none");
     game.WaitFor("Popup_Exception_2Btn");
+    game.Press(Key::Escape);
     Settings::Set("network.type", "mobile");
     game.Server().Reset();
     game.Tap("Frame/Foot/Ok");
@@ -184,6 +185,8 @@ TEST_CASE("without a connection the title asks, and on mobile data it asks befor
     game.AcceptTerms();
     game.WaitFor("Popup_Exception_2Btn");
     CHECK(game.Server().Requests("/tables/").empty());
+    game.Press(Key::Escape);
+    CHECK_FALSE(Platform::IsQuitting());
     game.Tap("Frame/Foot/Cancel");
     CHECK(Platform::IsQuitting());
 }

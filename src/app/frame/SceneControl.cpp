@@ -74,18 +74,15 @@ enum class BackFor { Nobody, Front, Scene };
 BackFor BackInFront() {
     const Ref<Popup> popup = Popup::Focused();
     const bool isForemost = popup && popup->IsOpened() && popup->GetParam().foremost;
-    const bool isLeaving = Fade::IsActive() && Fade::State() != Fade::STATE::FadeIn;
-    if (isForemost) popup->OnBack();
-    else if (WebviewManager::IsShow()) WebviewManager::Back();
-    else if (!SceneControl::IsEnableBackButton || SceneControl::IsTutorialBackbuttonLock) return BackFor::Nobody;
-    else if (Wait::IsActive() || isLeaving || LoadingIndicator::IsActive()) return BackFor::Nobody;
-    else if (Toast::IsActive()) {
-        Toast::Fade();  // it came by itself
-        return BackFor::Nobody;
-    } else if (popup && popup->Object().IsHidden()) return BackFor::Nobody;  // its flow is busy
-    else if (popup) popup->OnBack();
-    else if (!TopViewControl::Instance() || !TopViewControl::Instance()->CloseMenu()) return BackFor::Scene;
-    return BackFor::Front;
+    if (WebviewManager::IsShow() && !isForemost) return WebviewManager::Back(), BackFor::Front;
+    if (!SceneControl::IsEnableBackButton || SceneControl::IsTutorialBackbuttonLock) return BackFor::Nobody;
+    if (isForemost) return popup->OnBack(), BackFor::Front;
+    if (Wait::IsActive() || Fade::IsActive() || LoadingIndicator::IsActive()) return BackFor::Nobody;
+    if (Toast::IsActive()) return Toast::Fade(), BackFor::Nobody;     // it came by itself
+    if (popup && popup->Object().IsHidden()) return BackFor::Nobody;  // its flow is busy
+    if (popup) return popup->OnBack(), BackFor::Front;
+    if (TopViewControl::Instance() && TopViewControl::Instance()->CloseMenu()) return BackFor::Front;
+    return BackFor::Scene;
 }
 
 void CloseCurrent() {

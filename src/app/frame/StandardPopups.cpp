@@ -19,6 +19,7 @@ namespace {
 using Params = Popup::Params;
 using Done = StandardPopups::Done;
 using Loading = StandardPopups::Loading;
+using Refusal = StandardPopups::Refusal;
 
 constexpr const char* notice = "System/Popup_Notice_1Btn";
 constexpr const char* question = "System/Popup_Notice_2Btn";
@@ -33,7 +34,10 @@ Ref<Popup> OpenQuestion(Params params, StandardPopups::ResultCallback callback) 
     return ViewControl::OpenPopup(question, std::move(params), pass);
 }
 
-Ref<Popup> OpenProblem(const PopupTexts& texts, Params params, Loading loading, Popup::OnResultCallback callback) {
+Ref<Popup> OpenProblem(const PopupTexts& texts, Params params, Loading loading, Refusal refusal,
+                       Popup::OnResultCallback callback) {
+    params.backBtnLock = refusal == Refusal::ByButton;
+    params.useBtnX = !params.backBtnLock;
     params.foremost = loading == Loading::Ends;
     if (params.foremost) LoadingIndicator::Complete();
     return ViewControl::OpenPopup(texts.cancel ? "System/Popup_Exception_2Btn" : "System/Popup_Exception_1Btn",
@@ -83,14 +87,14 @@ Ref<Popup> StandardPopups::ListedNotice::operator()(Done callback) const {
 }
 
 Ref<Popup> StandardPopups::Problem::operator()(Popup::OnResultCallback callback) const {
-    return OpenProblem(texts, texts.ToParams(), loading, std::move(callback));
+    return OpenProblem(texts, texts.ToParams(), loading, refusal, std::move(callback));
 }
 
 Ref<Popup> StandardPopups::CodedProblem::operator()(int code, Popup::OnResultCallback callback,
                                                     const std::string& comment) const {
     const std::string line =
         FormatOrLog(LocaleControl::GetString(630000129), code) + (comment.empty() ? "" : "\n" + comment);
-    return OpenProblem(texts, WithSecondLine(texts, line), loading, std::move(callback));
+    return OpenProblem(texts, WithSecondLine(texts, line), loading, refusal, std::move(callback));
 }
 
 Ref<Popup> StandardPopups::CodedProblem::operator()(int code, Done callback, const std::string& comment) const {
@@ -98,7 +102,8 @@ Ref<Popup> StandardPopups::CodedProblem::operator()(int code, Done callback, con
 }
 
 Ref<Popup> StandardPopups::HttpProblem::operator()(const std::string& status, Popup::OnResultCallback callback) const {
-    return OpenProblem(texts, WithSecondLine(texts, Format("(HTTP STATUS:{0})", status)), loading, std::move(callback));
+    return OpenProblem(texts, WithSecondLine(texts, Format("(HTTP STATUS:{0})", status)), loading, refusal,
+                       std::move(callback));
 }
 
 Ref<Popup> StandardPopups::OpenBuyFailedByExceptPopup(Done callback) {
@@ -185,14 +190,15 @@ Ref<Popup> StandardPopups::OpenLoginRestriction(const NetworkHandler& handle, Po
     const std::string term = handle.result().IsText() ? handle.result().AsText() : handle.result().ToString();
     Params params = texts.ToParams();
     params.message = FormatOrLog(params.message, term.substr(0, term.find('.')));
-    return OpenProblem(texts, std::move(params), Loading::Ends, std::move(callback));
+    return OpenProblem(texts, std::move(params), Loading::Ends, Refusal::Easy, std::move(callback));
 }
 
 Ref<Popup> StandardPopups::OpenClientUpdatedPopup() {
     LoadingIndicator::Complete();
     const PopupTexts texts{.icon = 123101001, .title = 123102001, .message = 123103001, .ok = 123104001};
     Params params = texts.ToParams();
-    params.foremost = true;
+    params.foremost = params.backBtnLock = true;  // only the button ends the game
+    params.useBtnX = false;
     return OpenThen("System/Popup_Exception_1Btn_Long", params, [] {
         const std::string address = LocaleControl::GetString_BuiltIn(202);
         if (!address.empty()) orrery::Platform::OpenUrl(UriExecuteControl::AddressOf(address));

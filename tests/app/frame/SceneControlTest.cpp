@@ -1,6 +1,7 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/SceneView.h"
 #include "app/view/ViewControl.h"
+#include "app/view/overlays/Fade.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/Toast.h"
 #include "app/view/popups/PopupRoot.h"
@@ -151,7 +152,8 @@ TEST_CASE_FIXTURE(Probing, "the back key goes to the popup, else to the scene, a
     Advance(1);
     Told();
     CHECK(back() == "back ");
-    for (const auto cover : {+[] { LoadingIndicator::Active(); }, +[] { Toast::Active("Saved"); }}) {
+    for (const auto cover :
+         {+[] { LoadingIndicator::Active(); }, +[] { Toast::Active("Saved"); }, +[] { Fade::In(Fade::black, 0.2f); }}) {
         cover();
         CHECK(back() == "");
         LoadingIndicator::Complete();

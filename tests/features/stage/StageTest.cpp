@@ -46,6 +46,21 @@ TEST_CASE("a stage is paid for, played, recorded and rewarded; a rehearsal is on
     game.tour.WaitForSongs();
 }
 
+TEST_CASE("a song whose result the server has not taken yet is not given up by Esc") {
+    OnTour game;
+    game.tour.OpenSongs();
+    const auto points = UserControl::RhythmPoint();
+    game.Tap("Play/Start");
+    game.tour.PlayStage();
+    Session::Server().Next("Game.stageComplete", {.httpStatus = 503});
+    game.WaitFor("=Connection problem");
+    CHECK_FALSE(game.Sees("Frame/Close"));
+    game.Press(Key::Escape);
+    game.Tap("=Try again");
+    game.tour.WaitForResult();
+    CHECK(UserControl::RhythmPoint() > points);
+}
+
 TEST_CASE("a song that was paused into another week brings all that it has earned") {
     OnTour game;
     game.tour.OpenSongs();

@@ -29,6 +29,8 @@ public:
 
     /// What becomes of the loading indicator when the popup opens. One that ends it lies in front of every overlay.
     enum class Loading { Stays, Ends };
+    /// Where refusing costs a song that was played, or ends the game, neither Esc nor an X does so: a button must.
+    enum class Refusal { Easy, ByButton };
 
     struct Notice {
         PopupTexts texts;
@@ -46,18 +48,21 @@ public:
     struct Problem {
         PopupTexts texts;
         Loading loading;
+        Refusal refusal;
         Ref<Popup> operator()(Popup::OnResultCallback callback = {}) const;
     };
     /// One that shows a code below its message.
     struct CodedProblem {
         PopupTexts texts;
         Loading loading;
+        Refusal refusal;
         Ref<Popup> operator()(int code, Popup::OnResultCallback callback = {}, const std::string& comment = {}) const;
         Ref<Popup> operator()(int code, Done callback, const std::string& comment = {}) const;
     };
     struct HttpProblem {
         PopupTexts texts;
         Loading loading;
+        Refusal refusal;
         Ref<Popup> operator()(const std::string& status, Popup::OnResultCallback callback = {}) const;
     };
 
@@ -93,6 +98,10 @@ public:
 
     static constexpr Problem OpenNetworkNotConnectedPopup{
         {.icon = 122001001, .title = 122002001, .message = 122003001, .ok = 122004001, .cancel = 122004002}},
+        OpenNetworkNotConnectedPopup_OrQuit{
+            {.icon = 122001001, .title = 122002001, .message = 122003001, .ok = 122004001, .cancel = 122004002},
+            Loading::Stays,
+            Refusal::ByButton},
         OpenNetworkNotConnectedPopup_OneBtn_OK{
             {.icon = 122001001, .title = 122001002, .message = 122001003, .ok = 122104001}},
         OpenNetworkNotConnectedPopup_OneBtn_Retry{
@@ -102,7 +111,9 @@ public:
         OpenDownloadByDataWarningPopup{
             {.icon = 121601001, .title = 121602001, .message = 121603001, .ok = 121604001, .cancel = 121604002}},
         OpenDownloadByDataWarningPopup_WithSetupWifi{
-            {.icon = 121601001, .title = 114004103, .message = 121603001, .ok = 121604001, .cancel = 121604003}},
+            {.icon = 121601001, .title = 114004103, .message = 121603001, .ok = 121604001, .cancel = 121604003},
+            Loading::Stays,
+            Refusal::ByButton},
         OpenDownloadFailedPopup{{.icon = 121701001, .title = 121702001, .message = 121703001, .ok = 121704001}},
         OpenServerMainternancePopup{{.icon = 122101001, .title = 122102001, .message = 122103001, .ok = 122104001},
                                     Loading::Ends},
@@ -111,16 +122,20 @@ public:
 
     static constexpr CodedProblem OpenNetworkFailedPopup{
         {.icon = 121801001, .title = 121802001, .message = 121303001, .ok = 121304001, .cancel = 121304004},
-        Loading::Ends},
+        Loading::Ends,
+        Refusal::ByButton},
         OpenNetworkIrreducibleFailedPopup{
             {.icon = 121801001, .title = 121802001, .message = 121303002, .ok = 121304001}, Loading::Ends},
-        OpenClientStorageErrorPopup{{.icon = 121901001, .title = 121902001, .message = 121903001, .ok = 121904001}},
+        OpenClientStorageErrorPopup{{.icon = 121901001, .title = 121902001, .message = 121903001, .ok = 121904001},
+                                    Loading::Stays,
+                                    Refusal::ByButton},
         OpenGetDataFailedPopup{{.icon = 126101001, .title = 126102001, .message = 126103001, .ok = 126104001}},
         OpenLoginSessionExpiredPopup{{.icon = 126121001, .title = 126122001, .message = 126123001, .ok = 126124001}};
 
     static constexpr HttpProblem OpenHttpErrorPopup{
         {.icon = 121801001, .title = 121802001, .message = 121303001, .ok = 121304001, .cancel = 121304004},
-        Loading::Ends},
+        Loading::Ends,
+        Refusal::ByButton},
         OpenHttpIrreducibleErrorPopup{{.icon = 121801001, .title = 121802001, .message = 121303002, .ok = 121304001}};
 
     // Those that do more than show their texts.
