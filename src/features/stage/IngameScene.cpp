@@ -96,6 +96,9 @@ class IngameScene : public based::Scene {
         view_->gameOverRetryCost->SetActive(GameControl::CostsHeadphone());
         if (!canRetry) ShowLook(*view_->GameOverSelectMusicButton, "primary");
         view_->GameOverSelectMusicBox->SetActive(GameControl::IsKestravaLeague());
+        // Leaving the first lesson would only begin it again, as "Restart" does.
+        const bool isFirstLesson = GameControl::PlayMode == GameControl::PLAYMODE_TYPE::Tutorial;
+        view_->pausePopup->btnLeave->Object().SetActive(!isFirstLesson || TestPlay::Current());
         view_->RehearsalMode->SetActive(isRehearsal);
         view_->hud->rehearsalBase->SetActive(isRehearsal &&
                                              GameControl::SelectedRehearsalHUD() == RehearsalHUD::HUD_ON);
@@ -187,8 +190,6 @@ class IngameScene : public based::Scene {
         // After a challenge's last try, the song screen offers the same song once more.
         if (!staysWithTheSong && !isFailedChallenge_) AssetControl::DeleteMusicFile(AssetControl::PATH_FOLDER_SOUND);
         if (hasNowhereToGo) return SystemControl::Quit();
-        // The first song is played before the sign-in: whoever gives it up has no lobby yet.
-        if (!staysWithTheSong && !LoginControl::IsLogined()) scene = SCENE_TYPE::Title;
         // A lesson that is begun again stays a lesson.
         if (scene != SCENE_TYPE::Result && !(staysWithTheSong && GameControl::IsLesson()))
             GameControl::EndSpecialPlay();

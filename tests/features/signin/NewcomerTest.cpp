@@ -17,6 +17,7 @@ TEST_CASE("a newcomer gets from the logos through the first song to the lobby, a
     for (const char* button : {"Terms/Tick", "Terms/Agree", "Terms/Tick", "Terms/Agree"}) game.Tap(button);
     game.WaitFor("Step6/End", 150);
     game.Tap("Step6/End");
+    game.WaitUntil([] { return VideoControl::Instance()->Focused() == int(VideoControl::MOVIE_TYPE::Title); });
     game.PlayToTitle();
     for (const char* button : {"Main/Start", "Popup_Title_Login/Ok", "Popup_Notice_1Btn/Ok", "Inputs/Input"})
         game.Tap(button);
@@ -30,19 +31,16 @@ TEST_CASE("a newcomer gets from the logos through the first song to the lobby, a
     CHECK(UserControl::Nickname() == "Orrin");
 }
 
-TEST_CASE("a newcomer who gives the first song up is back at the title, not in a lobby of nobody") {
+TEST_CASE("a newcomer can begin the first song again, without headphones, which is all that leaving it would do") {
     Session game({.start = Session::Start::Entry});
     TutorialControl::SetInGameTutorialDone(false);
     for (const char* button : {"Terms/Tick", "Terms/Agree", "Terms/Tick", "Terms/Agree"}) game.Tap(button);
     game.WaitFor("Pause", 60);
     game.Tap("Pause");
     CHECK_FALSE(game.Sees("Restart/Cost"));
-    game.Tap("Restart");  // without headphones
+    CHECK_FALSE(game.Sees("Menu/Leave"));
+    game.Tap("Restart");
     game.WaitUntil([] { return SceneControl::SceneId == SCENE_TYPE::IngameLoading; });
-    for (const char* button : {"Pause", "Leave", "Confirm"}) game.Tap(button);
-    game.WaitUntil([] { return SceneControl::SceneId != SCENE_TYPE::Ingame; });
-    CHECK(SceneControl::SceneId == SCENE_TYPE::Title);
-    game.WaitUntil([] { return VideoControl::Instance()->Focused() == int(VideoControl::MOVIE_TYPE::Title); });
 }
 
 TEST_CASE("in the lobby a newcomer gets the first cards whatever the choice of a face answers, and keeps them") {

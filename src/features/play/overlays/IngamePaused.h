@@ -27,7 +27,7 @@ public:
     Bound<GameObject> backdrop{this, "backdrop"};
     Bound<GameObject> PopupPause{this, "PopupPause"}, EndObj{this, "EndObj"}, ErrorPopupObj{this, "ErrorPopupObj"};
     Bound<GameObject> PauseRetryLockBtnObj{this, "PauseRetryLockBtnObj"}, retryCost{this, "retryCost"};
-    Bound<Button> btnResume{this, "btnResume"}, btnActive{this, "btnActive"};
+    Bound<Button> btnResume{this, "btnResume"}, btnActive{this, "btnActive"}, btnLeave{this, "btnLeave"};
 
 private:
     ACTIVE activeType_ = ACTIVE::DEACTIVATES;
