@@ -191,10 +191,8 @@ void SelectMusicScene::ChooseSong() {
     const auto isListed = [songs = Slots::ListedSongs()](int16_t code) {
         return std::ranges::count(songs, code, &MusicEntry::Code) > 0;
     };
-    const bool isNewMission = GameControl::UnlockMission::IsNew;
-    GameControl::UnlockMission::IsNew = false;
     if (GameControl::UriMusicType != GameControl::URI_MUSIC_TYPE::None) FollowLink();
-    else if (isNewMission && isListed(missionSong)) GameControl::SetSelectedMusicCode(missionSong);
+    else if (isListed(missionSong)) GameControl::SetSelectedMusicCode(missionSong);
     else if (!isListed(GameControl::SelectedMusicCode())) SelectFirstMusic();
     UpdateSlots();
 }

@@ -74,7 +74,7 @@ private:
     void Subscribe();
     void ShowPlaces();  // in the leagues
     void OnFavoritesLoaded(int code);
-    /// What a link has named, a new mission's song, what the player has chosen last, or the first.
+    /// What a link has named, the mission's song, what the player has chosen last, or the first.
     void ChooseSong();
     void FollowLink();
     int16_t SelectGroup(int16_t groupCode);

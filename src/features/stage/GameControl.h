@@ -62,7 +62,6 @@ public:
     class UnlockMission {
     public:
         static inline PerRun<std::array<int16_t, 3>> MusicCode{{-1, -1, -1}};
-        static inline PerRun<bool> IsNew;  // the song screen has not led the player to it yet
 
         static void Update();
         static int16_t GetMusicCode(Difficult difficult);

@@ -50,10 +50,7 @@ void GameControl::ChallengeMission::GiveUp(Delegate<void()> callback) {
     });
 }
 
-// In another order another song comes first, which leads nobody away from a choice.
 void GameControl::UnlockMission::Update() {
-    const Ptr<MusicEntry> last = MusicControl::Find(GetMusicCode(SelectedDifficult()));
-    if (!last || !IsLocked(*last, SelectedDifficult())) IsNew = true;
     for (const Difficult difficult : allDifficulties) {
         const auto next = std::ranges::find_if(
             MusicControl::DisplayList, [=](const Ptr<MusicEntry>& music) { return IsLocked(*music, difficult); });
