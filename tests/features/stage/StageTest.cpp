@@ -224,26 +224,6 @@ TEST_CASE("the star league plays its song of the day, and leads back to its own 
     CHECK(GameControl::IsKestravaLeague());
 }
 
-TEST_CASE("the result can be read before anything covers it, until a click or a key goes on") {
-    OnTour game;
-    bool isRehearsal = false;
-    SUBCASE("of a stage") {}
-    SUBCASE("at least for a glance: a rehearsal's") { isRehearsal = true; }
-    GameControl::SetSelectedRehearsal(isRehearsal ? Rehearsal::REHEARSAL : Rehearsal::STANDARD);
-    const auto isShown = [] { return Tour::IsAt<ResultScene>(ResultScene::STATE::StageAnim); };
-    game.tour.OpenSongs();
-    game.Tap("Play/Start");
-    game.tour.PlayStage();
-    game.WaitUntil([] { return Tour::IsAt<ResultScene>(ResultScene::STATE::NoteCountAnim); });
-    game.Press(Key::Return);
-    game.WaitUntil(isShown);
-    game.Advance(isRehearsal ? 0.5f : 2);
-    CHECK(isShown());
-    game.Press(Key::Return);
-    game.Advance(0.1f);
-    CHECK(isShown() == isRehearsal);
-}
-
 TEST_CASE("a record only gets better, and a better grade alone is no new record") {
     OnTour game;
     using enum ScoreGrade;
@@ -269,7 +249,7 @@ TEST_CASE("who hits nothing has set no record") {
     CHECK_FALSE(GameControl::ResultsInstance->IsNewRecord);
 }
 
-TEST_CASE("the leader is the best of those who have a card") {
+TEST_CASE("whoever scored most leads, and the portrait is the best of those who have a card") {
     OnTour game;
     game.tour.OpenSongs();
     game.Tap("Play/Start");
@@ -280,9 +260,7 @@ TEST_CASE("the leader is the best of those who have a card") {
     members.front().Card = nullptr;
     GameControl::ResultsInstance->SetCardScores(members);
     game.tour.WaitForResult();
-    const std::string shown = game.TextOf("Members");
-    CHECK(shown.starts_with(members.at(0).Artist->Name() + "\nNo card"));
-    CHECK(shown.find(members.at(1).Artist->Name() + "\nLEADER") != std::string::npos);
+    CHECK(game.TextOf("Members").starts_with(members.at(0).Artist->Name() + "\nLEADER\nNo card"));
     CHECK(GameControl::ResultsInstance->BestArtist() == members.at(1).Artist);
 }
 

@@ -124,9 +124,8 @@ void ResultScene::InitView() {
 
 void ResultScene::InitContents() {
     std::vector<ResultCardScoreItem::StaticParams> rows;
-    const Ptr<CardItem> leader = Results().BestCard();
     for (const CardScore& member : Results().CardScoresWithScore)
-        rows.push_back(GetCardScoreItemStaticData(member, leader && member.Card == leader && member.Score > 0));
+        rows.push_back(GetCardScoreItemStaticData(member, rows.empty()));
     const auto counted = [this, members = Results().CardScoresWithScore](int index) {
         const int score = members.at(size_t(index)).Score, best = members.front().Score;
         const float share = ShareCounted(score, best, scoresElapsed_, sceneView_->scoreAnimTime);
@@ -222,21 +221,9 @@ Task ResultScene::CountUp() {
     if (!isChallengeMission_ && verdict == CLEARED) SoundFx::Play(AssetSounds::SOUND_EXCELLENT);
     view.scoreView->SetSuccess(verdict);
     co_await PlayOut(view.scoreView->stageBase);
-    const bool hasPopups = !rehearsalMode_ && !TestPlay::Current();
-    co_await LetRead(hasPopups ? 3 : 0);
-    if (!hasPopups) SetStateComplete();
+    if (rehearsalMode_ || TestPlay::Current()) SetStateComplete();
     else if (GameControl::IsKestravaLeague()) SetStateResultReward();
     else SetStateNewRecord();
-}
-
-// Whoever clicks the count away still has a glance at what it came to; after that, a click or a key ends the wait.
-Task ResultScene::LetRead(float seconds) {
-    constexpr float glance = 0.8f;
-    float seen = 0;
-    for (; seen < glance; seen += Time::Delta()) co_yield NextFrame();
-    for (isReading_ = true; isReading_ && seen < seconds; seen += Time::Delta()) co_yield NextFrame();
-    isReading_ = false;
-    sceneView_->SetTouchLock(false);
 }
 
 Task ResultScene::CountFor(float seconds, void (ResultScene::*show)(float elapsed)) {
@@ -280,9 +267,9 @@ void ResultScene::ShowScores(float elapsed) {
 
 void ResultScene::OnSkip() {
     if (State() < int(STATE::StarAnim)) return;
-    if (std::exchange(isReading_, false)) return;
     isAnimationSkip_ = true;
     SoundFx::StopAll();
+    sceneView_->SetTouchLock(false);
 }
 
 }

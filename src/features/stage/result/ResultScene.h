@@ -63,7 +63,6 @@ private:
     Task CountUp();
     Task CountFor(float seconds, void (ResultScene::*show)(float elapsed));
     Task PlayOut(Ref<Animation> animation);
-    Task LetRead(float seconds);
     void ShowNoteCounts(float elapsed);
     void ShowScores(float elapsed);
     void OnSkip();
@@ -95,7 +94,7 @@ private:
     int whelmCount_ = 0;  // rivals who were passed; each gives a headphone
     float scoresElapsed_ = 0;
     bool isChallengeMission_ = false, isChallengeMissionCleared_ = true;
-    bool rehearsalMode_ = false, isAnimationSkip_ = false, isReading_ = false;
+    bool rehearsalMode_ = false, isAnimationSkip_ = false;
 };
 
 }
