@@ -1,7 +1,6 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/popups/Popup.h"
 #include "data/DownloadPath.h"
-#include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/ArtistPackDataControl.h"
 #include "features/cardbook/CardBookControl.h"
@@ -12,7 +11,6 @@
 #include "features/music/SelectMusicControl.h"
 #include "features/music/select/SelectMusicPanels.h"
 #include "features/services/settings/SettingItem.h"
-#include "features/shared/songs/SongRecordView.h"
 #include "features/signin/LoginControl.h"
 #include "features/stage/StarLeagueFee.h"
 #include "native/BgmPlayer.h"
@@ -108,21 +106,6 @@ TEST_CASE("the chosen song is heard, softly while an artist speaks, and fades on
     game.Tap("Play/Start");
     game.tour.GetPastPopups([&] { return volume() > 0 && volume() < 0.9f; });
     game.WaitUntil([&] { return volume() < 0; }, "silence");
-}
-
-TEST_CASE("the player's leader card stands beside a record only") {
-    OnTour game;
-    game.tour.OpenSongs();
-    const int16_t song = GameControl::SelectedMusicCode();
-    const CardItems cards = InventoryControl::FindAll([](const CardItem&) { return true; });
-    GameControl::MyRecordListingTime = TimeControl::CurrentTime();
-    REQUIRE(SongRecords::BestOwnRow());
-    SongRecords::BestOwnRow()->User->CardItem = cards.at(0);
-    for (const bool hasRecord : {true, false}) {
-        GameControl::RecordScoreReset(song);
-        if (hasRecord) GameControl::SetRecord_ForClient(song, 900, TimeControl::CurrentTimeMs(), {}, {}, {});
-        CHECK(bool(SongRecords::OfPlayer(song).cardParams.photoPath) == hasRecord);
-    }
 }
 
 TEST_CASE("a favourite that is still to be sent outlasts a fetch, and then reaches the server") {

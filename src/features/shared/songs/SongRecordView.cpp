@@ -84,10 +84,9 @@ SelectMusicRecordView::Params SongRecords::OfWorld(const Ptr<Ranking>& ranker) {
 }
 
 SelectMusicRecordView::Params SongRecords::OfPlayer(int16_t musicCode) {
-    const Ptr<Record> record = GameControl::GetRecord(musicCode);
-    const int score = record ? record->highscore : 0;
-    SelectMusicRecordView::Params params = RecordOfNobody(score > 0 ? BestOwnRow() : nullptr);
-    params.score = score;
+    SelectMusicRecordView::Params params = RecordOfNobody(BestOwnRow());
+    params.noRecord = LocaleControl::GetString(630300010);
+    if (const Ptr<Record> record = GameControl::GetRecord(musicCode)) params.score = record->highscore;
     if (!UserControl::IsOpened()) return params;
     params.profilePath = ViewControl::ToProfilePath(UserControl::ProfileCode());
     params.specialUserCode = int16_t(UserControl::MySpecialUserType());
