@@ -88,7 +88,7 @@ public:
     Bound<GameObject> Root{this, "Root"}, WaitCollider{this, "WaitCollider"}, RehearsalMode{this, "RehearsalMode"};
     Bound<GameObject> GameOverRetryButton{this, "GameOverRetryButton"}, gameOverRetryCost{this, "gameOverRetryCost"};
     Bound<GameObject> GameOverSelectMusicButton{this, "GameOverSelectMusicButton"};
-    Bound<GameObject> GameOverSelectMusicBox{this, "GameOverSelectMusicBox"};  // its light, in the star league
+    Bound<Image> GameOverSelectMusicBox{this, "GameOverSelectMusicBox"};
     Bound<IngameScreen> screen{this, "screen"};
     Bound<IngameHud> hud{this, "hud"};
     Bound<IngameThemeBonus> themeBonus{this, "themeBonus"};

@@ -94,8 +94,8 @@ class IngameScene : public based::Scene {
         const bool canRetry = !GameControl::ComesOnce();
         view_->GameOverRetryButton->SetActive(canRetry);
         view_->gameOverRetryCost->SetActive(GameControl::CostsHeadphone());
-        if (!canRetry) ShowLook(*view_->GameOverSelectMusicButton, "primary");
-        view_->GameOverSelectMusicBox->SetActive(GameControl::IsKestravaLeague());
+        if (GameControl::IsKestravaLeague()) view_->GameOverSelectMusicBox->sprite = Skin::Named("button-star");
+        else if (!canRetry) ShowLook(*view_->GameOverSelectMusicButton, "primary");
         // Leaving the first lesson would only begin it again, as "Restart" does.
         const bool isFirstLesson = GameControl::PlayMode == GameControl::PLAYMODE_TYPE::Tutorial;
         view_->pausePopup->btnLeave->Object().SetActive(!isFirstLesson || TestPlay::Current());
