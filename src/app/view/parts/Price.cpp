@@ -34,6 +34,16 @@ void ShowLook(GameObject& button, std::string_view look) {
     if (icon && icon->Get<Image>()->sprite.value.Name().starts_with("ic-")) icon->Get<Image>()->color = ink;
 }
 
+Delegate<void()> LookOf(GameObject& button) {
+    const Ref<GameObject> face = button.Find("Face"), icon = button.Find("Base/Icon");
+    if (!face || !button.Find("Base/Text")) return {};
+    const std::string& skin = face->Get<Image>()->sprite.value.Name();
+    return [&button, look = skin.substr(skin.find('-') + 1), hasIcon = icon && icon->IsActive()] {
+        ShowLook(button, look);
+        if (const Ref<GameObject> shown = button.Find("Base/Icon")) shown->SetActive(hasIcon);
+    };
+}
+
 void ShowLabel(GameObject& button, std::string text, std::string_view look) {
     ShowLook(button, look);
     button.Find("Base/Text")->Get<Text>()->text = std::move(text);

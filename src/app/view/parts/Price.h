@@ -25,6 +25,8 @@ struct Price {
 
 /// Puts a button of the kit into another of its looks; its words and its icon stay.
 void ShowLook(GameObject& button, std::string_view look);
+/// Gives it back the look that it has now, and hides an icon that has come since.
+Delegate<void()> LookOf(GameObject& button);
 /// Makes a button of the kit show what it costs.
 void ShowPrice(GameObject& button, const Price& price);
 /// Gold for what the player can pay. Else the button is plain with its price in red, and still clickable.

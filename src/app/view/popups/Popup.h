@@ -245,8 +245,6 @@ private:
     std::vector<Delegate<void()>> undo_;
     Vec2 contentsDefaultSize_;
     Skin defaultIcon_;
-    Skin defaultOkFace_;
-    bool hasOkIcon_ = false;
     int openings_ = 0;
     bool isStart_ = false;
     bool isOpened_ = false;

@@ -52,23 +52,13 @@ void Popup::ShowIcon(const std::string& name) {
     icon->sprite = named ? named : defaultIcon_;
 }
 
+// What becomes of the button goes with this opening, also a price that the opener puts on it later.
 void Popup::ShowOkLook(OkLook look) {
-    const Ref<GameObject> part = btnOk.IsValid() ? btnOk.gameObject->Find("Face") : nullptr;
-    const Ref<Image> face = part ? part->Get<Image>() : nullptr;
-    if (!face) return;
-    const Ref<GameObject> okIcon = btnOk.gameObject->Find("Base/Icon");
-    if (!defaultOkFace_) {
-        defaultOkFace_ = face->sprite;
-        hasOkIcon_ = bool(okIcon);
-    }
-    if (okIcon && !hasOkIcon_) okIcon->SetActive(false);  // of the last opener's price
-    const std::string& own = defaultOkFace_.Name();
-    if (look == OkLook::AsLaidOut && face->sprite.value.Name() == own) return;  // it may have no words
-    switch (look) {
-    case OkLook::AsLaidOut: return ShowLook(*btnOk.gameObject, own.substr(own.find('-') + 1));
-    case OkLook::Deletes: return ShowLook(*btnOk.gameObject, "danger");
-    default: return ShowAffordable(*btnOk.gameObject, look == OkLook::Pays);
-    }
+    if (!btnOk.IsValid()) return;
+    GameObject& button = *btnOk.gameObject;
+    UntilClose(LookOf(button));
+    if (look == OkLook::Deletes) ShowLook(button, "danger");
+    else if (look != OkLook::AsLaidOut) ShowAffordable(button, look == OkLook::Pays);
 }
 
 void Popup::FitWidth() {
