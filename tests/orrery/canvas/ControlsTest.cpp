@@ -165,7 +165,7 @@ TEST_CASE("the player types into a field") {
         screen.Type("key");
         screen.Shortcut('a');
         screen.Shortcut('c');
-        CHECK(screen.TextOf("Name") == "•••");
+        CHECK(screen.TextOf("Name") == "●●●");
         CHECK(Input::Clipboard() == "before");
     }
 }

@@ -151,8 +151,9 @@ void InputField::MoveCaret(size_t to, Marking marking) {
     movedAt_ = Time::Unscaled();
 }
 
+// Smaller dots have another size and distance in each language.
 std::string InputField::Displayed(std::string_view text) const {
-    return secret ? Utf::From32(std::u32string(Utf::To32(text).size(), U'•')) : std::string(text);
+    return secret ? Utf::From32(std::u32string(Utf::To32(text).size(), U'●')) : std::string(text);
 }
 
 float InputField::WidthUpTo(size_t bytes) const { return label->WidthOf(Displayed(GetText().substr(0, bytes))); }
