@@ -127,7 +127,7 @@ TEST_CASE("who buys a name changer on the way pays with that") {
     CHECK(game.TextOf("Popup_Input_2Btn/Ok") == "50");
     game.Submit("Orrin");
     game.Tap("Popup_Confirm_2Btn/Ok");
-    game.Tap("Popup_Notice_2Btn/Ok");
+    game.Tap("Popup_Notice_1Btn/Ok");
     dynamic_cast<StorePopup&>(*game.WaitFor("Popup_Store").Get<Popup>()).SetState(4002);
     game.Tap("Product24/Buy");
     game.Tap("Popup_Store_Buy/Ok");
