@@ -2,6 +2,7 @@
 #include "orrery/base/files/Folders.h"
 #include "server/base/Database.h"
 #include "tests/server/Wire.h"
+#include "tests/support/Engine.h"
 #include "world/schema/Chart.h"
 
 using kestrava::Chart;
@@ -71,8 +72,11 @@ TEST_CASE("a result that the chart cannot give is refused") {
         {"fewer notes than there are", {1000, 0, 0, 0, 1, 1}},
         {"more misses than a life lasts", {1000, 145, 0, 0, 1, 1}},
         {"no hit at all", {0, 0, 0, 0, 0, 0}}};
+    const LogLines log;
     for (const auto& [lie, counts] : lies)
         CHECK_MESSAGE(Complete(wire, stage, counts)["code"] == Json(-1000), std::string(lie));
+    orrery::Log::Deliver();
+    CHECK(log.text.find("140 hits make a combo of 141") != std::string::npos);
 
     const Counts best{5000 * 100 * 25 / 10 * 8 / 10, 0, 0, 0, 146, 146};
     CHECK(Complete(wire, givenUp, best)["code"] == Json(-1000));
