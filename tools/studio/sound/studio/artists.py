@@ -150,9 +150,7 @@ def melody(who, moment):
     home = LADDER.index(midi(who.home)) - (1 if mood == "soft" else 0)
     steps = [int(np.floor(r * who.leap + 0.5)) for r in rungs]
     beat = who.beat * (1.15 if mood == "soft" else 1.0)
-    notes = [
-        (text, LADDER[home + step], long * beat, 1.0) for text, step, long in zip(phrase.split(), steps, beats)
-    ]
+    notes = [(text, LADDER[home + step], long * beat, 1.0) for text, step, long in zip(phrase.split(), steps, beats)]
     text, pitch, seconds, accent = notes[-1]
     if mood == "soft":  # phrases of comfort sink a little at the end
         notes[-1] = (text, (pitch, pitch - 0.7), seconds, 0.9)
