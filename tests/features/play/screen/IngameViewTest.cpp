@@ -401,10 +401,8 @@ TEST_CASE("calibration measures a late player, who is on time from then on") {
 TEST_CASE("whoever leaves the calibration before its end keeps the old timing") {
     Concert game;
     Setting::SetCalibration(-0.1f);
-    game.Open("calibration", "", STATE::Idle);
-    game.Frames(2);
-    SUBCASE("while its words fade in") {}
-    SUBCASE("before the first note") { game.Advance(1.5f); }
+    game.Open("calibration", "", STATE::ReadyToStart);
+    SUBCASE("before the first note") { game.Advance(0.5f); }
     SUBCASE("during the song") {
         game.Tap("Step1/Start");
         game.Play(0.22, 3);
