@@ -78,7 +78,7 @@ BackFor BackInFront() {
     if (!SceneControl::IsEnableBackButton || SceneControl::IsTutorialBackbuttonLock) return BackFor::Nobody;
     if (isForemost) return popup->OnBack(), BackFor::Front;
     if (Wait::IsActive() || Fade::IsActive() || LoadingIndicator::IsActive()) return BackFor::Nobody;
-    if (Toast::IsActive()) return Toast::Fade(), BackFor::Nobody;     // it came by itself
+    if (Toast::IsActive()) return BackFor::Nobody;
     if (popup && popup->Object().IsHidden()) return BackFor::Nobody;  // its flow is busy
     if (popup) return popup->OnBack(), BackFor::Front;
     if (TopViewControl::Instance() && TopViewControl::Instance()->CloseMenu()) return BackFor::Front;

@@ -403,14 +403,13 @@ TEST_CASE("the back key goes to the popup in front, also under the loading indic
     CHECK_FALSE(behind->IsOpened());
 }
 
-TEST_CASE("the back key sends a toast away before it closes a popup") {
+TEST_CASE("the back key waits for a toast to go") {
     Session game;
     const Ref<Popup> popup = Ask();
     Toast::Active("Saved");
     PressBack(game);
-    game.Advance(0.5f);
-    CHECK_FALSE(Toast::IsActive());
     CHECK(popup->IsOpened());
+    game.WaitUntil([] { return !Toast::IsActive(); }, "the toast to go");
     PressBack(game);
     CHECK_FALSE(popup->IsOpened());
 }

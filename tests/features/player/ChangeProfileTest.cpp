@@ -77,12 +77,14 @@ TEST_CASE("a picture that was bought is paid, unlocked, and put on when the choo
 
     SUBCASE("later") {
         game.Tap("Popup_Profile_Purchase_Complete/Ok");
+        game.Tap("Popup_Notice_1Btn/Ok");
         CHECK_FALSE(game.IsLocked(forSale));
         game.Tap("Back");
         CHECK(game.Await() == Answer(false, group));
     }
     SUBCASE("at once") {
         game.Tap("Popup_Profile_Purchase_Complete/Close");
+        game.Tap("Popup_Notice_1Btn/Ok");
         CHECK(game.Await() == Answer(true, group));
     }
     CHECK(UserControl::RhythmPoint() == points - 5000);

@@ -44,11 +44,15 @@ void ProfilePurchaseAssist::OnAnswered(const NetworkHandler& handle) {
 }
 
 void ProfilePurchaseAssist::OpenCompletePopup() {
-    auto params = PopupTexts{.icon = 60301001, .title = 60302001, .message = 40504005, .ok = 60304001}
+    auto params = PopupTexts{.icon = 60201001, .title = 60202001, .ok = 60304001}
                       .ToParams<ProfilePurchaseCompletePopup::Params>();
     params.artistName = profile_->ArtistName();
     params.profilePath = profile_->ProfileImagePath();
     OpenPopup("Custom/Popup_Profile_Purchase_Complete", params, &ProfilePurchaseAssist::OnCompleteClosed);
+}
+
+void ProfilePurchaseAssist::OnCompleteClosed(bool isOk) {
+    Own(ViewControl::OpenSucceedBuyProfilePopup(Answer([this, isOk] { Complete(true, !isOk); })));
 }
 
 void ProfilePurchaseAssist::OpenResultPopup(int code) {

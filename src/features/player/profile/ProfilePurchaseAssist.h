@@ -20,7 +20,7 @@ private:
     void RequestProfilePurchase(bool isOk);
     void OnAnswered(const NetworkHandler& handle);
     void OpenCompletePopup();
-    void OnCompleteClosed(bool isOk) { Complete(true, !isOk); }
+    void OnCompleteClosed(bool isOk);
     void OpenResultPopup(int code);
     void GiveUp() { Complete(false, false); }
 
