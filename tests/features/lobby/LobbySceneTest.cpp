@@ -102,6 +102,7 @@ TEST_CASE("a click on the league that is chosen shows its standings, and it stay
 
 TEST_CASE("the lobby opens although the server refuses its messages") {
     Session game({.player = serving::Sample::Week});
+    HelpAssist::SetCompleted(HelpControl::STATE::League, true);
     // A refusal that is left to the caller: an unknown code would restart the game.
     Session::Server().Next("PostBox.getMessageList", {.code = ResponseCode::NOT_EXIST_USER});
     SceneControl::OpenScene(SCENE_TYPE::Lobby);
