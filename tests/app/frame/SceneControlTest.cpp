@@ -157,6 +157,7 @@ TEST_CASE_FIXTURE(Probing, "the back key goes to the popup, else to the scene, a
         cover();
         CHECK(back() == "");
         LoadingIndicator::Complete();
+        Toast::Fade();
         Advance(0.3f);
         Told();
         CHECK(back() == "back ");  // whoever cannot wait does mean the scene
