@@ -117,7 +117,7 @@ TEST_CASE("a code with letters is taken, as it is copied or as an input method w
     Signing game;
     Answers<TolvanAccountResult> result;
     TolvanAccountAssist::Open(TolvanAccountAssist::STATE::CERTIFICATE, true, true, result);
-    for (const std::string code : {"7AB2CD", "７ＡＢ２ＣＤ", " 7AB 2CD "}) {
+    for (const std::string code : {"7AB2CD", "７ＡＢ２ＣＤ", " 7AB 2CD\u00A0"}) {
         game.Fill("Input7", code);
         CHECK(game.Find("Input7")->Get<InputField>()->GetText() == "7AB2CD");
         CHECK(game.Find("Foot/Ok")->Get<Button>()->interactable.value);

@@ -7,10 +7,12 @@
 #include "data/texts/LocaleControl.h"
 #include "features/signin/SignInTuning.h"
 #include "features/signin/TolvanAccountControl.h"
+#include "foundation/text/StringExtension.h"
 #include "orrery/base/Color.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Strings.h"
+#include "orrery/base/text/Utf.h"
 #include "orrery/scene/Register.h"
 
 namespace kestrava {
@@ -79,8 +81,8 @@ TolvanAccountPopup::Params TolvanAccountPopup::MakeParams() {
     params.defaultInputValues = {id, password, id, password, password, {}, {}, {}};
     params.onValidateCallback.resize(CODE);
     params.onValidateCallback.push_back([](InputPopup&, const std::string&, int, char32_t typed) -> char32_t {
-        if (typed == U' ' || typed == U'　') return 0;              // as copying may bring them along
-        const bool isFullWidth = typed >= U'！' && typed <= U'～';  // as an input method may write it
+        if (StringExtension::IsSpace(Utf::From32({&typed, 1}))) return 0;  // as copying may bring it along
+        const bool isFullWidth = typed >= U'！' && typed <= U'～';         // as an input method may write it
         return isFullWidth ? typed - U'！' + U'!' : typed;
     });
     for (int field = CONVERSION_ID; field <= CODE; ++field) {
