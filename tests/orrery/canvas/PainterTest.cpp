@@ -145,14 +145,18 @@ TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of t
 TEST_CASE(
     "a picture shares the call of what lies around it, stays smooth when it is small, and shows what is written") {
     Screenful screen(R"(<layout><use kit="Button" width="200" text="Take 12"/>
-      <picture name="Photo" width="100" height="100"/><text text="3,204"/></layout>)");
+      <picture name="Photo" width="100" height="100"/><text text="3,204"/>
+      <group name="Enlarged" x="300" width="33.25" height="33" scale="4" pivot="top left" with="Magnifier">
+        <picture name="Photo"/></group>
+      </layout>)");
     Picture stripes(400, 400, white);
     for (int x = 0; x < 400; x += 2) stripes.Copy(Picture(1, 400, black), x, 0);
     const Ptr<Texture>& photo = screen.At<RawImage>("Photo").texture = New<Texture>(stripes);
+    screen.At<RawImage>("Enlarged/Photo").texture = photo;
 
     const Picture shot = Screen::Screenshot();
     CHECK(Renderer::DrawCalls() == 1);
-    for (const int x : {0, 51, 99}) CHECK(shot.At(x, 50) == About{{128, 128, 128}});
+    for (const int x : {0, 51, 99, 301}) CHECK(shot.At(x, 50) == About{{128, 128, 128}});
     screen.At<RawImage>("Photo").GetRect().SetScale(4);
     CHECK(std::abs(Screen::Screenshot().At(50, 50).r - Screen::Screenshot().At(51, 50).r) > 200);
     photo->Write(Picture(400, 400, red));

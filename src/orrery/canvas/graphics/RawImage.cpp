@@ -26,7 +26,7 @@ void RawImage::Draw(Painter& painter) {
     if (sprite.size.x == 0 || sprite.size.y == 0) return;
     if (fit == Fit::Contain) box = box.Holding(sprite.size);
     if (fit == Fit::Cover) sprite = sprite.Part(Box::Between({}, sprite.size).Holding(box.Size()));
-    const float enlargement = std::max(1.f, GetRect().LocalToWorld().right.Length());
+    const float enlargement = std::max(1.f, GetRect().LocalToWorld().right.Length() / painter.detail);
     sprite = SharedAtlas::Gather(sprite, box.width * enlargement * painter.Scale() / sprite.size.x);
 
     painter.SetBlend(blend);
