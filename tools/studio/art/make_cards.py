@@ -342,7 +342,7 @@ def names():
 
 def great_moments(name, **over):
     group, who, theme = name.split("-", 2)
-    return stars.draw({**ARTIST[who], **over}, theme)
+    return stars.draw(ARTIST[who], theme, **over)
 
 
 DRAW = {

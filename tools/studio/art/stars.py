@@ -97,8 +97,8 @@ def flying(group, glow):
 class Moment:
     """An artist of a theme, turned the other way, with empty hands and another face; way = where they look."""
 
-    def __init__(self, artist, theme):
-        look = dressed(artist, theme)
+    def __init__(self, artist, theme, **over):
+        look = dressed({**artist, **over}, theme) | over
         self.way = way = -1 if look.get("turn", 0) > 0 else 1
         self.group = artist["group"]
         number, day = [entry["id"] for entry in CAST].index(artist["id"]), THEMES[self.group].index(theme)
@@ -246,9 +246,9 @@ class Moment:
         return "".join(parts)
 
 
-def draw(artist, theme):
+def draw(artist, theme, **over):
     """904 x 636: S on the left, R on the right."""
-    moment = Moment(artist, theme)
+    moment = Moment(artist, theme, **over)
     near, far = moment.close(), moment.finale()
     return packed(
         '<svg xmlns="http://www.w3.org/2000/svg" width="904" height="636" viewBox="0 0 904 636">'
