@@ -16,6 +16,7 @@ enum class Outcome {
     IdTaken = -104,
     EmailTaken = -105,
     WrongIdOrPassword = -106,
+    NotJoining = -107,  // the address is verified, and the game goes on
     WrongCode = -109,
     NotVerified = -113,
     AccessTokenExpired = -114,
@@ -160,7 +161,7 @@ Json MakerAccounts::Verify(const Json& fields) {
     const Json account =
         context_.database.Row("SELECT * FROM makerAccounts WHERE email = ?", {fields["email"].AsText()});
     Need(!account.IsNull(), Outcome::UnknownEmail);
-    Need(StepOf(account) != Step::Verified, Outcome::JoinedAlready);
+    Need(StepOf(account) != Step::Verified, Outcome::NotJoining);
     Need(context_.now < account["codeExpiresAt"].AsLong() && account["codeTries"].AsInt() < triesOfACode,
          Outcome::CodeExpired);
     context_.database.Run("UPDATE makerAccounts SET codeTries = codeTries + 1 WHERE number = ?", {account["number"]});

@@ -124,6 +124,17 @@ TEST_CASE("a code with letters is taken, as it is copied or as an input method w
     }
 }
 
+TEST_CASE("a code that was taken, though its answer was lost, is taken again") {
+    Signing game;
+    Answers<TolvanAccountResult> result;
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true, result);
+    game.BeginTolvanAccount();
+    Session::Server().Next("/v1/account/verify", {.cut = true});
+    game.ConfirmTolvanAccount();
+    game.Tap("Popup_Exception_2Btn/Ok");
+    CHECK(game.Await(result).state == TolvanAccountResult::STATE::SUCCESS);
+}
+
 TEST_CASE("an account whose letter was not answered goes on there, by signing in or by creating it again") {
     for (const bool signsIn : {true, false}) {
         Signing game;
