@@ -11,7 +11,6 @@
 #include "orrery/scene/Members.h"
 
 #include <cstring>
-#include <future>
 #include <mutex>
 #include <set>
 #include <tuple>
@@ -125,14 +124,20 @@ Picture RenderFile(const Drawing& drawing, Vec2 pixels) {
     return Svg::RenderFile(drawing.file, int(pixels.x), int(pixels.y));
 }
 
-/// Another thread reads a large one while the rest of the frame is put together.
+/// Another thread reads a large one while the rest of the frame is put together, unless all are busy until then.
 Sprite PrintFile(const Drawing& drawing, Vec2 pixels) {
     const int width = std::max(1, int(pixels.x)), height = std::max(1, int(pixels.y));
     const auto read = [=, &drawing] { return DrawIfWhole(drawing, [&] { return RenderFile(drawing, pixels); }); };
     if (width * height <= 512 * 512) return SharedAtlas::Order(width, height, read);
-    const auto reading = std::make_shared<std::packaged_task<Picture()>>(read);
-    Background::Do([reading] { (*reading)(); });
-    return Sprite::Of(New<Texture>(width, height, [reading] { return reading->get_future().get(); }, drawing.name));
+    struct Reading {
+        std::once_flag once;
+        Picture picture;
+    };
+    const auto reading = std::make_shared<Reading>();
+    const auto readOnce = [=] { std::call_once(reading->once, [&] { reading->picture = read(); }); };
+    Background::Do(readOnce);
+    const auto fetch = [=] { return readOnce(), std::move(reading->picture); };
+    return Sprite::Of(New<Texture>(width, height, fetch, drawing.name));
 }
 
 Sprite Print(const Drawing& drawing, const Cut& cut, float scale) try {

@@ -9,6 +9,8 @@
 #include "orrery/draw/Renderer.h"
 #include "tests/support/Pixels.h"
 
+#include <future>
+
 using namespace orrery;
 
 TEST_CASE("the canvas draws in order, faded, clipped and filled as the layout says") {
@@ -129,6 +131,20 @@ TEST_CASE("a skin that was drawn once is found on disk again") {
     corner(640);  // a window of another size lets go of what was drawn for this one
     CHECK(corner(900) == About{white});
     Files::DeleteFolder(skins);
+}
+
+TEST_CASE("a photo for the frame does not wait until the disk has taken what is stored") {
+    std::promise<void> shown;
+    std::atomic<int> late = 0;
+    const auto store = [&late, end = shown.get_future().share()] {
+        late += end.wait_for(std::chrono::seconds(5)) == std::future_status::timeout;
+    };
+    for (int i = 0; i < 50; ++i) Background::Do(store);
+    Screenful screen(R"(<layout><image skin="stage.jpg"/></layout>)");
+    CHECK_FALSE(Screen::Screenshot().At(568, 320) == About{black});
+    shown.set_value();
+    Background::Finish();
+    CHECK(late == 0);
 }
 
 TEST_CASE("a screen of kit parts and texts takes one draw call, at any size of the window") {
