@@ -224,6 +224,19 @@ TEST_CASE("the star league plays its song of the day, and leads back to its own 
     CHECK(GameControl::IsKestravaLeague());
 }
 
+TEST_CASE("Enter leads back from a lost round of the star league") {
+    OnTour game;
+    GameControl::LeagueMode = GameControl::LEAGUE_TYPE::Kestrava;
+    game.tour.OpenSongs(SCENE_TYPE::SelectMusicStar);
+    game.Tap("Play/Start");
+    game.tour.WaitForStage();
+    game.WaitFor("GameOver", 120);
+    game.Advance(1);
+    game.Press(Key::Return);
+    game.tour.WaitForSongs();
+    CHECK(GameControl::IsKestravaLeague());
+}
+
 TEST_CASE("a record only gets better, and a better grade alone is no new record") {
     OnTour game;
     using enum ScoreGrade;

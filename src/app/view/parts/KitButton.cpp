@@ -5,11 +5,13 @@
 
 namespace kestrava {
 
-/// Kit/Button.xml. It is the main one only while it is pink: Enter never pays or deletes, whoever has changed its look.
+/// Kit/Button.xml. It is the main one only while it is pink, or in the star league's colour: Enter never pays or
+/// deletes, whoever has changed its look.
 class KitButton : public Button {
 public:
     bool IsMain() const override {
-        return main && Object().Find("Face")->Get<Image>()->sprite.value.Name().ends_with("-primary");
+        const std::string& face = Object().Find("Face")->Get<Image>()->sprite.value.Name();
+        return main && (face.ends_with("-primary") || face.ends_with("-star"));
     }
 };
 
