@@ -154,6 +154,17 @@ TEST_CASE("league, songs and lobby open with the standings of now: others have p
     }
 }
 
+TEST_CASE("the player's records in the league follow the standings that come while it is open") {
+    Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
+    const std::string total = Format("{0:N0}", std::exchange(LeagueControl::MyRanking->Score, 1));
+    game.Advance(11);
+    LeagueAssist::Open(LeagueAssist::TYPE::Arena);
+    game.Advance(1);
+    game.Tap("ToWeekly");
+    game.Advance(1);
+    CHECK(game.TextOf("Total/Sum") == total);
+}
+
 TEST_CASE("league, rewards and lobby show the standings that are known when the server has no others") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     const std::pair<Delegate<void()>, const char*> ways[]{

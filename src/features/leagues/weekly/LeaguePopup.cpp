@@ -29,7 +29,6 @@ void LeaguePopup::OnBuildContents() {
     standings->Show<GameObject>(LeagueControl::RankingList.size(), Method<&LeaguePopup::ShowRow>(this));
     if (const Ptr<Ranking>& own = LeagueControl::MyRanking) standings->JumpTo(own->Rank - 3);
     timeLeft->wording = starTimeLeft->wording = &TimeLeft::AsLongClock;
-    records->ShowRecords(LeagueControl::MyRanking, params.onWeeklyLeagueRecord);
     tabs.at(size_t(params.type))->SetOn(true);
     OnTab();  // the first one is on by itself
 
@@ -42,6 +41,7 @@ void LeaguePopup::OnRefresh() {
     leagueClass->ShowClass(LeagueControl::LeagueClass);
     timeLeft->CountDownTo(LeagueControl::EndTime);
     standings->Refresh();
+    records->ShowRecords(LeagueControl::MyRanking, GetParam<Params>().onWeeklyLeagueRecord);
     starPlace->Refresh();
     starTimeLeft->CountDownTo(LeagueControl::EndTime);  // both weeks end together
 }

@@ -33,17 +33,15 @@ void WeeklyRecordView::ShowRecords(const Ptr<Ranking>& row, Delegate<void(int)> 
         slot.Chosen = chosen;
         ++index;
     }
-    AddTask(this, CountUp(shown.Score));
+    if (std::exchange(total_, shown.Score) != shown.Score) counted_ = 0;
 }
 
-Task WeeklyRecordView::CountUp(int total) {
+void WeeklyRecordView::OnUpdate() {
     constexpr float seconds = 0.6f;
-    for (float time = 0; time < seconds; time += Time::Delta()) {
-        const double rest = 1 - time / seconds;
-        totalScore->text = Format("{0:N0}", int(total * (1 - rest * rest * rest)));
-        co_yield NextFrame();
-    }
-    totalScore->text = Format("{0:N0}", total);
+    if (counted_ >= seconds) return;
+    counted_ = std::min(counted_ + Time::Delta(), seconds);
+    const double rest = 1 - counted_ / seconds;
+    totalScore->text = Format("{0:N0}", int(total_ * (1 - rest * rest * rest)));
 }
 
 }

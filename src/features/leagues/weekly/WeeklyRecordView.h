@@ -5,7 +5,6 @@
 #include "orrery/canvas/controls/Button.h"
 #include "orrery/canvas/graphics/RawImage.h"
 #include "orrery/canvas/graphics/Text.h"
-#include "orrery/scene/Tasks.h"
 
 namespace kestrava {
 
@@ -37,9 +36,11 @@ public:
 
     /// Without a row all slots are free.
     void ShowRecords(const Ptr<Ranking>& row, Delegate<void(int musicCode)> chosen);
+    void OnUpdate() override;
 
 private:
-    Task CountUp(int total);
+    int total_ = -1;
+    float counted_ = 0;  // seconds; the sum counts up whenever it has changed
 };
 
 }
