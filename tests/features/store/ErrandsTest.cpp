@@ -79,7 +79,7 @@ TEST_CASE("a ticket is turned into a card, at once or later") {
         CHECK(game.TextOf("Popup_Reward/Prize/Name") == "Grade S card ticket");  // as in the store
         game.Tap("Popup_Reward/Use");
     }
-    CHECK(game.WaitFor("Popup_ChangeGroup").Get<Popup>()->TitleString() == "Card ticket");
+    CHECK(game.WaitFor("Popup_ChangeGroup").Get<Popup>()->TitleString() == "Ticket");
     for (const char* control : {"=Velvet Static", "Cards/1/Touch", "Popup_SelectCard_Detail/Ok"}) game.Tap(control);
     game.ReturnTo();
     CHECK(InventoryControl::CardMapCount() == cards + 1);
