@@ -9,8 +9,8 @@
 namespace Ext::IO {
 
 /// Not used by this game. Whole files, for callers that want a result code instead of an exception. With `sync` the
-/// callback has run when the call returns; without, both run in the background. Texts are UTF-8; so are their
-/// files, unless an encoding is named or a file begins with the byte-order mark of another.
+/// callback has run when the call returns; without, both run in the background. Texts are UTF-8; so are their files,
+/// unless an encoding is named or a file begins with the byte-order mark of another.
 class Storage {
 public:
     static constexpr int OK = 0;

@@ -70,7 +70,7 @@ void Guarded(const char* step, const Delegate<void()>& action) {
 
 enum class BackFor { Nobody, Front, Scene };
 
-/// Gives the back key to what lies in front of the scene. A lock takes it from everybody.
+/// Gives the back key to what lies in front of the scene. A lock takes it from all but a web page.
 BackFor BackInFront() {
     const Ref<Popup> popup = Popup::Focused();
     const bool isForemost = popup && popup->IsOpened() && popup->GetParam().foremost;

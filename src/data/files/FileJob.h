@@ -8,8 +8,7 @@
 
 namespace Ext {
 
-/// Reading, decoding or storing in the background. Dropping it waits, so the work may use what its
-/// starter holds.
+/// Reading, decoding or storing in the background. Dropping it waits, so the work may use what its starter holds.
 class FileJob {
 public:
     explicit FileJob(std::function<void()> work);

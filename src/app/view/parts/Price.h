@@ -25,7 +25,7 @@ struct Price {
 
 /// Puts a button of the kit into another of its looks; its words and its icon stay.
 void ShowLook(GameObject& button, std::string_view look);
-/// Gives it back the look that it has now, and hides an icon that has come since.
+/// The way back to the look that it has now: an icon that has come since is hidden.
 Delegate<void()> LookOf(GameObject& button);
 /// Makes a button of the kit show what it costs.
 void ShowPrice(GameObject& button, const Price& price);
