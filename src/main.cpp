@@ -6,7 +6,6 @@
 #include "native/SystemControl.h"
 #include "native/URLSchemeReceiver.h"
 #include "orrery/base/Mailbox.h"
-#include "orrery/base/files/Files.h"
 #include "orrery/base/files/FolderLock.h"
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/files/Settings.h"

@@ -7,7 +7,6 @@
 #include "server/goods/Goods.h"
 #include "server/leagues/StarLeague.h"
 #include "server/stage/Challenges.h"
-#include "world/schema/AppRows.h"
 #include "world/schema/CardRows.h"
 #include "world/schema/MusicRows.h"
 

@@ -2,8 +2,6 @@
 
 #include "app/frame/UriExecuteControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
-#include "app/view/overlays/TopViewControl.h"
-#include "app/view/popups/PopupRoot.h"
 #include "app/view/popups/ServerPopup.h"
 #include "client/Client.h"
 #include "data/texts/LocaleControl.h"

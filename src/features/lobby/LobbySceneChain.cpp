@@ -5,7 +5,6 @@
 #include "app/view/overlays/TopViewControl.h"
 #include "client/records/StoreRecords.h"
 #include "data/TimeControl.h"
-#include "data/texts/LocaleControl.h"
 #include "data/texts/ServerNoticeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/events/AttendanceAssist.h"

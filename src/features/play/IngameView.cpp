@@ -5,7 +5,6 @@
 #include "data/files/AssetFolders.h"
 #include "data/tables/ConfigControl.h"
 #include "features/play/IngameTuning.h"
-#include "features/player/UserControl.h"
 #include "features/stage/GameControl.h"
 #include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"

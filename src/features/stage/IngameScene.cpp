@@ -15,8 +15,6 @@
 #include "features/stage/loading/IngameLoadingScene.h"
 #include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"
-#include "native/MiniAudioCS.h"
-#include "native/SeqSequencer.h"
 #include "native/SystemControl.h"
 #include "orrery/stage/Input.h"
 

@@ -6,7 +6,6 @@
 #include "data/AssetSounds.h"
 #include "data/TimeControl.h"
 #include "orrery/base/files/Files.h"
-#include "orrery/canvas/Animation.h"
 #include "orrery/canvas/Layout.h"
 
 namespace kestrava {

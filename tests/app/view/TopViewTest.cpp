@@ -6,7 +6,6 @@
 #include "client/commands/Platform.h"
 #include "data/AssetControl.h"
 #include "features/player/UserControl.h"
-#include "tests/support/Engine.h"
 #include "tests/support/Pixels.h"
 #include "wiring/TopView.h"
 

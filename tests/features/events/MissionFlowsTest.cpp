@@ -6,7 +6,6 @@
 #include "features/events/StarPassAssist.h"
 #include "features/events/StarPassControl.h"
 #include "features/player/UserControl.h"
-#include "tests/support/Engine.h"
 #include "tools/session/Holdings.h"
 #include "tools/session/Session.h"
 #include "world/packing/Periods.h"

@@ -20,9 +20,9 @@
 #include "features/stage/HiddenGameControl.h"
 #include "orrery/base/text/Format.h"
 #include "tests/features/stage/OnTour.h"
-#include "tests/support/Engine.h"
 #include "tools/session/Holdings.h"
 #include "world/packing/Periods.h"
+#include "world/schema/ResponseCode.h"
 
 #include <doctest/doctest.h>
 

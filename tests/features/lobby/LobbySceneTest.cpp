@@ -3,7 +3,6 @@
 #include "app/frame/DirectStart.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
-#include "app/view/ViewControl.h"
 #include "data/TimeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"

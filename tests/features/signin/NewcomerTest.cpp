@@ -4,7 +4,6 @@
 #include "features/cards/InventoryControl.h"
 #include "features/services/TutorialAssist.h"
 #include "features/services/TutorialControl.h"
-#include "features/signin/LoginControl.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>

@@ -1,5 +1,4 @@
 #include "client/NetworkControl.h"
-#include "data/texts/LocaleControl.h"
 #include "features/services/TutorialControl.h"
 #include "features/signin/TolvanAccountAssist.h"
 #include "features/signin/account/LeaveAssist.h"

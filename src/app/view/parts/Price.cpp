@@ -2,7 +2,6 @@
 
 #include "app/view/popups/Popup.h"
 #include "orrery/base/text/Format.h"
-#include "orrery/canvas/Rect.h"
 #include "orrery/canvas/graphics/Image.h"
 #include "orrery/canvas/graphics/Text.h"
 

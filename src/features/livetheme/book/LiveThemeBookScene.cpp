@@ -1,7 +1,6 @@
 #include "app/frame/SceneControl.h"
 #include "app/view/Pictures.h"
 #include "data/texts/LocaleControl.h"
-#include "data/texts/LocalePopupControl.h"
 #include "data/texts/ServerNoticeControl.h"
 #include "features/cardbook/ChangeGroupAssist.h"
 #include "features/cards/InventoryControl.h"

@@ -1,6 +1,5 @@
 #include "features/music/star/ChangeMusicPopup.h"
 
-#include "app/view/ViewControl.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/parts/Price.h"
 #include "data/AssetSounds.h"

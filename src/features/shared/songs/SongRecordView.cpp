@@ -1,7 +1,6 @@
 #include "features/shared/songs/SongRecordView.h"
 
 #include "app/view/ViewControl.h"
-#include "client/records/PlayerRecords.h"
 #include "data/TimeControl.h"
 #include "data/tables/ConfigControl.h"
 #include "data/texts/LocaleControl.h"

@@ -9,7 +9,7 @@
 #include "features/signin/TolvanAccountControl.h"
 #include "foundation/text/StringExtension.h"
 #include "orrery/base/Color.h"
-#include "orrery/base/files/Files.h"
+#include "orrery/base/files/Folders.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/base/text/Strings.h"
 #include "orrery/base/text/Utf.h"

@@ -18,7 +18,6 @@
 #include "features/stage/HiddenGameControl.h"
 #include "features/stage/StarLeagueFee.h"
 #include "features/stage/loading/IngameLoadingView.h"
-#include "foundation/ProjectInfo.h"
 #include "foundation/ScreenHelper.h"
 #include "native/BgmPlayer.h"
 #include "native/SoundFx.h"

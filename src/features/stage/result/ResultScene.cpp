@@ -2,7 +2,6 @@
 
 #include "app/frame/ApiExceptControl.h"
 #include "app/frame/SceneControl.h"
-#include "app/view/ViewControl.h"
 #include "app/view/overlays/Fade.h"
 #include "app/view/overlays/LoadingIndicator.h"
 #include "app/view/overlays/TopViewControl.h"
