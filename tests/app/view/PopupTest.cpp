@@ -162,6 +162,16 @@ TEST_CASE("the frame follows its message: taller, then wider, then it scrolls") 
     }
 }
 
+TEST_CASE("a message whose first line just fits is shown whole") {
+    Session game;
+    Popup::Params params = Question();
+    params.message = "このサーバーはメールを送信せず、次のファイルに保存します。\nletters.txt";
+    const Ref<Popup> popup = Ask({}, params);
+    game.Advance(0.3f);
+    Screen::Screenshot();
+    CHECK_FALSE(popup->GetMessageText(0)->IsCut());
+}
+
 TEST_CASE("a popup is in front while nothing keeps the player from it") {
     Session game;
     const Ref<Popup> lower = Ask();

@@ -24,12 +24,16 @@ private:
 void MessageText::Draw(Painter& painter) {
     if (const float width = GetRect().Width(); shownFor_.first != text.value || shownFor_.second != width) {
         shownFor_ = {text, width};
-        const bool isCentred = PreferredHeight() < line * (float(centredLines) + 0.5f);
+        const float height = PreferredHeight();
+        const bool isCentred = height < line * (float(centredLines) + 0.5f);
         align = isCentred ? Align::Center : Align::Left;
         std::vector<std::string> paragraphs = Strings::Split(text.value, '\n');
         if (isCentred && text.value.find('<') == std::string::npos)  // markup must not be torn apart
             for (std::string& paragraph : paragraphs) paragraph = Balanced(paragraph);
         shown_ = Strings::Join(paragraphs, "\n");
+        TextBlock balanced;
+        balanced.Set(shown_, Style(), {.width = width, .wraps = true});
+        if (balanced.Size().y > height) shown_ = text;  // a line that just fits is not parted
     }
     std::swap(text.value, shown_);  // whoever reads the text gets it as it was given
     Text::Draw(painter);
