@@ -162,14 +162,21 @@ TEST_CASE("the frame follows its message: taller, then wider, then it scrolls") 
     }
 }
 
-TEST_CASE("a message whose first line just fits is shown whole") {
+TEST_CASE("a message whose first line just fits is shown whole, also where a long word makes all of it smaller") {
     Session game;
-    Popup::Params params = Question();
-    params.message = "このサーバーはメールを送信せず、次のファイルに保存します。\nletters.txt";
-    const Ref<Popup> popup = Ask({}, params);
-    game.Advance(0.3f);
-    Screen::Screenshot();
-    CHECK_FALSE(popup->GetMessageText(0)->IsCut());
+    for (const std::string message : {"このサーバーはメールを送信せず、次のファイルに保存します。\nletters.txt",
+                                      "メールを次のアドレスに送信しました。コードを入力してください。\n"
+                                      "the_player_who_lost_the_password_and_wants_it@example.com"}) {
+        CAPTURE(message);
+        Popup::Params params = Question();
+        params.message = message;
+        const Ref<Popup> popup = Ask({}, params);
+        game.Advance(0.3f);
+        Screen::Screenshot();
+        CHECK_FALSE(popup->GetMessageText(0)->IsCut());
+        popup->Close();
+        game.Advance(0.5f);
+    }
 }
 
 TEST_CASE("a popup is in front while nothing keeps the player from it") {
