@@ -1,11 +1,11 @@
 # Most of a source's time goes into its headers, so the sources of one folder are compiled in batches. A new file
 # changes only the batches of its own folder.
 
-set(batch_size 10)
+set(BATCH 10 CACHE STRING "how many sources are compiled together; with 1, those fail that lean on their neighbours")
 
 function(kestrava_batch_folder result target folder)
     list(LENGTH ARGN count)
-    math(EXPR last "(${count} - 1) / ${batch_size}")
+    math(EXPR last "(${count} - 1) / ${BATCH}")
     string(REPLACE "/" "-" stem ${folder})
     foreach(number RANGE ${last})
         math(EXPR begin "${number} * ${count} / (${last} + 1)")

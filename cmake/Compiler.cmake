@@ -10,7 +10,10 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 
 set(KIND release CACHE STRING "release for the player, checked for the tests, quick for trying things out")
 
-add_compile_options(-pthread -fno-pie -Wall -Wextra -Werror)
+add_compile_options(-pthread -fno-pie -Wall -Wextra)
+if(NOT KIND STREQUAL release)  # a player's compiler may be newer, and find something new
+    add_compile_options(-Werror)
+endif()
 # Records are filled with designated initialisers that name only what matters.
 add_compile_options(-Wno-missing-field-initializers -Wno-missing-designated-field-initializers)
 # The standard library sets off the first two in its own headers; the third matters only on Windows.
@@ -35,7 +38,8 @@ set(standard_headers algorithm array atomic charconv chrono cmath coroutine dequ
     mutex optional set span string string_view unordered_map utility variant vector)
 list(TRANSFORM standard_headers REPLACE "(.+)" "-include;\\1")
 get_directory_property(options COMPILE_OPTIONS)
-add_custom_command(OUTPUT standard_headers.pch DEPFILE standard_headers.d COMMENT "Precompiling the standard headers"
+add_custom_command(OUTPUT standard_headers.pch DEPFILE standard_headers.d VERBATIM
+    COMMENT "Precompiling the standard headers"
     COMMAND ${CMAKE_CXX_COMPILER} ${CMAKE_CXX20_STANDARD_COMPILE_OPTION} ${options}
             -Xclang -fno-pch-timestamp -fpch-instantiate-templates ${standard_headers}
             -x c++-header /usr/include/stdint.h -MD -MF standard_headers.d -MT standard_headers.pch -o standard_headers.pch)

@@ -53,11 +53,20 @@ install_missing() {
     exit 1
 }
 
-# Ninja cannot read such names in the lists of what a source includes, and would compile everything each time.
+# Ninja cannot read such names in the lists of what a source includes, and would compile everything each time; CMake
+# cannot read the last four.
 check_path() {
-    [[ $project == *[\&\'\"\`\;\|\<\>\*\?\^\\]* ]] || return 0
+    [[ $project == *[\&\'\"\`\;\|\<\>\*\?\^\\#\$\[\]]* ]] || return 0
     echo "Please rename the folder $project: the build tools cannot read its name. Letters, digits, spaces and -_.+ are fine." >&2
     exit 1
+}
+
+# One for each processor, as far as the free memory goes: a compiler takes up to 900 MB.
+jobs_at_once() {
+    local processors free
+    processors=$(nproc)
+    free=$(($(sed -n 's/^MemAvailable: *\([0-9]*\) kB/\1/p' /proc/meminfo) / 900000))
+    echo $((free < 1 ? 1 : free < processors ? free : processors))
 }
 
 # build release|checked|quick TARGET...
@@ -77,5 +86,5 @@ build_here() {
     grep -qs "^CMAKE_CXX_COMPILER:.*$CXX" "$folder/CMakeCache.txt" &&
         grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$project" "$folder/CMakeCache.txt" || rm -rf "$folder"
     [[ -f $folder/build.ninja ]] || cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING -DKIND="$kind"
-    cmake --build "$folder" --parallel "${JOBS:-$(nproc)}" --target "$@"
+    cmake --build "$folder" --parallel "${JOBS:-$(jobs_at_once)}" --target "$@"
 }
