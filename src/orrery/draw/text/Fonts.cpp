@@ -29,12 +29,22 @@ constexpr struct {
 };
 unsigned script = 0;
 
-/// No fonts of the system, and no hinting: a text has the same measures at every scale.
-PangoContext* MakeContext() {
-    FcConfig* const config = FcConfigCreate();
+/// None but ours. Where one of them is missing, the system may have it elsewhere, and any letters are better than none.
+FcConfig* FindFonts() {
+    FcConfig* const ours = FcConfigCreate();
     for (const char* file : fontFiles)
-        if (!FcConfigAppFontAddFile(config, reinterpret_cast<const FcChar8*>(file)))
-            Log::Error(std::string("the font ") + file + " is missing: install fonts-sora and fonts-noto-cjk");
+        if (!FcConfigAppFontAddFile(ours, reinterpret_cast<const FcChar8*>(file))) {
+            Log::Warning(std::string("the system's fonts take the place of ") + file +
+                         ", which is missing: install fonts-sora and fonts-noto-cjk");
+            FcConfigDestroy(ours);
+            return FcInitLoadConfigAndFonts();
+        }
+    return ours;
+}
+
+/// Without hinting: a text has the same measures at every scale.
+PangoContext* MakeContext() {
+    FcConfig* const config = FindFonts();
     PangoFontMap* const fonts = pango_cairo_font_map_new();
     pango_fc_font_map_set_config(PANGO_FC_FONT_MAP(fonts), config);
     PangoContext* const context = pango_font_map_create_context(fonts);
