@@ -6,6 +6,7 @@
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/files/Settings.h"
 #include "orrery/base/text/Culture.h"
+#include "orrery/draw/text/Fonts.h"
 #include "tools/session/Session.h"
 #include "world/schema/AppRows.h"
 
@@ -20,16 +21,18 @@ TEST_CASE("the game speaks the device's language where it can, and else English,
         const char* device;
         Language code;
         const char* loading;
+        const char* letters = "Noto Sans CJK JP";
     } devices[] = {
         {"de-DE", Language::enUS, "Loading"},    {"zh-CN", Language::enUS, "Loading"},
-        {"jam", Language::enUS, "Loading"},      {"zh-HK", Language::zhTW, "載入中"},
+        {"jam", Language::enUS, "Loading"},      {"zh-HK", Language::zhTW, "載入中", "Noto Sans CJK TC"},
         {"ja-JP", Language::jaJP, "読み込み中"},
     };
-    for (const auto& [device, code, loading] : devices) {
+    for (const auto& [device, code, loading, letters] : devices) {
         Settings::Set("system.language", device);
         LocaleControl::UseDeviceLanguage();
         CHECK(LocaleControl::LanguageCode() == code);
         CHECK(LocaleControl::GetString(103) == loading);
+        CHECK(Fonts::Family() == std::string(letters));
     }
     LocaleControl::ChooseLanguage(Language::zhTW);
     LocaleControl::UseDeviceLanguage();

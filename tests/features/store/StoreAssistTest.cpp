@@ -118,6 +118,16 @@ TEST_CASE("fixed rows scroll upright only when they must, and a single cell take
     CHECK(cell.Object().GetBelow<RecommendStoreItem>());
 }
 
+TEST_CASE("the next headphone is counted down to, unless they are full") {
+    Shopping game(3002);
+    for (const bool isFull : {true, false}) {
+        if (!isFull) UserControl::UseHeadphone(UserControl::Headphone());
+        game.Advance(0.2f);
+        CHECK(game.Sees("Headphone/Full") == isFull);
+        CHECK(game.Sees("Headphone/Note") != isFull);
+    }
+}
+
 TEST_CASE("the store's music takes over, and hands back, also after the shortest visit") {
     Session game({.player = serving::Sample::Week});
     const Ptr<MiniAudioCS> lobby = BgmPlayer::PlaySingle(AssetSounds::BGM_MAIN);

@@ -62,6 +62,12 @@ TEST_CASE_FIXTURE(Site, "a post carries its headers and bytes") {
     CHECK(request.Body() == "1X-Evil: 2" + bytes);
 }
 
+TEST_CASE_FIXTURE(Site, "this machine is reached without the proxy that others are reached by") {
+    setenv("http_proxy", "http://127.0.0.1:1", true);
+    CHECK(Finished({.url = address + "/moved?to=/large"}).IsSucceeded());
+    unsetenv("http_proxy");
+}
+
 TEST_CASE_FIXTURE(Site, "each kind of failure is told apart, on the main thread and on that of downloads") {
     const Path file = Folders::Home() / "a%20b.txt";
     Files::Write(file, "local");

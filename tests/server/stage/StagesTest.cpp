@@ -100,24 +100,25 @@ TEST_CASE("a result that comes before the song can be over is refused") {
     CHECK(Complete(wire, other, {400'000, 0, 0, 146, 0, 146})["code"] == Json(1000));
 }
 
-TEST_CASE("a stage counts by the chart with which it began") {
+TEST_CASE("a stage counts by the chart with which it began, and exactly the allowed misses keep a star") {
     const Path folder = Folders::Home() / "charts";
     Json stage;
     {
         LocalServer server({.dataFolder = folder, .samples = true, .time = LocalServer::testTime});
-        Wire wire(server, Sample::Rich);
+        Wire wire = AfterTheTutorial(server);
         stage = Start(wire);
     }
     serving::Database players(folder / "players.sqlite");
     const Json kept = players.Value("SELECT chart FROM stageSessions WHERE objectID = ?", {stage});
     Chart chart = Chart::Unpack(Base64::Decode(kept.AsText()).value());
-    chart.events.resize(chart.events.size() / 2);  // the world's is a longer one by now
+    while (chart.PlayNoteCount() > 25) chart.events.pop_back();  // the world's is a longer one by now
     players.Run("UPDATE stageSessions SET chart = ?", {Base64::Encode(chart.Pack())});
-    const int notes = chart.PlayNoteCount();
     LocalServer server({.dataFolder = folder, .samples = true, .time = LocalServer::testTime + hour});
-    Wire wire(server, Sample::Rich);
+    Wire wire(server, Sample::New);
     CHECK(Complete(wire, stage, {400'000, 0, 0, 146, 0, 146})["code"] == Json(-1000));
-    CHECK(Complete(wire, stage, {400'000, 0, 0, notes, 0, notes})["code"] == Json(1000));
+    CHECK(Complete(wire, stage, {400'000, 2, 0, 23, 0, 23})["code"] == Json(1000));
+    constexpr int twoStars = 1;
+    CHECK(wire.Result("Game.getStageStatus")["musicList"][0]["easyScoreGrade"] == Json(twoStars));
 }
 
 TEST_CASE("headphones are spent at the start, and come back as the client counts them") {

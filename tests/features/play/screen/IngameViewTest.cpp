@@ -29,9 +29,11 @@ using STATE = IngameView::STATE;
 TEST_CASE("a press on the beat as it is heard is the best there is, in slow songs and fast ones") {
     Concert game;
     game.SilenceEffects();
-    for (const std::string song : {"ember-river", "red-seat-encore"}) {
+    for (const auto& [song, slower] : {std::pair<std::string, int>{"ember-river", 0}, {"red-seat-encore", 4}}) {
         CAPTURE(song);
+        Setting::SetNoteSync(slower);  // which moves what is seen, not what is judged
         const IngameStage& stage = game.Open(song, "hard").Stage();
+        CHECK(stage.NoteSyncSec() == Approx(slower ? 0.24 : 0.08));
         game.Advance(0.5f);
         const double late = game.HeardLate(song);
         CHECK(std::abs(late - 0.09) < 0.005);
