@@ -6,6 +6,7 @@
 #include "features/player/ProfileControl.h"
 #include "features/services/TutorialControl.h"
 #include "features/stage/GameControl.h"
+#include "foundation/SceneType.h"
 #include "orrery/base/Random.h"
 
 #include <numeric>

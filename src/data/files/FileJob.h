@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/Prelude.h"
 #include "orrery/base/time/Time.h"
 #include "orrery/scene/Task.h"
 

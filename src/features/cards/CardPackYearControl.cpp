@@ -3,6 +3,7 @@
 #include "data/tables/ListInCell.h"
 #include "data/texts/LocaleControl.h"
 #include "features/goods/PaymentCategoryControl.h"
+#include "orrery/base/text/Format.h"
 
 namespace kestrava {
 

@@ -11,6 +11,7 @@
 #include "features/music/select/FavoriteMusicPopup.h"
 #include "features/music/select/SelectMusicView.h"
 #include "features/signin/LoginControl.h"
+#include "features/stage/GameControl.h"
 #include "foundation/Setting.h"
 #include "native/SoundFx.h"
 

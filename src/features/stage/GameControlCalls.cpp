@@ -7,6 +7,7 @@
 #include "data/texts/ServerNoticeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cardbook/GroupControl.h"
+#include "features/cards/CardItem.h"
 #include "features/events/CollectEventControl.h"
 #include "features/goods/ProvideControl.h"
 #include "features/leagues/KestravaLeagueControl.h"

@@ -1,5 +1,6 @@
 #include "features/store/StoreCells.h"
 
+#include "client/records/StoreRecords.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
 #include "features/cards/InventoryControl.h"

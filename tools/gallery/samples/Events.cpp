@@ -1,3 +1,4 @@
+#include "data/ExtraResourceControl.h"
 #include "data/TimeControl.h"
 #include "features/events/CollectEventControl.h"
 #include "features/events/EventManagementControl.h"

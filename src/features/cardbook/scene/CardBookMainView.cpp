@@ -5,6 +5,7 @@
 #include "data/texts/LocaleControl.h"
 #include "features/cardbook/CardBookPages.h"
 #include "features/cardbook/GroupControl.h"
+#include "features/cards/CardControl.h"
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"

@@ -2,6 +2,7 @@
 
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
+#include "features/music/MusicEntry.h"
 #include "orrery/base/text/Format.h"
 #include "orrery/scene/Register.h"
 

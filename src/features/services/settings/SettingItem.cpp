@@ -9,6 +9,7 @@
 #include "foundation/BusKeys.h"
 #include "foundation/Setting.h"
 #include "native/BgmPlayer.h"
+#include "orrery/scene/Members.h"
 
 namespace kestrava {
 

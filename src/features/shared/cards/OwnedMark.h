@@ -2,6 +2,7 @@
 
 #include "features/cards/CardControl.h"
 #include "orrery/canvas/graphics/Image.h"
+#include "orrery/scene/Bound.h"
 
 namespace kestrava {
 

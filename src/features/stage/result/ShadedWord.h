@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/Prelude.h"
 #include "orrery/canvas/graphics/Text.h"
 #include "orrery/draw/Sprite.h"
 
