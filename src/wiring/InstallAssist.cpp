@@ -112,8 +112,11 @@ float InstallAssist::ShowProgress(GaugePopup& popup) {
 }
 
 void InstallAssist::OfferRetry() {
+    constexpr int needsRoom = 121903001;
+    PopupTexts texts = failedTexts;
+    if (Files::IsDiskFull(Folders::Home())) texts.message = needsRoom;
     const Popup::OnResultCallback answer = IfOk(&InstallAssist::Retry);
-    CloseWithAnswer(ViewControl::OpenPopup("System/Popup_Gauge_Failed", failedTexts.ToParams(), answer));
+    CloseWithAnswer(ViewControl::OpenPopup("System/Popup_Gauge_Failed", texts.ToParams(), answer));
 }
 
 Popup::OnResultCallback InstallAssist::IfOk(Step next) {

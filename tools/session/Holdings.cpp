@@ -7,7 +7,6 @@
 #include "features/events/CollectEventControl.h"
 #include "features/player/UserControl.h"
 #include "orrery/base/text/Format.h"
-#include "tools/session/Session.h"
 
 #include <set>
 
@@ -49,9 +48,9 @@ Holdings HeldByClient() {
     return held;
 }
 
-Holdings HeldByServer() {
-    const auto ask = [](const char* call, const std::string& params = "[]") {
-        return Json::Parse(Session::Server().Tell(UserControl::ObjectID(), call, params));
+Holdings HeldByServer(const serving::LocalServer& server) {
+    const auto ask = [&](const char* call, const std::string& params = "[]") {
+        return Json::Parse(server.Tell(UserControl::ObjectID(), call, params));
     };
     const Ptr<CollectEventEntry> event = CollectEventControl::GetOpenCollectEventData();
     return {.player = FromJson<Player>(ask("Account.getUserData")["user"]),
@@ -64,8 +63,10 @@ Holdings HeldByServer() {
 
 }
 
-std::string HoldingsInDispute() {
-    const std::set<std::string> client = HeldByClient().Lines(), server = HeldByServer().Lines();
+std::string HoldingsInDispute() { return HoldingsInDispute(Session::Server()); }
+
+std::string HoldingsInDispute(const serving::LocalServer& asked) {
+    const std::set<std::string> client = HeldByClient().Lines(), server = HeldByServer(asked).Lines();
     std::string dispute;
     for (const std::string& line : client)
         if (!server.contains(line)) dispute += "\nonly the client has " + line;

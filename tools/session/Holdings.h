@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include "tools/session/Session.h"
 
 namespace kestrava {
 
@@ -9,5 +9,6 @@ namespace kestrava {
 ///
 ///     CHECK(HoldingsInDispute() == "");
 std::string HoldingsInDispute();
+std::string HoldingsInDispute(const serving::LocalServer& server);  // where it is not the sessions' own
 
 }

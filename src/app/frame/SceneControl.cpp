@@ -108,7 +108,8 @@ void OfferWayOut(SCENE_TYPE type) {
     const bool isOnTheWayIn = type == SCENE_TYPE::Entry || type == SCENE_TYPE::Title;
     LoadingIndicator::Complete();
     ViewControl::OpenUnknownPopup(Format("Scenes/{0}Scene", NameOf(type)),
-                                  isOnTheWayIn ? SystemControl::Quit : SystemControl::Reset);
+                                  isOnTheWayIn ? SystemControl::Quit : SystemControl::Reset,
+                                  StandardPopups::Refusal::ByButton);
 }
 
 void Build() {

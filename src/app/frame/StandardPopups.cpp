@@ -24,22 +24,20 @@ constexpr const char* question = "System/Popup_Notice_2Btn";
 constexpr PopupTexts storeDetail{.icon = 63201001, .title = 63202001, .ok = 63204001};
 
 Ref<Popup> OpenThen(const char* layout, Params params, Done callback) {
-    return ViewControl::OpenPopup(layout, std::move(params), ViewControl::WhenClosed(std::move(callback)));
+    return ViewControl::OpenPopup(layout, StandardPopups::AboveIndicator(std::move(params)),
+                                  ViewControl::WhenClosed(std::move(callback)));
 }
 
 Ref<Popup> OpenQuestion(Params params, StandardPopups::ResultCallback callback) {
     const auto pass = [callback](const Ref<Popup>&, const Popup::Result& result) { callback(result); };
-    return ViewControl::OpenPopup(question, std::move(params), pass);
+    return ViewControl::OpenPopup(question, StandardPopups::AboveIndicator(std::move(params)), pass);
 }
 
 Ref<Popup> OpenProblem(const PopupTexts& texts, Params params, Loading loading, Refusal refusal,
                        Popup::OnResultCallback callback) {
-    params.backBtnLock = refusal == Refusal::ByButton;
-    params.useBtnX = !params.backBtnLock;
-    params.foremost = loading == Loading::Ends;
-    if (params.foremost) LoadingIndicator::Complete();
+    if (loading == Loading::Ends) LoadingIndicator::Complete();
     return ViewControl::OpenPopup(texts.cancel ? "System/Popup_Exception_2Btn" : "System/Popup_Exception_1Btn",
-                                  std::move(params), std::move(callback));
+                                  StandardPopups::InFront(std::move(params), refusal), std::move(callback));
 }
 
 Params WithSecondLine(const PopupTexts& texts, std::string line) {
@@ -69,6 +67,18 @@ void PopupTexts::Fill(Params& params) const {
     params.message = text(message);
     params.btnOkText = text(ok);
     params.btnCancelText = text(cancel);
+}
+
+Params StandardPopups::InFront(Params params, Refusal refusal) {
+    params.foremost = true;
+    params.backBtnLock = refusal == Refusal::ByButton;
+    params.useBtnX = !params.backBtnLock;
+    return params;
+}
+
+Params StandardPopups::AboveIndicator(Params params) {
+    params.foremost |= LoadingIndicator::IsOne() || LoadingIndicator::IsTwo();
+    return params;
 }
 
 Ref<Popup> StandardPopups::Notice::operator()(Done callback) const {
@@ -188,16 +198,13 @@ Ref<Popup> StandardPopups::OpenLoginRestriction(const NetworkHandler& handle, Po
     const std::string term = handle.result().IsText() ? handle.result().AsText() : handle.result().ToString();
     Params params = texts.ToParams();
     params.message = FormatOrLog(params.message, term.substr(0, term.find('.')));
-    return OpenProblem(texts, std::move(params), Loading::Ends, Refusal::Easy, std::move(callback));
+    return OpenProblem(texts, std::move(params), Loading::Ends, Refusal::ByButton, std::move(callback));
 }
 
 Ref<Popup> StandardPopups::OpenClientUpdatedPopup() {
     LoadingIndicator::Complete();
     const PopupTexts texts{.icon = 123101001, .title = 123102001, .message = 123103001, .ok = 123104001};
-    Params params = texts.ToParams();
-    params.foremost = params.backBtnLock = true;  // only the button ends the game
-    params.useBtnX = false;
-    return OpenThen("System/Popup_Exception_1Btn_Long", params, [] {
+    return OpenThen("System/Popup_Exception_1Btn_Long", InFront(texts.ToParams(), Refusal::ByButton), [] {
         const std::string address = LocaleControl::GetString_BuiltIn(202);
         if (!address.empty()) orrery::Platform::OpenUrl(UriExecuteControl::AddressOf(address));
         SystemControl::Quit();

@@ -63,7 +63,7 @@ Popup::OnResultCallback ViewControl::WhenAnswered(Answered callback) {
 
 Ref<Popup> ViewControl::OpenNoticePopup(Popup::Params params, Answered callback) {
     const char* const name = params.btnCancelText.empty() ? "System/Popup_Notice_1Btn" : "System/Popup_Notice_2Btn";
-    return OpenPopup(name, std::move(params), WhenAnswered(std::move(callback)));
+    return OpenPopup(name, AboveIndicator(std::move(params)), WhenAnswered(std::move(callback)));
 }
 
 Ref<Popup> ViewControl::OpenLocalePopup(int popupCode, Answered callback) {
@@ -103,10 +103,14 @@ std::optional<Popup::Params> ViewControl::MakeSimplePopupParam(int code, const s
 }
 
 Ref<Popup> ViewControl::OpenUnknownPopup(const std::string& message, Done callback) {
+    return OpenUnknownPopup(message, std::move(callback), Refusal::Easy);
+}
+
+Ref<Popup> ViewControl::OpenUnknownPopup(const std::string& message, Done callback, Refusal refusal) {
     Popup::Params params =
         PopupTexts{.icon = 123301001, .title = 123302001, .message = 123303001, .ok = 123304001}.ToParams();
     params.message += "\n\n" + message;
-    return OpenNoticePopup(std::move(params), [callback](bool) { callback(); });
+    return OpenNoticePopup(InFront(std::move(params), refusal), [callback](bool) { callback(); });
 }
 
 float ViewControl::LoadingTipTerm() { return Preferences::GetFloat(tipTermKey, 5); }

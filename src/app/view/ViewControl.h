@@ -50,6 +50,7 @@ public:
     static std::optional<Popup::Params> MakeSimplePopupParam(int code, const std::string& messageParam1 = {},
                                                              const std::string& messageParam2 = {});
     static Ref<Popup> OpenUnknownPopup(const std::string& message, Done callback);
+    static Ref<Popup> OpenUnknownPopup(const std::string& message, Done callback, Refusal refusal);
     /// Players are not shown such messages.
     static void OpenCustomMessagePopup(const std::string&, const Done& callback) { callback(); }
 

@@ -66,6 +66,8 @@ TEST_CASE("other failures hold the queue until their popup is answered, and then
         game.WaitFor("Foot/Ok");
         game.Frames(3);
         CHECK(game.Methods("Store") == "buyHeadphone ");
+        if (row.quits) game.Press(Key::Escape);  // only the button ends the game
+        CHECK_FALSE(orrery::Platform::IsQuitting());
 
         game.Tap(std::string("Foot/") + row.button);
         if (row.quits) game.WaitUntil(orrery::Platform::IsQuitting, "the end");

@@ -1,7 +1,9 @@
 #include "tests/app/view/Support.h"
 
 #include "app/frame/web/WebviewManager.h"
+#include "app/view/overlays/Fade.h"
 #include "app/view/overlays/LoadingIndicator.h"
+#include "app/view/overlays/Wait.h"
 #include "client/Client.h"
 #include "data/VersionControl.h"
 #include "data/texts/LocaleControl.h"
@@ -63,6 +65,32 @@ TEST_CASE("the standard popups show their texts in their layouts") {
         CHECK(LoadingIndicator::IsOne() != one.endsLoading);
         popup->Abort();
     }
+}
+
+TEST_CASE("a notice can be answered though the game is busy, and one of a failure also where it is dark and locked") {
+    using Open = Delegate<void(const Popup::OnResultCallback&)>;
+    const Open failures[]{
+        [](const auto& closed) { ViewControl::OpenDownloadFailedPopup(closed); },
+        [](const auto& closed) { ViewControl::OpenClientStorageErrorPopup(ENOSPC, closed); },
+        [](const auto& closed) { ViewControl::OpenHttpIrreducibleErrorPopup("503", closed); },
+        [](const auto& closed) { ViewControl::OpenUnknownPopup("why", [closed] { closed({}, {}); }); },
+    };
+    const Open notices[]{
+        [](const auto& closed) { ViewControl::OpenLocalePopup(86, [closed](bool) { closed({}, {}); }); },
+        [](const auto& closed) { ViewControl::OpenBuyFailedByExceptPopup([closed] { closed({}, {}); }); },
+    };
+    WithTables game;
+    const auto answer = [&](const Open& open) {
+        bool isClosed = false;
+        open([&](const auto&, const auto&) { isClosed = true; });
+        game.Tap("Frame/Foot/Ok");
+        CHECK(isClosed);
+    };
+    LoadingIndicator::Active();
+    std::ranges::for_each(notices, answer);
+    Fade::Out(Fade::black, 0, {}, -1);
+    Wait::Active(1000, true);
+    std::ranges::for_each(failures, answer);
 }
 
 TEST_CASE("without its row in the table a popup does not open, and its caller goes on") {

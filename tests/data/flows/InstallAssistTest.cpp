@@ -9,6 +9,7 @@
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/Settings.h"
 #include "orrery/scene/Frame.h"
+#include "tests/support/FullDisk.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
@@ -77,11 +78,19 @@ TEST_CASE_FIXTURE(Installer, "whichever question the player declines, the caller
     CHECK_FALSE(song->SoundDownloadPath->IsInstalled());
 }
 
-TEST_CASE_FIXTURE(Installer, "a download that breaks off leaves no full gauge behind, and can be tried again") {
-    Server().Next(".ogg", {.cut = true});
+TEST_CASE_FIXTURE(Installer, "a download that breaks off says what to mend, and can be tried again") {
+    std::optional<FullDisk> disk;
+    const char* mends = "connection";
+    SUBCASE("the line") { Server().Next(".ogg", {.cut = true}); }
+    SUBCASE("the disk") {
+        disk.emplace();
+        mends = "free some space";
+    }
     InstallMusicAssist::Open(note);
     Answer("Popup_Download_Confirm", "Ok");
     WaitFor("Popup_Gauge_Failed");
+    CHECK(TextOf("Popup_Gauge_Failed/Messages").c_str() == Contains(mends));
+    disk.reset();
     CHECK_FALSE(Sees("Popup_Gauge/Frame"));
     CHECK_FALSE(Files::Exists(song->SoundDownloadPath->FilePath()));
 

@@ -27,10 +27,14 @@ public:
     using Answered = Delegate<void(bool isOk)>;
     using ResultCallback = Delegate<void(const Popup::Result&)>;
 
-    /// What becomes of the loading indicator when the popup opens. One that ends it lies in front of every overlay.
+    /// What becomes of the loading indicator when the popup opens.
     enum class Loading { Stays, Ends };
     /// Where refusing costs a song that was played, or ends the game, neither Esc nor an X does so: a button must.
     enum class Refusal { Easy, ByButton };
+    /// For whatever explains a failure: it can be answered though an indicator, a fade or a lock is there to stay.
+    static Popup::Params InFront(Popup::Params params, Refusal refusal);
+    /// For any notice: what waits under a loading indicator may go on only with the answer.
+    static Popup::Params AboveIndicator(Popup::Params params);
 
     struct Notice {
         PopupTexts texts;
