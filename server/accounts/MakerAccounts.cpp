@@ -112,9 +112,14 @@ Json MakerAccounts::Join(const Json& fields) {
     const std::string &id = fields["id"].AsText(), &password = fields["pass"].AsText();
     Need(IsGoodId(context_.content, id), Outcome::BadId);
     Need(IsGoodPassword(context_.content, password), Outcome::BadPassword);
-    Need(context_.database.Run("INSERT OR IGNORE INTO makerAccounts (id, passwordHash) VALUES (?, ?)",
-                               {id, context_.passwords.Hash(password, Passwords::Origin::Chosen)}) == 1,
-         Outcome::IdTaken);
+    const Json taken = context_.database.Row("SELECT * FROM makerAccounts WHERE id = ?", {id});
+    // The same player again, who has not heard that it was made.
+    if (!taken.IsNull() && StepOf(taken) == Step::Named &&
+        context_.passwords.Matches(password, taken["passwordHash"].AsText()))
+        return {};
+    Need(taken.IsNull(), Outcome::IdTaken);
+    context_.database.Run("INSERT INTO makerAccounts (id, passwordHash) VALUES (?, ?)",
+                          {id, context_.passwords.Hash(password, Passwords::Origin::Chosen)});
     return {};
 }
 
@@ -182,9 +187,9 @@ Json MakerAccounts::IssueTokens(const Json& fields) {
     const bool isRefresh = fields["grant_type"] == Json("refresh_token");
     const Json account = isRefresh ? ByToken(fields["refresh_token"].AsText(), true) : ByPassword(fields);
     Need(StepOf(account) == Step::Verified, Outcome::NotVerified);
-    if (isRefresh)
-        context_.database.Run("DELETE FROM makerTokens WHERE digest = ?",
-                              {Digest::Sha256(fields["refresh_token"].AsText())});
+    if (isRefresh)  // for another day it serves a client that has missed the answer
+        context_.database.Run("UPDATE makerTokens SET expiresAt = min(expiresAt, ?) WHERE digest = ?",
+                              {context_.now + day, Digest::Sha256(fields["refresh_token"].AsText())});
     context_.database.Run("DELETE FROM makerTokens WHERE expiresAt < ?", {context_.now - refreshLife});
 
     const auto issue = [&](bool refreshes, int64_t life) {

@@ -11,6 +11,7 @@ namespace kestrava {
 
 class NetworkHandler;
 class SequentialLogin;
+struct Authentication;
 
 /// Who is signed in, with which credentials the next start signs in again, and the switches of this device.
 class LoginControl {
@@ -173,8 +174,8 @@ private:
     static void LoginStepFinal(int result, const LoginCallback& callback);
     static void Renew(Callback callback, bool mayRefreshTolvanToken);
     static void CreateAccount(AuthProvider provider, Text nickname, Language language, Callback callback);
-    static void CreateSNSAccount(Text idToken, Text nickname, SNSPlatformType snsPlatform, Language language,
-                                 Callback callback);
+    static void CreateSNSAccount(const Authentication& auth, Text idToken, Text nickname, SNSPlatformType snsPlatform,
+                                 Language language, Callback callback);
     static void ChangeAuthentication(Text password, AuthProvider newProvider, Text newId, Text newPassword,
                                      Delegate<void(int code, const Rewards& rewards)> callback);
 };

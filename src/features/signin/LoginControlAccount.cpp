@@ -38,13 +38,17 @@ void LoginControl::CreateAuthentication(AuthProvider provider, SNSPlatformType s
                                         Language language, Callback callback) {
     Account::createAuthentication([=](const NetworkHandler& handle, const Ptr<Authentication>& auth) {
         if (!handle.isSucceed() || !auth) return callback(handle.isSucceed() ? ResponseCode::EXCEPT : handle.code());
+        const std::string platformName = IsOf(snsPlatform) ? AccountCode() : "";
         ClearAccount(false);
-        SetupAccount(auth->provider, snsPlatform, auth->userID, auth->localPassword);
+        // Apple's users sign in like guests, others by their platform's token: the next start too, if this one fails.
+        if (IsPlatform(snsPlatform) && snsPlatform != SNSPlatformType::APPLE)
+            SetupAccount(auth->provider, snsPlatform, platformName, idToken);
+        else SetupAccount(auth->provider, snsPlatform, auth->userID, auth->localPassword);
         if (!StoredLogins::Trouble().empty()) return callback(ResponseCode::LOGIN_NOT_STORED);
         LocaleControl::SetLanguageCode(language);
         isCreatedNow = true;
         if (IsPlatform(snsPlatform)) {
-            CreateSNSAccount(idToken, nickname, snsPlatform, language, callback);
+            CreateSNSAccount(*auth, idToken, nickname, snsPlatform, language, callback);
             return TrackingControl::TrackEvent(ADJUST_TOKEN::LOGIN_SNS);
         }
         // Should the game end before the first login, the next start tries this one and finds the player.
@@ -58,9 +62,9 @@ void LoginControl::CreateAccount(AuthProvider provider, Text nickname, Language 
                            int16_t(language), VersionControl::TargetDevice());
 }
 
-void LoginControl::CreateSNSAccount(Text idToken, Text nickname, SNSPlatformType snsPlatform, Language language,
-                                    Callback callback) {
-    Account::createSNSAccount(WhenCreated(callback), Provider(), AccountCode(), LoginAccessToken(), int(snsPlatform),
+void LoginControl::CreateSNSAccount(const Authentication& auth, Text idToken, Text nickname,
+                                    SNSPlatformType snsPlatform, Language language, Callback callback) {
+    Account::createSNSAccount(WhenCreated(callback), auth.provider, auth.userID, auth.localPassword, int(snsPlatform),
                               idToken, nickname, int16_t(language), VersionControl::TargetDevice());
 }
 
@@ -117,7 +121,8 @@ void LoginControl::ConnectSNS(SNSPlatformType snsPlatform, Text email, Text idTo
 bool LoginControl::QuitIfLinkIsRefused(int code) {
     if (code != ResponseCode::TOLVAN_SSO_ALREADY_CONNECTION && code != ResponseCode::TOLVAN_SSO_CONNECTION_FAIL)
         return false;
-    ViewControl::OpenUnknownPopup("ErrorCode - " + std::to_string(code), SystemControl::Quit);
+    ViewControl::OpenUnknownPopup("ErrorCode - " + std::to_string(code), SystemControl::Quit,
+                                  StandardPopups::Refusal::ByButton);
     return true;
 }
 

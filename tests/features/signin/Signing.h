@@ -58,12 +58,18 @@ struct Signing : Session {
         ConfirmTolvanAccount();
     }
     void BeginTolvanAccount() {
+        NameTolvanAccount();
+        DescribeTolvanAccount();
+    }
+    void NameTolvanAccount() {
         Tap("Foot/Create");
         Tap("Foot/Ok");
         Fill("Input2", "orrin01");
         Fill("Input3", "pass-word1");
         Fill("Input4", "pass-word1");
         Tap("Foot/Ok");
+    }
+    void DescribeTolvanAccount() {
         Fill("Input5", "Orrin@Example.com");
         Fill("Input6", "orrin@example.com");
         for (const char* wheel : {"Pick0", "Pick1"}) {

@@ -123,15 +123,22 @@ TEST_CASE("a code with letters is taken, as it is copied or as an input method w
     }
 }
 
-TEST_CASE("a code that was taken, though its answer was lost, is taken again") {
-    Signing game;
-    Answers<TolvanAccountResult> result;
-    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true, result);
-    game.BeginTolvanAccount();
-    Session::Server().Next("/v1/account/verify", {.cut = true});
-    game.ConfirmTolvanAccount();
-    game.Tap("Popup_Exception_2Btn/Ok");
-    CHECK(game.Await(result).state == TolvanAccountResult::STATE::SUCCESS);
+TEST_CASE("an account that was made, or a code that was taken, though the answer was lost, is nobody else's") {
+    for (const char* lost : {"/v1/account", "/v1/account/verify"}) {
+        CAPTURE(lost);
+        Signing game;
+        Answers<TolvanAccountResult> result;
+        TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, true, true, result);
+        Session::Server().Next("/v1/account/state", {});  // the way there goes well
+        Session::Server().Next(lost, {.cut = true});
+        const auto retry = [&] { game.Tap("Popup_Exception_2Btn/Ok"); };
+        game.NameTolvanAccount();
+        if (lost == std::string("/v1/account")) retry();
+        game.DescribeTolvanAccount();
+        game.ConfirmTolvanAccount();
+        if (lost != std::string("/v1/account")) retry();
+        CHECK(game.Await(result).state == TolvanAccountResult::STATE::SUCCESS);
+    }
 }
 
 TEST_CASE("an account whose letter was not answered goes on there, by signing in or by creating it again") {
@@ -158,6 +165,23 @@ TEST_CASE("an account whose letter was not answered goes on there, by signing in
         game.ConfirmTolvanAccount();
         CHECK(game.Await(result).snsLoginResult.tolvanResult->user_id == "orrin01");
     }
+}
+
+TEST_CASE("a new account whose first sign-in did not come about is signed in at the next start") {
+    Signing game(std::nullopt);
+    Answers<TolvanAccountResult> made;
+    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, false, false, made);
+    game.MakeTolvanAccount();
+    const std::optional<std::string> token = game.Await(made).snsLoginResult.Token();
+    Answers<int> created;
+    LoginControl::CreateAuthentication(AuthProvider::GUEST, SNSPlatformType::TOLVAN_ACCOUNT, token.value(), "Orrin",
+                                       Language::enUS, created);
+    CHECK(game.Await(created) == ResponseCode::OK);
+
+    game.StartAgain();
+    Answers<SNSLoginResult> resumed;
+    TolvanAccountControl::Resume(resumed);
+    CHECK(game.Await(resumed).Token() == token);
 }
 
 TEST_CASE("an outage of the account service ends no sign-in") {

@@ -39,14 +39,15 @@ TEST_CASE_FIXTURE(Maker, "a maker account is named, detailed and verified before
     CHECK(Code("account", As("no way")) == -101);
     CHECK(Code("account", As("kestrel", "wingbeats")) == -102);
     CHECK(Code("account", Json::Array({1})) == -300);
-    CHECK(Code("account", As()) == 200);
-    CHECK(Code("account", As("KESTREL")) == -104);
+    for (int times = 0; times < 2; ++times) CHECK(Code("account", As()) == 200);
+    CHECK(Code("account", As("KESTREL", "wing-beat8")) == -104);
     CHECK(Ask("account/state", As())["data"]["step"] == Json(0));
 
     CHECK(Code("account/info", Details(As()).Set("email", "nobody")) == -103);
     CHECK(Code("account/info", Details(As())) == 200);
     CHECK(Ask("account/state", As())["data"]["birth_year"] == Json("1999"));
     CHECK(Code("token", As()) == -113);
+    CHECK(Code("account", As()) == -104);
     for (int i = 0; i < 5; ++i) CHECK(Verify("guess") == -109);
     CHECK(Verify(Mailed()) == -121);
     CHECK(Code("account/verify/refresh", As()) == 200);
@@ -61,7 +62,7 @@ TEST_CASE_FIXTURE(Maker, "a maker account is named, detailed and verified before
     CHECK(Code("token", As()) == -406);
 }
 
-TEST_CASE_FIXTURE(Maker, "its tokens expire, and a refresh token serves once") {
+TEST_CASE_FIXTURE(Maker, "its tokens expire, and a refresh token that has served is good for another day") {
     const Json tokens = Join();
     const Json refresh = Json::Object({{"grant_type", "refresh_token"}, {"refresh_token", tokens["refresh_token"]}});
     CHECK(Code("user?access_token=" + tokens["refresh_token"].AsText()) == -116);
@@ -69,8 +70,10 @@ TEST_CASE_FIXTURE(Maker, "its tokens expire, and a refresh token serves once") {
     CHECK(Code("user?access_token=" + tokens["access_token"].AsText()) == -114);
     CHECK(Wire(server.Address()).SignIn("Account.loginSNS", Json::Array({3, tokens["access_token"], 2, "1.0.0"})) ==
           -3119);
-    CHECK(Code("user?access_token=" + Ask("token", refresh)["info"]["access_token"].AsText()) == 200);
-    CHECK(Code("token", refresh) == -116);
+    for (int times = 0; times < 2; ++times)  // the first answer may have been lost
+        CHECK(Code("user?access_token=" + Ask("token", refresh)["info"]["access_token"].AsText()) == 200);
+    server.SetTime(server.Time() + 24 * 3'600'000);
+    CHECK(Code("token", refresh) == -115);
 }
 
 TEST_CASE_FIXTURE(Maker, "asking for a forgotten password locks nobody out") {
