@@ -16,24 +16,28 @@ bool IsFresh(DateTime fetchedAt) {
 }
 
 /// Only a token that has expired is renewed as for any other call.
-template <class League>
-void Fetch(Delegate<void(int)> done) {
-    League::GetRank([done](int code) {
-        if (code == ResponseCode::ACCESSTOKEN_EXPIRED) League::GetRank(done);
+template <class Control>
+void FetchFrom(const Delegate<void(int)>& done) {
+    Control::GetRank([done](int code) {
+        if (code == ResponseCode::ACCESSTOKEN_EXPIRED) Control::GetRank(done);
         else done(code);
     }, NetworkHandler::FLAG_IGNORE);
 }
 
 }
 
+void Standings::Fetch(League league, Delegate<void(int)> done) {
+    (league == League::Stars ? FetchFrom<KestravaLeagueControl> : FetchFrom<LeagueControl>)(done);
+}
+
 void Standings::Renew(Delegate<void()> done) {
     const Ptr<KestravaLeagueControl::RankData> stars = KestravaLeagueControl::Rank;
     const auto renewStars = [done, areFresh = stars && IsFresh(stars->FetchedAt)](int) {
         if (areFresh) done();
-        else Fetch<KestravaLeagueControl>([done](int) { done(); });
+        else Fetch(League::Stars, [done](int) { done(); });
     };
     if (IsFresh(LeagueControl::FetchedAt)) renewStars(0);
-    else Fetch<LeagueControl>(renewStars);
+    else Fetch(League::Weekly, renewStars);
 }
 
 }

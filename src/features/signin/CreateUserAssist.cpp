@@ -1,7 +1,7 @@
 #include "features/signin/CreateUserAssist.h"
 
 #include "data/texts/LocaleControl.h"
-#include "features/leagues/LeagueControl.h"
+#include "features/leagues/Standings.h"
 #include "features/services/TrackingControl.h"
 #include "features/signin/AccountPopupCodes.h"
 #include "features/signin/LoginControl.h"
@@ -74,7 +74,7 @@ void CreateUserAssist::OnTokenRefreshed(bool isNew) {
 void CreateUserAssist::OnRenamed(int code) {
     if (code != ResponseCode::OK) return OnRefused(code);
     ShowLoading();
-    LeagueControl::GetRank(Answer(&CreateUserAssist::Finish));
+    Standings::Fetch(Standings::League::Weekly, Answer(&CreateUserAssist::Finish));
 }
 
 void CreateUserAssist::OnRefused(int code) {

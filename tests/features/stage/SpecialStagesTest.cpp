@@ -140,7 +140,7 @@ TEST_CASE("rivals who were passed are shown on the way out, and their headphones
         game.Tap("Popup_Give_Headphone/Ok");
     }
     SUBCASE("it does not") {
-        Session::Server().Next("*", {.code = ResponseCode::NOT_EXIST_USER});
+        Session::Server().Next("*", {.code = ResponseCode::REQUIRED_UPDATE_ASSET_DATA});
         game.Press(Key::Escape);
     }
     game.tour.WaitForSongs();

@@ -10,8 +10,8 @@
 #include "data/AssetControl.h"
 #include "data/VideoControl.h"
 #include "features/cardbook/packs/VoiceControl.h"
-#include "features/leagues/KestravaLeagueControl.h"
 #include "features/leagues/LeagueControl.h"
+#include "features/leagues/Standings.h"
 #include "features/music/MusicControl.h"
 #include "features/music/SelectMusicScene.h"
 #include "features/play/TestPlay.h"
@@ -68,14 +68,14 @@ void ResultScene::SetStateLeave(SCENE_TYPE next) {
 
     SetState(STATE::LeagueWeeklyRank);
     LoadingIndicator::ActiveWithSmooth();
-    const LeagueControl::Callback goOn{this, [this, before = LeagueControl::MyRanking](int code) {
+    const Delegate<void(int)> goOn{this, [this, before = LeagueControl::MyRanking](int code) {
         LoadingIndicator::Complete();
         if (GameControl::IsKestravaLeague()) return SetStateNextScene();
         if (code == ResponseCode::OK) return SetStateLeagueRankingReversal(before);
         TakeGiftHeadphones();
         SetStateCheckHidden();
     }};
-    GameControl::IsKestravaLeague() ? KestravaLeagueControl::GetRank(goOn) : LeagueControl::GetRank(goOn);
+    Standings::Fetch(GameControl::IsKestravaLeague() ? Standings::League::Stars : Standings::League::Weekly, goOn);
 }
 
 void ResultScene::SetStateLeagueRankingReversal(const Ptr<Ranking>& before) {
