@@ -52,6 +52,18 @@ TEST_CASE("the arrow keys choose the song and how hard it is") {
     game.Press(Key::Down);
     game.Press(Key::Return);
     game.WaitFor("Popup_FavoriteMusic");
+    for (const Key key : {Key::Down, Key::Down, Key::Down, Key::Return}) game.Press(key);
+    game.WaitUntilGone("Popup_FavoriteMusic");
+    game.Advance(4);
+
+    // Also when the list has used the cell again that was clicked.
+    game.TapAt({830, 250});
+    const int clicked = SelectMusicControl::FindMusicIndex(GameControl::SelectedMusicCode());
+    for (int step = 1; step <= 6; ++step) {
+        game.Advance(1);
+        game.Press(Key::Left);
+        CHECK(SelectMusicControl::FindMusicIndex(GameControl::SelectedMusicCode()) == clicked - step);
+    }
 }
 
 TEST_CASE("each member of a deck has a place to be seen in, however many they are") {

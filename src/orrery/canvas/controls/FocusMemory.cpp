@@ -15,7 +15,7 @@ struct Place {
 };
 
 std::vector<Place> places;  // the foremost last
-bool isLost = false;
+bool isLost = false, wasByKey = false;
 std::optional<Ref<GameObject>> inItsPlace;  // what the pointer found there when the focus was looked for last
 
 /// Most of it can still be reached. One bar may belong to many scenes.
@@ -37,6 +37,7 @@ void Remember(const Ref<Selectable>& control) {
 }
 
 void Lose() {
+    wasByKey = Events::IsSelectedByKey();
     Events::Select(nullptr);
     isLost = true;
     inItsPlace.reset();
@@ -78,7 +79,8 @@ void FocusMemory::Update() {
     const Ref<Selectable> next = place ? KeyReach::Nearest(inView, place->box) : NextChoice(places.back());
     if (!next) return;
     isLost = false;
-    if ((place ? *place : places.back()).byKey) Events::Select(next->Object(), Events::By::Key);
+    // Whoever has gone on with the pointer has no focus to get back.
+    if (wasByKey && (place ? *place : places.back()).byKey) Events::Select(next->Object(), Events::By::Key);
 }
 
 void FocusMemory::Forget(const Selectable& control) {
