@@ -2,6 +2,7 @@
 #include "app/frame/SceneControl.h"
 #include "data/TimeControl.h"
 #include "data/texts/LocaleControl.h"
+#include "features/leagues/LeagueControl.h"
 #include "features/livetheme/LobbyBgDataControl.h"
 #include "features/lobby/EventBannersAssist.h"
 #include "features/lobby/LobbyScene.h"
@@ -101,6 +102,7 @@ const Sample lobbySamples[]{
     {"Scenes/LobbyScene#league",
      [](Easel& easel) {
     EnterLobby(easel);
+    LeagueControl::EndTime = TimeControl::CurrentTime() + TimeSpan(23, 59, 59);  // the longest to write
     easel.pilot.Tap("ShowLeague");
     easel.pilot.Advance(1);
     Screen::SetDrawing(true);  // so that the cards are their still picture, as in a window
