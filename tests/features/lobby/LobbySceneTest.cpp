@@ -86,6 +86,7 @@ TEST_CASE("the league that is chosen in the lobby decides where Play leads") {
 TEST_CASE("a click on the league that is chosen shows its standings, and it stays chosen") {
     Session game({.start = Session::Start::Lobby, .player = serving::Sample::Week});
     game.Tap("ShowLeague");
+    game.WaitFor("League/Weekly/Time");
     CHECK(game.TextOf("League/Weekly/Time").ends_with("h left"));
     const auto open = [&](const char* league, const char* page) {
         game.Tap(league);

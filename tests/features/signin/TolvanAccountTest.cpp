@@ -169,19 +169,23 @@ TEST_CASE("an account whose letter was not answered goes on there, by signing in
 
 TEST_CASE("a new account whose first sign-in did not come about is signed in at the next start") {
     Signing game(std::nullopt);
-    Answers<TolvanAccountResult> made;
-    TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, false, false, made);
+    NetworkControl::SetIsTermsAndPolicy(true);
+    TutorialControl::SetInGameTutorialDone(true);
+    game.Relaunch(Session::Start::Entry);
+    game.PlayToTitle();
+    game.Tap("Main/Start");
+    game.Tap("Ways/Tolvan");
+    game.Tap("Popup_Title_Login/Ok");
     game.MakeTolvanAccount();
-    const std::optional<std::string> token = game.Await(made).snsLoginResult.Token();
-    Answers<int> created;
-    LoginControl::CreateAuthentication(AuthProvider::GUEST, SNSPlatformType::TOLVAN_ACCOUNT, token.value(), "Orrin",
-                                       Language::enUS, created);
-    CHECK(game.Await(created) == ResponseCode::OK);
-
-    game.StartAgain();
-    Answers<SNSLoginResult> resumed;
-    TolvanAccountControl::Resume(resumed);
-    CHECK(game.Await(resumed).Token() == token);
+    const Tour tour{game};
+    tour.GetPastPopups([&] { return game.Sees("Popup_Input_1Btn"); });
+    game.Fill("Inputs/Input", "Orrin");
+    game.Tap("Popup_Input_1Btn/Ok");
+    Session::Server().Next("Account.loginSNS", {.drop = true});
+    game.Tap("Popup_Confirm_2Btn/Ok");
+    game.Tap("Popup_Exception_2Btn/Cancel");  // back to the title
+    tour.GetPastPopups([] { return SceneControl::SceneId == SCENE_TYPE::Lobby; });
+    CHECK(UserControl::Nickname() == "Orrin");
 }
 
 TEST_CASE("an outage of the account service ends no sign-in") {
