@@ -5,7 +5,8 @@
 namespace orrery {
 
 /// Work for which no frame waits: storing, reading, decoding. It is begun in the order in which it comes, on a few
-/// lasting threads, and must come to an end, since the program's own end waits for it.
+/// lasting threads, and must come to an end. Whoever ends the program calls `Finish` before: `Startup::ShutDown` does
+/// so. Later the work would still be awaited, but without the static objects that it may need.
 class Background {
 public:
     /// What it throws is logged. Where the system has no thread for it, it is done when this returns.
