@@ -78,7 +78,7 @@ void Skip(int64_t frames, Skipped which) {
 void FillDevice(std::span<Sound::Sample> block) {
     const double realTime = Time::Real();
     const std::lock_guard lock(desk.mutex);
-    Skip(desk.clock.OnCall(realTime), Skipped::TiedToClock);
+    Skip(desk.clock.OnCall(realTime, std::ssize(block)), Skipped::TiedToClock);
     Mix(block);
 }
 

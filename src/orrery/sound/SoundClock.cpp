@@ -1,22 +1,31 @@
 #include "orrery/sound/SoundClock.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace orrery {
 
 namespace {
 
-constexpr double pull = 0.02;  // of the error, at each call: about half a second to settle
-constexpr double gap = 0.1;    // seconds; a call that is later than this was not just late
+// Seconds in which most of an error goes. The large one keeps the clock even. Another output, or a hole in the sound,
+// shifts all further calls, and a song must not be out of time for long.
+constexpr double slow = 3, fast = 0.2;
+constexpr double large = 0.006;  // seconds, for an error that lasts
+constexpr double gap = 0.1;      // seconds; a call that is later than this was not just late
 
 }
 
 int64_t SoundClock::Missing(double second) const { return std::max<int64_t>(0, int64_t(second * rate_) - frames_); }
 
-int64_t SoundClock::OnCall(double realTime) {
+int64_t SoundClock::OnCall(double realTime, int64_t block) {
     const double error = Mixed() - (realTime + offset_);
     if (error < -gap) return Missing(realTime + offset_);
-    offset_ += error * pull;
+    const auto shareWithin = [&](double seconds) { return std::min(1.0, double(block) / rate_ / seconds); };
+    lasting_ += (error - lasting_) * shareWithin(fast);
+    const double size = std::min(1.0, std::abs(lasting_) / large);
+    const double bend = lasting_ * std::lerp(shareWithin(slow), shareWithin(fast), size * size);
+    offset_ += bend;
+    lasting_ -= bend;
     return 0;
 }
 

@@ -164,24 +164,32 @@ TEST_CASE("a voice that is tied to the clock is heard after the same time on any
     }
 }
 
-TEST_CASE("the clock follows a device that is uneven and runs fast, and does not jump back after a gap") {
-    constexpr int block = 512;
-    constexpr double period = double(block) / Mixer::rate / 1.0003;
-    SoundClock clock(Mixer::rate);
-    std::mt19937 random(1);
-    std::uniform_real_distribution jitter(-0.004, 0.004);
-    double worst = 0;
-    int call = 0;
-    for (; call * period < 120; ++call) {
-        REQUIRE(clock.OnCall(call * period + jitter(random)) == 0);
-        worst = std::max(worst, std::abs(call * period + clock.Offset() - clock.Mixed()));
-        clock.Count(block);
-    }
-    CHECK(worst < 0.002);
+TEST_CASE("the clock follows a device that is uneven and runs fast, soon also another one, and does not jump back") {
+    for (const int block : {512, 2048}) {
+        CAPTURE(block);
+        const double period = double(block) / Mixer::rate / 1.0003;
+        SoundClock clock(Mixer::rate);
+        std::mt19937 random(1);
+        std::uniform_real_distribution jitter(-0.004, 0.004);
+        double time = 0;
+        const auto worstWithin = [&](double seconds) {
+            double worst = 0;
+            for (const double end = time + seconds; time < end; time += period) {
+                REQUIRE(clock.OnCall(time + jitter(random), block) == 0);
+                worst = std::max(worst, std::abs(time + clock.Offset() - clock.Mixed()));
+                clock.Count(block);
+            }
+            return worst;
+        };
+        CHECK(worstWithin(120) < 0.002);
+        time += 0.05;  // more is waiting with the new one, so all its calls are later
+        CHECK(worstWithin(1.5) > 0.04);
+        CHECK(worstWithin(10) < 0.002);
 
-    const double offset = clock.Offset();
-    CHECK(double(clock.OnCall(call * period + 0.5)) / Mixer::rate == doctest::Approx(0.5).epsilon(0.002));
-    CHECK(clock.Offset() == offset);
+        const double offset = clock.Offset();
+        CHECK(double(clock.OnCall(time + 0.5, block)) / Mixer::rate == doctest::Approx(0.5).epsilon(0.002));
+        CHECK(clock.Offset() == offset);
+    }
 }
 
 TEST_CASE("in real time a device mixes; without one the voices go on all the same") {
