@@ -85,7 +85,10 @@ void MeasureClock(double seconds) {
     Time::UseSteps(0);
     const std::jthread card = PlugInCard();
     MiniAudioCS::StartUp();
-    std::this_thread::sleep_for(std::chrono::seconds(3));  // as in the game, it has been running
+    for (int frame = 0; frame < 180; ++frame) {  // as in the game, it has been running
+        std::this_thread::sleep_for(std::chrono::milliseconds(16));
+        Frame::Run();
+    }
     const Ptr<SEQ::SeqContext> chart = New<SEQ::SeqContext>();
     chart->OpenFromMemory(Chart{.tickLength = 1'000'000, .tempos = {{}}, .objects = {""}}.Pack());
     SEQ::SeqSequencer sequencer;

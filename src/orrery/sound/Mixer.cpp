@@ -26,7 +26,7 @@ struct Desk {
     SoundClock clock{Mixer::rate};
     Sound::Sample tail;  // where cut-off voices stood: it dies away, they don't click
     Mixer::Listener listener;
-    std::unique_ptr<SoundDevice> device;
+    std::unique_ptr<SoundDevice> device;  // also while it opens
 };
 Desk& desk = *new Desk;  // never destroyed: sounds still close while the program ends
 
@@ -35,6 +35,7 @@ auto& spent = *new std::vector<std::shared_ptr<Sound>>;
 
 bool isOpen = false;
 bool isHeld = false;
+bool hasDevice = false;  // one that has opened
 std::string deviceName;
 int blockFrames = 0;  // what the device is asked for
 int voiceLimit = 0;
@@ -64,12 +65,14 @@ void Mix(std::span<Sound::Sample> block) {
     desk.clock.Count(std::ssize(block));
 }
 
+bool IsTiedToClock(const Voice& voice) { return voice.state == State::Playing && voice.playback.heardAfter; }
+
 enum class Skipped { All, TiedToClock };
 
 void Skip(int64_t frames, Skipped which) {
     if (frames == 0) return;
     for (Voice& voice : desk.voices)
-        if (voice.state == State::Playing && (which == Skipped::All || voice.playback.heardAfter)) voice.Skip(frames);
+        if (IsTiedToClock(voice) || (which == Skipped::All && voice.state == State::Playing)) voice.Skip(frames);
     desk.tail = {};
     desk.clock.Count(frames);
 }
@@ -94,20 +97,24 @@ bool IsAnyPlaying() {
     return std::ranges::count(desk.voices, State::Playing, &Voice::state) > 0;
 }
 
+void GiveUpDevice() {
+    desk.device.reset();
+    hasDevice = false;
+}
+
 // Larger blocks hold better on a busy machine. They wait for a moment of silence, as there is one before each song.
 void EnlargeBlocks() {
     constexpr int bearableGaps = 3, mostFrames = 4096;
     if (desk.device->Gaps() == 0 || IsAnyPlaying()) return;
     if (desk.device->TakeGaps() <= bearableGaps || blockFrames >= mostFrames) return;
     blockFrames *= 2;
-    desk.device.reset();
+    GiveUpDevice();
     patience = 1;
     Mixer::Restore();
     Log::Info("the sound had gaps, so its blocks are larger now: " + std::to_string(blockFrames));
 }
 
-// The system needs a moment to choose another device, or the player to plug one in. To look for it takes up to a tenth
-// of a second, so the attempts become rarer, and end.
+// The system needs a moment to choose another device, or the player to plug one in. The attempts become rarer, and end.
 void LookLater() {
     constexpr double longestPatience = 16;
     if (patience == 0 || patience > longestPatience) return;
@@ -126,16 +133,41 @@ void LookForTraces() {
     Mixer::Restore();
 }
 
+// What is tied to the clock is heard when it was to be heard, also if it began on another device.
+void TakeDevice() {
+    hasDevice = true;
+    patience = 0;
+    const double delay = desk.device->Delay(), before = std::exchange(Mixer::deviceDelay, delay);
+    {
+        const std::lock_guard lock(desk.mutex);
+        for (Voice& voice : desk.voices)
+            if (IsTiedToClock(voice)) voice.Skip(std::llround((delay - before) * Mixer::rate));
+    }
+    desk.device->Hold(isHeld);
+}
+
+void LoseDevice() {
+    if (desk.device->GetState() == SoundDevice::State::Lost) {
+        patience = 1;
+        Log::Info("the sound device is gone");
+    } else {
+        if (desk.device->IsStalled()) patience = 1;  // its server hung, and may answer the next time
+        Log::Info("there is no sound device, so the game is silent: " + desk.device->WhyRefused());
+    }
+    GiveUpDevice();
+    LookLater();
+}
+
 // A lost device goes on calling, but too fast to keep a clock by.
 void WatchDevice() {
-    if (Time::IsStepped()) return desk.device.reset();
+    if (Time::IsStepped()) return GiveUpDevice();
     if (restoreAt && Time::Unscaled() >= *restoreAt) Mixer::Restore();
     if (!desk.device) return isOpen ? LookForTraces() : void();
-    if (!desk.device->IsLost()) return EnlargeBlocks();
-    desk.device.reset();
-    patience = 1;
-    LookLater();
-    Log::Info("the sound device is gone");
+    switch (desk.device->GetState()) {
+    case SoundDevice::State::Opening: return;
+    case SoundDevice::State::Open: return hasDevice ? EnlargeBlocks() : TakeDevice();
+    default: LoseDevice();
+    }
 }
 
 void Cut(Voice& voice) {
@@ -156,7 +188,7 @@ void BeginFrame() {
     const std::lock_guard lock(desk.mutex);
     offset = desk.clock.Offset();
     now = std::max(now, Time::Unscaled() + offset);
-    if (!desk.device) MixWithoutDevice();
+    if (!desk.device || desk.device->IsStalled()) MixWithoutDevice();
     for (Voice& voice : desk.voices)
         if (voice.state == State::Ended && !voice.reserved) Free(voice);
 }
@@ -181,7 +213,7 @@ bool With(int id, Change change) {
 
 // While it plays, a voice that is tied to the clock is mixed this many seconds ahead of the position that it tells.
 double Lead(const Voice& voice) {
-    if (voice.state != State::Playing || !voice.playback.heardAfter) return 0;
+    if (!IsTiedToClock(voice)) return 0;
     return desk.clock.Mixed() - now - (*voice.playback.heardAfter - Mixer::deviceDelay);
 }
 
@@ -231,22 +263,13 @@ void Mixer::Restore() {
     traces = SoundDevice::Traces();
     CatchUp();
     if (!isOpen || desk.device || Time::IsStepped()) return;
-    try {
-        const bool isThere = !deviceName.empty() && std::ranges::count(SoundDevice::Names(), deviceName) > 0;
-        desk.device = std::make_unique<SoundDevice>(isThere ? deviceName : "", rate, blockFrames, FillDevice);
-        desk.device->Hold(isHeld);
-        deviceDelay = desk.device->Delay();
-        patience = 0;
-    } catch (const SoundError& error) {
-        LookLater();
-        Log::Info(std::string("there is no sound device, so the game is silent: ") + error.what());
-    }
+    desk.device = std::make_unique<SoundDevice>(deviceName, rate, blockFrames, FillDevice);
 }
 
 void Mixer::Close() {
     if (!std::exchange(isOpen, false)) return;
     Frame::Input.Remove(Method<&CatchUp>());
-    desk.device.reset();
+    GiveUpDevice();
     deviceDelay = 0;
     voiceLimit = 0;
     isHeld = false;
@@ -254,11 +277,11 @@ void Mixer::Close() {
 }
 
 bool Mixer::IsOpen() { return isOpen; }
-bool Mixer::HasDevice() { return desk.device != nullptr; }
+bool Mixer::HasDevice() { return hasDevice; }
 
 void Mixer::Hold(bool held) {
     isHeld = held;
-    if (desk.device) desk.device->Hold(held);
+    if (hasDevice) desk.device->Hold(held);
 }
 
 double Mixer::Now() {

@@ -23,7 +23,8 @@ struct Playback {
 
 /// Everything that is heard, and the clock that it keeps. With a sound card the card's thread mixes; without one, and
 /// under a stepped clock, the voices move on with the frames. A card that is unplugged is replaced by the system's
-/// next one, and one that comes later is found. For the main thread only.
+/// next one, and one that comes later is found. While a sound server hangs there is silence, and nobody waits for it.
+/// For the main thread only.
 ///
 /// A voice is a number that is never given out again: asking about one that is gone is no mistake.
 class Mixer {
@@ -34,7 +35,8 @@ public:
     static constexpr int mostVoices = 32;
     static constexpr int noVoice = -1;
 
-    /// Takes the device of this name, when it is there, and else the system's default. Does nothing while it is open.
+    /// Takes the device of this name, when it is there, and else the system's default: it is there some frames later.
+    /// Does nothing while it is open.
     static void Open(const std::string& device = "", int voices = mostVoices);
     static void Close();    // all voices are gone; the clock goes on
     static void Restore();  // looks for a device again, while it is open without one
@@ -47,7 +49,7 @@ public:
     static double Now();
     static double At(double realTime);  // what it showed at a moment of `Time::Real`, not long ago
 
-    /// How long a frame takes from the mixer to the ear. Opening a device sets it.
+    /// How long a frame takes from the mixer to the ear. A device that opens sets it.
     static inline double deviceDelay = 0;
 
     /// A voice that is gone when it has ended. `noVoice` when the mixer is closed or all voices are taken.

@@ -2,51 +2,145 @@
 
 #include "orrery/base/text/Strings.h"
 #include "orrery/base/time/Time.h"
+#include "orrery/sound/SoundClock.h"
 
 #include <SDL.h>
 #include <algorithm>
+#include <atomic>
 #include <bit>
+#include <condition_variable>
 #include <cstdlib>
+#include <deque>
 #include <filesystem>
-#include <utility>
+#include <functional>
+#include <future>
+#include <limits>
+#include <mutex>
+#include <thread>
 
 namespace orrery {
 
 namespace {
 
-// The system does not tell its delay. A bare card asks for a block when two are still waiting, a sound server for one.
-int WaitingBlocks() { return std::string_view(SDL_GetCurrentAudioDriver()) == "alsa" ? 2 : 1; }
+// All that may wait for the sound server, one after the other. Its thread is there as long as there is something to do.
+struct Errands {
+    std::mutex mutex;
+    std::condition_variable done;
+    std::deque<std::function<void()>> waiting;  // the first is under way
+};
+Errands& errands = *new Errands;  // never destroyed: a server that hangs may hold the thread for ever
 
-/// The sound system after it has found no device. Shutting it down takes a tenth of a second, which the start has
-/// not to spare: that waits for the next attempt, which then chooses among the drivers anew.
-struct Leftover {
-    ~Leftover() { Clear(); }
-    void Clear() {
-        if (std::exchange(isThere, false)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+void DoErrands() {
+    std::unique_lock lock(errands.mutex);
+    while (!errands.waiting.empty()) {
+        const std::function<void()>& errand = errands.waiting.front();
+        lock.unlock();
+        errand();
+        lock.lock();
+        errands.waiting.pop_front();
     }
+    errands.done.notify_all();
+}
 
-    bool isThere = false;
+void AddErrand(std::function<void()> errand) {
+    std::unique_lock lock(errands.mutex);
+    errands.waiting.push_back(std::move(errand));
+    if (errands.waiting.size() > 1) return;
+    lock.unlock();
+    try {
+        std::thread(DoErrands).detach();
+    } catch (const std::system_error&) {  // there are no more threads
+        DoErrands();
+    }
+}
+
+// A device that closes is given the time for it, or its threads would still run while the program is taken apart.
+const struct AtEnd {
+    ~AtEnd() {
+        std::unique_lock lock(errands.mutex);
+        errands.done.wait_for(lock, std::chrono::milliseconds(500), [] { return errands.waiting.empty(); });
+    }
+} atEnd;
+
+std::vector<std::string> ListNames() {
+    std::vector<std::string> names;
+    for (int index = 0, count = SDL_GetNumAudioDevices(false); index < count; ++index)
+        if (const char* name = SDL_GetAudioDeviceName(index, false)) names.emplace_back(name);
+    return names;
+}
+
+}
+
+/// What the system holds of a device, for as long as it holds it.
+struct SoundDevice::Line {
+    static constexpr double never = std::numeric_limits<double>::infinity();
+
+    Source source;
+    SDL_AudioSpec spec;  // as it was wanted, and then as it was got
+    std::atomic<State> state = State::Opening;
+    unsigned id = 0;
+    double delay = 0;
+    std::string error;
+
+    std::atomic<double> wantedSince = Time::Real();  // a call, or the opening; never while it is held
+    SoundClock pace{spec.freq};
+    bool isPaced = false;  // not before the first call
+    std::atomic<int> gaps = 0;
+
+    void Open(const std::string& name, int block);
+    void Close() const;
+    void Fill(std::span<Sound::Sample> block);
 };
 
-Leftover& GetLeftover() {
-    static Leftover leftover;
-    return leftover;
+void SoundDevice::Line::Open(const std::string& name, int block) {
+    const bool hasSystem = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+    if (hasSystem) {
+        // The system does not tell its delay. A bare card asks for a block when two are still waiting, a sound server
+        // for one. As much is waiting with both, so they hold equally well. The system wants a power of two.
+        const int waitingBlocks = std::string_view(SDL_GetCurrentAudioDriver()) == "alsa" ? 2 : 1;
+        spec.samples = uint16_t(std::bit_ceil(unsigned(std::clamp(block, 128, 8192))) * 2 / waitingBlocks);
+        const char* const output = std::ranges::count(ListNames(), name) > 0 ? name.c_str() : nullptr;
+        SDL_AudioSpec got;
+        id = SDL_OpenAudioDevice(output, false, &spec, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
+        delay = double(waitingBlocks) * got.samples / spec.freq;
+    }
+    if (id == 0) error = SDL_GetError();
+    if (id == 0 && hasSystem) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    state = id == 0 ? State::Refused : State::Open;
 }
 
-bool StartSystem() {
-    GetLeftover().Clear();
-    return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+void SoundDevice::Line::Close() const {
+    if (id == 0) return;
+    SDL_CloseAudioDevice(id);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
+// Servers grant less than they are asked for, and do not tell how much: when half of it would be over, this was a gap,
+// or nearly one.
+void SoundDevice::Line::Fill(std::span<Sound::Sample> block) {
+    const double now = Time::Real();
+    wantedSince = now;
+    const bool wasAway = pace.OnCall(now, std::ssize(block)) > 0;
+    source(block);
+    const double filled = Time::Real() + pace.Offset();
+    if (wasAway || filled - pace.Mixed() > delay / 2) {
+        gaps += isPaced;
+        pace.Count(pace.Missing(filled));
+    }
+    pace.Count(std::ssize(block));
+    isPaced = true;
 }
 
 std::vector<std::string> SoundDevice::Names() {
-    std::vector<std::string> names;
-    if (!StartSystem()) return names;
-    for (int index = 0, count = SDL_GetNumAudioDevices(false); index < count; ++index)
-        if (const char* name = SDL_GetAudioDeviceName(index, false)) names.emplace_back(name);
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    return names;
+    const auto names = std::make_shared<std::promise<std::vector<std::string>>>();
+    std::future<std::vector<std::string>> answer = names->get_future();
+    AddErrand([names] {
+        const bool hasSystem = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+        names->set_value(hasSystem ? ListNames() : std::vector<std::string>());
+        if (hasSystem) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    });
+    if (answer.wait_for(std::chrono::seconds(1)) != std::future_status::ready) return {};
+    return answer.get();
 }
 
 std::string SoundDevice::Traces() {
@@ -60,44 +154,42 @@ std::string SoundDevice::Traces() {
     return Strings::Join(found, " ");
 }
 
-SoundDevice::SoundDevice(const std::string& name, int rate, int block, Source source) : source_(source), rate_(rate) {
-    if (!StartSystem()) throw SoundError(SDL_GetError());
-
-    // As much is waiting with a server as with a card, so both hold equally well. The system wants a power of two.
-    const unsigned samples = std::bit_ceil(unsigned(std::clamp(block, 128, 8192))) * 2 / WaitingBlocks();
-    SDL_AudioSpec wanted{
-        .freq = rate, .format = AUDIO_F32SYS, .channels = 2, .samples = uint16_t(samples), .userdata = this};
-    wanted.callback = [](void* self, Uint8* bytes, int size) {
-        static_cast<SoundDevice*>(self)->Fill({reinterpret_cast<Sound::Sample*>(bytes), size / sizeof(Sound::Sample)});
+SoundDevice::SoundDevice(const std::string& name, int rate, int block, Source source)
+    : line_(new Line{.source = source, .spec = {.freq = rate, .format = AUDIO_F32SYS, .channels = 2}}) {
+    line_->spec.userdata = line_.get();
+    line_->spec.callback = [](void* line, Uint8* bytes, int size) {
+        static_cast<Line*>(line)->Fill({reinterpret_cast<Sound::Sample*>(bytes), size / sizeof(Sound::Sample)});
     };
-    SDL_AudioSpec got;
-    const char* const output = name.empty() ? nullptr : name.c_str();
-    id_ = SDL_OpenAudioDevice(output, false, &wanted, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
-    if (id_ == 0) {
-        GetLeftover().isThere = true;
-        throw SoundError(SDL_GetError());
-    }
-    delay_ = double(WaitingBlocks()) * got.samples / rate;
-    SDL_PauseAudioDevice(id_, false);
+    AddErrand([line = line_, name, block] { line->Open(name, block); });
 }
 
 SoundDevice::~SoundDevice() {
-    SDL_CloseAudioDevice(id_);
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (line_->state == State::Open) SDL_PauseAudioDevice(line_->id, true);
+    AddErrand([line = line_] { line->Close(); });
 }
 
-bool SoundDevice::IsLost() const { return SDL_GetAudioDeviceStatus(id_) == SDL_AUDIO_STOPPED; }
+SoundDevice::State SoundDevice::GetState() const {
+    const bool isLost = line_->state == State::Open && SDL_GetAudioDeviceStatus(line_->id) == SDL_AUDIO_STOPPED;
+    return isLost ? State::Lost : State(line_->state);
+}
+
+std::string SoundDevice::WhyRefused() const { return line_->error; }
+
+bool SoundDevice::IsStalled() const {
+    constexpr double longest = 2;
+    return Time::Real() - line_->wantedSince > longest;
+}
+
+double SoundDevice::Delay() const { return line_->delay; }
 
 void SoundDevice::Hold(bool held) {
-    SDL_PauseAudioDevice(id_, held);
-    lastCall_ = 0;
+    SDL_PauseAudioDevice(line_->id, true);
+    line_->wantedSince = held ? Line::never : Time::Real();
+    line_->isPaced = false;
+    SDL_PauseAudioDevice(line_->id, held);
 }
 
-// One block is played while the next one is wanted: after two, there is silence.
-void SoundDevice::Fill(std::span<Sound::Sample> block) {
-    const double now = Time::Real(), before = lastCall_.exchange(now);
-    if (before > 0 && now - before > 2.0 * double(block.size()) / rate_) ++gaps_;
-    source_(block);
-}
+int SoundDevice::Gaps() const { return line_->gaps; }
+int SoundDevice::TakeGaps() { return line_->gaps.exchange(0); }
 
 }

@@ -31,14 +31,16 @@ struct OpenMixer {
 
 // The mixer in real time, on one of the system's drivers.
 struct RealMixer {
-    explicit RealMixer(const char* driver) {
+    explicit RealMixer(const char* driver, bool findsDevice = true) {
         Use(driver);
         Time::UseSteps(0);
         Mixer::Open();
+        if (findsDevice) REQUIRE(RunsUntil(Mixer::HasDevice));
     }
     ~RealMixer() {
         Mixer::Close();
         Mixer::Listen(nullptr);
+        SoundDevice::Names();  // by then the device is closed, and nobody reads the variables any more
         Use("dummy");
     }
 
@@ -194,8 +196,7 @@ TEST_CASE("the clock follows a device that is uneven and runs fast, soon also an
 
 TEST_CASE("in real time a device mixes; without one the voices go on all the same") {
     for (const bool hasCard : {true, false}) {
-        const RealMixer mixer(hasCard ? "dummy" : "none");
-        CHECK(Mixer::HasDevice() == hasCard);
+        const RealMixer mixer(hasCard ? "dummy" : "none", hasCard);
         const int voice = Mixer::Play(Sound::Stream(tone), {.start = 0.45});
         REQUIRE(voice != Mixer::noVoice);
         CHECK(mixer.RunsUntil([] { return Mixer::VoiceCount() == 0; }));
@@ -241,7 +242,7 @@ TEST_CASE("a device is chosen by its name, one that is not there gives the defau
     for (const std::string& name : {SoundDevice::Names().at(0), std::string("unplugged")}) {
         Mixer::Close();
         Mixer::Open(name);
-        CHECK(Mixer::HasDevice());
+        CHECK(mixer.RunsUntil(Mixer::HasDevice));
     }
     Mixer::Hold(true);
     const int voice = Mixer::Play(Sound::Stream(song), {});
@@ -260,7 +261,6 @@ TEST_CASE("a device that is lost is replaced, and the voices go on") {
     setenv("SDL_DISKAUDIOFILE", pipe.c_str(), true);
     const RealMixer mixer("disk");
     const int voice = Mixer::Play(Sound::Stream(tone), {.loop = true});
-    CHECK(Mixer::HasDevice());
     setenv("SDL_DISKAUDIOFILE", (Folders::Home() / "no/such/folder").c_str(), true);
     close(end);
     CHECK(mixer.RunsUntil([] { return !Mixer::HasDevice(); }));
@@ -271,11 +271,32 @@ TEST_CASE("a device that is lost is replaced, and the voices go on") {
     CHECK(Mixer::GetStatus(voice).state == Mixer::State::Playing);
 }
 
+TEST_CASE("a sound server that hangs holds neither the game nor its sounds, and is heard when it goes on") {
+    signal(SIGPIPE, SIG_IGN);
+    const Path pipe = Folders::Home() / "full";  // it takes a moment of sound, and then no more
+    REQUIRE(mkfifo(pipe.c_str(), S_IRWXU) == 0);
+    const int end = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+    setenv("SDL_DISKAUDIOFILE", pipe.c_str(), true);
+    const RealMixer mixer("disk");
+    Mixer::Play(Sound::Stream(tone), {});
+    CHECK(mixer.RunsUntil([] { return Mixer::VoiceCount() == 0; }));
+
+    Mixer::Close();
+    Mixer::Open();
+    Mixer::Play(Sound::Stream(tone), {});
+    CHECK(mixer.RunsUntil([] { return Mixer::VoiceCount() == 0; }));
+    CHECK_FALSE(Mixer::HasDevice());
+    mixer.Use("dummy");
+    close(end);
+    CHECK(mixer.RunsUntil(Mixer::HasDevice));
+}
+
 TEST_CASE("a sound server that comes after the start is found") {
     const Path servers = Folders::Home() / "run";
     setenv("XDG_RUNTIME_DIR", servers.c_str(), true);
-    const RealMixer mixer("none");
-    CHECK_FALSE(Mixer::HasDevice());
+    const LogLines log;
+    const RealMixer mixer("none", false);
+    CHECK(mixer.RunsUntil([&] { return log.text.starts_with("there is no sound device"); }));
     mixer.Use("dummy");
     Files::Write(servers / "pulse/native", "");
     CHECK(mixer.RunsUntil(Mixer::HasDevice));
@@ -284,13 +305,13 @@ TEST_CASE("a sound server that comes after the start is found") {
 
 TEST_CASE("without a device the game is silent, and a later attempt may find one of another driver") {
     setenv("SDL_DISKAUDIOFILE", (Folders::Home() / "no/such/folder").c_str(), true);
-    LogLines log;
-    const RealMixer mixer("disk");
+    const LogLines log;
+    const RealMixer mixer("disk", false);
+    CHECK(mixer.RunsUntil([&] { return log.text.starts_with("there is no sound device"); }));
     CHECK_FALSE(Mixer::HasDevice());
-    CHECK(log.text.starts_with("there is no sound device"));
     mixer.Use("dummy");
     Mixer::Restore();
-    CHECK(Mixer::HasDevice());
+    CHECK(mixer.RunsUntil(Mixer::HasDevice));
 }
 
 TEST_CASE("a damaged sound is refused by name") {
