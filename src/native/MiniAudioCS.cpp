@@ -203,6 +203,12 @@ int MiniAudioCS::PlaySong(float vol, float secOffset) {
     return Play({.volume = vol, .start = secOffset, .heardAfter = songDelay});
 }
 
+// A block may have just been taken when it comes, and the next one a little early.
+double MiniAudioCS::SongLead() {
+    constexpr double reserve = 0.03;
+    return std::max(0.0, 2 * Mixer::deviceDelay + reserve - songDelay);
+}
+
 int MiniAudioCS::Play(Playback playback) {
     if (!sound_ || generation_ != generation) return MINA_INVALID_ID;
     const bool isStream = playType_ == PLAYTYPE::PCMStreaming;

@@ -64,6 +64,9 @@ public:
 
     /// Notes reach the line 0.08 s after their event and are judged 0.1 s after it: the beat is heard in between.
     static constexpr double songDelay = 0.09;
+    /// How long before its second 0 the song of a stage must be played, or its first beat is lost on the way to the
+    /// ear.
+    static double SongLead();
 
     /// Hears of a file that cannot be played, on any thread.
     static inline PerRun<Delegate<void(const std::filesystem::path& file)>> OnDamaged;

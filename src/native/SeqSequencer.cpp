@@ -42,9 +42,9 @@ void SeqSequencer::Close() {
     state_ = STATE::Stop;
 }
 
-bool SeqSequencer::Play() {
+bool SeqSequencer::Play(double after) {
     if (!Enter(STATE::Playing)) return false;
-    origin_ = Mixer::Now() - sec_;
+    origin_ = Mixer::Now() + after - sec_;
     return true;
 }
 

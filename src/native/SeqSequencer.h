@@ -19,7 +19,7 @@ public:
     const orrery::Ptr<SeqContext>& Context() const { return context_; }
 
     // False when it is so already, or closed. None of them moves the cursor.
-    bool Play();
+    bool Play(double after = 0);  // it will move on after so many seconds
     bool Pause();
     bool Stop();
     STATE State() const { return IsOpened() ? state_ : STATE::Stop; }

@@ -155,27 +155,32 @@ TEST_CASE("a view holds the events of its window from the first unfinished one o
     CHECK(sequencer.IsStopped());
 }
 
-TEST_CASE("a stage's song keeps step with the chart and is heard 0.09 s after it, also after a hanging frame") {
-    Frames(1);
-    MiniAudioCS::StartUp();
-    Mixer::deviceDelay = 0.017;
+TEST_CASE("a stage's song is heard 0.09 s after the chart, from its first beat on, also after a hanging frame") {
     const std::string file = "world/songs/calibration.ogg";
-    const Ptr<MiniAudioCS> song = MiniAudioCS::OpenOneshot(file, false);
-    SeqSequencer sequencer;
-    sequencer.Open(OpenChart(), 0, 256);
-    sequencer.Play();
-    const double origin = Mixer::Now();
-    Frames(1);
-    sequencer.Update();
-    const int play = song->PlaySong(0.5f, sequencer.Sec());
+    for (const double deviceDelay : {0.017, 0.18}) {
+        CAPTURE(deviceDelay);
+        Frames(1);
+        MiniAudioCS::StartUp();
+        Mixer::deviceDelay = deviceDelay;
+        const Ptr<MiniAudioCS> song = MiniAudioCS::OpenOneshot(file, false);
+        SeqSequencer sequencer;
+        sequencer.Open(OpenChart(), 0, 256);
+        sequencer.Play(MiniAudioCS::SongLead());
+        const double origin = Mixer::Now() + MiniAudioCS::SongLead();
+        const int play = song->PlaySong(0.5f, sequencer.SecAt(Time::Real()));
+        const auto checkHeard = [&](double second) {
+            const Ear ear;
+            Frames(8);
+            CHECK(std::abs(ear.WhenHeard(*Sound::Stream(file), second, 0.5f) - origin - second - 0.09) < 0.0001);
+        };
+        checkHeard(0);
 
-    Time::UseSteps(0.3f);
-    Frame::Run();
-    Frames(76);
-    const Ear ear;
-    Frames(3);
-    sequencer.Update();
-    CHECK(std::abs(MiniAudioCS::GetSecTime(play) - sequencer.Sec()) < 0.0001);
-    CHECK(std::abs(ear.WhenHeard(*Sound::Stream(file), 8, 0.5f) - origin - 8.09) < 0.0001);
-    MiniAudioCS::CleanUp();
+        Time::UseSteps(0.3f);
+        Frame::Run();
+        Frames(69);
+        checkHeard(8);
+        sequencer.Update();
+        CHECK(std::abs(MiniAudioCS::GetSecTime(play) - sequencer.Sec()) < 0.0001);
+        MiniAudioCS::CleanUp();
+    }
 }

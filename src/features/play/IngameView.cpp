@@ -188,7 +188,7 @@ void IngameView::GameFireRun() {
     state_ = STATE::Running;
     isPaused_ = false;
     if (TestPlayTime > 0) stage_->SkipTo(TestPlayTime);
-    datas_.LoadedSequencer->Play();
+    datas_.LoadedSequencer->Play(MiniAudioCS::SongLead());
     if (popupPanel->IsActive()) Pause();
     else if (isSuspended_ || isUnfocused_) HoldUp();
 }

@@ -223,7 +223,7 @@ double PositionOf(const Voice& voice) { return voice.Position() - Lead(voice); }
 void Place(Voice& voice, State state, double position) {
     Cut(voice);
     voice.state = state;
-    voice.SetPosition(std::max(0.0, position) + Lead(voice));
+    voice.SetPosition((voice.playback.heardAfter ? position : std::max(0.0, position)) + Lead(voice));
     voice.gain = voice.frame > 0 ? Sound::Sample() : voice.WantedGain();
 }
 

@@ -12,7 +12,7 @@ namespace orrery {
 struct Playback {
     float volume = 1;
     float pan = 0.5f;  // 0 left, 1 right
-    double start = 0;  // seconds into the sound
+    double start = 0;  // seconds into the sound; for one that is tied to the clock also before it
     bool loop = false;
 
     /// Ties the voice to the clock: whatever the device's delay, each of its seconds is heard this much after

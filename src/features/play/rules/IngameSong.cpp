@@ -46,7 +46,7 @@ void IngameSong::Stop() {
 }
 
 void IngameSong::UpdateAudioSync(float sec) {
-    const float lag = IsPlaying() ? AudioSyncSec(sec) - MiniAudioCS::GetSecTime(handle_) : 0;
+    const float lag = IsPlaying() && sec > 0 ? AudioSyncSec(sec) - MiniAudioCS::GetSecTime(handle_) : 0;
     driftFrames_ = std::abs(lag) >= allowedDrift ? driftFrames_ + 1 : 0;
     if (driftFrames_ <= framesOfPatience) return;
     driftFrames_ = 0;
