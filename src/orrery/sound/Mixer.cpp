@@ -45,6 +45,7 @@ double now = 0;
 double offset = 0;
 std::optional<double> restoreAt;  // after the device was lost
 double patience = 0;              // until the attempt after that; 0 while there is nothing to look for
+bool hasHung = false;             // a server was there, and did not answer
 std::string traces;               // of a device, when one was looked for last
 
 // Leaves all below the knee as it is, and bends what lies above towards full scale.
@@ -114,11 +115,12 @@ void EnlargeBlocks() {
     Log::Info("the sound had gaps, so its blocks are larger now: " + std::to_string(blockFrames));
 }
 
-// The system needs a moment to choose another device, or the player to plug one in. The attempts become rarer, and end.
+// The system needs a moment to choose another device, or the player to plug one in. The attempts become rarer, and end,
+// unless there is a server that may go on at any time.
 void LookLater() {
-    constexpr double longestPatience = 16;
-    if (patience == 0 || patience > longestPatience) return;
-    restoreAt = Time::Unscaled() + patience;
+    constexpr double longest = 16;
+    if (patience == 0 || (patience > longest && !hasHung)) return;
+    restoreAt = Time::Unscaled() + std::min(patience, longest);
     patience *= 2;
 }
 
@@ -136,6 +138,7 @@ void LookForTraces() {
 // What is tied to the clock is heard when it was to be heard, also if it began on another device.
 void TakeDevice() {
     hasDevice = true;
+    hasHung = false;
     patience = 0;
     const double delay = desk.device->Delay(), before = std::exchange(Mixer::deviceDelay, delay);
     {
@@ -151,7 +154,7 @@ void LoseDevice() {
         patience = 1;
         Log::Info("the sound device is gone");
     } else {
-        if (desk.device->IsStalled()) patience = 1;  // its server hung, and may answer the next time
+        if (!hasHung && desk.device->IsStalled()) hasHung = true, patience = 1;
         Log::Info("there is no sound device, so the game is silent: " + desk.device->WhyRefused());
     }
     GiveUpDevice();

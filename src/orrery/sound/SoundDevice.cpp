@@ -81,6 +81,7 @@ struct SoundDevice::Line {
     unsigned id = 0;
     double delay = 0;
     std::string error;
+    double refusedAfter = 0;
 
     std::atomic<double> wantedSince = Time::Real();  // a call, or the opening; never while it is held
     SoundClock pace{spec.freq};
@@ -105,6 +106,7 @@ void SoundDevice::Line::Open(const std::string& name, int block) {
         delay = double(waitingBlocks) * got.samples / spec.freq;
     }
     if (id == 0) error = SDL_GetError();
+    refusedAfter = Time::Real() - wantedSince;
     if (id == 0 && hasSystem) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     state = id == 0 ? State::Refused : State::Open;
 }
@@ -177,7 +179,8 @@ std::string SoundDevice::WhyRefused() const { return line_->error; }
 
 bool SoundDevice::IsStalled() const {
     constexpr double longest = 2;
-    return Time::Real() - line_->wantedSince > longest;
+    const bool isRefused = line_->state == State::Refused;
+    return (isRefused ? line_->refusedAfter : Time::Real() - line_->wantedSince) > longest;
 }
 
 double SoundDevice::Delay() const { return line_->delay; }

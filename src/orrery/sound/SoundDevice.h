@@ -30,7 +30,7 @@ public:
 
     State GetState() const;
     std::string WhyRefused() const;
-    /// Its server has been silent for so long that it must hang.
+    /// Its server is silent for so long that it must hang, or was so before the device was refused.
     bool IsStalled() const;
 
     // These are for a device that has opened. It is held until it is told otherwise.

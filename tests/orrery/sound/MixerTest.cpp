@@ -286,8 +286,13 @@ TEST_CASE("a sound server that hangs holds neither the game nor its sounds, and 
     Mixer::Play(Sound::Stream(tone), {});
     CHECK(mixer.RunsUntil([] { return Mixer::VoiceCount() == 0; }));
     CHECK_FALSE(Mixer::HasDevice());
-    mixer.Use("dummy");
+
+    // The attempt that it has held up may fail, and is not the last.
+    const LogLines log;
+    mixer.Use("none");
     close(end);
+    CHECK(mixer.RunsUntil([&] { return log.text.starts_with("there is no sound device"); }));
+    mixer.Use("dummy");
     CHECK(mixer.RunsUntil(Mixer::HasDevice));
 }
 
