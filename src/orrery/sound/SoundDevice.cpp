@@ -148,9 +148,13 @@ std::vector<std::string> SoundDevice::Names() {
 std::string SoundDevice::Traces() {
     const char* const servers = std::getenv("XDG_RUNTIME_DIR");
     std::vector<std::string> found;
-    for (const std::filesystem::path& server : {"pulse/native", "pipewire-0"})
-        if (std::error_code none; servers && std::filesystem::exists(servers / server, none)) found.push_back(server);
     std::error_code none;
+    for (const std::filesystem::path& server : {"pulse/native", "pipewire-0"}) {
+        if (!servers || !std::filesystem::exists(servers / server, none)) continue;
+        // One that has crashed leaves its socket behind, and the next one makes another.
+        const auto made = std::filesystem::last_write_time(servers / server, none);
+        found.push_back(server.string() + " " + std::to_string(made.time_since_epoch().count()));
+    }
     for (const auto& card : std::filesystem::directory_iterator("/dev/snd", none)) found.push_back(card.path());
     std::ranges::sort(found);
     return Strings::Join(found, " ");
