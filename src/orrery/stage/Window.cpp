@@ -107,6 +107,9 @@ void MakeRoomForFrame() {
 Vec2 FromShares(float x, float y) { return Vec2{x, 1 - y} * Screen::Size(); }
 Vec2 FromPoints(int x, int y) { return FromShares((x + 0.5f) / Points().x, (y + 0.5f) / Points().y); }
 
+/// Time::Real() of an event by the library's clock: when it was fetched, or with SDL 3 on Wayland, when it happened.
+double FromTicks(Uint32 stampMs) { return Time::Real() - std::max(int32_t(SDL_GetTicks() - stampMs), 0) / 1000.0; }
+
 void OnFinger(const SDL_TouchFingerEvent& event) {
     if (SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_DIRECT) return;  // a touchpad moves the mouse
     if (event.type == SDL_FINGERDOWN) {
@@ -120,14 +123,14 @@ void OnFinger(const SDL_TouchFingerEvent& event) {
                              : event.type == SDL_FINGERUP ? TouchPhase::Ended
                                                           : TouchPhase::Moved;
     Input::SendMouse({});
-    Input::SendTouch(finger->second, phase, FromShares(event.x, event.y));
+    Input::SendTouch(finger->second, phase, FromShares(event.x, event.y), FromTicks(event.timestamp));
     if (phase == TouchPhase::Ended) fingers.erase(finger);
 }
 
-void OnMouse(int x, int y, std::optional<TouchPhase> phase) {
+void OnMouse(int x, int y, std::optional<TouchPhase> phase, Uint32 stampMs) {
     if (!fingers.empty()) return;
     Input::SendMouse(FromPoints(x, y));
-    if (phase) Input::SendTouch(0, *phase, FromPoints(x, y), eventClock.Take());
+    if (phase) Input::SendTouch(0, *phase, FromPoints(x, y), eventClock.Take(FromTicks(stampMs)));
 }
 
 void OnKey(const SDL_KeyboardEvent& event) {
@@ -145,7 +148,7 @@ void OnKey(const SDL_KeyboardEvent& event) {
                     .shift = (key.mod & KMOD_SHIFT) != 0,
                     .control = (key.mod & KMOD_CTRL) != 0,
                     .symbol = key.sym & SDLK_SCANCODE_MASK ? 0 : char32_t(key.sym),
-                    .time = eventClock.Take()});
+                    .time = eventClock.Take(FromTicks(event.timestamp))});
 }
 
 void OnWindow(const SDL_WindowEvent& event) {
@@ -171,7 +174,7 @@ void OnWindow(const SDL_WindowEvent& event) {
 void OnEvent(const SDL_Event& event) {
     switch (event.type) {
     case SDL_QUIT: Platform::Quit(); return Screen::CloseAsked();
-    case SDL_SYSWMEVENT: return eventClock.Note(*event.syswm.msg);
+    case SDL_USEREVENT: return eventClock.Note(uint32_t(event.user.code), Time::Real());
     case SDL_WINDOWEVENT: return OnWindow(event.window);
     case SDL_KEYDOWN:
     case SDL_KEYUP: return OnKey(event.key);
@@ -186,11 +189,13 @@ void OnEvent(const SDL_Event& event) {
     case SDL_MOUSEWHEEL: return Input::SendWheel({event.wheel.preciseX, event.wheel.preciseY});
     case SDL_MOUSEMOTION:
         return OnMouse(event.motion.x, event.motion.y,
-                       event.motion.state & SDL_BUTTON_LMASK ? std::optional(TouchPhase::Moved) : std::nullopt);
+                       event.motion.state & SDL_BUTTON_LMASK ? std::optional(TouchPhase::Moved) : std::nullopt,
+                       event.motion.timestamp);
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
         if (event.button.button != SDL_BUTTON_LEFT) return;
-        return OnMouse(event.button.x, event.button.y, event.button.state ? TouchPhase::Began : TouchPhase::Ended);
+        return OnMouse(event.button.x, event.button.y, event.button.state ? TouchPhase::Began : TouchPhase::Ended,
+                       event.button.timestamp);
     }
 }
 
@@ -217,7 +222,7 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
     if (extent & SDL_WINDOW_FULLSCREEN) AskForFullScreen(window);
     wish.Apply();
     SDL_ShowWindow(window);
-    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+    EventClock::QueueStamps();
     SDL_SetWindowMinimumSize(window, Screen::designSize.x / 2, Screen::designSize.y / 2);
     synchronised = SDL_GL_SetSwapInterval(1) == 0 && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
     SetTyping(Input::IsTyping());  // or an input method would swallow the keys of the lanes

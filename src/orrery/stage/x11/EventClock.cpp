@@ -2,18 +2,42 @@
 
 #include "orrery/stage/x11/EventClock.h"
 
-#include "orrery/base/time/Time.h"
-
+#include <SDL.h>
 #include <SDL_syswm.h>
+#include <X11/extensions/XInput2.h>
+#include <algorithm>
+#include <utility>
 
 namespace orrery {
 
-void EventClock::Note(const SDL_SysWMmsg& message) {
-    if (message.subsystem != SDL_SYSWM_X11) return;
-    const XEvent& event = message.msg.x11.event;
+namespace {
+
+std::optional<uint32_t> StampOf(const XEvent& event) {
     // Keys, buttons and moves keep their time at the same place.
-    if (event.type >= KeyPress && event.type <= MotionNotify && !event.xany.send_event)
-        Note(uint32_t(event.xkey.time), Time::Real());
+    if (event.type >= KeyPress && event.type <= MotionNotify && !event.xany.send_event) return event.xkey.time;
+    // On top of SDL 3 the buttons come in a newer form.
+    const auto* newer = event.type == GenericEvent ? static_cast<const XIEvent*>(event.xcookie.data) : nullptr;
+    if (newer && (newer->evtype == XI_ButtonPress || newer->evtype == XI_ButtonRelease)) return newer->time;
+    return {};
+}
+
+// X11's event can only be read here: when it is fetched from the library's queue, its memory may be gone.
+int QueueStamp(void*, SDL_Event* event) {
+    if (event->type != SDL_SYSWMEVENT || event->syswm.msg->subsystem != SDL_SYSWM_X11) return 0;
+    if (const auto stamp = StampOf(event->syswm.msg->msg.x11.event)) {
+        SDL_Event note{};
+        note.type = SDL_USEREVENT;
+        note.user.code = Sint32(*stamp);
+        SDL_PushEvent(&note);
+    }
+    return 0;
+}
+
+}
+
+void EventClock::QueueStamps() {
+    SDL_AddEventWatch(QueueStamp, nullptr);
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
 }
 
 // The two clocks have no common zero. No event is fetched before it has happened, so the quickest one so far ties them.
@@ -25,6 +49,6 @@ void EventClock::Note(uint32_t stampMs, double fetchedAt) {
     isFresh_ = true;
 }
 
-double EventClock::Take() { return std::exchange(isFresh_, false) ? happenedAt_ : Time::Real(); }
+double EventClock::Take(double otherwise) { return std::exchange(isFresh_, false) ? happenedAt_ : otherwise; }
 
 }

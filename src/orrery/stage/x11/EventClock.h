@@ -3,18 +3,16 @@
 #include <cstdint>
 #include <optional>
 
-struct SDL_SysWMmsg;
-
 namespace orrery {
 
-/// When an event happened, by the window system's own stamp: a frame that hangs fetches its presses late.
+/// When an event happened, by X11's own stamp: a frame that hangs fetches its presses late.
 class EventClock {
 public:
-    /// The system's own form of an event comes just before the library's.
-    void Note(const SDL_SysWMmsg& message);
+    /// From now on an SDL_USEREVENT comes just before the library's form of each press. Its code is the stamp.
+    static void QueueStamps();
     void Note(uint32_t stampMs, double fetchedAt);
-    /// Time::Real() of the event that was noted last; where the system tells none, of now.
-    double Take();
+    /// Time::Real() of the event that was noted last; where X11 tells none, `otherwise`.
+    double Take(double otherwise);
 
 private:
     std::optional<uint32_t> stampMs_;
