@@ -5,6 +5,7 @@
 #include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
 #include "orrery/stage/Window.h"
+#include "orrery/stage/wayland/ScreenSaver.h"
 #include "orrery/stage/x11/ScreenSaver.h"
 
 #include <SDL.h>
@@ -107,7 +108,7 @@ std::string Platform::SystemLanguage() {
 
 void Platform::AllowScreenSaver(bool allowed) {
     screenSaver_ = allowed;
-    if (!Window::IsOpen()) return;
+    if (!Window::IsOpen() || AllowScreenSaverOnWayland(allowed)) return;
     allowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
     if (allowed) ReleaseScreenSaver();
 }
