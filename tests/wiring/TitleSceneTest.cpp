@@ -14,6 +14,7 @@
 #include "orrery/base/files/Preferences.h"
 #include "orrery/base/files/Settings.h"
 #include "orrery/stage/Platform.h"
+#include "orrery/stage/Screen.h"
 #include "tests/support/Engine.h"
 #include "tools/session/Session.h"
 
@@ -83,6 +84,11 @@ TEST_CASE("the prompt leads to the ways to sign in, and the back key asks before
     game.Frames(2);
     game.Press(Key::Space);
     game.Tap("Popup_Title_Login/Close");
+    game.Advance(0.5f);
+    Screen::SetSize(540, 960);
+    game.TapAt({568, 100});  // "any" holds in all of an upright window
+    game.Tap("Popup_Title_Login/Close");
+    Screen::SetSize(1136, 640);
     game.Advance(0.5f);
     CHECK(game.Sees("Main/Start"));
     CHECK_FALSE(Platform::IsQuitting());
