@@ -15,12 +15,17 @@ namespace orrery {
 
 namespace {
 
+constexpr Vec2 smallest = Screen::designSize / 2;
+
 SDL_Window* window = nullptr;  // none while the screen is headless
 bool hasContext = false;
 bool minimised = false;
 bool synchronised = false;
 std::map<SDL_FingerID, int> fingers;
 EventClock eventClock;
+
+/// There the desktop cuts off what is larger than a tile, and tells nobody that it refuses a size.
+bool IsOnWayland() { return SDL_GetCurrentVideoDriver() == std::string_view("wayland"); }
 
 /// What the player wants the window to be: the library forgets it while the window is minimised or full.
 struct Wish {
@@ -70,7 +75,8 @@ Vec2 FirstSize(const WindowSetup& setup) {
     const Vec2 before{float(setup.width), float(setup.height)};
     SDL_Rect room{};
     if (SDL_GetDisplayUsableBounds(0, &room) != 0) return Screen::designSize;
-    if (setup.width > 0 && setup.height > 0 && setup.width <= room.w && setup.height <= room.h) return before;
+    const bool isSeen = before.x >= smallest.x && before.y >= smallest.y;
+    if (isSeen && before.x <= room.w && before.y <= room.h) return before;
     const float fits = std::min(room.w / Screen::designSize.x, room.h / Screen::designSize.y);
     return Screen::designSize * (fits < 1 ? fits : std::max(1.f, std::floor(fits * 0.8f * 4) / 4));
 }
@@ -80,6 +86,13 @@ Vec2 Points() {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);
     return {float(width), float(height)};
+}
+
+/// The next start has this size too, unless it is a tile: the desktop has chosen its shape, not the player.
+void RememberSize() {
+    const Vec2 size = Points();
+    const float stretched = size.x / size.y / (Screen::designSize.x / Screen::designSize.y);
+    if (stretched > 0.7f && stretched < 1.4f) wish.size = size;
 }
 
 /// Where the desktop has room for it, without its frame.
@@ -100,7 +113,7 @@ void MakeRoomForFrame() {
     isFramed = true;
     const Box room = Room(), place = room.Holding(Points());
     if (Points().x <= room.width && Points().y <= room.height) return;
-    SDL_SetWindowSize(window, place.width, place.height);
+    AskForSize(window, place.width, place.height);
     SDL_SetWindowPosition(window, place.x, place.y);
 }
 
@@ -222,9 +235,9 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN | extent);
     if (extent & SDL_WINDOW_FULLSCREEN) AskForFullScreen(window);
     wish.Apply();
+    if (!IsOnWayland()) SDL_SetWindowMinimumSize(window, smallest.x, smallest.y);  // a tile may still be smaller
     SDL_ShowWindow(window);
     EventClock::QueueStamps();
-    SDL_SetWindowMinimumSize(window, Screen::designSize.x / 2, Screen::designSize.y / 2);
     synchronised = SDL_GL_SetSwapInterval(1) == 0 && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
     SetTyping(Input::IsTyping());  // or an input method would swallow the keys of the lanes
     Platform::AllowScreenSaver(Platform::IsScreenSaverAllowed());
@@ -232,7 +245,6 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
 
 WindowSetup Window::GetSetup() {
     using enum WindowSetup::Extent;
-    if (wish.IsPlain()) wish.size = Points();
     return {int(wish.size.x), int(wish.size.y),
             wish.full        ? FullScreen
             : wish.maximised ? Maximised
@@ -267,7 +279,7 @@ void Window::SetCursor(Screen::Cursor cursor) {
 
 void Window::SetSize(int width, int height) {
     const float points = Points().x / Pixels().x;
-    SDL_SetWindowSize(window, std::lround(width * points), std::lround(height * points));
+    AskForSize(window, std::lround(width * points), std::lround(height * points));
 }
 
 void Window::SetFullScreen(bool full) {
@@ -289,15 +301,23 @@ Vec2 Window::Pixels() {
     return {float(std::max(width, 1)), float(std::max(height, 1))};
 }
 
-void Window::KeepShape(Vec2 before) {
-    if (!wish.IsPlain()) return;
+bool Window::KeepShape(Vec2 before) {
+    static bool hasAsked = false;
+    if (!wish.IsPlain()) return true;
+    if (IsMouseHeld(window)) return false;  // the desktop listens to nobody else while the player drags the edge
     const Vec2 now = Pixels();
     const int axis = std::abs(now.y / before.y - 1) > std::abs(now.x / before.x - 1);
-    const float asked = now[axis] / Screen::designSize[axis] * Points().x / now.x,
+    const float fitting = now[axis] / Screen::designSize[axis] * Points().x / now.x,
                 most = Room().Holding(Screen::designSize).width / Screen::designSize.x;
-    const Vec2 wanted = Screen::designSize * std::min(asked, most);
-    if ((wanted - Points()).Length() > 2) SDL_SetWindowSize(window, std::lround(wanted.x), std::lround(wanted.y));
-    wish.size = Points();
+    const Vec2 wanted = Screen::designSize * std::min(fitting, most);
+    const bool fits = (wanted - Points()).Length() <= 2;
+    if (!fits && !IsOnWayland() && !std::exchange(hasAsked, true)) {
+        AskForSize(window, std::lround(wanted.x), std::lround(wanted.y));
+        return false;
+    }
+    hasAsked = false;
+    RememberSize();
+    return true;
 }
 
 void Window::Present() { SDL_GL_SwapWindow(window); }

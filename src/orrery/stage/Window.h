@@ -25,7 +25,8 @@ public:
     static void ComeForward();
     static Vec2 Pixels();
     /// Asks for the height that fits the width, or the other way round, whichever the player has changed less.
-    static void KeepShape(Vec2 before);
+    /// Returns whether that is settled: the desktop may grant it later, or never.
+    static bool KeepShape(Vec2 before);
 
     static void Present();
     /// How often Present can be called in a second before it waits for the display; 0 when it never waits.

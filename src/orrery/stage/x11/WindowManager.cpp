@@ -6,6 +6,26 @@
 
 namespace orrery {
 
+namespace {
+
+/// The library's window as X11 knows it, if it does.
+struct Known {
+    Display* display = nullptr;
+    ::Window window = None;
+
+    explicit Known(SDL_Window* own) {
+        SDL_SysWMinfo info;
+        SDL_VERSION(&info.version);
+        if (!SDL_GetWindowWMInfo(own, &info) || info.subsystem != SDL_SYSWM_X11) return;
+        display = info.info.x11.display;
+        window = info.info.x11.window;
+    }
+
+    Atom Name(const char* name) const { return XInternAtom(display, name, False); }
+};
+
+}
+
 bool HasWindowManager() {
     Display* const display = SDL_GetCurrentVideoDriver() == std::string_view("x11") ? XOpenDisplay(nullptr) : nullptr;
     if (!display) return true;
@@ -17,13 +37,28 @@ bool HasWindowManager() {
 
 // Left to itself, the library asks only once the window is seen.
 void AskForFullScreen(SDL_Window* window) {
-    SDL_SysWMinfo info;
-    SDL_VERSION(&info.version);
-    if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_X11) return;
-    Display* const display = info.info.x11.display;
-    const Atom full = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", False);
-    XChangeProperty(display, info.info.x11.window, XInternAtom(display, "_NET_WM_STATE", False), XA_ATOM, 32,
-                    PropModeReplace, reinterpret_cast<const unsigned char*>(&full), 1);
+    const Known known(window);
+    if (!known.display) return;
+    const Atom full = known.Name("_NET_WM_STATE_FULLSCREEN");
+    XChangeProperty(known.display, known.window, known.Name("_NET_WM_STATE"), XA_ATOM, 32, PropModeReplace,
+                    reinterpret_cast<const unsigned char*>(&full), 1);
+}
+
+void AskForSize(SDL_Window* window, int width, int height) {
+    const Known known(window);
+    if (!known.display) return SDL_SetWindowSize(window, width, height);
+    XResizeWindow(known.display, known.window, width, height);
+    XFlush(known.display);
+}
+
+// The library only knows the buttons that are pressed in its own window.
+bool IsMouseHeld(SDL_Window* window) {
+    const Known known(window);
+    ::Window root = None, child = None;
+    int x = 0, y = 0;
+    unsigned int held = 0;
+    return known.display && XQueryPointer(known.display, known.window, &root, &child, &x, &y, &x, &y, &held) &&
+           held & (Button1Mask | Button2Mask | Button3Mask);
 }
 
 }

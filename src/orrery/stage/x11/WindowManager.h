@@ -10,4 +10,10 @@ bool HasWindowManager();
 /// For a window that is not shown yet: it then comes without a frame, and as large as the display.
 void AskForFullScreen(SDL_Window* window);
 
+/// The library would believe that it is granted, also where the desktop refuses it without a word.
+void AskForSize(SDL_Window* window, int width, int height);
+
+/// Also while it is the window's edge that the player drags. X11 tells; elsewhere nobody does.
+bool IsMouseHeld(SDL_Window* window);
+
 }
