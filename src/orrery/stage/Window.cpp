@@ -172,7 +172,8 @@ void OnWindow(const SDL_WindowEvent& event) {
         if (!minimised && !wish.full) wish.maximised = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
         [[fallthrough]];
     case SDL_WINDOWEVENT_SHOWN:
-        if (std::exchange(minimised, false)) wish.Apply();
+        // A maximised one is told to be so while it is still hidden.
+        if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN) && std::exchange(minimised, false)) wish.Apply();
         break;
     case SDL_WINDOWEVENT_LEAVE: Input::SendMouse({}); break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: Screen::FocusChanged(true); break;
