@@ -292,6 +292,7 @@ void Window::SetFullScreen(bool full) {
 void Window::ComeForward() {
     SDL_ShowWindow(window);  // a minimised one counts as hidden
     SDL_RaiseWindow(window);
+    AskForFocus(window);
 }
 
 bool Window::IsMinimised() { return minimised; }

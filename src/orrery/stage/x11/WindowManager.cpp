@@ -51,6 +51,21 @@ void AskForSize(SDL_Window* window, int width, int height) {
     XFlush(known.display);
 }
 
+void AskForFocus(SDL_Window* window) {
+    const Known known(window);
+    if (!known.display) return;
+    constexpr long panel = 2;
+    XEvent request{};
+    request.xclient = {.type = ClientMessage,
+                       .window = known.window,
+                       .message_type = known.Name("_NET_ACTIVE_WINDOW"),
+                       .format = 32,
+                       .data = {.l = {panel, CurrentTime}}};
+    XSendEvent(known.display, DefaultRootWindow(known.display), False,
+               SubstructureNotifyMask | SubstructureRedirectMask, &request);
+    XFlush(known.display);
+}
+
 // The library only knows the buttons that are pressed in its own window.
 bool IsMouseHeld(SDL_Window* window) {
     const Known known(window);
