@@ -1,4 +1,5 @@
 #include "orrery/base/files/Files.h"
+#include "orrery/base/files/FolderLock.h"
 #include "orrery/base/files/Folders.h"
 #include "server/base/Database.h"
 #include "tests/window/Desktop.h"
@@ -105,9 +106,36 @@ TEST_CASE("F11 fills a display without a window manager, and the next start does
 
     // Where there is a window manager, no frame is seen first.
     Desktop desktop({1280, 800});
-    const Manager manager(desktop.Display());
+    Manager manager(desktop.Display());
     desktop.Start(Program(), OwnDesktop(home));
     CHECK(manager.IsNextFull());
+    End(desktop);
+}
+
+TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile that keeps its size") {
+    Desktop desktop({1280, 800});
+    Manager manager(desktop.Display());
+    desktop.Start(Program(), OwnDesktop(Folders::Home() / "tile"));
+    constexpr int width = 852, height = 800;
+    manager.ShowNext(width, height);
+    Newcomer newcomer(desktop);
+    const auto areTermsShown = [&] { return MainAction(desktop.Look()).has_value(); };
+    newcomer.PlayUntil(areTermsShown, [] {});
+
+    const auto moves = [&] {
+        const Picture before = desktop.Look();
+        std::this_thread::sleep_for(std::chrono::milliseconds(500));
+        return !(desktop.Look() == before);
+    };
+    manager.CallMaximised(true);
+    newcomer.PlayUntil(std::not_fn(moves), [] {});
+    manager.CallMaximised(false);
+    newcomer.PlayUntil(moves, [] {});
+
+    newcomer.PlayUntil(std::not_fn(areTermsShown), [] {}, [&] {
+        const Vec2 fromButtonToBox{-360, -14};
+        if (const auto action = MainAction(desktop.Look())) desktop.Click(*action + fromButtonToBox * (width / 1136.f));
+    });
     End(desktop);
 }
 
@@ -151,4 +179,8 @@ TEST_CASE("who has never seen the game gets from the logos through a song, with 
         desktop.Press("Escape");
         std::this_thread::sleep_for(std::chrono::milliseconds(300));
     }
+
+    // The link's opener ends before the game, which still writes in its home, and that is deleted after the tests.
+    desktop.EndSession();
+    const FolderLock released(home, FolderLock::IfHeld::Wait);
 }

@@ -14,19 +14,41 @@ Manager::Manager(const std::string& display) : display_(XOpenDisplay(display.c_s
 
 Manager::~Manager() { XCloseDisplay(display_); }
 
-bool Manager::IsNextFull() const {
+unsigned long Manager::Name(const char* name) const { return XInternAtom(display_, name, False); }
+
+void Manager::AwaitNext() {
     XEvent event{};
     while (event.type != MapRequest) XNextEvent(display_, &event);
+    window_ = event.xmaprequest.window;
+}
+
+bool Manager::IsNextFull() {
+    AwaitNext();
     Atom type = None;
     int format = 0;
     unsigned long count = 0, left = 0;
     unsigned char* states = nullptr;
-    XGetWindowProperty(display_, event.xmaprequest.window, XInternAtom(display_, "_NET_WM_STATE", False), 0, 1, False,
-                       XA_ATOM, &type, &format, &count, &left, &states);
-    const bool isFull =
-        count && *reinterpret_cast<Atom*>(states) == XInternAtom(display_, "_NET_WM_STATE_FULLSCREEN", False);
+    XGetWindowProperty(display_, window_, Name("_NET_WM_STATE"), 0, 1, False, XA_ATOM, &type, &format, &count, &left,
+                       &states);
+    const bool isFull = count && *reinterpret_cast<Atom*>(states) == Name("_NET_WM_STATE_FULLSCREEN");
     if (states) XFree(states);
-    XMapWindow(display_, event.xmaprequest.window);
+    XMapWindow(display_, window_);
     XSync(display_, False);
     return isFull;
+}
+
+void Manager::ShowNext(int width, int height) {
+    AwaitNext();
+    XMoveResizeWindow(display_, window_, 0, 0, width, height);
+    XMapWindow(display_, window_);
+    XSync(display_, False);
+}
+
+void Manager::CallMaximised(bool isHidden) const {
+    const Atom states[]{Name("_NET_WM_STATE_MAXIMIZED_VERT"), Name("_NET_WM_STATE_MAXIMIZED_HORZ"),
+                        Name("_NET_WM_STATE_HIDDEN")};
+    for (int i = 0; i < 2; ++i)  // some tell it again once the window has lost the focus
+        XChangeProperty(display_, window_, Name("_NET_WM_STATE"), XA_ATOM, 32, PropModeReplace,
+                        reinterpret_cast<const unsigned char*>(states), isHidden ? 3 : 2);
+    XSync(display_, False);
 }

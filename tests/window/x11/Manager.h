@@ -4,7 +4,8 @@
 
 struct _XDisplay;
 
-/// Stands in for the window manager of a display: it hears what windows ask for before they are seen.
+/// Stands in for the window manager of a display: it hears what windows ask for before they are seen. A window that
+/// asks for another size later gets no answer, as in a tile.
 class Manager {
 public:
     explicit Manager(const std::string& display);
@@ -12,8 +13,15 @@ public:
     Manager(const Manager&) = delete;
 
     /// Shows the next one that wants to be seen, and tells whether it has asked to fill the display.
-    bool IsNextFull() const;
+    bool IsNextFull();
+    void ShowNext(int width, int height);
+    /// Tells that window that it is maximised, which desktops do also while they hide it.
+    void CallMaximised(bool isHidden) const;
 
 private:
+    void AwaitNext();
+    unsigned long Name(const char* name) const;
+
     _XDisplay* display_;
+    unsigned long window_ = 0;
 };
