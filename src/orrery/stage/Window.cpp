@@ -318,7 +318,7 @@ bool Window::KeepShape(Vec2 before) {
         return false;
     }
     hasAsked = false;
-    RememberSize();
+    if (fits || IsOnWayland()) RememberSize();
     return true;
 }
 
