@@ -26,7 +26,8 @@ class Screen {
 public:
     static constexpr Vec2 designSize{1136, 640};
 
-    /// Before anything is drawn. It keeps the shape of the design, and F11 fills the display. Throws without display.
+    /// Before anything is drawn. It keeps the shape of the design where the desktop lets it, and F11 fills the display.
+    /// Throws without display.
     static void OpenWindow(const std::string& title, const WindowSetup& setup = {});
     static WindowSetup GetWindowSetup();  // to open it in the same way with the next start
     static void SetIcon(const Picture& icon);

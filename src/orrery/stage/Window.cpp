@@ -231,10 +231,16 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
     using enum WindowSetup::Extent;
     wish = {FirstSize(setup), setup.extent == Maximised, setup.extent == FullScreen};
     static constexpr Uint32 extents[] = {0, SDL_WINDOW_MAXIMIZED, SDL_WINDOW_FULLSCREEN_DESKTOP};
-    const Uint32 extent = HasWindowManager() ? extents[int(setup.extent)] : 0;  // it then has it before it is seen
+    const bool growsLater = IsOnWayland() && wish.maximised;  // maximised unseen, it would keep its size
+    // All others have it before they are seen.
+    const Uint32 extent = HasWindowManager() && !growsLater ? extents[int(setup.extent)] : 0;
     window = CreateWithContext(title, wish.size,
                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN | extent);
     if (extent & SDL_WINDOW_FULLSCREEN) AskForFullScreen(window);
+    if (growsLater) {
+        SDL_ShowWindow(window);
+        Present();
+    }
     wish.Apply();
     if (!IsOnWayland()) SDL_SetWindowMinimumSize(window, smallest.x, smallest.y);  // a tile may still be smaller
     SDL_ShowWindow(window);
