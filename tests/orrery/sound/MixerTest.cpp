@@ -299,6 +299,7 @@ TEST_CASE("a sound server that hangs holds neither the game nor its sounds, and 
 TEST_CASE("a sound server that comes after the start is found, also in the place of one that has crashed") {
     const Path servers = Folders::Home() / "run";
     Files::Write(servers / "pulse/native", "");
+    std::filesystem::last_write_time(servers / "pulse/native", {});  // long ago
     setenv("XDG_RUNTIME_DIR", servers.c_str(), true);
     const LogLines log;
     const RealMixer mixer("none", false);
