@@ -70,9 +70,10 @@ TEST_CASE_FIXTURE(Maker, "its tokens expire, and a refresh token that has served
     CHECK(Code("user?access_token=" + tokens["access_token"].AsText()) == -114);
     CHECK(Wire(server.Address()).SignIn("Account.loginSNS", Json::Array({3, tokens["access_token"], 2, "1.0.0"})) ==
           -3119);
-    for (int times = 0; times < 2; ++times)  // the first answer may have been lost
+    for (int times = 0; times < 2; ++times) {  // the first answer may have been lost
         CHECK(Code("user?access_token=" + Ask("token", refresh)["info"]["access_token"].AsText()) == 200);
-    server.SetTime(server.Time() + 24 * 3'600'000);
+        server.SetTime(server.Time() + 12 * 3'600'000);  // which no use puts off
+    }
     CHECK(Code("token", refresh) == -115);
 }
 
