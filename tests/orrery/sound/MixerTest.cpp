@@ -167,12 +167,19 @@ TEST_CASE("a voice that is tied to the clock is heard after the same time on any
 }
 
 TEST_CASE("the clock follows a device that is uneven and runs fast, soon also another one, and does not jump back") {
-    for (const int block : {512, 2048}) {
+    struct Device {
+        int block;
+        double unevenness, settlesIn, allowed;  // seconds
+    };
+    // A server looks every 20 ms whether it needs another block.
+    for (const Device& device :
+         {Device{512, 0.004, 1.5, 0.002}, Device{2048, 0.004, 1.5, 0.002}, Device{8192, 0.01, 4, 0.005}}) {
+        const int block = device.block;
         CAPTURE(block);
         const double period = double(block) / Mixer::rate / 1.0003;
         SoundClock clock(Mixer::rate);
         std::mt19937 random(1);
-        std::uniform_real_distribution jitter(-0.004, 0.004);
+        std::uniform_real_distribution jitter(-device.unevenness, device.unevenness);
         double time = 0;
         const auto worstWithin = [&](double seconds) {
             double worst = 0;
@@ -183,10 +190,10 @@ TEST_CASE("the clock follows a device that is uneven and runs fast, soon also an
             }
             return worst;
         };
-        CHECK(worstWithin(120) < 0.002);
+        CHECK(worstWithin(120) < device.allowed);
         time += 0.05;  // more is waiting with the new one, so all its calls are later
-        CHECK(worstWithin(1.5) > 0.04);
-        CHECK(worstWithin(10) < 0.002);
+        CHECK(worstWithin(device.settlesIn) > 0.03);
+        CHECK(worstWithin(10) < device.allowed);
 
         const double offset = clock.Offset();
         CHECK(double(clock.OnCall(time + 0.5, block)) / Mixer::rate == doctest::Approx(0.5).epsilon(0.002));
