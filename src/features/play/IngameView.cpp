@@ -14,6 +14,8 @@
 
 namespace kestrava {
 
+static float EarphonesDelay() { return GameControl::IsBluetooth() ? GameControl::BluetoothEarphonesDelayTime() : 0; }
+
 static const Register<IngameView> ingameView{
     "IngameView",
     {
@@ -79,9 +81,8 @@ void IngameView::LoadSfxs() {
 
 void IngameView::LoadStage(DIFFICULT_MODE difficult) {
     song_.Take(datas_.LoadedAudio);
-    const float earlier = GameControl::IsBluetooth() ? GameControl::BluetoothEarphonesDelayTime() : 0;
     for (Note& note : datas_.LoadedNotes)
-        if (note.Raw.objectId == Chart::songObject) note.SecOrigin = note.Raw.sec - earlier;
+        if (note.Raw.objectId == Chart::songObject) note.SecOrigin = note.Raw.sec - EarphonesDelay();
 
     stage_.emplace(datas_,
                    IngameStage::Rules{Switches, difficult, ApplyJudgeTimming(), GameControl::isFoolHardOn, IsAutoPlay});
@@ -188,9 +189,15 @@ void IngameView::GameFireRun() {
     state_ = STATE::Running;
     isPaused_ = false;
     if (TestPlayTime > 0) stage_->SkipTo(TestPlayTime);
-    datas_.LoadedSequencer->Play(MiniAudioCS::SongLead());
+    StartChart();
     if (popupPanel->IsActive()) Pause();
     else if (isSuspended_ || isUnfocused_) HoldUp();
+}
+
+// Notes wait for the song's first beat, which has a way to the ear. Later the song joins the notes.
+void IngameView::StartChart() {
+    SEQ::SeqSequencer& sequencer = *datas_.LoadedSequencer;
+    sequencer.Play(sequencer.Sec() > 0 ? 0 : MiniAudioCS::SongLead() + EarphonesDelay());
 }
 
 void IngameView::UpdateGame() {
@@ -228,8 +235,8 @@ void IngameView::Pause() {
 void IngameView::Resume() {
     isPaused_ = false;
     if (!stage_ || state_ != STATE::Running) return;  // a pause before the start must not set the chart going
-    datas_.LoadedSequencer->Play();
-    song_.Resume(datas_.LoadedSequencer->Sec());
+    StartChart();
+    song_.Resume(datas_.LoadedSequencer->SecAt(Time::Real()));
 }
 
 void IngameView::Stop() {

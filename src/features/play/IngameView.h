@@ -108,6 +108,7 @@ private:
     void GameReady();
     void GameStart();
     void OnDelayTime();
+    void StartChart();
     void UpdateGame();
     void UpdateScreenSaver();
     void UpdatePointer();

@@ -144,6 +144,21 @@ TEST_CASE("song and notes stay together") {
     CHECK(std::abs(game.HeardLate("ninefold-sky") - expected) < 0.005);
 }
 
+TEST_CASE("a song is heard from its first beat on, also after a pause before it and far from the ear") {
+    Concert game;
+    game.SilenceEffects();
+    Mixer::deviceDelay = 0.18;
+    GameControl::SetIsBluetooth(true);
+    GameControl::SetBluetoothEarphonesDelayTime(0.2f);
+    game.Open("ninefold-sky");
+    game.Press(Key::Escape);
+    game.Tap("Menu/Resume");
+    const Ear ear;
+    game.WaitUntil([&] { return game.Sec() > 0.2f; });
+    CHECK(ear.WhenHeard(*Sound::Stream(Folders::World() / "songs/ninefold-sky.ogg"), 0, 1) > 0);
+    Mixer::deviceDelay = 0;
+}
+
 TEST_CASE("the pause asks before leaving, and starts a test play again for nothing") {
     Concert game;
     game.Open("quiet-festival");
