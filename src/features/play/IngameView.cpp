@@ -46,6 +46,7 @@ JudgementWindows IngameView::ApplyJudgeTimming() {
 void IngameView::OnBuild() {
     instance_ = this;
     BindPopups();
+    isUnfocused_ = !Screen::IsFocused();
     Screen::FocusChanged.Add(Method<&IngameView::OnFocusChanged>(this));
 }
 

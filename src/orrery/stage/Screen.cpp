@@ -16,6 +16,7 @@ Vec2 size = Screen::designSize;
 Vec2 lowerLeftMargin, upperRightMargin;
 bool fullScreen = false;
 bool drawing = false;
+bool focused = true;
 
 double frameDue = 0;        // when the last frame was to begin,
 double frameBegan = 0;      // when it did,
@@ -130,6 +131,12 @@ void Screen::SetSafeMargins(Vec2 lowerLeft, Vec2 upperRight) {
     lowerLeftMargin = lowerLeft;
     upperRightMargin = upperRight;
     Announce(Resized);
+}
+
+bool Screen::IsFocused() { return focused; }
+
+void Screen::SetFocused(bool isFocused) {
+    if (std::exchange(focused, isFocused) != isFocused) FocusChanged(isFocused);
 }
 
 bool Screen::IsDrawing() { return drawing; }

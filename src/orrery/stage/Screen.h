@@ -69,6 +69,10 @@ public:
     static bool WaitForFrame();
     static inline int frameRate = 60;
 
+    /// Whether the keys come here; also where no desktop tells.
+    static bool IsFocused();
+    static void SetFocused(bool focused);  // by the window
+
     // All come between two frames.
     static inline Listeners<void()> Resized;
     static inline Listeners<void()> Minimised;  // no frame runs until Restored

@@ -176,11 +176,11 @@ void OnWindow(const SDL_WindowEvent& event) {
         if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN) && std::exchange(minimised, false)) wish.Apply();
         break;
     case SDL_WINDOWEVENT_LEAVE: Input::SendMouse({}); break;
-    case SDL_WINDOWEVENT_FOCUS_GAINED: Screen::FocusChanged(true); break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED: Screen::SetFocused(true); break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
         fingers.clear();
         Input::ReleaseAll();
-        Screen::FocusChanged(false);
+        Screen::SetFocused(false);
         break;
     }
 }

@@ -207,16 +207,21 @@ TEST_CASE("a second finger can pause while the first one is on the lanes") {
     Input::ReleaseAll();
 }
 
-TEST_CASE("losing the focus pauses, and Enter goes on") {
-    Concert game;
-    const IngameView& view = game.Open("quiet-festival");
-    Screen::FocusChanged(false);
-    game.Advance(10);
-    Screen::FocusChanged(true);
-    CHECK(view.IsPaused());
-    CHECK(view.Stage().Counts().JudgementCount[Note::JUDGEMENT::Miss] == 0);
-    game.Press(Key::Return);
-    game.WaitUntil([&] { return !view.IsPaused(); });
+TEST_CASE("losing the focus pauses, also while the song is still loading, and Enter goes on") {
+    for (const bool isLoading : {false, true}) {
+        CAPTURE(isLoading);
+        Concert game;
+        if (!isLoading) game.Open("quiet-festival");
+        Screen::SetFocused(false);
+        if (isLoading) game.Open("quiet-festival");
+        game.Advance(10);
+        Screen::SetFocused(true);
+        const Ref<IngameView> view = IngameView::Instance();
+        CHECK(view->IsPaused());
+        CHECK(view->Stage().Counts().JudgementCount[Note::JUDGEMENT::Miss] == 0);
+        game.Press(Key::Return);
+        game.WaitUntil([&] { return !view->IsPaused(); });
+    }
 }
 
 TEST_CASE("a player who does nothing loses the stage, but not a rehearsal") {
