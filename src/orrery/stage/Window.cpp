@@ -339,6 +339,7 @@ int Window::RefreshRate() {
 // The desktop's events carry no usable time. They get theirs here, by being fetched the moment they come.
 void Window::Listen(double until) {
     if (window) MakeRoomForFrame();
+    eventClock.Take(0);  // a stamp that is left over belongs to no event that is still to come
     while (true) {
         const double left = Time::IsStepped() ? 0 : until - Time::Real();
         SDL_Event event;

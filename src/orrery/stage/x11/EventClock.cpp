@@ -15,9 +15,9 @@ namespace {
 std::optional<uint32_t> StampOf(const XEvent& event) {
     // Keys, buttons and moves keep their time at the same place.
     if (event.type >= KeyPress && event.type <= MotionNotify && !event.xany.send_event) return event.xkey.time;
-    // On top of SDL 3 the buttons come in a newer form.
+    // On top of SDL 3 the mouse comes in a newer form, with the same numbers.
     const auto* newer = event.type == GenericEvent ? static_cast<const XIEvent*>(event.xcookie.data) : nullptr;
-    if (newer && (newer->evtype == XI_ButtonPress || newer->evtype == XI_ButtonRelease)) return newer->time;
+    if (newer && newer->evtype >= XI_KeyPress && newer->evtype <= XI_Motion) return newer->time;
     return {};
 }
 
