@@ -121,7 +121,11 @@ Vec2 FromShares(float x, float y) { return Vec2{x, 1 - y} * Screen::Size(); }
 Vec2 FromPoints(int x, int y) { return FromShares((x + 0.5f) / Points().x, (y + 0.5f) / Points().y); }
 
 /// Time::Real() of an event by the library's clock: when it was fetched, or with SDL 3 on Wayland, when it happened.
-double FromTicks(Uint32 stampMs) { return Time::Real() - std::max(int32_t(SDL_GetTicks() - stampMs), 0) / 1000.0; }
+double FromTicks(Uint32 stampMs) {
+    constexpr int longestHang = 2000;  // a keyboard on the screen may tell no time, which would be that of the start
+    const int ageMs = int32_t(SDL_GetTicks() - stampMs);
+    return Time::Real() - (ageMs > 0 && ageMs <= longestHang ? ageMs / 1000.0 : 0);
+}
 
 void OnFinger(const SDL_TouchFingerEvent& event) {
     if (SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_DIRECT) return;  // a touchpad moves the mouse
