@@ -121,6 +121,7 @@ TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile 
     Newcomer newcomer(desktop);
     const auto areTermsShown = [&] { return MainAction(desktop.Look()).has_value(); };
     newcomer.PlayUntil(areTermsShown, [] {});
+    CHECK_FALSE(manager.IsAskedAgain(width, height - 20));
 
     const auto moves = [&] {
         const Picture before = desktop.Look();

@@ -314,7 +314,7 @@ Vec2 Window::Pixels() {
 }
 
 bool Window::KeepShape(Vec2 before) {
-    static bool hasAsked = false;
+    static Vec2 askedAt;  // the size that it last asked to leave: who gives that again, also much later, means it
     if (!wish.IsPlain()) return true;
     if (IsMouseHeld(window)) return false;  // the desktop listens to nobody else while the player drags the edge
     const Vec2 now = Pixels();
@@ -323,11 +323,10 @@ bool Window::KeepShape(Vec2 before) {
                 most = Room().Holding(Screen::designSize).width / Screen::designSize.x;
     const Vec2 wanted = Screen::designSize * std::min(fitting, most);
     const bool fits = (wanted - Points()).Length() <= 2;
-    if (!fits && !IsOnWayland() && !std::exchange(hasAsked, true)) {
+    if (!fits && !IsOnWayland() && std::exchange(askedAt, now) != now) {
         AskForSize(window, std::lround(wanted.x), std::lround(wanted.y));
         return false;
     }
-    hasAsked = false;
     if (fits || IsOnWayland()) RememberSize();
     return true;
 }

@@ -4,7 +4,9 @@
 
 #include <X11/Xatom.h>
 #include <X11/Xlib.h>
+#include <chrono>
 #include <stdexcept>
+#include <thread>
 
 Manager::Manager(const std::string& display) : display_(XOpenDisplay(display.c_str())) {
     if (!display_) throw std::runtime_error("there is no display " + display);
@@ -42,6 +44,22 @@ void Manager::ShowNext(int width, int height) {
     XMoveResizeWindow(display_, window_, 0, 0, width, height);
     XMapWindow(display_, window_);
     XSync(display_, False);
+}
+
+bool Manager::IsAskedAgain(int width, int height) {
+    const auto give = [&](int givenWidth, int givenHeight) {
+        XResizeWindow(display_, window_, givenWidth, givenHeight);
+        XSync(display_, False);
+    };
+    XSync(display_, True);  // forgets what it has asked for until now
+    give(width, height);
+    XEvent event{};
+    while (event.type != ConfigureRequest) XNextEvent(display_, &event);
+    give(event.xconfigurerequest.width, event.xconfigurerequest.height);
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    give(width, height);
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    return XCheckTypedEvent(display_, ConfigureRequest, &event);
 }
 
 void Manager::CallMaximised(bool isHidden) const {

@@ -15,6 +15,9 @@ public:
     /// Shows the next one that wants to be seen, and tells whether it has asked to fill the display.
     bool IsNextFull();
     void ShowNext(int width, int height);
+    /// Gives that window this size, then the one that it asks for instead, and a second later this one again. Tells
+    /// whether it asks again.
+    bool IsAskedAgain(int width, int height);
     /// Tells that window that it is maximised, which desktops do also while they hide it.
     void CallMaximised(bool isHidden) const;
 
