@@ -297,6 +297,8 @@ void Window::SetFullScreen(bool full) {
     wish.full = full;
     wish.maximised &= full || HasWindowManager();  // there nobody else could end it
     wish.Apply();
+    // Some desktops have taken the frame off the size of a window that came full.
+    if (wish.IsPlain() && !IsOnWayland()) AskForSize(window, wish.size.x, wish.size.y);
 }
 
 void Window::ComeForward() {
