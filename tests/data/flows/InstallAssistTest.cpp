@@ -88,7 +88,7 @@ TEST_CASE_FIXTURE(Installer, "a download that breaks off says what to mend, and 
     }
     InstallMusicAssist::Open(note);
     Answer("Popup_Download_Confirm", "Ok");
-    WaitFor("Popup_Gauge_Failed");
+    WaitFor("Popup_Gauge_Failed/Messages");
     CHECK(TextOf("Popup_Gauge_Failed/Messages").c_str() == Contains(mends));
     disk.reset();
     CHECK_FALSE(Sees("Popup_Gauge/Frame"));
