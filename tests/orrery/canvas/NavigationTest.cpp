@@ -156,6 +156,26 @@ TEST_CASE("the focus goes on from its place when its control is used up and when
     CHECK(pressNow() == "D ");
 }
 
+TEST_CASE("who has left a form goes on by keys, unless the pointer has led into it") {
+    for (const auto& [isByKey, pressed] : {std::pair{true, "Edit Edit "}, {false, "Edit "}}) {
+        CAPTURE(isByKey);
+        Keyed screen(R"(<button name='Top' width='90' height='40'/><button name='Edit' x='100' width='90' height='40'/>
+            <group name='Form' blocks='yes' active='no'><use kit='Field' name='Name' width='300'/></group>)");
+        GameObject& form = screen.At("Form").Object();
+        screen.At<Button>("Edit").Clicked.Add([&] {
+            form.SetActive(true);
+            screen.At<InputField>("Form/Name").Focus();
+        });
+        if (isByKey) screen.PressAll({Key::Tab, Key::Right, Key::Return});
+        else screen.Tap("Edit");
+        screen.Type("new");
+        form.SetActive(false);
+        screen.Advance(Events::doubleClickSeconds);
+        screen.Press(Key::Return);
+        CHECK(screen.pressed == pressed);
+    }
+}
+
 TEST_CASE("where a choice leads on to another, the focus begins with the first entry there, but not in another scene") {
     const auto list = [](const std::string& name, const std::string& active) {
         return "<scroll name='" + name + "' y='50' width='400' height='60' active='" + active +
