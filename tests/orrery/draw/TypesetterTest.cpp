@@ -1,5 +1,6 @@
 #include "orrery/draw/Typesetter.h"
 
+#include "orrery/draw/text/Fonts.h"
 #include "orrery/draw/text/Markup.h"
 #include "tests/support/Pixels.h"
 
@@ -132,4 +133,12 @@ TEST_CASE("a colour tag colours its letters only") {
         Typesetter::Render("<color=#FF0000>█</color>█", {.size = 40, .rich = true, .color = {0, 0, 1}}, 1);
     CHECK(picture.At(picture.Width() / 4, picture.Height() / 2) == About{red});
     CHECK(picture.At(picture.Width() * 3 / 4, picture.Height() / 2) == About{blue});
+}
+
+TEST_CASE("where one of the game's fonts is missing, the system's letters take their place") {
+    const char* const moved[] = {"/nowhere/Sora-SemiBold.otf"};
+    FcConfig* const found = Fonts::Find(moved);
+    const FcFontSet* const fonts = FcConfigGetFonts(found, FcSetSystem);
+    CHECK((fonts && fonts->nfont > 0));
+    FcConfigDestroy(found);
 }

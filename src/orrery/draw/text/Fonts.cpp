@@ -3,7 +3,6 @@
 #include "orrery/base/Log.h"
 
 #include <algorithm>
-#include <fontconfig/fontconfig.h>
 #include <pango/pangocairo.h>
 #include <pango/pangofc-fontmap.h>
 
@@ -29,22 +28,9 @@ constexpr struct {
 };
 unsigned script = 0;
 
-/// None but ours. Where one of them is missing, the system may have it elsewhere, and any letters are better than none.
-FcConfig* FindFonts() {
-    FcConfig* const ours = FcConfigCreate();
-    for (const char* file : fontFiles)
-        if (!FcConfigAppFontAddFile(ours, reinterpret_cast<const FcChar8*>(file))) {
-            Log::Warning(std::string("the system's fonts take the place of ") + file +
-                         ", which is missing: install fonts-sora and fonts-noto-cjk");
-            FcConfigDestroy(ours);
-            return FcInitLoadConfigAndFonts();
-        }
-    return ours;
-}
-
 /// Without hinting: a text has the same measures at every scale.
 PangoContext* MakeContext() {
-    FcConfig* const config = FindFonts();
+    FcConfig* const config = Fonts::Find(fontFiles);
     PangoFontMap* const fonts = pango_cairo_font_map_new();
     pango_fc_font_map_set_config(PANGO_FC_FONT_MAP(fonts), config);
     PangoContext* const context = pango_font_map_create_context(fonts);
@@ -68,6 +54,18 @@ void Fonts::SetLanguage(std::string_view tag) {
 unsigned Fonts::Script() { return script; }
 const char* Fonts::Language() { return scripts[script].language; }
 const char* Fonts::Family() { return scripts[script].family; }
+
+FcConfig* Fonts::Find(std::span<const char* const> files) {
+    FcConfig* const ours = FcConfigCreate();
+    for (const char* file : files)
+        if (!FcConfigAppFontAddFile(ours, reinterpret_cast<const FcChar8*>(file))) {
+            Log::Warning(std::string("the system's fonts take the place of ") + file +
+                         ", which is missing: install fonts-sora and fonts-noto-cjk");
+            FcConfigDestroy(ours);
+            return FcInitLoadConfigAndFonts();
+        }
+    return ours;
+}
 
 PangoContext* Fonts::Context() {
     static PangoContext* const context = MakeContext();

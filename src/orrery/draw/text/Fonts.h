@@ -1,6 +1,8 @@
 #pragma once
 
+#include <fontconfig/fontconfig.h>
 #include <pango/pango.h>
+#include <span>
 #include <string_view>
 
 namespace orrery {
@@ -16,6 +18,9 @@ public:
 
     /// Reads the fonts when it is first asked for, from any thread.
     static PangoContext* Context();
+    /// None but these. Where one of them is missing, the system may have it elsewhere, and any letters are better than
+    /// none.
+    static FcConfig* Find(std::span<const char* const> files);
 };
 
 }
