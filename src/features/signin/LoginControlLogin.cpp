@@ -36,7 +36,7 @@ void SendToken(Account::OnLogin callback, SNSPlatformType platform, const std::s
                       int(platform));
 }
 
-/// The indicator would lie over it.
+/// Signing in has ended, and nothing is loading any more while the player reads why.
 void TellThen(int popupCode, const Delegate<void()>& next) {
     LoadingIndicator::Complete();
     ViewControl::OpenLocalePopup(popupCode, [next](bool) { next(); });
