@@ -2,6 +2,7 @@
 
 #include "client/commands/Cards.h"
 #include "features/cardbook/GroupControl.h"
+#include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
 
@@ -41,6 +42,7 @@ void CardBookControl::Clear() {
         page->SetGrade(CardGrade::EMPTY, true);
         for (const auto& slot : page->Slots()) slot->SetNewMark(false, true);
     }
+    Preferences::Save();
 }
 
 Ptr<CardBookPage> CardBookControl::GetMajorGroupItem(const GroupItem::List& pages, int groupCode) {

@@ -4,6 +4,7 @@
 #include "features/cards/CardItem.h"
 #include "features/goods/ProvideControl.h"
 #include "foundation/BusKeys.h"
+#include "orrery/base/files/Preferences.h"
 
 namespace kestrava {
 
@@ -88,14 +89,18 @@ bool CardBookControl::ExtractCardItem(const CardItem& card) {
 }
 
 void CardBookControl::AddCardList(const Cards& cards, bool ignoreGradeup) {
+    bool isRegraded = false;
     for (const auto& card : cards) {
         const auto page = GetGroupItem(MyInfo->GroupList, card->Card->model->group);
         if (!page) continue;
+        const CardGrade before = page->GetGrade(true);
         page->AddCard(*card);
         page->RefreshSetup(true, ignoreGradeup);
+        isRegraded |= page->GetGrade(true) != before;
         page->RefreshCount();
         page->RefreshTime();
     }
+    if (isRegraded) Preferences::Save();
     MyInfo->RefreshBestCard(true);
     MyInfo->RefreshMaxCount();
     MyInfo->RefreshCount();

@@ -6,6 +6,7 @@
 #include "features/cardbook/CollectionControls.h"
 #include "features/cards/InventoryControl.h"
 #include "features/player/UserPrefs.h"
+#include "orrery/base/files/Preferences.h"
 #include "world/schema/TimeExtension.h"
 
 namespace kestrava {
@@ -119,7 +120,7 @@ CardGrade CardBookPage::GetGrade(bool isMe) {
 void CardBookPage::SetGrade(CardGrade value, bool isMe) {
     if (value == GetGrade(isMe)) return;
     grade_ = value;
-    if (isMe) UserPrefs::SetInt(GradeKey(*Group), int(value), true);
+    if (isMe) UserPrefs::SetInt(GradeKey(*Group), int(value));
 }
 
 std::vector<Ptr<CardBookTheme>> CardBookPage::CountedThemes() const {
@@ -219,6 +220,7 @@ CardBookContents::CardBookContents(bool isMe, const Records<CardBookCardData>& r
     InventoryControl::OpenGroup();
     for (const auto& entry : InventoryControl::DisplayGroupList)
         GroupList.push_back(New<CardBookPage>(*entry, isMe, best));
+    if (isMe) Preferences::Save();
     Sort();
     RefreshBestCard(isMe);
     RefreshMaxCount();

@@ -13,11 +13,14 @@
 #include "features/signin/LoginControl.h"
 #include "features/store/ArtistPackAssist.h"
 #include "features/store/StoreAssist.h"
+#include "orrery/base/files/Preferences.h"
 #include "orrery/canvas/Canvas.h"
 #include "orrery/canvas/Layout.h"
 #include "tools/session/Session.h"
 
 #include <doctest/doctest.h>
+#include <sys/inotify.h>
+#include <unistd.h>
 
 using namespace kestrava;
 
@@ -64,6 +67,27 @@ TEST_CASE("a page's grade follows its cards, and from the first R card on only t
         CHECK(book.MaxCount ==
               std::ranges::count_if(CardControl::Map(), [](const auto& card) { return !card.second->IsMaterial(); }));
     }
+}
+
+TEST_CASE("the grades of all pages reach the disk together") {
+    Session game({.player = serving::Sample::New});
+    Preferences::DeleteAll();
+    Preferences::Save();
+    const int watch = inotify_init1(IN_NONBLOCK);
+    REQUIRE(inotify_add_watch(watch, Folders::Realm().c_str(), IN_MOVED_TO) >= 0);
+    const CardBookContents book(true, {});
+    alignas(inotify_event) char events[8192];
+    const ssize_t length = read(watch, events, sizeof events);
+    close(watch);
+    int writes = 0;
+    for (ssize_t at = 0; at < length;) {
+        const auto& event = reinterpret_cast<const inotify_event&>(events[at]);
+        writes += event.name == std::string_view("preferences");
+        at += ssize_t(sizeof event + event.len);
+    }
+    CHECK(writes == 1);
+    Preferences::Reload();
+    for (const auto& page : book.Pages()) CHECK(page->GetGrade(true) == CardGrade::NON);
 }
 
 TEST_CASE("only what improves a slot is registered, a rise is told once, and a refusal does not undo a grant") {
