@@ -296,7 +296,12 @@ void LobbyScene::SetStateWaitDone() {
     OnRefreshMissionEventButton();
     SetStoreNewMark();
     SetReadyBtn();
-    OpenFirstPanel(ThenNext());
+    // Where the server was away for a while, it is back with the panel, and the banners that did not come may do so
+    // now.
+    OpenFirstPanel(InStep([this] {
+        OnUpdateNews();
+        Next();
+    }));
 }
 
 // It has the screen to itself, and its link waits until the lobby is back. Without one, the lobby never goes.

@@ -3,6 +3,7 @@
 #include "app/frame/DirectStart.h"
 #include "app/frame/SceneControl.h"
 #include "app/frame/UriExecuteControl.h"
+#include "data/DownloadPath.h"
 #include "data/TimeControl.h"
 #include "features/cardbook/CardBookControl.h"
 #include "features/cards/InventoryControl.h"
@@ -113,6 +114,23 @@ TEST_CASE("the lobby opens although the server refuses its messages") {
     }
     CHECK_FALSE(Session::Server().HasMishaps());
     CHECK(game.Sees("Dock/Cards"));
+}
+
+TEST_CASE("a banner that did not come at first is there when the lobby is open") {
+    const SessionOptions inLobby{.start = Session::Start::Lobby, .player = serving::Sample::Week};
+    std::string url;
+    {
+        Session game(inLobby);
+        const Ptr<DownloadPath> banner = NewsControl::LobbyDisplayList.front()->ImagePath;
+        WWWFile::RemoveFile(banner->FilePath());
+        url = banner->Url();
+    }
+    Session::Server().Next(url.substr(url.find("/media/"), url.find('?') - url.find("/media/")), {.drop = true});
+    Session game(inLobby);
+    CHECK_FALSE(Session::Server().HasMishaps());
+    game.WaitFor("News/Open");
+    game.Advance(1);
+    CHECK_FALSE(game.Sees("News/StandIn"));
 }
 
 TEST_CASE("a link from the desktop is followed as soon as nothing is open") {
