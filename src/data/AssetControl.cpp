@@ -124,9 +124,11 @@ Task AssetControl::OnOpen() {
     co_yield NextFrame();
     if (tables.HasFailed()) co_return Fail();
 
-    SetProgressRange(1);
+    SetProgressRange(0.95f);
     State = STATE::OpenContents;
     co_await AssetContents::Open();
+    SetProgressRange(1);
+    co_await FindMissing();
     DownloadedSize = double(URLsControl::GetFileSize(GetDownloadList()));
     State = STATE::Done;
 }

@@ -88,7 +88,7 @@ public:
     /// Controllers name their pictures here while they open.
     static void AddDownloadPath(const Ptr<DownloadPath>& path);
     static void ClearDownloadPaths();
-    static PathList GetDownloadList();  // those that are missing or stale
+    static PathList GetDownloadList();  // those that are not known to be on disk
     static bool DownloadUrlChecker(const std::string& url);
     /// Puts megabytes with one decimal in the place of "{0}".
     static std::string FormatSize(const std::string& message, double bytes);
@@ -114,6 +114,8 @@ private:
     static void OpenStorageAsync(const std::type_info& row, Signal signal, std::string jsonText,
                                  OpenStorageCallback callback);
     static Task OnOpen();
+    /// Looks at each file once, for which a slow disk needs many frames.
+    static Task FindMissing();
     static Task ResourceDownload();
 
     static void Fail() { State = STATE::Except; }

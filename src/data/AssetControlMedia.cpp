@@ -4,11 +4,15 @@
 #include "data/FrameSlice.h"
 #include "data/URLsControl.h"
 #include "data/VideoControl.h"
+#include "data/files/FileJob.h"
 #include "data/texts/LocaleControl.h"
 #include "foundation/tasks/CoroutineTaskManager.h"
 #include "foundation/text/StringExtension.h"
 #include "native/NetworkStatusCheck.h"
+#include "orrery/base/SideBySide.h"
 #include "orrery/base/text/Strings.h"
+
+#include <atomic>
 
 namespace kestrava {
 
@@ -19,6 +23,7 @@ using PathList = AssetControl::PathList;
 constexpr double megabyte = 1 << 20;
 constexpr size_t batchSize = 100;
 
+/// By the rows that own them. One that is known to be on disk is none, and only keeps its share of the gauge.
 PerRun<PathList> registered;
 
 /// Ends early when a file fails.
@@ -26,6 +31,7 @@ Task FetchMissing(PathList paths, DownloadBatch& batch) {
     std::unordered_set<std::string> seen;
     FrameSlice slice;
     for (const Ptr<DownloadPath>& path : paths) {
+        if (!path) continue;
         while (slice.IsOver()) co_yield NextFrame();
         const std::string url = StringExtension::RemoveInPlaceCharArray(path->Url());
         const auto status = path->CheckStatus(url, AssetControl::DownloadUrlChecker, &seen);
@@ -84,10 +90,28 @@ void AssetControl::AddDownloadPath(const Ptr<DownloadPath>& path) {
 
 void AssetControl::ClearDownloadPaths() { registered.clear(); }
 
+// Beside the frames, and several at a time: a slow disk takes long for each.
+Task AssetControl::FindMissing() {
+    constexpr double seconds = 0.1;  // after which the gauge moves, and for which a restart waits at most
+    const PathList paths = registered;
+    std::vector<char> isHere(paths.size());
+    for (std::atomic<size_t> next = 0; next < paths.size();) {
+        FileJob job([&, end = Time::Real() + seconds] {
+            SideBySide(8, [&](size_t) {
+                for (size_t index = 0; Time::Real() < end && (index = next++) < paths.size();)
+                    isHere[index] = paths[index]->IsInstalled();
+            });
+        });
+        co_await job.Await();
+        SetSubProgress(float(next) / float(paths.size()));
+    }
+    for (size_t index = 0; index < paths.size(); ++index)
+        if (isHere[index]) registered.at(index) = nullptr;
+}
+
 PathList AssetControl::GetDownloadList() {
     PathList missing;
-    for (const Ptr<DownloadPath>& path : registered)
-        if (!path->IsInstalled()) missing.push_back(path);
+    for (const Ptr<DownloadPath>& path : registered) AddPathSafe(missing, path);
     return missing;
 }
 

@@ -69,7 +69,9 @@ Task TableLoader::Fetch(size_t index) {
         while (AssetControl::IsRequireTryDownload) co_yield NextFrame();
 
         // All that are missing are asked for now: one after the other, each would cost several frames.
+        FrameSlice slice;
         for (Entry& table : std::span(tables_).subspan(index)) {
+            while (slice.IsOver()) co_yield NextFrame();
             if (table.download || (table.IsCurrent() && &table != &tables_.at(index))) continue;
             WWWFile::RemoveFile(table.copyFile);  // the new version file would vouch for the old copy
             table.download = URLsControl::LoadFrom_File_or_Location(

@@ -18,7 +18,9 @@
 #include "world/schema/MusicRows.h"
 #include "world/schema/StoreRows.h"
 
+#include <atomic>
 #include <doctest/doctest.h>
+#include <thread>
 
 using namespace kestrava;
 using doctest::Contains;
@@ -219,6 +221,28 @@ TEST_CASE_FIXTURE(Device, "media are fetched when the player has agreed to their
     for (const auto& path : media) CHECK(path->IsInstalled());
     CHECK(AssetControl::IsResourceDownloadComplete);
     CHECK_FALSE(AssetControl::IsUpdating());
+}
+
+TEST_CASE_FIXTURE(Device, "what is on disk is looked for beside the frames, and then not again") {
+    OpenTables();
+    AssetControl::DownloadedSize = 0;
+    StartMedia(8);
+    REQUIRE(FinishMedia() == Done);
+
+    static std::atomic<int> looks, looksInFrame;
+    static const auto frames = std::this_thread::get_id();
+    AssetControl::Open(false);
+    WaitUntil([] { return AssetControl::State == OpenContents; });
+    const auto sizeOf = std::exchange(WWWFile::SizeOf, [](const std::string&) -> int64_t {
+        ++looks;
+        looksInFrame += std::this_thread::get_id() == frames;
+        return 0;
+    });
+    CHECK(Finish() == Done);
+    WWWFile::SizeOf = sizeOf;
+    CHECK(looks.load() >= 8);
+    CHECK(looksInFrame.load() == 0);
+    for (const auto& path : AssetControl::GetDownloadList()) CHECK_FALSE(path->IsInstalled());
 }
 
 TEST_CASE_FIXTURE(Device, "one file that breaks off fails a small download, for which nobody was asked") {

@@ -94,13 +94,14 @@ void WriteBeside(const Path& file, const auto& write) {
     }
 }
 
+/// The test gets what the folder itself knows of each entry: to ask the disk about every file would take long.
 template <class Walker, class Test>
 std::vector<Path> Walk(const Path& folder, Test isWanted) {
     std::vector<Path> paths;
     if (!Files::FolderExists(folder)) return paths;
     std::error_code error;
     for (Walker walker(folder, error); !error && walker != Walker(); walker.increment(error))
-        if (isWanted(walker->path())) paths.push_back(walker->path());
+        if (isWanted(*walker)) paths.push_back(walker->path());
     if (error) Fail("list", folder, error);
     std::sort(paths.begin(), paths.end());
     return paths;
@@ -226,13 +227,19 @@ void Files::Trim(const Path& folder, uint64_t mostBytes) {
 
 std::vector<Path> Files::List(const Path& folder, std::string_view pattern, Depth depth) {
     const std::string wanted(pattern == "*.*" ? "*" : pattern);
-    const auto matches = [&](const Path& path) {
-        return fnmatch(wanted.c_str(), path.filename().c_str(), 0) == 0 && Exists(path);
+    const auto matches = [&](const fs::directory_entry& entry) {
+        std::error_code ignored;
+        return fnmatch(wanted.c_str(), entry.path().filename().c_str(), 0) == 0 && entry.is_regular_file(ignored);
     };
     return depth == Depth::Tree ? Walk<fs::recursive_directory_iterator>(folder, matches)
                                 : Walk<fs::directory_iterator>(folder, matches);
 }
 
-std::vector<Path> Files::ListFolders(const Path& folder) { return Walk<fs::directory_iterator>(folder, FolderExists); }
+std::vector<Path> Files::ListFolders(const Path& folder) {
+    return Walk<fs::directory_iterator>(folder, [](const fs::directory_entry& entry) {
+        std::error_code ignored;
+        return entry.is_directory(ignored);
+    });
+}
 
 }
