@@ -205,6 +205,7 @@ TEST_CASE("clearing the cache frees its files, but none of an artist pack, and a
     const size_t before = pictures();
     Answers<bool> cleared;
     ClearDataAssist::Open(cleared);
+    CHECK(LoadingIndicator::IsActive());  // the files are counted beside the frames
     game.Tap("Popup_CacheClear/Ok");
     CHECK(game.Await(cleared));
     CHECK(pictures() < before);

@@ -1,5 +1,6 @@
 #include "features/services/settings/ClearDataAssist.h"
 
+#include "data/files/FileJob.h"
 #include "features/services/settings/ClearDataPopup.h"
 #include "orrery/base/files/Files.h"
 
@@ -21,17 +22,34 @@ AssetControl::FileList ClearDataAssist::CachedFiles() {
     return files;
 }
 
-void ClearDataAssist::Ask() {
+// A slow disk takes long for so many files.
+void ClearDataAssist::WaitFor(std::function<void()> work, Delegate<void()> then) {
+    const auto run = [](std::function<void()> work, Delegate<void()> then) -> Task {
+        FileJob job(std::move(work));
+        co_await job.Await();
+        then();
+    };
+    LoadingIndicator::ActiveWithSmooth();
+    UntilAnswer(&LoadingIndicator::Complete);
+    AddTask(run(std::move(work), std::move(then)));
+}
+
+void ClearDataAssist::Measure() {
+    const auto size = std::make_shared<int64_t>();
+    WaitFor([size] { *size = AssetControl::GetFileSize(CachedFiles()); }, Answer([this, size] { Ask(*size); }));
+}
+
+void ClearDataAssist::Ask(int64_t size) {
     constexpr PopupTexts texts{.title = 21700025, .message = 21700026, .ok = 21700027};
     auto params = texts.ToParams<ClearDataPopup::Params>();
-    params.clearMemorySize = AssetControl::GetFileSize(CachedFiles());
+    params.clearMemorySize = size;
     params.okLook = Popup::OkLook::Deletes;
     OpenPopup("Custom/Popup_CacheClear", params, &ClearDataAssist::OnAnswered);
 }
 
 void ClearDataAssist::OnAnswered(bool clears) {
-    if (clears) AssetControl::DeleteFile(CachedFiles());
-    Complete(clears);
+    if (!clears) return Complete(false);
+    WaitFor([] { AssetControl::DeleteFile(CachedFiles()); }, Answer([this] { Complete(true); }));
 }
 
 }
