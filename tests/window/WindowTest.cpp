@@ -1,3 +1,4 @@
+#include "orrery/base/Mailbox.h"
 #include "orrery/base/files/Files.h"
 #include "orrery/base/files/FolderLock.h"
 #include "orrery/base/files/Folders.h"
@@ -113,9 +114,10 @@ TEST_CASE("F11 fills a display without a window manager, and the next start does
 }
 
 TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile that keeps its size") {
+    const Path home = Folders::Home() / "tile";
     Desktop desktop({1280, 800});
     Manager manager(desktop.Display());
-    desktop.Start(Program(), OwnDesktop(Folders::Home() / "tile"));
+    desktop.Start(Program(), OwnDesktop(home));
     constexpr int width = 852, height = 800;
     manager.ShowNext(width, height);
     Newcomer newcomer(desktop);
@@ -131,6 +133,13 @@ TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile 
     manager.CallMaximised(true);
     newcomer.PlayUntil(std::not_fn(moves), [] {});
     manager.CallMaximised(false);
+    newcomer.PlayUntil(moves, [] {});
+
+    // A link that is followed on another workspace asks for the player, and waits for nobody.
+    manager.Hide();
+    REQUIRE(Mailbox::Send(home, "kv://store"));
+    newcomer.PlayUntil([&] { return manager.IsAskedForFocus(); }, [] {});
+    manager.ShowNext(width, height);
     newcomer.PlayUntil(moves, [] {});
 
     newcomer.PlayUntil(std::not_fn(areTermsShown), [] {}, [&] {

@@ -301,11 +301,7 @@ void Window::SetFullScreen(bool full) {
     if (wish.IsPlain() && !IsOnWayland()) AskForSize(window, wish.size.x, wish.size.y);
 }
 
-void Window::ComeForward() {
-    SDL_ShowWindow(window);  // a minimised one counts as hidden
-    SDL_RaiseWindow(window);
-    AskForFocus(window);
-}
+void Window::ComeForward() { BringForward(window); }
 
 bool Window::IsMinimised() { return minimised; }
 

@@ -70,3 +70,16 @@ void Manager::CallMaximised(bool isHidden) const {
                         reinterpret_cast<const unsigned char*>(states), isHidden ? 3 : 2);
     XSync(display_, False);
 }
+
+void Manager::Hide() {
+    XSync(display_, True);
+    XUnmapWindow(display_, window_);
+    XSync(display_, False);
+}
+
+bool Manager::IsAskedForFocus() {
+    XEvent event;
+    while (XCheckTypedEvent(display_, ClientMessage, &event))
+        if (event.xclient.message_type == Name("_NET_ACTIVE_WINDOW")) return true;
+    return false;
+}

@@ -20,6 +20,9 @@ public:
     bool IsAskedAgain(int width, int height);
     /// Tells that window that it is maximised, which desktops do also while they hide it.
     void CallMaximised(bool isHidden) const;
+    /// Takes that window off the display, as many desktops do while the player is on another workspace.
+    void Hide();
+    bool IsAskedForFocus();  // since it was hidden
 
 private:
     void AwaitNext();

@@ -51,9 +51,13 @@ void AskForSize(SDL_Window* window, int width, int height) {
     XFlush(known.display);
 }
 
-void AskForFocus(SDL_Window* window) {
+void BringForward(SDL_Window* window) {
     const Known known(window);
-    if (!known.display) return;
+    if (!known.display) {
+        SDL_ShowWindow(window);  // a minimised one counts as hidden
+        return SDL_RaiseWindow(window);
+    }
+    XMapRaised(known.display, known.window);
     constexpr long panel = 2;
     XEvent request{};
     request.xclient = {.type = ClientMessage,

@@ -13,8 +13,9 @@ void AskForFullScreen(SDL_Window* window);
 /// The library would believe that it is granted, also where the desktop refuses it without a word.
 void AskForSize(SDL_Window* window, int width, int height);
 
-/// As a panel would: asked by the library, many desktops only say that the window is ready.
-void AskForFocus(SDL_Window* window);
+/// Asks for it as a panel would: asked by the library, many desktops only say that the window is ready. It waits for
+/// nobody: some show the window only once the player has gone to its workspace.
+void BringForward(SDL_Window* window);
 
 /// Also while it is the window's edge that the player drags. X11 tells; elsewhere nobody does.
 bool IsMouseHeld(SDL_Window* window);
