@@ -110,6 +110,11 @@ TEST_CASE("F11 fills a display without a window manager, and the next start does
     Manager manager(desktop.Display());
     desktop.Start(Program(), OwnDesktop(home));
     CHECK(manager.IsNextFull());
+    Newcomer newcomer(desktop);
+    newcomer.PlayUntil([&] { return MainAction(desktop.Look()).has_value(); }, [] {});
+    desktop.Press("F11");
+    manager.EndFullScreen(1136, 640);
+    newcomer.PlayUntil([&] { return manager.IsAskedForSize(1136, 640); }, [] {});
     End(desktop);
 }
 

@@ -21,6 +21,7 @@ SDL_Window* window = nullptr;  // none while the screen is headless
 bool hasContext = false;
 bool minimised = false;
 bool synchronised = false;
+double switchedAt = -9;  // from or to full screen
 std::map<SDL_FingerID, int> fingers;
 EventClock eventClock;
 
@@ -36,7 +37,8 @@ struct Wish {
 
     void Apply() const {
         if (!HasWindowManager()) return Place();
-        if (SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
+        if (!AskForFullScreen(window, full) &&
+            SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
             Log::Warning(std::string("the desktop refuses to switch full screen: ") + SDL_GetError());
         if (maximised && !full) SDL_MaximizeWindow(window);
     }
@@ -104,15 +106,15 @@ Box Room() {
     return Box::Between(Vec2(room.x + left, room.y + top), Vec2(room.x + room.w - right, room.y + room.h - bottom));
 }
 
-/// The frame comes some time after the window.
+/// The frame comes some time after the window, and some desktops take it off the size of one that came full.
 void MakeRoomForFrame() {
     static bool isFramed = false;
     int top = 0;
     if (isFramed || !wish.IsPlain() || SDL_GetWindowBordersSize(window, &top, nullptr, nullptr, nullptr) != 0 || !top)
         return;
     isFramed = true;
-    const Box room = Room(), place = room.Holding(Points());
-    if (Points().x <= room.width && Points().y <= room.height) return;
+    const Box room = Room(), place = room.Holding(wish.size);
+    if (wish.size.x <= room.width && wish.size.y <= room.height) return AskForSize(window, wish.size.x, wish.size.y);
     AskForSize(window, place.width, place.height);
     SDL_SetWindowPosition(window, place.x, place.y);
 }
@@ -234,13 +236,13 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
 
     using enum WindowSetup::Extent;
     wish = {FirstSize(setup), setup.extent == Maximised, setup.extent == FullScreen};
-    static constexpr Uint32 extents[] = {0, SDL_WINDOW_MAXIMIZED, SDL_WINDOW_FULLSCREEN_DESKTOP};
     const bool growsLater = IsOnWayland() && wish.maximised;  // maximised unseen, it would keep its size
     // All others have it before they are seen.
-    const Uint32 extent = HasWindowManager() && !growsLater ? extents[int(setup.extent)] : 0;
+    const Uint32 extent = wish.full && IsOnWayland()                            ? SDL_WINDOW_FULLSCREEN_DESKTOP
+                          : wish.maximised && !growsLater && HasWindowManager() ? SDL_WINDOW_MAXIMIZED
+                                                                                : 0;
     window = CreateWithContext(title, wish.size,
                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN | extent);
-    if (extent & SDL_WINDOW_FULLSCREEN) AskForFullScreen(window);
     if (growsLater) {
         SDL_ShowWindow(window);
         Present();
@@ -248,6 +250,7 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
     wish.Apply();
     if (!IsOnWayland()) SDL_SetWindowMinimumSize(window, smallest.x, smallest.y);  // a tile may still be smaller
     SDL_ShowWindow(window);
+    SDL_PumpEvents();  // the size that it has got
     EventClock::QueueStamps();
     synchronised = SDL_GL_SetSwapInterval(1) == 0 && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
     SetTyping(Input::IsTyping());  // or an input method would swallow the keys of the lanes
@@ -297,8 +300,7 @@ void Window::SetFullScreen(bool full) {
     wish.full = full;
     wish.maximised &= full || HasWindowManager();  // there nobody else could end it
     wish.Apply();
-    // Some desktops have taken the frame off the size of a window that came full.
-    if (wish.IsPlain() && !IsOnWayland()) AskForSize(window, wish.size.x, wish.size.y);
+    switchedAt = Time::Real();
 }
 
 void Window::ComeForward() { BringForward(window); }
@@ -313,7 +315,8 @@ Vec2 Window::Pixels() {
 
 bool Window::KeepShape(Vec2 before) {
     static Vec2 askedAt;  // the size that it last asked to leave: who gives that again, also much later, means it
-    if (!wish.IsPlain()) return true;
+    // After a full screen the desktop puts back what there was, in several steps where the frame comes late.
+    if (!wish.IsPlain() || Time::Real() - switchedAt < 1) return true;
     if (IsMouseHeld(window)) return false;  // the desktop listens to nobody else while the player drags the edge
     const Vec2 now = Pixels();
     const int axis = std::abs(now.y / before.y - 1) > std::abs(now.x / before.x - 1);

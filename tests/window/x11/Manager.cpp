@@ -39,6 +39,30 @@ bool Manager::IsNextFull() {
     return isFull;
 }
 
+void Manager::EndFullScreen(int width, int height) {
+    constexpr long removes = 0, frame[]{0, 0, 37, 0};
+    const auto asksForIt = [&](const XEvent& event) {
+        return event.type == ClientMessage && event.xclient.message_type == Name("_NET_WM_STATE") &&
+               event.xclient.data.l[0] == removes && Atom(event.xclient.data.l[1]) == Name("_NET_WM_STATE_FULLSCREEN");
+    };
+    XEvent event{};
+    while (!asksForIt(event)) XNextEvent(display_, &event);
+    XResizeWindow(display_, window_, width, height - frame[2]);
+    XChangeProperty(display_, window_, Name("_NET_FRAME_EXTENTS"), XA_CARDINAL, 32, PropModeReplace,
+                    reinterpret_cast<const unsigned char*>(frame), 4);
+    XSync(display_, False);
+}
+
+bool Manager::IsAskedForSize(int width, int height) {
+    XEvent event;
+    while (XCheckTypedEvent(display_, ConfigureRequest, &event)) {
+        const XConfigureRequestEvent& asked = event.xconfigurerequest;
+        if (asked.value_mask & (CWX | CWY)) throw std::runtime_error("the window wants to move by itself");
+        if (asked.width == width && asked.height == height) return true;
+    }
+    return false;
+}
+
 void Manager::ShowNext(int width, int height) {
     AwaitNext();
     XMoveResizeWindow(display_, window_, 0, 0, width, height);

@@ -14,6 +14,10 @@ public:
 
     /// Shows the next one that wants to be seen, and tells whether it has asked to fill the display.
     bool IsNextFull();
+    /// Once that window asks for the end of its full screen, it gets this size less a frame, as some desktops do.
+    void EndFullScreen(int width, int height);
+    /// Whether it has asked since then for this size, and for no other place.
+    bool IsAskedForSize(int width, int height);
     void ShowNext(int width, int height);
     /// Gives that window this size, then the one that it asks for instead, and a second later this one again. Tells
     /// whether it asks again.

@@ -22,6 +22,19 @@ struct Known {
     }
 
     Atom Name(const char* name) const { return XInternAtom(display, name, False); }
+
+    /// The window manager, which answers by doing it, or not at all.
+    void Ask(Atom message, long first, long second) const {
+        XEvent request{};
+        request.xclient = {.type = ClientMessage,
+                           .window = window,
+                           .message_type = message,
+                           .format = 32,
+                           .data = {.l = {first, second}}};
+        XSendEvent(display, DefaultRootWindow(display), False, SubstructureNotifyMask | SubstructureRedirectMask,
+                   &request);
+        XFlush(display);
+    }
 };
 
 }
@@ -35,13 +48,15 @@ bool HasWindowManager() {
     return root.all_event_masks & SubstructureRedirectMask;  // which is given to one program only
 }
 
-// Left to itself, the library asks only once the window is seen.
-void AskForFullScreen(SDL_Window* window) {
+bool AskForFullScreen(SDL_Window* window, bool full) {
     const Known known(window);
-    if (!known.display) return;
-    const Atom full = known.Name("_NET_WM_STATE_FULLSCREEN");
-    XChangeProperty(known.display, known.window, known.Name("_NET_WM_STATE"), XA_ATOM, 32, PropModeReplace,
-                    reinterpret_cast<const unsigned char*>(&full), 1);
+    if (!known.display) return false;
+    const Atom state = known.Name("_NET_WM_STATE"), filling = known.Name("_NET_WM_STATE_FULLSCREEN");
+    if (SDL_GetWindowFlags(window) & SDL_WINDOW_SHOWN) known.Ask(state, full, filling);
+    else if (full)
+        XChangeProperty(known.display, known.window, state, XA_ATOM, 32, PropModeReplace,
+                        reinterpret_cast<const unsigned char*>(&filling), 1);
+    return true;
 }
 
 void AskForSize(SDL_Window* window, int width, int height) {
@@ -59,15 +74,7 @@ void BringForward(SDL_Window* window) {
     }
     XMapRaised(known.display, known.window);
     constexpr long panel = 2;
-    XEvent request{};
-    request.xclient = {.type = ClientMessage,
-                       .window = known.window,
-                       .message_type = known.Name("_NET_ACTIVE_WINDOW"),
-                       .format = 32,
-                       .data = {.l = {panel, CurrentTime}}};
-    XSendEvent(known.display, DefaultRootWindow(known.display), False,
-               SubstructureNotifyMask | SubstructureRedirectMask, &request);
-    XFlush(known.display);
+    known.Ask(known.Name("_NET_ACTIVE_WINDOW"), panel, CurrentTime);
 }
 
 // The library only knows the buttons that are pressed in its own window.

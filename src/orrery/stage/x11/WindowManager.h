@@ -7,8 +7,9 @@ namespace orrery {
 /// Whether anybody frames the desktop's windows, and makes them as large as they ask to be. X11 alone may have nobody.
 bool HasWindowManager();
 
-/// For a window that is not shown yet: it then comes without a frame, and as large as the display.
-void AskForFullScreen(SDL_Window* window);
+/// The window manager keeps the place and size that the window had, where the library would forget the frame. One that
+/// is not shown yet comes without a frame, and as large as the display. False where there is no X11.
+bool AskForFullScreen(SDL_Window* window, bool full);
 
 /// The library would believe that it is granted, also where the desktop refuses it without a word.
 void AskForSize(SDL_Window* window, int width, int height);
