@@ -128,7 +128,8 @@ TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile 
     Newcomer newcomer(desktop);
     const auto areTermsShown = [&] { return MainAction(desktop.Look()).has_value(); };
     newcomer.PlayUntil(areTermsShown, [] {});
-    CHECK_FALSE(manager.IsAskedAgain(width, height - 20));
+    constexpr int otherWidth = 1000, otherHeight = 700;
+    CHECK_FALSE(manager.IsAskedAgain(otherWidth, otherHeight));
 
     const auto moves = [&] {
         const Picture before = desktop.Look();
@@ -152,6 +153,12 @@ TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile 
         if (const auto action = MainAction(desktop.Look())) desktop.Click(*action + fromButtonToBox * (width / 1136.f));
     });
     End(desktop);
+
+    Desktop next({1280, 800});
+    Manager nextManager(next.Display());
+    next.Start(Program(), OwnDesktop(home));
+    CHECK(nextManager.ShowNext(width, height) < otherHeight);
+    End(next);
 }
 
 TEST_CASE("who has never seen the game gets from the logos through a song, with mouse and keys in a real window") {

@@ -63,11 +63,14 @@ bool Manager::IsAskedForSize(int width, int height) {
     return false;
 }
 
-void Manager::ShowNext(int width, int height) {
+int Manager::ShowNext(int width, int height) {
     AwaitNext();
+    XWindowAttributes asked{};
+    XGetWindowAttributes(display_, window_, &asked);
     XMoveResizeWindow(display_, window_, 0, 0, width, height);
     XMapWindow(display_, window_);
     XSync(display_, False);
+    return asked.height;
 }
 
 bool Manager::IsAskedAgain(int width, int height) {

@@ -18,7 +18,8 @@ public:
     void EndFullScreen(int width, int height);
     /// Whether it has asked since then for this size, and for no other place.
     bool IsAskedForSize(int width, int height);
-    void ShowNext(int width, int height);
+    /// Returns the height that it has asked for.
+    int ShowNext(int width, int height);
     /// Gives that window this size, then the one that it asks for instead, and a second later this one again. Tells
     /// whether it asks again.
     bool IsAskedAgain(int width, int height);
