@@ -69,7 +69,8 @@ int Desktop::Run(Words command, Words variables, int* socket) {
         const std::string_view name(*variable, std::strcspn(*variable, "=") + 1);
         const auto isNamedSo = [&](const std::string& own) { return own.starts_with(name); };
         // Of two with one name, a shell on the way would pass on the wrong one.
-        if (name != "SDL_VIDEODRIVER=" && std::ranges::none_of(variables, isNamedSo)) variables.push_back(*variable);
+        if (name != "SDL_VIDEODRIVER=" && name != "WAYLAND_DISPLAY=" && std::ranges::none_of(variables, isNamedSo))
+            variables.push_back(*variable);
     }
 
     int ends[2] = {-1, -1};

@@ -131,15 +131,17 @@ TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile 
     constexpr int otherWidth = 1000, otherHeight = 700;
     CHECK_FALSE(manager.IsAskedAgain(otherWidth, otherHeight));
 
-    const auto moves = [&] {
-        const Picture before = desktop.Look();
+    const auto movesOn = [](const Desktop& seen) {
+        const Picture before = seen.Look();
         std::this_thread::sleep_for(std::chrono::milliseconds(500));
-        return !(desktop.Look() == before);
+        return !(seen.Look() == before);
     };
+    const auto moves = [&] { return movesOn(desktop); };
     manager.CallMaximised(true);
     newcomer.PlayUntil(std::not_fn(moves), [] {});
     manager.CallMaximised(false);
     newcomer.PlayUntil(moves, [] {});
+    manager.EndMaximised();
 
     // A link that is followed on another workspace asks for the player, and waits for nobody.
     manager.Hide();
@@ -156,8 +158,13 @@ TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile 
 
     Desktop next({1280, 800});
     Manager nextManager(next.Display());
-    next.Start(Program(), OwnDesktop(home));
+    // Wayland tells nobody that the player still holds the window's edge, so each size may be one that is meant.
+    Variables throughWayland = OwnDesktop(home);
+    throughWayland["WAYLAND_DISPLAY"] = "none";
+    next.Start(Program(), throughWayland);
     CHECK(nextManager.ShowNext(width, height) < otherHeight);
+    Newcomer(next).PlayUntil([&] { return movesOn(next); }, [] {});
+    CHECK_FALSE(nextManager.IsAskedAfter(otherWidth, otherHeight));
     End(next);
 }
 

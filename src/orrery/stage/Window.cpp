@@ -317,6 +317,11 @@ bool Window::KeepShape(Vec2 before) {
     static Vec2 askedAt;  // the size that it last asked to leave: who gives that again, also much later, means it
     // After a full screen the desktop puts back what there was, in several steps where the frame comes late.
     if (!wish.IsPlain() || Time::Real() - switchedAt < 1) return true;
+    if (IsOnWayland() || std::getenv("WAYLAND_DISPLAY")) {
+        // Nobody tells whether the player still holds the edge: asked then, some desktops make it larger and larger.
+        RememberSize();
+        return true;
+    }
     if (IsMouseHeld(window)) return false;  // the desktop listens to nobody else while the player drags the edge
     const Vec2 now = Pixels();
     const int axis = std::abs(now.y / before.y - 1) > std::abs(now.x / before.x - 1);
@@ -324,11 +329,11 @@ bool Window::KeepShape(Vec2 before) {
                 most = Room().Holding(Screen::designSize).width / Screen::designSize.x;
     const Vec2 wanted = Screen::designSize * std::min(fitting, most);
     const bool fits = (wanted - Points()).Length() <= 2;
-    if (!fits && !IsOnWayland() && std::exchange(askedAt, now) != now) {
+    if (!fits && std::exchange(askedAt, now) != now) {
         AskForSize(window, std::lround(wanted.x), std::lround(wanted.y));
         return false;
     }
-    if (fits || IsOnWayland()) RememberSize();
+    if (fits) RememberSize();
     return true;
 }
 

@@ -73,6 +73,15 @@ int Manager::ShowNext(int width, int height) {
     return asked.height;
 }
 
+bool Manager::IsAskedAfter(int width, int height) {
+    XSync(display_, True);  // forgets what it has asked for until now
+    XResizeWindow(display_, window_, width, height);
+    XSync(display_, False);
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    XEvent event;
+    return XCheckTypedEvent(display_, ConfigureRequest, &event);
+}
+
 bool Manager::IsAskedAgain(int width, int height) {
     const auto give = [&](int givenWidth, int givenHeight) {
         XResizeWindow(display_, window_, givenWidth, givenHeight);
@@ -95,6 +104,11 @@ void Manager::CallMaximised(bool isHidden) const {
     for (int i = 0; i < 2; ++i)  // some tell it again once the window has lost the focus
         XChangeProperty(display_, window_, Name("_NET_WM_STATE"), XA_ATOM, 32, PropModeReplace,
                         reinterpret_cast<const unsigned char*>(states), isHidden ? 3 : 2);
+    XSync(display_, False);
+}
+
+void Manager::EndMaximised() const {
+    XDeleteProperty(display_, window_, Name("_NET_WM_STATE"));
     XSync(display_, False);
 }
 

@@ -20,11 +20,14 @@ public:
     bool IsAskedForSize(int width, int height);
     /// Returns the height that it has asked for.
     int ShowNext(int width, int height);
+    /// Gives that window this size, and tells whether it asks for another one instead.
+    bool IsAskedAfter(int width, int height);
     /// Gives that window this size, then the one that it asks for instead, and a second later this one again. Tells
     /// whether it asks again.
     bool IsAskedAgain(int width, int height);
     /// Tells that window that it is maximised, which desktops do also while they hide it.
     void CallMaximised(bool isHidden) const;
+    void EndMaximised() const;
     /// Takes that window off the display, as many desktops do while the player is on another workspace.
     void Hide();
     bool IsAskedForFocus();  // since it was hidden
