@@ -68,10 +68,9 @@ void AskForSize(SDL_Window* window, int width, int height) {
 
 void BringForward(SDL_Window* window) {
     const Known known(window);
-    if (!known.display) {
-        SDL_ShowWindow(window);  // a minimised one counts as hidden
-        return SDL_RaiseWindow(window);
-    }
+    if (!known.display) SDL_ShowWindow(window);  // a minimised one counts as hidden
+    SDL_RaiseWindow(window);
+    if (!known.display) return;
     XMapRaised(known.display, known.window);
     constexpr long panel = 2;
     known.Ask(known.Name("_NET_ACTIVE_WINDOW"), panel, CurrentTime);
