@@ -179,7 +179,8 @@ void OnWindow(const SDL_WindowEvent& event) {
         [[fallthrough]];
     case SDL_WINDOWEVENT_SHOWN:
         // A maximised one is told to be so while it is still hidden.
-        if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN) && std::exchange(minimised, false)) wish.Apply();
+        if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN) && std::exchange(minimised, false) && !wish.IsPlain())
+            wish.Apply();
         break;
     case SDL_WINDOWEVENT_LEAVE: Input::SendMouse({}); break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: Screen::SetFocused(true); break;
@@ -237,10 +238,10 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
     using enum WindowSetup::Extent;
     wish = {FirstSize(setup), setup.extent == Maximised, setup.extent == FullScreen};
     const bool growsLater = IsOnWayland() && wish.maximised;  // maximised unseen, it would keep its size
-    // All others have it before they are seen.
-    const Uint32 extent = wish.full && IsOnWayland()                            ? SDL_WINDOW_FULLSCREEN_DESKTOP
-                          : wish.maximised && !growsLater && HasWindowManager() ? SDL_WINDOW_MAXIMIZED
-                                                                                : 0;
+    // All others have it before they are seen, as also one that X11's window manager is asked to make full.
+    Uint32 extent = 0;
+    if (IsOnWayland() && wish.full) extent = SDL_WINDOW_FULLSCREEN_DESKTOP;
+    if (!IsOnWayland() && wish.maximised && HasWindowManager()) extent = SDL_WINDOW_MAXIMIZED;
     window = CreateWithContext(title, wish.size,
                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN | extent);
     if (growsLater) {
@@ -317,7 +318,7 @@ bool Window::KeepShape(Vec2 before) {
     static Vec2 askedAt;  // the size that it last asked to leave: who gives that again, also much later, means it
     // After a full screen the desktop puts back what there was, in several steps where the frame comes late.
     if (!wish.IsPlain() || Time::Real() - switchedAt < 1) return true;
-    if (IsOnWayland() || std::getenv("WAYLAND_DISPLAY")) {
+    if (IsOnWayland() || std::getenv("WAYLAND_DISPLAY")) {  // which X11's windows may go through, too
         // Nobody tells whether the player still holds the edge: asked then, some desktops make it larger and larger.
         RememberSize();
         return true;
