@@ -1,5 +1,9 @@
 # What ./play and ./test have in common. To be sourced, with $project set to the top of the checkout.
 
+# Debian 12 and 13 have clang 19. Elsewhere the system's own is taken: its packages and programs bear no number.
+clang_version=
+[[ $(cat /etc/debian_version 2> /dev/null) == 1[23]* ]] && clang_version=-19
+
 # A Debian whose root has a password comes without sudo.
 as_root() {
     if ((EUID == 0)); then
@@ -26,7 +30,7 @@ install_packages() { alone packages install_missing "$@"; }
 
 install_missing() {
     local wanted missing
-    mapfile -t wanted < <(cd "$project/tools/scripts" && cat packages.txt "$@")
+    mapfile -t wanted < <(cd "$project/tools/scripts" && sed "s/-19/$clang_version/" packages.txt "$@")
     if ! command -v dpkg-query > /dev/null; then
         echo "This is no Debian system. Kestrava needs what Debian calls: ${wanted[*]}" >&2
         return
@@ -81,9 +85,9 @@ build_here() {
     # With these, the compiler's cache serves all checkouts, also where headers are precompiled.
     export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
-    export CXX=${CXX:-clang++-19}  # it takes half the time of g++ 12, and gets coroutines right
+    export CXX=${CXX:-clang++$clang_version}  # it takes half the time of g++ 12, and gets coroutines right
     # A folder that was made by another compiler, or before the checkout was moved, is of no use.
-    grep -qs "^CMAKE_CXX_COMPILER:.*$CXX" "$folder/CMakeCache.txt" &&
+    grep -qs "^CMAKE_CXX_COMPILER:.*$CXX$" "$folder/CMakeCache.txt" &&
         grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$project" "$folder/CMakeCache.txt" || rm -rf "$folder"
     [[ -f $folder/build.ninja ]] || cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING -DKIND="$kind"
     cmake --build "$folder" --parallel "${JOBS:-$(jobs_at_once)}" --target "$@"
