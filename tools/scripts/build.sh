@@ -86,9 +86,11 @@ build_here() {
     export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
     export CXX=${CXX:-clang++$clang_version}  # it takes half the time of g++ 12, and gets coroutines right
-    # A folder that was made by another compiler, or before the checkout was moved, is of no use.
+    # A folder is of no use that was made by another compiler or release of it, or before the checkout was moved.
     grep -qs "^CMAKE_CXX_COMPILER:.*$CXX$" "$folder/CMakeCache.txt" &&
-        grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$project" "$folder/CMakeCache.txt" || rm -rf "$folder"
+        grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$project" "$folder/CMakeCache.txt" &&
+        grep -qs "_VERSION \"$($CXX -dumpversion | cut -d. -f1)\b" "$folder"/CMakeFiles/*/CMakeCXXCompiler.cmake ||
+        rm -rf "$folder"
     [[ -f $folder/build.ninja ]] || cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING -DKIND="$kind"
     cmake --build "$folder" --parallel "${JOBS:-$(jobs_at_once)}" --target "$@"
 }
