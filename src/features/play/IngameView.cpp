@@ -90,7 +90,7 @@ void IngameView::LoadStage(DIFFICULT_MODE difficult) {
     stage_->Sounded = Method<&IngameView::OnSound>(this);
     stage_->LifeLost = Method<&IngameView::OnLifeLost>(this);
     stage_->SongStartReached = {this, [this](const Note& start) {
-        if (!isPaused_) song_.Start(start.SecOrigin, datas_.LoadedSequencer->SecAt(Time::Real()));
+        if (!isPaused_) song_.Start(start.SecOrigin, datas_.LoadedSequencer->SecAt(Time::Unscaled()));
     }};
     touchReader_.emplace(stage_->Lanes(), stage_->Sequencer());
 }
@@ -233,11 +233,12 @@ void IngameView::Pause() {
     song_.Pause(datas_.LoadedSequencer->Sec());
 }
 
+// The song is placed by the time of the frame, as the chart is: the focus comes back between two frames.
 void IngameView::Resume() {
     isPaused_ = false;
     if (!stage_ || state_ != STATE::Running) return;  // a pause before the start must not set the chart going
     StartChart();
-    song_.Resume(datas_.LoadedSequencer->SecAt(Time::Real()));
+    song_.Resume(datas_.LoadedSequencer->SecAt(Time::Unscaled()));
 }
 
 void IngameView::Stop() {

@@ -130,7 +130,7 @@ void IngameView::AppResume() {
 Task IngameView::ReopenSong() {
     co_await song_.Reopen();
     datas_.LoadedAudio = song_.Audio();
-    if (!isPaused_) song_.Resume(datas_.LoadedSequencer->SecAt(Time::Real()));
+    if (!isPaused_) song_.Resume(datas_.LoadedSequencer->SecAt(Time::Unscaled()));
 }
 
 void IngameView::OnClickGameRestart() {

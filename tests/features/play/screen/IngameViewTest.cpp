@@ -22,6 +22,8 @@
 
 #include <doctest/doctest.h>
 
+#include <thread>
+
 using namespace kestrava;
 using doctest::Approx;
 using STATE = IngameView::STATE;
@@ -67,6 +69,7 @@ TEST_CASE("a whole song ends with its bonus and its result, and can be played ag
 TEST_CASE("song and notes stay together") {
     Concert game;
     game.SilenceEffects();
+    std::string song = "ninefold-sky";
     double expected = 0.09;
 
     SUBCASE("over a pause") {
@@ -134,6 +137,18 @@ TEST_CASE("song and notes stay together") {
         game.Advance(1);
         MiniAudioCS::SetSecTime(view.Song().AudioHandle(), game.Sec() + 0.06f);
     }
+    SUBCASE("when the player comes back to a lesson between two frames") {
+        const IngameView& view = game.Open(song = "calibration", "", STATE::ReadyToStart);
+        game.Tap("Start");
+        game.WaitUntil([&] { return view.State() == STATE::Running; });
+        game.Advance(1);
+        Screen::SetFocused(false);
+        game.Advance(1);
+        Time::UseSteps(0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        Time::UseSteps(Pilot::frameSeconds);
+        Screen::SetFocused(true);
+    }
     SUBCASE("but for the delay of wireless earphones") {
         GameControl::SetIsBluetooth(true);
         GameControl::SetBluetoothEarphonesDelayTime(0.2f);
@@ -141,7 +156,7 @@ TEST_CASE("song and notes stay together") {
         expected -= 0.2;
     }
     game.Advance(0.6f);
-    CHECK(std::abs(game.HeardLate("ninefold-sky") - expected) < 0.005);
+    CHECK(std::abs(game.HeardLate(song) - expected) < 0.005);
 }
 
 TEST_CASE("a song is heard from its first beat on, also after a pause before it and far from the ear") {
