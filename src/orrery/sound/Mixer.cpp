@@ -46,6 +46,8 @@ double offset = 0;
 std::optional<double> restoreAt;  // after the device was lost
 double patience = 0;              // until the attempt after that; 0 while there is nothing to look for
 bool hasHung = false;             // a server was there, and did not answer
+double takenAt = 0;               // when the device was opened,
+double heardAt = 0;               // and when it was at work last
 std::string traces;               // of a device, when one was looked for last
 
 // Leaves all below the knee as it is, and bends what lies above towards full scale.
@@ -138,8 +140,7 @@ void LookForTraces() {
 // What is tied to the clock is heard when it was to be heard, also if it began on another device.
 void TakeDevice() {
     hasDevice = true;
-    hasHung = false;
-    patience = 0;
+    takenAt = heardAt = Time::Now();
     const double delay = desk.device->Delay(), before = std::exchange(Mixer::deviceDelay, delay);
     {
         const std::lock_guard lock(desk.mutex);
@@ -153,12 +154,25 @@ void LoseDevice() {
     if (desk.device->GetState() == SoundDevice::State::Lost) {
         patience = 1;
         Log::Info("the sound device is gone");
+    } else if (hasDevice) {
+        if (!std::exchange(hasHung, true)) patience = 1;
+        Log::Info("the sound device is silent, so it is opened again");
     } else {
         if (!hasHung && desk.device->IsStalled()) hasHung = true, patience = 1;
         Log::Info("there is no sound device, so the game is silent: " + desk.device->WhyRefused());
     }
     GiveUpDevice();
     LookLater();
+}
+
+// Some devices stay open when their server has ended, and are never heard again. Only frames count: a game that hung
+// itself has missed nothing. A device that is silent from the start has taken some blocks, too.
+void FollowDevice() {
+    constexpr double longestSilence = 1, trial = 4;
+    if (!desk.device->IsStalled() && desk.device->HasOutput()) heardAt = Time::Now();
+    if (Time::Now() - heardAt > longestSilence) return LoseDevice();
+    if (heardAt - takenAt > trial) hasHung = false, patience = 0;
+    EnlargeBlocks();
 }
 
 // A lost device goes on calling, but too fast to keep a clock by.
@@ -168,7 +182,7 @@ void WatchDevice() {
     if (!desk.device) return isOpen ? LookForTraces() : void();
     switch (desk.device->GetState()) {
     case SoundDevice::State::Opening: return;
-    case SoundDevice::State::Open: return hasDevice ? EnlargeBlocks() : TakeDevice();
+    case SoundDevice::State::Open: return hasDevice ? FollowDevice() : TakeDevice();
     default: LoseDevice();
     }
 }
@@ -191,7 +205,8 @@ void BeginFrame() {
     const std::lock_guard lock(desk.mutex);
     offset = desk.clock.Offset();
     now = std::max(now, Time::Unscaled() + offset);
-    if (!desk.device || desk.device->IsStalled()) MixWithoutDevice();
+    const bool isAwaited = desk.device && !desk.device->IsStalled() && (hasDevice || !hasHung);
+    if (!isAwaited) MixWithoutDevice();
     for (Voice& voice : desk.voices)
         if (voice.state == State::Ended && !voice.reserved) Free(voice);
 }

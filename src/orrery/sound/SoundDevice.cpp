@@ -79,6 +79,7 @@ struct SoundDevice::Line {
     SDL_AudioSpec spec;  // as it was wanted, and then as it was got
     std::atomic<State> state = State::Opening;
     unsigned id = 0;
+    bool isListed = false;  // not every system can tell its outputs
     double delay = 0;
     std::string error;
     double refusedAfter = 0;
@@ -103,6 +104,7 @@ void SoundDevice::Line::Open(const std::string& name, int block) {
         const char* const output = std::ranges::count(ListNames(), name) > 0 ? name.c_str() : nullptr;
         SDL_AudioSpec got;
         id = SDL_OpenAudioDevice(output, false, &spec, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
+        isListed = SDL_GetNumAudioDevices(false) > 0;
         delay = double(waitingBlocks) * got.samples / spec.freq;
     }
     if (id == 0) error = SDL_GetError();
@@ -187,6 +189,7 @@ bool SoundDevice::IsStalled() const {
     return (isRefused ? line_->refusedAfter : Time::Real() - line_->wantedSince) > longest;
 }
 
+bool SoundDevice::HasOutput() const { return !line_->isListed || SDL_GetNumAudioDevices(false) > 0; }
 double SoundDevice::Delay() const { return line_->delay; }
 
 void SoundDevice::Hold(bool held) {

@@ -34,9 +34,10 @@ public:
     bool IsStalled() const;
 
     // These are for a device that has opened. It is held until it is told otherwise.
-    double Delay() const;  // seconds from the call to the ear
-    void Hold(bool held);  // meanwhile it plays silence and asks for nothing
-    int Gaps() const;      // how often a block came so late that nothing was left to play
+    bool HasOutput() const;  // without one it may still ask for blocks, which nobody hears
+    double Delay() const;    // seconds from the call to the ear
+    void Hold(bool held);    // meanwhile it plays silence and asks for nothing
+    int Gaps() const;        // how often a block came so late that nothing was left to play
     int TakeGaps();
 
 private:

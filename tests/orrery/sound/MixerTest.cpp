@@ -287,6 +287,7 @@ TEST_CASE("a sound server that hangs holds neither the game nor its sounds, and 
     const RealMixer mixer("disk");
     Mixer::Play(Sound::Stream(tone), {});
     CHECK(mixer.RunsUntil([] { return Mixer::VoiceCount() == 0; }));
+    CHECK(mixer.RunsUntil([] { return !Mixer::HasDevice(); }));  // it may have ended: another one is looked for
 
     Mixer::Close();
     Mixer::Open();
