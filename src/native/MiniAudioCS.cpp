@@ -203,10 +203,11 @@ int MiniAudioCS::PlaySong(float vol, float secOffset) {
     return Play({.volume = vol, .start = secOffset, .heardAfter = songDelay});
 }
 
-// A block may have just been taken when it comes, and the next one a little early.
+// A block may have just been taken when it comes. The next one may be late, and a sound server's is longer than the
+// delay.
 double MiniAudioCS::SongLead() {
-    constexpr double reserve = 0.03;
-    return std::max(0.0, 2 * Mixer::deviceDelay + reserve - songDelay);
+    constexpr double delays = 2.5, reserve = 0.01;
+    return std::max(0.0, delays * Mixer::deviceDelay + reserve - songDelay);
 }
 
 int MiniAudioCS::Play(Playback playback) {

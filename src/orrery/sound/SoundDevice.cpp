@@ -80,6 +80,7 @@ struct SoundDevice::Line {
     std::atomic<State> state = State::Opening;
     unsigned id = 0;
     bool isListed = false;  // not every system can tell its outputs
+    double waiting = 0;     // seconds of sound, at most
     double delay = 0;
     std::string error;
     double refusedAfter = 0;
@@ -99,13 +100,16 @@ void SoundDevice::Line::Open(const std::string& name, int block) {
     if (hasSystem) {
         // The system does not tell its delay. A bare card asks for a block when two are still waiting, a sound server
         // for one. As much is waiting with both, so they hold equally well. The system wants a power of two.
-        const int waitingBlocks = std::string_view(SDL_GetCurrentAudioDriver()) == "alsa" ? 2 : 1;
+        const std::string_view driver = SDL_GetCurrentAudioDriver();
+        const int waitingBlocks = driver == "alsa" ? 2 : 1;
         spec.samples = uint16_t(std::bit_ceil(unsigned(std::clamp(block, 128, 8192))) * 2 / waitingBlocks);
         const char* const output = std::ranges::count(ListNames(), name) > 0 ? name.c_str() : nullptr;
         SDL_AudioSpec got;
         id = SDL_OpenAudioDevice(output, false, &spec, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
         isListed = SDL_GetNumAudioDevices(false) > 0;
-        delay = double(waitingBlocks) * got.samples / spec.freq;
+        delay = waiting = double(waitingBlocks) * got.samples / spec.freq;
+        // This one leaves 40 ms to its clients and takes half of the rest at a time: on average, half of that is gone.
+        if (driver == "pulseaudio") delay -= std::max(0.0, waiting - 0.04) / 4;
     }
     if (id == 0) error = SDL_GetError();
     refusedAfter = Time::Real() - wantedSince;
@@ -127,7 +131,7 @@ void SoundDevice::Line::Fill(std::span<Sound::Sample> block) {
     const bool wasAway = pace.OnCall(now, std::ssize(block)) > 0;
     source(block);
     const double filled = Time::Real() + pace.Offset();
-    if (wasAway || filled - pace.Mixed() > delay / 2) {
+    if (wasAway || filled - pace.Mixed() > waiting / 2) {
         gaps += isPaced;
         pace.Count(pace.Missing(filled));
     }
