@@ -6,6 +6,7 @@
 
 #include <doctest/doctest.h>
 
+#include <SDL.h>
 #include <csignal>
 #include <fcntl.h>
 #include <random>
@@ -54,6 +55,14 @@ struct RealMixer {
         return condition();
     }
 };
+
+/// On top of SDL 3 the driver that writes to a file holds the device's lock meanwhile, which no sound server's does.
+bool IsWriterLocked() {
+    SDL_version version;
+    SDL_GetVersion(&version);
+    constexpr int firstOnTop = 50;
+    return version.patch >= firstOnTop;
+}
 
 }
 
@@ -278,7 +287,8 @@ TEST_CASE("a device that is lost is replaced, and the voices go on") {
     CHECK(Mixer::GetStatus(voice).state == Mixer::State::Playing);
 }
 
-TEST_CASE("a sound server that hangs holds neither the game nor its sounds, and is heard when it goes on") {
+TEST_CASE("a sound server that hangs holds neither the game nor its sounds, and is heard when it goes on" *
+          doctest::skip(IsWriterLocked())) {
     signal(SIGPIPE, SIG_IGN);
     const Path pipe = Folders::Home() / "full";  // it takes a moment of sound, and then no more
     REQUIRE(mkfifo(pipe.c_str(), S_IRWXU) == 0);
