@@ -297,9 +297,12 @@ void LobbyScene::SetStateWaitDone() {
     SetStoreNewMark();
     SetReadyBtn();
     // Where the server was away for a while, it is back with the panel, and the banners that did not come may do so
-    // now.
+    // now. The others stay as they are: to load them again would let them flicker.
     OpenFirstPanel(InStep([this] {
-        OnUpdateNews();
+        const auto isMissing = [](const Ptr<NewsEntry>& news) {
+            return news->ImagePath && !news->ImagePath->IsInstalled();
+        };
+        if (std::ranges::any_of(news_, isMissing)) OnUpdateNews();
         Next();
     }));
 }

@@ -9,6 +9,7 @@
 #include "features/events/CollectEventControl.h"
 #include "features/goods/store/PopupStoreControl.h"
 #include "features/leagues/KestravaLeagueControl.h"
+#include "features/lobby/parts/LobbyNewsView.h"
 #include "features/player/UserControl.h"
 #include "features/services/HelpAssist.h"
 #include "features/services/TutorialControl.h"
@@ -193,6 +194,22 @@ TEST_CASE("while the lobby opens, whoever waits sees that the game does too") {
     GetPastPopups(game);
     Frame::Drawing.Remove(look);
     CHECK(unseen == 0);
+}
+
+TEST_CASE("the banners are there when the lobby is, and stay") {
+    Session game({.player = serving::Sample::Week});
+    int gaps = 0;
+    const Delegate<void()> look = [&] {
+        if (!IsLobbyReady()) return;
+        for (const Ref<LobbyNewsCellView>& banner : Scene::Root().GetAllBelow<LobbyNewsCellView>())
+            if (banner->IsRunning() && !banner->image->texture) ++gaps;
+    };
+    Frame::Drawing.Add(look);
+    EnterLobby(game);
+    GetPastPopups(game);
+    Frame::Drawing.Remove(look);
+    CHECK(gaps == 0);
+    CHECK(game.Sees("News/Open"));
 }
 
 TEST_CASE("a restart in the middle of the chain leaves no lock for the next lobby") {
