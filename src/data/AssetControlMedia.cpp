@@ -96,7 +96,8 @@ Task AssetControl::FindMissing() {
     const PathList paths = registered;
     std::vector<char> isHere(paths.size());
     for (std::atomic<size_t> next = 0; next < paths.size();) {
-        FileJob job([&, end = Time::Real() + seconds] {
+        FileJob job([&] {
+            const double end = Time::Real() + seconds;
             SideBySide(8, [&](size_t) {
                 for (size_t index = 0; Time::Real() < end && (index = next++) < paths.size();)
                     isHere[index] = paths[index]->IsInstalled();
