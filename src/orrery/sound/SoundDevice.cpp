@@ -103,6 +103,8 @@ void SoundDevice::Line::Open(const std::string& name, int block) {
         const std::string_view driver = SDL_GetCurrentAudioDriver();
         const int waitingBlocks = driver == "alsa" ? 2 : 1;
         spec.samples = uint16_t(std::bit_ceil(unsigned(std::clamp(block, 128, 8192))) * 2 / waitingBlocks);
+        // PipeWire takes no more at a time: longer blocks would hold no better there, and be heard too early.
+        if (driver == "pipewire") spec.samples = std::min<uint16_t>(spec.samples, 2048);
         const char* const output = std::ranges::count(ListNames(), name) > 0 ? name.c_str() : nullptr;
         SDL_AudioSpec got;
         id = SDL_OpenAudioDevice(output, false, &spec, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
