@@ -109,7 +109,7 @@ void GiveUpDevice() {
 void EnlargeBlocks() {
     constexpr int bearableGaps = 3, mostFrames = 4096;
     if (desk.device->Gaps() == 0 || IsAnyPlaying()) return;
-    if (desk.device->TakeGaps() <= bearableGaps || blockFrames >= mostFrames) return;
+    if (desk.device->TakeGaps() <= bearableGaps || blockFrames >= mostFrames || !desk.device->CanGrow()) return;
     blockFrames *= 2;
     GiveUpDevice();
     patience = 1;

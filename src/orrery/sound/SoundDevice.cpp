@@ -80,6 +80,7 @@ struct SoundDevice::Line {
     std::atomic<State> state = State::Opening;
     unsigned id = 0;
     bool isListed = false;  // not every system can tell its outputs
+    bool canGrow = true;    // larger blocks would be taken
     double waiting = 0;     // seconds of sound, at most
     double delay = 0;
     std::string error;
@@ -104,7 +105,9 @@ void SoundDevice::Line::Open(const std::string& name, int block) {
         const int waitingBlocks = driver == "alsa" ? 2 : 1;
         spec.samples = uint16_t(std::bit_ceil(unsigned(std::clamp(block, 128, 8192))) * 2 / waitingBlocks);
         // PipeWire takes no more at a time: longer blocks would hold no better there, and be heard too early.
-        if (driver == "pipewire") spec.samples = std::min<uint16_t>(spec.samples, 2048);
+        constexpr uint16_t most = 2048;
+        canGrow = driver != "pipewire" || spec.samples < most;
+        if (!canGrow) spec.samples = most;
         const char* const output = std::ranges::count(ListNames(), name) > 0 ? name.c_str() : nullptr;
         SDL_AudioSpec got;
         id = SDL_OpenAudioDevice(output, false, &spec, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
@@ -205,6 +208,7 @@ void SoundDevice::Hold(bool held) {
     SDL_PauseAudioDevice(line_->id, held);
 }
 
+bool SoundDevice::CanGrow() const { return line_->canGrow; }
 int SoundDevice::Gaps() const { return line_->gaps; }
 int SoundDevice::TakeGaps() { return line_->gaps.exchange(0); }
 

@@ -37,6 +37,7 @@ public:
     bool HasOutput() const;  // without one it may still ask for blocks, which nobody hears
     double Delay() const;    // seconds from the call to the ear
     void Hold(bool held);    // meanwhile it plays silence and asks for nothing
+    bool CanGrow() const;    // it would take larger blocks
     int Gaps() const;        // how often a block came so late that nothing was left to play
     int TakeGaps();
 
