@@ -1,11 +1,10 @@
 #include "orrery/sound/Mixer.h"
 
-#include "orrery/base/Log.h"
 #include "orrery/base/files/Settings.h"
 #include "orrery/base/time/Time.h"
 #include "orrery/scene/Frame.h"
+#include "orrery/sound/DeviceSearch.h"
 #include "orrery/sound/SoundClock.h"
-#include "orrery/sound/SoundDevice.h"
 #include "orrery/sound/Voice.h"
 
 #include <algorithm>
@@ -26,29 +25,18 @@ struct Desk {
     SoundClock clock{Mixer::rate};
     Sound::Sample tail;  // where cut-off voices stood: it dies away, they don't click
     Mixer::Listener listener;
-    std::unique_ptr<SoundDevice> device;  // also while it opens
 };
 Desk& desk = *new Desk;  // never destroyed: sounds still close while the program ends
 
 // Freed with the next frame: that can take a while, and the device's thread must not wait for it.
 auto& spent = *new std::vector<std::shared_ptr<Sound>>;
 
-bool isOpen = false;
 bool isHeld = false;
-bool hasDevice = false;  // one that has opened
-std::string deviceName;
-int blockFrames = 0;  // what the device is asked for
 int voiceLimit = 0;
 int nextId = 0;
 unsigned frame = 0;  // in which `now` and `offset` were read
 double now = 0;
 double offset = 0;
-std::optional<double> restoreAt;  // after the device was lost
-double patience = 0;              // until the attempt after that; 0 while there is nothing to look for
-bool hasHung = false;             // a server was there, and did not answer
-double takenAt = 0;               // when the device was opened,
-double heardAt = 0;               // and when it was at work last
-std::string traces;               // of a device, when one was looked for last
 
 // Leaves all below the knee as it is, and bends what lies above towards full scale.
 float Limit(float sample) {
@@ -88,6 +76,8 @@ void FillDevice(std::span<Sound::Sample> block) {
     Mix(block);
 }
 
+DeviceSearch& search = *new DeviceSearch(Mixer::rate, FillDevice);
+
 void MixWithoutDevice() {
     if (!desk.listener) return Skip(desk.clock.Missing(now), Skipped::All);
     static std::array<Sound::Sample, 512> block;
@@ -100,91 +90,15 @@ bool IsAnyPlaying() {
     return std::ranges::count(desk.voices, State::Playing, &Voice::state) > 0;
 }
 
-void GiveUpDevice() {
-    desk.device.reset();
-    hasDevice = false;
-}
-
-// Larger blocks hold better on a busy machine. They wait for a moment of silence, as there is one before each song.
-void EnlargeBlocks() {
-    constexpr int bearableGaps = 3, mostFrames = 4096;
-    if (desk.device->Gaps() == 0 || IsAnyPlaying()) return;
-    if (desk.device->TakeGaps() <= bearableGaps || blockFrames >= mostFrames || !desk.device->CanGrow()) return;
-    blockFrames *= 2;
-    GiveUpDevice();
-    patience = 1;
-    Mixer::Restore();
-    Log::Info("the sound had gaps, so its blocks are larger now: " + std::to_string(blockFrames));
-}
-
-// The system needs a moment to choose another device, or the player to plug one in. The attempts become rarer, and end,
-// unless there is a server that may go on at any time.
-void LookLater() {
-    constexpr double longest = 16;
-    if (patience == 0 || (patience > longest && !hasHung)) return;
-    restoreAt = Time::Unscaled() + std::min(patience, longest);
-    patience *= 2;
-}
-
-// What a new device leaves behind in the system can be looked for again and again.
-void LookForTraces() {
-    constexpr double pause = 1;
-    static double lookedAt = 0;
-    if (Time::Unscaled() - lookedAt < pause) return;
-    lookedAt = Time::Unscaled();
-    if (SoundDevice::Traces() == traces) return;
-    patience = pause;
-    Mixer::Restore();
-}
-
 // What is tied to the clock is heard when it was to be heard, also if it began on another device.
-void TakeDevice() {
-    hasDevice = true;
-    takenAt = heardAt = Time::Now();
-    const double delay = desk.device->Delay(), before = std::exchange(Mixer::deviceDelay, delay);
+void TakeDevice(SoundDevice& device) {
+    const double delay = device.Delay(), before = std::exchange(Mixer::deviceDelay, delay);
     {
         const std::lock_guard lock(desk.mutex);
         for (Voice& voice : desk.voices)
             if (IsTiedToClock(voice)) voice.Skip(std::llround((delay - before) * Mixer::rate));
     }
-    desk.device->Hold(isHeld);
-}
-
-void LoseDevice() {
-    if (desk.device->GetState() == SoundDevice::State::Lost) {
-        patience = 1;
-        Log::Info("the sound device is gone");
-    } else if (hasDevice) {
-        if (!std::exchange(hasHung, true)) patience = 1;
-        Log::Info("the sound device is silent, so it is opened again");
-    } else {
-        if (!hasHung && desk.device->IsStalled()) hasHung = true, patience = 1;
-        Log::Info("there is no sound device, so the game is silent: " + desk.device->WhyRefused());
-    }
-    GiveUpDevice();
-    LookLater();
-}
-
-// Some devices stay open when their server has ended, and are never heard again. Only frames count: a game that hung
-// itself has missed nothing. A device that is silent from the start has taken some blocks, too.
-void FollowDevice() {
-    constexpr double longestSilence = 1, trial = 4;
-    if (!desk.device->IsStalled() && desk.device->HasOutput()) heardAt = Time::Now();
-    if (Time::Now() - heardAt > longestSilence) return LoseDevice();
-    if (heardAt - takenAt > trial) hasHung = false, patience = 0;
-    EnlargeBlocks();
-}
-
-// A lost device goes on calling, but too fast to keep a clock by.
-void WatchDevice() {
-    if (Time::IsStepped()) return GiveUpDevice();
-    if (restoreAt && Time::Unscaled() >= *restoreAt) Mixer::Restore();
-    if (!desk.device) return isOpen ? LookForTraces() : void();
-    switch (desk.device->GetState()) {
-    case SoundDevice::State::Opening: return;
-    case SoundDevice::State::Open: return hasDevice ? FollowDevice() : TakeDevice();
-    default: LoseDevice();
-    }
+    device.Hold(isHeld);
 }
 
 void Cut(Voice& voice) {
@@ -201,12 +115,12 @@ void Free(Voice& voice) {
 void BeginFrame() {
     frame = Time::Frame();
     spent.clear();
-    WatchDevice();
+    if (search.FindsDevice()) TakeDevice(*search.Device());
+    if (search.HadGaps() && !IsAnyPlaying()) search.EnlargeBlocks();
     const std::lock_guard lock(desk.mutex);
     offset = desk.clock.Offset();
     now = std::max(now, Time::Unscaled() + offset);
-    const bool isAwaited = desk.device && !desk.device->IsStalled() && (hasDevice || !hasHung);
-    if (!isAwaited) MixWithoutDevice();
+    if (!search.TakesBlocks()) MixWithoutDevice();
     for (Voice& voice : desk.voices)
         if (voice.state == State::Ended && !voice.reserved) Free(voice);
 }
@@ -268,38 +182,34 @@ bool Switch(int id, State from, State to) {
 }
 
 void Mixer::Open(const std::string& device, int voices) {
-    if (std::exchange(isOpen, true)) return;
-    deviceName = device;
-    blockFrames = int(Settings::Integer("sound.block"));
+    if (IsOpen()) return;
     voiceLimit = std::clamp(voices, 0, mostVoices);
     Frame::Input.Add(Method<&CatchUp>());
-    Restore();
+    CatchUp();
+    search.Open(device, int(Settings::Integer("sound.block")));
 }
 
 void Mixer::Restore() {
-    restoreAt.reset();
-    traces = SoundDevice::Traces();
     CatchUp();
-    if (!isOpen || desk.device || Time::IsStepped()) return;
-    desk.device = std::make_unique<SoundDevice>(deviceName, rate, blockFrames, FillDevice);
+    search.Look();
 }
 
 void Mixer::Close() {
-    if (!std::exchange(isOpen, false)) return;
+    if (!IsOpen()) return;
     Frame::Input.Remove(Method<&CatchUp>());
-    GiveUpDevice();
+    search.Close();
     deviceDelay = 0;
     voiceLimit = 0;
     isHeld = false;
     ReleaseAll();
 }
 
-bool Mixer::IsOpen() { return isOpen; }
-bool Mixer::HasDevice() { return hasDevice; }
+bool Mixer::IsOpen() { return search.IsOpen(); }
+bool Mixer::HasDevice() { return search.Device() != nullptr; }
 
 void Mixer::Hold(bool held) {
     isHeld = held;
-    if (hasDevice) desk.device->Hold(held);
+    if (search.Device()) search.Device()->Hold(held);
 }
 
 double Mixer::Now() {
