@@ -113,7 +113,7 @@ void SoundDevice::Line::Open(const std::string& name, int block) {
         id = SDL_OpenAudioDevice(output, false, &spec, &got, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
         isListed = SDL_GetNumAudioDevices(false) > 0;
         delay = waiting = double(waitingBlocks) * got.samples / spec.freq;
-        // This one leaves 40 ms to its clients and takes half of the rest at a time: on average, half of that is gone.
+        // PulseAudio leaves its clients 40 ms and takes half of the rest at a time: on average, half of that is gone.
         if (driver == "pulseaudio") delay -= std::max(0.0, waiting - 0.04) / 4;
     }
     if (id == 0) error = SDL_GetError();
