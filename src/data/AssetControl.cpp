@@ -90,7 +90,7 @@ void AssetControl::Open(bool requireTryDownload) {
     DeleteLiveThemeFolder(PATH_FOLDER_LIVETHEME_SOUND_OLD);
     DeleteLiveThemeFolder(PATH_FOLDER_LIVETHEME_VIDEO_OLD);
     DeleteLiveThemeFolder(PATH_FOLDER_IMAGE_LIVETHEME_CARD_PREV_REMOVE);
-    opening_ = CoroutineTaskManager::AddTask(OnOpen());
+    opening_ = CoroutineTaskManager::AddTask(OrFail(OnOpen()));
 }
 
 void AssetControl::Close() {
@@ -108,6 +108,15 @@ void AssetControl::Close() {
 }
 
 void AssetControl::CloseAssetStorages() { DisposeMap::DisposeAllByTag(DisposeTag); }
+
+Task AssetControl::OrFail(Task steps) {
+    try {
+        co_await std::move(steps);
+    } catch (...) {
+        Log::Caught("getting tables and media");
+        Fail();
+    }
+}
 
 Task AssetControl::OnOpen() {
     SetProgressRange(0.01f);

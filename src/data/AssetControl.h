@@ -119,6 +119,8 @@ private:
     static Task ResourceDownload();
 
     static void Fail() { State = STATE::Except; }
+    /// Whoever watches the state would wait for ever for steps that throw.
+    static Task OrFail(Task steps);
 
     static inline PerRun<bool> isOpened_;
     static inline PerRun<float> progress_, progressBegin_, progressEnd_;

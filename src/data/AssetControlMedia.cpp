@@ -127,7 +127,7 @@ std::string AssetControl::FormatSize(const std::string& message, double bytes) {
 
 void AssetControl::StartResourceDownload(Signal signal) {
     StopResourceDownload();
-    downloading_ = CoroutineTaskManager::AddTask(Unless(std::move(signal), ResourceDownload()));
+    downloading_ = CoroutineTaskManager::AddTask(Unless(std::move(signal), OrFail(ResourceDownload())));
 }
 
 void AssetControl::StopResourceDownload() { CoroutineTaskManager::RemoveTask(downloading_); }

@@ -87,8 +87,8 @@ void FileLoad::Complete() {
         data_.SucceedLocation = location_;
         data_.Bytes = std::move(bytes_);
         data_.Texture = std::move(texture_);
-        if (data_.HasOption(WWWFile::OPTION_GET_FILE_SIZE) && Files::Exists(data_.FilePath))
-            data_.FileSize = int64_t(Files::Size(data_.FilePath));
+        if (data_.HasOption(WWWFile::OPTION_GET_FILE_SIZE))
+            data_.FileSize = int64_t(Files::TrySize(data_.FilePath).value_or(0));
     }
     if (result_->IsCached()) result_->cache_->ModifyWeight(result_->Key(), data_.MemorySize());
     try {

@@ -83,7 +83,7 @@ bool WWWFile::FileExists(const std::string& filePath, const std::string& version
 
 bool WWWFile::IsWhole(const std::string& filePath, const std::string& url) {
     const int64_t size = SizeOf ? SizeOf(url) : 0;
-    return size == 0 || int64_t(Files::Size(filePath)) == size;
+    return size == 0 || Files::TrySize(filePath) == uint64_t(size);  // others may delete it at any time
 }
 
 bool WWWFile::DownloadPathExists(const Ptr<DownloadPath>& path, std::string versionPath) {

@@ -245,6 +245,40 @@ TEST_CASE_FIXTURE(Device, "what is on disk is looked for beside the frames, and 
     for (const auto& path : AssetControl::GetDownloadList()) CHECK_FALSE(path->IsInstalled());
 }
 
+TEST_CASE_FIXTURE(Device,
+                  "a file that goes while it is looked at is missing, and a mistake there is a failure like others") {
+    OpenTables();
+    AssetControl::DownloadedSize = 0;
+    StartMedia(1);
+    REQUIRE(FinishMedia() == Done);
+    static std::string file;
+    file = media.front()->FilePath();
+    const auto finish = [&](int64_t (*sizeOf)(const std::string& url), Delegate<void()> begin = {}) {
+        const auto before = std::exchange(WWWFile::SizeOf, sizeOf);
+        begin();
+        const AssetControl::STATE state = Finish();
+        WWWFile::SizeOf = before;
+        return state;
+    };
+    const auto mistake = [](const std::string&) -> int64_t { throw std::logic_error("a mistake"); };
+    const auto open = [&] {
+        AssetControl::Open(false);
+        WaitUntil([] { return AssetControl::State == OpenContents; });
+    };
+    open();
+    CHECK(finish(mistake) == Except);
+    CHECK(finish(mistake, [&] { StartMedia(1); }) == Except);
+    const std::string line = "getting tables and media: a mistake\n";
+    CHECK(log.text == line + line);
+
+    open();
+    CHECK(finish([](const std::string&) -> int64_t {
+        Files::Delete(file);
+        return 1;
+    }) == Done);
+    CHECK_FALSE(media.front()->IsInstalled());
+}
+
 TEST_CASE_FIXTURE(Device, "one file that breaks off fails a small download, for which nobody was asked") {
     OpenTables();
     AssetControl::DownloadedSize = 104'857;

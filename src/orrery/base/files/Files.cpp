@@ -121,6 +121,12 @@ bool Files::FolderExists(const Path& folder) {
 
 uint64_t Files::Size(const Path& file) { return uint64_t(StatusOf(file).st_size); }
 
+std::optional<uint64_t> Files::TrySize(const Path& file) {
+    std::error_code missing;
+    const uintmax_t size = fs::file_size(file, missing);
+    return missing ? std::nullopt : std::optional(size);
+}
+
 DateTime Files::WriteTime(const Path& file) {
     const timespec time = StatusOf(file).st_mtim;
     return DateTime::FromUnixMilliseconds(time.tv_sec * 1000).AddTicks(time.tv_nsec / 100).ToLocalTime();

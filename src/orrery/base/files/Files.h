@@ -25,6 +25,7 @@ public:
     static bool Exists(const Path& file);  // false for a folder
     static bool FolderExists(const Path& folder);
     static uint64_t Size(const Path& file);
+    static std::optional<uint64_t> TrySize(const Path& file);
     static DateTime WriteTime(const Path& file);  // local time
     static void SetWriteTime(const Path& file, DateTime local);
 
