@@ -23,7 +23,7 @@ using PathList = AssetControl::PathList;
 constexpr double megabyte = 1 << 20;
 constexpr size_t batchSize = 100;
 
-/// By the rows that own them. One that is known to be on disk is none, and only keeps its share of the gauge.
+/// By the rows that own them. One that is known to be on disk is null, and only keeps its share of the gauge.
 PerRun<PathList> registered;
 
 /// Ends early when a file fails.
@@ -92,16 +92,17 @@ void AssetControl::ClearDownloadPaths() { registered.clear(); }
 
 // Beside the frames, and several at a time: a slow disk takes long for each.
 Task AssetControl::FindMissing() {
+    constexpr size_t hands = 8;
     constexpr double seconds = 0.1;  // after which the gauge moves, and for which a restart waits at most
     const PathList paths = registered;
     std::vector<char> isHere(paths.size());
     for (std::atomic<size_t> next = 0; next < paths.size();) {
         FileJob job([&] {
             const double end = Time::Real() + seconds;
-            SideBySide(8, [&](size_t) {
+            SideBySide(hands, [&](size_t) {
                 for (size_t index = 0; Time::Real() < end && (index = next++) < paths.size();)
                     isHere[index] = paths[index]->IsInstalled();
-            });
+            }, hands);
         });
         co_await job.Await();
         SetSubProgress(float(next) / float(paths.size()));

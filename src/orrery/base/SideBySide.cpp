@@ -2,20 +2,19 @@
 
 #include <atomic>
 #include <future>
-#include <thread>
 #include <vector>
 
 namespace orrery {
 
-void SideBySide(size_t count, const std::function<void(size_t)>& work) {
+void SideBySide(size_t count, const std::function<void(size_t)>& work, size_t hands) {
     std::atomic<size_t> next = 0;
     const auto help = [&] {
         for (size_t index = next++; index < count; index = next++) work(index);
     };
     std::vector<std::future<void>> helpers;  // each waits for its thread when it goes
-    const size_t hands = std::min<size_t>(count, std::thread::hardware_concurrency());
     try {
-        for (size_t hand = 1; hand < hands; ++hand) helpers.push_back(std::async(std::launch::async, help));
+        for (size_t hand = 1; hand < std::min(count, hands); ++hand)
+            helpers.push_back(std::async(std::launch::async, help));
     } catch (const std::system_error&) {  // the system has no more threads: fewer hands must do
     }
     help();

@@ -6,6 +6,7 @@
 #include <doctest/doctest.h>
 
 #include <atomic>
+#include <latch>
 #include <pthread.h>
 
 using namespace orrery;
@@ -44,4 +45,11 @@ TEST_CASE("all work is done, also after some that throws, and where the system h
     CHECK(work() == 100);
     Log::Deliver();
     CHECK(log.text == "work in the background: no disk\n");
+}
+
+TEST_CASE("calls that wait for each other all run at once, however few processors there are") {
+    const unsigned calls = std::thread::hardware_concurrency() + 1;
+    std::latch all(calls);
+    SideBySide(calls, [&all](size_t) { all.arrive_and_wait(); }, calls);
+    CHECK(all.try_wait());
 }
