@@ -196,8 +196,9 @@ TEST_CASE("while the lobby opens, whoever waits sees that the game does too") {
     CHECK(unseen == 0);
 }
 
-TEST_CASE("the banners are there when the lobby is, and stay") {
-    Session game({.player = serving::Sample::Week});
+TEST_CASE("the banners are there when the lobby is, and stay, also when another one does not come") {
+    Session game({.player = serving::Sample::Week, .isNewDevice = true});
+    Session::Server().Next("/media/generated/news/tour", {.httpStatus = 404, .times = 100});
     int gaps = 0;
     const Delegate<void()> look = [&] {
         if (!IsLobbyReady()) return;

@@ -13,8 +13,9 @@ static const Register<LobbyNewsEventCellView> lobbyNewsEventCellView{"LobbyNewsE
 static const Register<LobbyNewsView> lobbyNewsView{"LobbyNewsView"};
 
 void LobbyNewsCellView::SetItem(const Ptr<DownloadPath>& path, Delegate<void()> callback) {
-    ShowOrStandIn(*image, path);
     callback_ = std::move(callback);
+    if (std::exchange(path_, path) == path && image->texture) return;  // else it would flicker
+    ShowOrStandIn(*image, path);
 }
 
 void LobbyNewsView::OnBuild() {

@@ -19,6 +19,7 @@ public:
     void OnClick() { callback_(); }
 
 private:
+    Ptr<DownloadPath> path_;
     Delegate<void()> callback_;
 };
 
