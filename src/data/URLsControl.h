@@ -35,7 +35,7 @@ public:
     static std::string FindUrl(const std::string& codeOrUrl);
     /// In bytes. A file that is named twice, by code or by address, counts once.
     static int64_t GetFileSize(const std::vector<Ptr<DownloadPath>>& paths);
-    /// An address that no row has; one that is known throws.
+    /// Not used by this game. Adds an address that no row has; one that is known throws.
     static void AddFile(const std::string& url, const std::string& version);
 
     static Ptr<WWWFile::Result> LoadFrom_Location(WWWFile::TYPE type, WWWFile::LocationList locations, unsigned options,
