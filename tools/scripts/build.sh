@@ -79,6 +79,16 @@ build() {
     alone "$1" build_here "$@"
 }
 
+# What a build is made of, and where. Ninja cannot tell that a package was upgraded, as Debian's files bear the date of
+# their packaging.
+list_ingredients() {
+    echo "$CXX $project"
+    $CXX --version
+    # The first three come with the compiler.
+    dpkg-query -W 'libstdc++-*-dev' libc6-dev linux-libc-dev $(grep -e '-dev$' "$project/tools/scripts/packages.txt") \
+        2> /dev/null || true
+}
+
 build_here() {
     local kind=$1 folder=$project/build/$1
     shift
@@ -86,11 +96,11 @@ build_here() {
     export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
     export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
     export CXX=${CXX:-clang++$clang_version}  # it takes half the time of g++ 12, and gets coroutines right
-    # A folder is of no use that was made by another compiler or release of it, or before the checkout was moved.
-    grep -qs "^CMAKE_CXX_COMPILER:.*$CXX$" "$folder/CMakeCache.txt" &&
-        grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$project" "$folder/CMakeCache.txt" &&
-        grep -qs "_VERSION \"$($CXX -dumpversion | cut -d. -f1)\b" "$folder"/CMakeFiles/*/CMakeCXXCompiler.cmake ||
-        rm -rf "$folder"
+    # A folder is of no use that was made of something else, or before the checkout was moved.
+    local ingredients
+    ingredients=$(list_ingredients)
+    [[ $(cat "$folder/ingredients" 2> /dev/null) == "$ingredients" ]] || rm -rf "$folder"
     [[ -f $folder/build.ninja ]] || cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING -DKIND="$kind"
+    echo "$ingredients" > "$folder/ingredients"  # before the build: one that fails or is interrupted goes on next time
     cmake --build "$folder" --parallel "${JOBS:-$(jobs_at_once)}" --target "$@"
 }
