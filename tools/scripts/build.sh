@@ -100,7 +100,10 @@ build_here() {
     local ingredients
     ingredients=$(list_ingredients)
     [[ $(cat "$folder/ingredients" 2> /dev/null) == "$ingredients" ]] || rm -rf "$folder"
-    [[ -f $folder/build.ninja ]] || cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING -DKIND="$kind"
-    echo "$ingredients" > "$folder/ingredients"  # before the build: one that fails or is interrupted goes on next time
+    if [[ ! -f $folder/build.ninja ]]; then
+        cmake -S "$project" -B "$folder" -G Ninja --log-level=WARNING -DKIND="$kind"
+        # Before the build, as one that fails or is interrupted goes on next time.
+        echo "$ingredients" > "$folder/ingredients"
+    fi
     cmake --build "$folder" --parallel "${JOBS:-$(jobs_at_once)}" --target "$@"
 }

@@ -7,8 +7,9 @@
 using namespace orrery;
 
 /// Compiler, packages and CMake are functions here: `clang` and `libc` are their releases, `result` is how a build
-/// ends.
+/// ends, and `room` is what a file may hold.
 static constexpr const char* script = R"(set -euo pipefail
+ulimit -f ${room-unlimited}
 source "$project/tools/scripts/build.sh"
 compiler() { printf 'clang 19.1.7 (%s)\nThread model: posix\n' $clang; }
 dpkg-query() { echo "libc6-dev $libc"; return 1; }
@@ -35,7 +36,7 @@ TEST_CASE("a build begins anew when packages were upgraded or the checkout has m
         return Files::Exists(project / "began");
     };
     CHECK(begins("clang=3 libc=2.41"));
-    CHECK(!begins("clang=3 libc=2.41"));
+    CHECK(!begins("clang=3 libc=2.41 room=0"));  // a full disk keeps nobody from playing
     CHECK(begins("clang=4 libc=2.41"));
     CHECK(begins("clang=4 libc=2.42", 1));
     CHECK(!begins("clang=4 libc=2.42"));  // where the last one has failed
