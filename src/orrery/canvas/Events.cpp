@@ -129,6 +129,7 @@ void FollowMouse() {
 const Ref<GameObject>& Events::Selected() { return selected; }
 bool Events::IsSelectedByKey() { return selectedByKey; }
 bool Events::IsTyping() { return Input::IsTyping(); }
+bool Events::IsFocusSeen() { return IsSelectedByKey() || IsTyping(); }
 void Events::HidePointer() { isPointerHidden = true; }
 
 // By the game's time, which leaves out a frame that hung: until it was over, nobody saw what had come up.

@@ -58,6 +58,7 @@ public:
     static void Select(const Ref<GameObject>& object, By means = By::Other);
     static bool IsSelectedByKey();  // only then does it show its ring
     static bool IsTyping();         // the keys belong to an input field
+    static bool IsFocusSeen();      // by its ring, or by the field's cursor
 
     static void HidePointer();  // in the next frame alone, so that it always comes back
 

@@ -37,7 +37,7 @@ void Remember(const Ref<Selectable>& control) {
 }
 
 void Lose() {
-    wasByKey = Events::IsSelectedByKey() || Events::IsTyping();  // a form chooses its first field itself
+    wasByKey = Events::IsFocusSeen();  // a form chooses its first field itself
     Events::Select(nullptr);
     isLost = true;
     inItsPlace.reset();

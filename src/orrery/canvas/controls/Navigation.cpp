@@ -18,9 +18,7 @@ namespace {
 
 Ref<Selectable> Selected() { return Events::Selected() ? Events::Selected()->Get<Selectable>() : nullptr; }
 Ref<Selectable> Chosen() { return KeyReach::Includes(Selected()) ? Selected() : nullptr; }
-
-bool IsFocusSeen() { return Events::IsSelectedByKey() || Events::IsTyping(); }
-Ref<Selectable> Focused() { return IsFocusSeen() ? Chosen() : nullptr; }
+Ref<Selectable> Focused() { return Events::IsFocusSeen() ? Chosen() : nullptr; }
 
 /// What the focus moves on from, though it may be used up.
 Ref<Selectable> Here() {
