@@ -50,8 +50,12 @@ struct Probing : Session {
 
     static std::string Told() { return std::exchange(told, ""); }
     static Probe& Current() { return static_cast<Probe&>(*SceneControl::SceneInstance()); }
+    /// Looks after each frame, also after those in which the clock stands still for a slow disk: they don't count.
     std::string Switch() {
-        WaitUntil([] { return !SceneControl::IsSceneChanging(); }, "the switch");
+        for (int frames = 0; SceneControl::IsSceneChanging(); frames += Time::UnscaledDelta() > 0) {
+            REQUIRE(frames < 600);
+            Frame::Run();
+        }
         return Told();
     }
     std::string NextFrame() {
