@@ -355,9 +355,20 @@ TEST_CASE("behind a popup the player sees a dimmed picture of the scene that it 
     Screen::SetDrawing(false);
 }
 
-TEST_CASE("a closing popup fades as a picture, unless another had covered it") {
+TEST_CASE("a closing popup fades as a picture, unless another had covered it or it had been hidden") {
     Session game;
     Screen::SetDrawing(true);
+    const Ref<Popup> byItsFlow = Ask(), byItself = Ask();
+    game.Frames(1);
+    byItsFlow->Object().Hide();
+    byItself->Hide();
+    game.Advance(0.2f);
+    byItsFlow->Object().Show();
+    byItself->Show();
+    byItsFlow->Close();
+    byItself->Close();
+    CHECK_FALSE(game.Sees("Fading Frame"));
+
     const Ref<Popup> covered = Ask(), covering = Ask();
     game.Advance(0.2f);
     covered->Close();

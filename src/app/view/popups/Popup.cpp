@@ -109,9 +109,13 @@ void Popup::Close() {
     if (std::exchange(removesUnused_, false)) CoroutineTaskManager::AddTask(RemoveUnused());
 }
 
+void Popup::NoteSeen() {
+    wasSeen_ = contentsBase.IsValid() && contentsBase.gameObject->IsSeen() && GetRectTransform().alpha > 0;
+}
+
 void Popup::EndOpening() {
-    // One that another popup covers must not flash up as it goes.
-    if (isBuilt_ && contentsBase.IsValid() && !Object().IsHidden() && GetRectTransform().alpha > 0)
+    // One that another popup covers must not flash up as it goes, nor one that was shown again only for that.
+    if (std::exchange(wasSeen_, false) && isBuilt_ && contentsBase.IsValid())
         FadeOutPicture(*contentsBase.gameObject, fadeOutTime);
     isOpened_ = isBuilt_ = false;
     owesOnClose_ = true;

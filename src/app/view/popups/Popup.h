@@ -120,6 +120,7 @@ public:
     /// Whether the player sees it and can use it now: no other popup lies over it, and no loading indicator.
     bool IsInFront() const;
     bool HidesScene() const { return hidesScene_; }
+    void NoteSeen();  // by its root, each frame
     /// `undo` is called when this opening ends, after OnClose.
     void UntilClose(Delegate<void()> undo) { undo_.push_back(std::move(undo)); }
 
@@ -249,6 +250,7 @@ private:
     bool isStart_ = false;
     bool isOpened_ = false;
     bool isBuilt_ = false;
+    bool wasSeen_ = false;  // in the last frame
     bool isLocked_ = false;
     bool owesOnClose_ = false;
     bool hidesScene_ = false;

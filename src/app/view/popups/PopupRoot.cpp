@@ -60,6 +60,7 @@ void PopupRoot::CoverLowerPopups() {
             if (popup->Object().Parent() != layer) continue;
             Rect& rect = popup->GetRectTransform();
             rect.alpha = MoveTowards(rect.alpha, covered ? 0 : 1, Time::UnscaledDelta() / clearTime);
+            popup->NoteSeen();
             rect.touchable = !covered;
             covered |= popup->HidesScene() && popup->contentsBase.IsValid() && popup->contentsBase.gameObject->IsSeen();
         }
