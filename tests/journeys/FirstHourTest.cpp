@@ -34,9 +34,8 @@ struct Newcomer : Traveller {
         Press(Key::Return);
         Tap("Popup_Confirm_2Btn/Ok");
     }
-    void ChooseFaceAndBackdrop() {
-        for (const char* choice : {"=Velvet Static", "Pictures/6", "=Red Theater", "Popup_Profile_Equipment/Ok"})
-            Tap(choice);
+    void ChooseFaceAndBackdrop(const char* backdrop) {
+        for (const char* choice : {"=Velvet Static", "Pictures/6", backdrop, "Popup_Profile_Equipment/Ok"}) Tap(choice);
     }
     void StartOver() {
         GoOnUntil([this] { return Sees("=Ready for the stage"); }, "the question whether to keep all that");
@@ -86,10 +85,10 @@ TEST_CASE("the first hour: from the terms to a deck of one's own, and all of it 
     orrin.AgreeToTerms();
     orrin.LearnFirstSong();
     orrin.SignInAs("Orin");
-    orrin.ChooseFaceAndBackdrop();
+    orrin.ChooseFaceAndBackdrop("=Red Theater");
     orrin.StartOver();
     orrin.ChooseName("Orrin");
-    orrin.ChooseFaceAndBackdrop();
+    orrin.ChooseFaceAndBackdrop("=Tour Bus");
     orrin.ReachLobby();
     CHECK(InventoryControl::CardMapCount() == 31);  // thirty and the day's
     CHECK(HoldingsInDispute() == "");

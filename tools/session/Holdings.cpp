@@ -24,6 +24,7 @@ struct Holdings {
         std::set<std::string> lines{Format("event tickets: {0}", event.ticketCount),
                                     Format("premium boxes opened today: {0}", event.premiumBoxOpenCount)};
         const Json counts = ToJson(player);
+        lines.insert("backdrops in turn: " + counts["equipedLobbyBgList"].ToString());
         for (const char* name :
              {"diamond", "freeDiamond", "rhythmPoint", "freeRhythmPoint", "headphone", "freeHeadphone", "tolvanCoin",
               "freeTolvanCoin", "nicknameChanger", "themeChanger", "maxCardInvenCount", "cardInvenExpandCount"})

@@ -135,8 +135,7 @@ void ChangeProfileNewAssist::OnProfileChanged(int code) {
 
 void ChangeProfileNewAssist::OnBackgroundChanged(int code) {
     if (code != ResponseCode::OK) return SystemControl::Reset();
-    std::vector<int>& slide = UserControl::MyLobbySlide();
-    if (std::ranges::count(slide, background_->Code()) == 0) slide.push_back(background_->Code());
+    UserControl::MyLobbySlide() = {background_->Code()};  // who chooses again gives the first one back
     Complete(exit_, chosen_->GroupCode());
 }
 
