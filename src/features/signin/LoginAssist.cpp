@@ -73,8 +73,8 @@ void LoginAssist::OpenHelpPage() {
     UriExecuteControl::OpenUrlSafe(URLsControl::FindUrl(page->Url()), false, 0.5f, {}, stepAside);
 }
 
-void LoginAssist::OpenTolvanAccountLogin(CompleteCallback callback) {
-    const auto typed = New<Credentials>();
+void LoginAssist::OpenTolvanAccountLogin(CompleteCallback callback, std::string id) {
+    const auto typed = New<Credentials>(Credentials{.id = std::move(id)});
     Start([=](bool isOk) { callback(isOk, typed->id, typed->password); }, &LoginAssist::AskTolvanAccount, typed);
 }
 
@@ -84,7 +84,7 @@ void LoginAssist::AskTolvanAccount(Ptr<Credentials> typed) {
     auto params = loginTexts.ToParams<LoginPopup::Params>();
     params.isTolvanAccountSet = true;
     params.verify = text(114004359) + "\n" + text(114004360);
-    params.defaultInputValues = {{SignInTuning::TolvanAccountID_MaxLength, "", text(114004338)},
+    params.defaultInputValues = {{SignInTuning::TolvanAccountID_MaxLength, typed_->id, text(114004338)},
                                  {SignInTuning::TolvanAccountPassword_MaxLength, "", text(114004358)}};
     params.onClickedForgotPwHandler = Answer(&LoginAssist::AskWhatIsForgotten);
     FormPopup::Watch(params, &CheckTolvanAccount);

@@ -14,7 +14,8 @@ public:
     static void OpenLogin(bool isTolvanAccount, Callback callback) {
         Start(std::move(callback), &LoginAssist::AskMember, isTolvanAccount);
     }
-    static void OpenTolvanAccountLogin(CompleteCallback callback);
+    /// The form begins with that id.
+    static void OpenTolvanAccountLogin(CompleteCallback callback, std::string id = "");
 
 private:
     struct Credentials {

@@ -222,7 +222,7 @@ void TolvanAccountAssist::FinishOrRestart(const SNSLoginResult& login) {
 
 void TolvanAccountAssist::OnJoin() {
     HideUntilShown(popup_);
-    LoginAssist::OpenTolvanAccountLogin(Answer(&Self::OnCredentials));
+    LoginAssist::OpenTolvanAccountLogin(Answer(&Self::OnCredentials), id_);
 }
 
 void TolvanAccountAssist::OnCredentials(bool isOk, std::string id, std::string password) {

@@ -19,8 +19,8 @@ TEST_CASE("a guest makes a maker account, and finds the player with it on anothe
     LoginControl::ClearAccount(true);
     TolvanAccountAssist::Open(TolvanAccountAssist::STATE::SELECT_LOGIN_TYPE, false, false, result);
     game.Tap("Foot/Join");
+    game.Fill("Popup_Login/Input0", "orrin01");
     for (const std::string password : {"wrong-word1", "pass-word1"}) {
-        game.Fill("Popup_Login/Input0", "orrin01");
         game.Fill("Popup_Login/Input1", password);
         game.Tap("Popup_Login/Ok");
         if (password.starts_with("wrong")) game.Tap("Popup_Notice_1Btn/Ok");
