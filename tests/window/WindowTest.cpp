@@ -86,7 +86,7 @@ void End(Desktop& desktop) {
 
 }
 
-TEST_CASE("F11 fills a display without a window manager, and the next start does so by itself, also with one") {
+TEST_CASE("F11 fills a display without a window manager, and the next start does so by itself") {
     const Path home = Folders::Home() / "full-screen";
     for (const bool isFirst : {true, false}) {
         Desktop desktop({1280, 800});
@@ -104,18 +104,30 @@ TEST_CASE("F11 fills a display without a window manager, and the next start does
         newcomer.PlayUntil(isFilled, [] {});
         End(desktop);
     }
+}
 
-    // Where there is a window manager, no frame is seen first.
-    Desktop desktop({1280, 800});
-    Manager manager(desktop.Display());
-    desktop.Start(Program(), OwnDesktop(home));
-    CHECK(manager.IsNextFull());
-    Newcomer newcomer(desktop);
-    newcomer.PlayUntil([&] { return MainAction(desktop.Look()).has_value(); }, [] {});
-    desktop.Press("F11");
-    manager.EndFullScreen(1136, 640);
-    newcomer.PlayUntil([&] { return manager.IsAskedForSize(1136, 640); }, [] {});
-    End(desktop);
+TEST_CASE("a full screen by the desktop's own keys counts for F11 and for the next start, which shows no frame first") {
+    const Path home = Folders::Home() / "own-full-screen";
+    for (const bool isFirst : {true, false}) {
+        Desktop desktop({1280, 800});
+        Manager manager(desktop.Display());
+        desktop.Start(Program(), OwnDesktop(home));
+        CHECK(manager.IsNextFull() == !isFirst);
+        Newcomer newcomer(desktop);
+        newcomer.PlayUntil([&] { return MainAction(desktop.Look()).has_value(); }, [] {});
+        if (isFirst) {
+            manager.CallFull();
+        } else {
+            manager.CallPlain();
+            desktop.Press("F11");
+            CHECK(manager.IsAskedToFill());
+            manager.CallFull();
+            desktop.Press("F11");
+            manager.EndFullScreen(1136, 640);
+            newcomer.PlayUntil([&] { return manager.IsAskedForSize(1136, 640); }, [] {});
+        }
+        End(desktop);
+    }
 }
 
 TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile that keeps its size") {
@@ -141,7 +153,7 @@ TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile 
     newcomer.PlayUntil(std::not_fn(moves), [] {});
     manager.CallMaximised(false);
     newcomer.PlayUntil(moves, [] {});
-    manager.EndMaximised();
+    manager.CallPlain();
 
     // A link that is followed on another workspace asks for the player, and waits for nobody.
     manager.Hide();

@@ -14,7 +14,6 @@ namespace {
 
 Vec2 size = Screen::designSize;
 Vec2 lowerLeftMargin, upperRightMargin;
-bool fullScreen = false;
 bool drawing = false;
 bool focused = true;
 
@@ -90,7 +89,6 @@ void SleepWhileMinimised() {
 
 void Screen::OpenWindow(const std::string& title, const WindowSetup& setup) {
     Window::Open(title, setup);
-    fullScreen = setup.extent == WindowSetup::Extent::FullScreen;
     SetDrawing(true);
     TakeSize(Window::Pixels());
 }
@@ -119,10 +117,10 @@ void Screen::SetCursor(Cursor cursor) {
     if (std::exchange(shownCursor, cursor) != cursor && Window::IsOpen()) Window::SetCursor(cursor);
 }
 
-bool Screen::IsFullScreen() { return fullScreen; }
+bool Screen::IsFullScreen() { return GetWindowSetup().extent == WindowSetup::Extent::FullScreen; }
 
 void Screen::SetFullScreen(bool full) {
-    if (std::exchange(fullScreen, full) != full && Window::IsOpen()) Window::SetFullScreen(full);
+    if (Window::IsOpen() && IsFullScreen() != full) Window::SetFullScreen(full);
 }
 
 Box Screen::SafeArea() { return Box::Between(lowerLeftMargin, size - upperRightMargin); }

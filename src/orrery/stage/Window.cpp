@@ -53,6 +53,18 @@ private:
     }
 } wish;
 
+/// A desktop takes its time over what it is asked, and puts the size back in several steps where the frame comes late.
+bool IsSwitching() { return Time::Real() - switchedAt < 1; }
+
+/// The desktop has keys for full screen, too. A minimised window is as it was before.
+void NoteFullScreen() {
+    if (minimised || !HasWindowManager()) return;
+    const bool full = IsFullScreen(window);
+    if (std::exchange(wish.full, full) == full) return;
+    if (!full) wish.maximised = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
+    switchedAt = Time::Real();
+}
+
 [[noreturn]] void Fail(const std::string& wanted) {
     throw std::runtime_error("wanted " + wanted + ", found: " + SDL_GetError());
 }
@@ -172,9 +184,13 @@ void OnKey(const SDL_KeyboardEvent& event) {
 
 void OnWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
-    case SDL_WINDOWEVENT_MINIMIZED: minimised = true; break;
+    case SDL_WINDOWEVENT_MINIMIZED:
+        if (!IsSwitching()) NoteFullScreen();
+        minimised = true;
+        break;
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED:
+        if (!IsSwitching()) NoteFullScreen();
         if (!minimised && !wish.full) wish.maximised = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
         [[fallthrough]];
     case SDL_WINDOWEVENT_SHOWN:
@@ -260,6 +276,7 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
 
 WindowSetup Window::GetSetup() {
     using enum WindowSetup::Extent;
+    if (!IsSwitching()) NoteFullScreen();
     return {int(wish.size.x), int(wish.size.y),
             wish.full        ? FullScreen
             : wish.maximised ? Maximised
@@ -316,8 +333,9 @@ Vec2 Window::Pixels() {
 
 bool Window::KeepShape(Vec2 before) {
     static Vec2 askedAt;  // the size that it last asked to leave: who gives that again, also much later, means it
-    // After a full screen the desktop puts back what there was, in several steps where the frame comes late.
-    if (!wish.IsPlain() || Time::Real() - switchedAt < 1) return true;
+    // The size has come, so whatever the desktop was asked is done.
+    NoteFullScreen();
+    if (!wish.IsPlain() || IsSwitching()) return true;
     if (IsOnWayland() || std::getenv("WAYLAND_DISPLAY")) {  // which X11's windows may go through, too
         // Nobody tells whether the player still holds the edge: asked then, some desktops make it larger and larger.
         RememberSize();

@@ -39,14 +39,20 @@ bool Manager::IsNextFull() {
     return isFull;
 }
 
-void Manager::EndFullScreen(int width, int height) {
-    constexpr long removes = 0, frame[]{0, 0, 37, 0};
-    const auto asksForIt = [&](const XEvent& event) {
+bool Manager::IsAskedToFill() {
+    const auto asks = [&](const XEvent& event) {
         return event.type == ClientMessage && event.xclient.message_type == Name("_NET_WM_STATE") &&
-               event.xclient.data.l[0] == removes && Atom(event.xclient.data.l[1]) == Name("_NET_WM_STATE_FULLSCREEN");
+               Atom(event.xclient.data.l[1]) == Name("_NET_WM_STATE_FULLSCREEN");
     };
     XEvent event{};
-    while (!asksForIt(event)) XNextEvent(display_, &event);
+    while (!asks(event)) XNextEvent(display_, &event);
+    return event.xclient.data.l[0];
+}
+
+void Manager::EndFullScreen(int width, int height) {
+    constexpr long frame[]{0, 0, 37, 0};
+    while (IsAskedToFill()) {}
+    CallPlain();
     XResizeWindow(display_, window_, width, height - frame[2]);
     XChangeProperty(display_, window_, Name("_NET_FRAME_EXTENTS"), XA_CARDINAL, 32, PropModeReplace,
                     reinterpret_cast<const unsigned char*>(frame), 4);
@@ -101,14 +107,19 @@ bool Manager::IsAskedAgain(int width, int height) {
 void Manager::CallMaximised(bool isHidden) const {
     const Atom states[]{Name("_NET_WM_STATE_MAXIMIZED_VERT"), Name("_NET_WM_STATE_MAXIMIZED_HORZ"),
                         Name("_NET_WM_STATE_HIDDEN")};
-    for (int i = 0; i < 2; ++i)  // some tell it again once the window has lost the focus
-        XChangeProperty(display_, window_, Name("_NET_WM_STATE"), XA_ATOM, 32, PropModeReplace,
-                        reinterpret_cast<const unsigned char*>(states), isHidden ? 3 : 2);
-    XSync(display_, False);
+    for (int i = 0; i < 2; ++i) SetState(states, isHidden ? 3 : 2);  // some tell it again once the focus is lost
 }
 
-void Manager::EndMaximised() const {
-    XDeleteProperty(display_, window_, Name("_NET_WM_STATE"));
+void Manager::CallFull() const {
+    const Atom full = Name("_NET_WM_STATE_FULLSCREEN");
+    SetState(&full, 1);
+}
+
+void Manager::CallPlain() const { SetState(nullptr, 0); }
+
+void Manager::SetState(const Atom* names, int count) const {
+    XChangeProperty(display_, window_, Name("_NET_WM_STATE"), XA_ATOM, 32, PropModeReplace,
+                    reinterpret_cast<const unsigned char*>(names), count);
     XSync(display_, False);
 }
 

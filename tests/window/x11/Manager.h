@@ -14,6 +14,8 @@ public:
 
     /// Shows the next one that wants to be seen, and tells whether it has asked to fill the display.
     bool IsNextFull();
+    /// Waits until that window asks to begin or to end its full screen, and tells which.
+    bool IsAskedToFill();
     /// Once that window asks for the end of its full screen, it gets this size less a frame, as some desktops do.
     void EndFullScreen(int width, int height);
     /// Whether it has asked since then for this size, and for no other place.
@@ -27,13 +29,15 @@ public:
     bool IsAskedAgain(int width, int height);
     /// Tells that window that it is maximised, which desktops do also while they hide it.
     void CallMaximised(bool isHidden) const;
-    void EndMaximised() const;
+    void CallFull() const;  // as after a key of the desktop's own
+    void CallPlain() const;
     /// Takes that window off the display, as many desktops do while the player is on another workspace.
     void Hide();
     bool IsAskedForFocus();  // since it was hidden
 
 private:
     void AwaitNext();
+    void SetState(const unsigned long* names, int count) const;
     unsigned long Name(const char* name) const;
 
     _XDisplay* display_;

@@ -2,6 +2,8 @@
 
 #include <SDL_syswm.h>
 #include <X11/Xatom.h>
+#include <algorithm>
+#include <span>
 #include <string_view>
 
 namespace orrery {
@@ -57,6 +59,22 @@ bool AskForFullScreen(SDL_Window* window, bool full) {
         XChangeProperty(known.display, known.window, state, XA_ATOM, 32, PropModeReplace,
                         reinterpret_cast<const unsigned char*>(&filling), 1);
     return true;
+}
+
+bool IsFullScreen(SDL_Window* window) {
+    const Known known(window);
+    if (!known.display) return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN;
+    constexpr long most = 64;
+    Atom type = None;
+    int format = 0;
+    unsigned long count = 0, left = 0;
+    unsigned char* states = nullptr;
+    XGetWindowProperty(known.display, known.window, known.Name("_NET_WM_STATE"), 0, most, False, XA_ATOM, &type,
+                       &format, &count, &left, &states);
+    const std::span all(reinterpret_cast<const Atom*>(states), count);
+    const bool full = std::ranges::find(all, known.Name("_NET_WM_STATE_FULLSCREEN")) != all.end();
+    if (states) XFree(states);
+    return full;
 }
 
 void AskForSize(SDL_Window* window, int width, int height) {

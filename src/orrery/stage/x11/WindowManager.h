@@ -11,6 +11,9 @@ bool HasWindowManager();
 /// is not shown yet comes without a frame, and as large as the display. False where there is no X11.
 bool AskForFullScreen(SDL_Window* window, bool full);
 
+/// Whether the desktop has it so, for which it has keys of its own.
+bool IsFullScreen(SDL_Window* window);
+
 /// The library would believe that it is granted, also where the desktop refuses it without a word.
 void AskForSize(SDL_Window* window, int width, int height);
 
