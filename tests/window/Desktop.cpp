@@ -141,8 +141,14 @@ void Desktop::Do(const std::string& command, int left) {
 }
 
 void Desktop::Click(Vec2 place) {
-    const std::string where = std::to_string(int(place.x)) + " " + std::to_string(int(place.y));
-    Do("mousemove " + where + " sleep 0.05 mousedown 1 sleep 0.05 mouseup 1 mousemove 0 0", 0);  // no button stays lit
+    Point(place);
+    Click();
 }
+
+void Desktop::Point(Vec2 place) {
+    Do("mousemove " + std::to_string(int(place.x)) + " " + std::to_string(int(place.y)) + " sleep 0.05", 0);
+}
+
+void Desktop::Click() { Do("mousedown 1 sleep 0.05 mouseup 1 mousemove 0 0", 0); }  // no button stays lit
 
 void Desktop::Press(const std::string& keys) { Do("key --delay 50 " + keys, 1); }

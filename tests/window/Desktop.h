@@ -28,6 +28,8 @@ public:
 
     // Real events of the window system; places are pixels from the upper left corner.
     void Click(orrery::Vec2 place);
+    void Point(orrery::Vec2 place);  // the mouse rests there until the next click
+    void Click();
     /// "d f Return", one after the other. It returns when the keys before them are done, so they can go on without a
     /// pause.
     void Press(const std::string& keys);

@@ -164,7 +164,12 @@ TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile 
 
     newcomer.PlayUntil(std::not_fn(areTermsShown), [] {}, [&] {
         const Vec2 fromButtonToBox{-360, -14};
-        if (const auto action = MainAction(desktop.Look())) desktop.Click(*action + fromButtonToBox * (width / 1136.f));
+        const auto action = MainAction(desktop.Look());
+        if (!action) return;
+        manager.MoveTo(0, 200);
+        desktop.Point(*action + fromButtonToBox * (width / 1136.f));
+        manager.MoveTo(0, 0);  // the box comes below a mouse that rests
+        desktop.Click();
     });
     End(desktop);
 

@@ -62,8 +62,12 @@ void FollowWindow() {
     const Vec2 pixels = Window::Pixels();
     if (std::exchange(seen, pixels) != pixels) seenAt = Time::Real();
     if (pixels == size || Time::Real() - seenAt < rest) return;
-    if (Window::KeepShape(size)) TakeSize(pixels);
-    else seenAt = Time::Real();
+    if (Window::KeepShape(size)) {
+        TakeSize(pixels);
+        Window::FindMouse();
+    } else {
+        seenAt = Time::Real();
+    }
 }
 
 // When the display sets the pace, a frame begins as late as it safely can: events that come while Present waits

@@ -23,6 +23,7 @@ bool minimised = false;
 bool synchronised = false;
 double switchedAt = -9;  // from or to full screen
 std::map<SDL_FingerID, int> fingers;
+Vec2 toldMouse, realMouse;  // where the library has it in the window, and where it is
 EventClock eventClock;
 
 /// There the desktop cuts off what is larger than a tile, and tells nobody that it refuses a size.
@@ -132,7 +133,7 @@ void MakeRoomForFrame() {
 }
 
 Vec2 FromShares(float x, float y) { return Vec2{x, 1 - y} * Screen::Size(); }
-Vec2 FromPoints(int x, int y) { return FromShares((x + 0.5f) / Points().x, (y + 0.5f) / Points().y); }
+Vec2 FromPoints(Vec2 place) { return FromShares((place.x + 0.5f) / Points().x, (place.y + 0.5f) / Points().y); }
 
 /// Time::Real() of an event by the library's clock: when it was fetched, or with SDL 3 on Wayland, when it happened.
 double FromTicks(Uint32 stampMs) {
@@ -160,8 +161,9 @@ void OnFinger(const SDL_TouchFingerEvent& event) {
 
 void OnMouse(int x, int y, std::optional<TouchPhase> phase, Uint32 stampMs) {
     if (!fingers.empty()) return;
-    Input::SendMouse(FromPoints(x, y));
-    if (phase) Input::SendTouch(0, *phase, FromPoints(x, y), eventClock.Take(FromTicks(stampMs)));
+    if (const Vec2 told(x, y); std::exchange(toldMouse, told) != told) realMouse = told;
+    Input::SendMouse(FromPoints(realMouse));
+    if (phase) Input::SendTouch(0, *phase, FromPoints(realMouse), eventClock.Take(FromTicks(stampMs)));
 }
 
 void OnKey(const SDL_KeyboardEvent& event) {
@@ -184,6 +186,8 @@ void OnKey(const SDL_KeyboardEvent& event) {
 
 void OnWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
+    case SDL_WINDOWEVENT_MOVED:
+    case SDL_WINDOWEVENT_SIZE_CHANGED: Window::FindMouse(); break;
     case SDL_WINDOWEVENT_MINIMIZED:
         if (!IsSwitching()) NoteFullScreen();
         minimised = true;
@@ -329,6 +333,15 @@ Vec2 Window::Pixels() {
     int width = 1, height = 1;
     SDL_GL_GetDrawableSize(window, &width, &height);
     return {float(std::max(width, 1)), float(std::max(height, 1))};
+}
+
+void Window::FindMouse() {
+    int x = 0, y = 0;
+    SDL_GetMouseState(&x, &y);
+    toldMouse = {float(x), float(y)};
+    AskForMouse(window, x, y);
+    realMouse = {float(x), float(y)};
+    if (SDL_GetMouseFocus() && Input::MousePosition()) Input::SendMouse(FromPoints(realMouse));
 }
 
 bool Window::KeepShape(Vec2 before) {

@@ -24,6 +24,8 @@ public:
     static bool IsMinimised();
     static void ComeForward();
     static Vec2 Pixels();
+    /// The library takes it to be where it last moved, also when the window has moved or grown below it.
+    static void FindMouse();
     /// Asks for the height that fits the width, or the other way round, whichever the player has changed less.
     /// Returns whether that is settled: the desktop may grant it later, or never.
     static bool KeepShape(Vec2 before);

@@ -104,6 +104,11 @@ bool Manager::IsAskedAgain(int width, int height) {
     return XCheckTypedEvent(display_, ConfigureRequest, &event);
 }
 
+void Manager::MoveTo(int x, int y) const {
+    XMoveWindow(display_, window_, x, y);
+    XSync(display_, False);
+}
+
 void Manager::CallMaximised(bool isHidden) const {
     const Atom states[]{Name("_NET_WM_STATE_MAXIMIZED_VERT"), Name("_NET_WM_STATE_MAXIMIZED_HORZ"),
                         Name("_NET_WM_STATE_HIDDEN")};

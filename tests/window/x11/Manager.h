@@ -27,6 +27,7 @@ public:
     /// Gives that window this size, then the one that it asks for instead, and a second later this one again. Tells
     /// whether it asks again.
     bool IsAskedAgain(int width, int height);
+    void MoveTo(int x, int y) const;
     /// Tells that window that it is maximised, which desktops do also while they hide it.
     void CallMaximised(bool isHidden) const;
     void CallFull() const;  // as after a key of the desktop's own

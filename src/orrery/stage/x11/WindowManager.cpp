@@ -94,6 +94,14 @@ void BringForward(SDL_Window* window) {
     known.Ask(known.Name("_NET_ACTIVE_WINDOW"), panel, CurrentTime);
 }
 
+void AskForMouse(SDL_Window* window, int& x, int& y) {
+    const Known known(window);
+    ::Window root = None, child = None;
+    int rootX = 0, rootY = 0;
+    unsigned int held = 0;
+    if (known.display) XQueryPointer(known.display, known.window, &root, &child, &rootX, &rootY, &x, &y, &held);
+}
+
 // The library only knows the buttons that are pressed in its own window.
 bool IsMouseHeld(SDL_Window* window) {
     const Known known(window);

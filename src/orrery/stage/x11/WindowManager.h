@@ -21,6 +21,9 @@ void AskForSize(SDL_Window* window, int width, int height);
 /// nobody: some show the window only once the player has gone to its workspace.
 void BringForward(SDL_Window* window);
 
+/// Where the mouse is in the window. Changes nothing where there is no X11.
+void AskForMouse(SDL_Window* window, int& x, int& y);
+
 /// Also while it is the window's edge that the player drags. X11 tells; elsewhere nobody does.
 bool IsMouseHeld(SDL_Window* window);
 
