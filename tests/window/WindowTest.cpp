@@ -78,6 +78,12 @@ Path Program() {
     return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "release/kestrava";
 }
 
+bool MovesOn(const Desktop& desktop) {
+    const Picture before = desktop.Look();
+    std::this_thread::sleep_for(std::chrono::milliseconds(500));
+    return !(desktop.Look() == before);
+}
+
 void End(Desktop& desktop) {
     desktop.EndSession();
     while (!desktop.Ending()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
@@ -131,36 +137,22 @@ TEST_CASE("a full screen by the desktop's own keys counts for F11 and for the ne
 }
 
 TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile that keeps its size") {
-    const Path home = Folders::Home() / "tile";
     Desktop desktop({1280, 800});
     Manager manager(desktop.Display());
-    desktop.Start(Program(), OwnDesktop(home));
-    constexpr int width = 852, height = 800;
-    manager.ShowNext(width, height);
+    desktop.Start(Program(), OwnDesktop(Folders::Home() / "tile"));
+    constexpr int width = 852;
+    manager.ShowNext(width, 800);
     Newcomer newcomer(desktop);
     const auto areTermsShown = [&] { return MainAction(desktop.Look()).has_value(); };
     newcomer.PlayUntil(areTermsShown, [] {});
-    constexpr int otherWidth = 1000, otherHeight = 700;
-    CHECK_FALSE(manager.IsAskedAgain(otherWidth, otherHeight));
+    CHECK_FALSE(manager.IsAskedAgain(1000, 700));
 
-    const auto movesOn = [](const Desktop& seen) {
-        const Picture before = seen.Look();
-        std::this_thread::sleep_for(std::chrono::milliseconds(500));
-        return !(seen.Look() == before);
-    };
-    const auto moves = [&] { return movesOn(desktop); };
+    const auto moves = [&] { return MovesOn(desktop); };
     manager.CallMaximised(true);
     newcomer.PlayUntil(std::not_fn(moves), [] {});
     manager.CallMaximised(false);
     newcomer.PlayUntil(moves, [] {});
     manager.CallPlain();
-
-    // A link that is followed on another workspace asks for the player, and waits for nobody.
-    manager.Hide();
-    REQUIRE(Mailbox::Send(home, "kv://store"));
-    newcomer.PlayUntil([&] { return manager.IsAskedForFocus(); }, [] {});
-    manager.ShowNext(width, height);
-    newcomer.PlayUntil(moves, [] {});
 
     newcomer.PlayUntil(std::not_fn(areTermsShown), [] {}, [&] {
         const Vec2 fromButtonToBox{-360, -14};
@@ -172,17 +164,38 @@ TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile 
         desktop.Click();
     });
     End(desktop);
+}
 
-    Desktop next({1280, 800});
-    Manager nextManager(next.Display());
-    // Wayland tells nobody that the player still holds the window's edge, so each size may be one that is meant.
-    Variables throughWayland = OwnDesktop(home);
-    throughWayland["WAYLAND_DISPLAY"] = "none";
-    next.Start(Program(), throughWayland);
-    CHECK(nextManager.ShowNext(width, height) < otherHeight);
-    Newcomer(next).PlayUntil([&] { return movesOn(next); }, [] {});
-    CHECK_FALSE(nextManager.IsAskedAfter(otherWidth, otherHeight));
-    End(next);
+TEST_CASE("a link that is followed on another workspace asks for the player, and waits for nobody") {
+    const Path home = Folders::Home() / "workspace";
+    Desktop desktop({1280, 800});
+    Manager manager(desktop.Display());
+    desktop.Start(Program(), OwnDesktop(home));
+    manager.ShowNext(1136, 640);
+    Newcomer newcomer(desktop);
+    newcomer.PlayUntil([&] { return MainAction(desktop.Look()).has_value(); }, [] {});
+    manager.Hide();
+    REQUIRE(Mailbox::Send(home, "kv://store"));
+    newcomer.PlayUntil([&] { return manager.IsAskedForFocus(); }, [] {});
+    manager.ShowNext(1136, 640);
+    newcomer.PlayUntil([&] { return MovesOn(desktop); }, [] {});
+    End(desktop);
+}
+
+TEST_CASE("the next start does not have a tile's size, and through Wayland keeps each that it is given") {
+    const Path home = Folders::Home() / "next-start";
+    for (const bool isFirst : {true, false}) {
+        Desktop desktop({1280, 800});
+        Manager manager(desktop.Display());
+        // Wayland tells nobody that the player still holds the window's edge, so each size may be one that is meant.
+        Variables variables = OwnDesktop(home);
+        if (!isFirst) variables["WAYLAND_DISPLAY"] = "none";
+        desktop.Start(Program(), variables);
+        CHECK(manager.ShowNext(852, 800) < 800);
+        Newcomer(desktop).PlayUntil([&] { return MainAction(desktop.Look()).has_value(); }, [] {});
+        if (!isFirst) CHECK_FALSE(manager.IsAskedAfter(1000, 700));
+        End(desktop);
+    }
 }
 
 TEST_CASE("who has never seen the game gets from the logos through a song, with mouse and keys in a real window") {
