@@ -5,6 +5,7 @@
 #include "orrery/stage/Input.h"
 #include "orrery/stage/Platform.h"
 #include "orrery/stage/Screen.h"
+#include "orrery/stage/WindowWish.h"
 #include "orrery/stage/x11/EventClock.h"
 #include "orrery/stage/x11/WindowManager.h"
 
@@ -15,56 +16,14 @@ namespace orrery {
 
 namespace {
 
-constexpr Vec2 smallest = Screen::designSize / 2;
-
 SDL_Window* window = nullptr;  // none while the screen is headless
 bool hasContext = false;
 bool minimised = false;
 bool synchronised = false;
-double switchedAt = -9;  // from or to full screen
+WindowWish wish;
 std::map<SDL_FingerID, int> fingers;
 Vec2 toldMouse, realMouse;  // where the library has it in the window, and where it is
 EventClock eventClock;
-
-/// There the desktop cuts off what is larger than a tile, and tells nobody that it refuses a size.
-bool IsOnWayland() { return SDL_GetCurrentVideoDriver() == std::string_view("wayland"); }
-
-/// What the player wants the window to be: the library forgets it while the window is minimised or full.
-struct Wish {
-    Vec2 size;  // while it is neither of these
-    bool maximised = false, full = false;
-
-    bool IsPlain() const { return !maximised && !full; }
-
-    void Apply() const {
-        if (!HasWindowManager()) return Place();
-        if (!AskForFullScreen(window, full) &&
-            SDL_SetWindowFullscreen(window, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
-            Log::Warning(std::string("the desktop refuses to switch full screen: ") + SDL_GetError());
-        if (maximised && !full) SDL_MaximizeWindow(window);
-    }
-
-private:
-    /// What a window manager does otherwise.
-    void Place() const {
-        SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y)};
-        if (!IsPlain()) SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window), &place);
-        SDL_SetWindowSize(window, place.w, place.h);
-        SDL_SetWindowPosition(window, place.x, place.y);
-    }
-} wish;
-
-/// A desktop takes its time over what it is asked, and puts the size back in several steps where the frame comes late.
-bool IsSwitching() { return Time::Real() - switchedAt < 1; }
-
-/// The desktop has keys for full screen, too. A minimised window is as it was before.
-void NoteFullScreen() {
-    if (minimised || !HasWindowManager()) return;
-    const bool full = IsFullScreen(window);
-    if (std::exchange(wish.full, full) == full) return;
-    if (!full) wish.maximised = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
-    switchedAt = Time::Real();
-}
 
 [[noreturn]] void Fail(const std::string& wanted) {
     throw std::runtime_error("wanted " + wanted + ", found: " + SDL_GetError());
@@ -84,56 +43,10 @@ SDL_Window* CreateWithContext(const std::string& title, Vec2 size, Uint32 flags)
     return made;
 }
 
-/// That of the last start, if there is still room for it; or the design's, grown in quarters while there is room to
-/// spare.
-Vec2 FirstSize(const WindowSetup& setup) {
-    const Vec2 before{float(setup.width), float(setup.height)};
-    SDL_Rect room{};
-    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return Screen::designSize;
-    const bool isSeen = before.x >= smallest.x && before.y >= smallest.y;
-    if (isSeen && before.x <= room.w && before.y <= room.h) return before;
-    const float fits = std::min(room.w / Screen::designSize.x, room.h / Screen::designSize.y);
-    return Screen::designSize * (fits < 1 ? fits : std::max(1.f, std::floor(fits * 0.8f * 4) / 4));
-}
-
-/// In the desktop's units, which on a dense display are several pixels each.
-Vec2 Points() {
-    int width = 1, height = 1;
-    SDL_GetWindowSize(window, &width, &height);
-    return {float(width), float(height)};
-}
-
-/// The next start has this size too, unless it is a tile: the desktop has chosen its shape, not the player.
-void RememberSize() {
-    const Vec2 size = Points();
-    const float stretched = size.x / size.y / (Screen::designSize.x / Screen::designSize.y);
-    if (stretched > 0.7f && stretched < 1.4f) wish.size = size;
-}
-
-/// Where the desktop has room for it, without its frame.
-Box Room() {
-    int top = 0, left = 0, bottom = 0, right = 0;
-    SDL_Rect room{.w = Picture::largestSide, .h = Picture::largestSide};  // unless the desktop knows
-    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room);
-    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
-    return Box::Between(Vec2(room.x + left, room.y + top), Vec2(room.x + room.w - right, room.y + room.h - bottom));
-}
-
-/// The frame comes some time after the window, and some desktops take it off the size of one that came full.
-void MakeRoomForFrame() {
-    static bool isFramed = false;
-    int top = 0;
-    if (isFramed || !wish.IsPlain() || SDL_GetWindowBordersSize(window, &top, nullptr, nullptr, nullptr) != 0 || !top)
-        return;
-    isFramed = true;
-    const Box room = Room(), place = room.Holding(wish.size);
-    if (wish.size.x <= room.width && wish.size.y <= room.height) return AskForSize(window, wish.size.x, wish.size.y);
-    AskForSize(window, place.width, place.height);
-    SDL_SetWindowPosition(window, place.x, place.y);
-}
-
 Vec2 FromShares(float x, float y) { return Vec2{x, 1 - y} * Screen::Size(); }
-Vec2 FromPoints(Vec2 place) { return FromShares((place.x + 0.5f) / Points().x, (place.y + 0.5f) / Points().y); }
+Vec2 FromPoints(Vec2 place) {
+    return FromShares((place.x + 0.5f) / Window::Points().x, (place.y + 0.5f) / Window::Points().y);
+}
 
 /// Time::Real() of an event by the library's clock: when it was fetched, or with SDL 3 on Wayland, when it happened.
 double FromTicks(Uint32 stampMs) {
@@ -189,18 +102,18 @@ void OnWindow(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_MOVED:
     case SDL_WINDOWEVENT_SIZE_CHANGED: Window::FindMouse(); break;
     case SDL_WINDOWEVENT_MINIMIZED:
-        if (!IsSwitching()) NoteFullScreen();
+        if (!minimised) wish.NoteFullScreen(window);
         minimised = true;
         break;
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED:
-        if (!IsSwitching()) NoteFullScreen();
+        if (!minimised) wish.NoteFullScreen(window);
         if (!minimised && !wish.full) wish.maximised = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
         [[fallthrough]];
     case SDL_WINDOWEVENT_SHOWN:
         // A maximised one is told to be so while it is still hidden.
         if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN) && std::exchange(minimised, false) && !wish.IsPlain())
-            wish.Apply();
+            wish.Apply(window);
         break;
     case SDL_WINDOWEVENT_LEAVE: Input::SendMouse({}); break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: Screen::SetFocused(true); break;
@@ -255,8 +168,7 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
         throw std::runtime_error("wanted a display, found neither X11 nor Wayland");
 
-    using enum WindowSetup::Extent;
-    wish = {FirstSize(setup), setup.extent == Maximised, setup.extent == FullScreen};
+    wish.Begin(setup);
     const bool growsLater = IsOnWayland() && wish.maximised;  // maximised unseen, it would keep its size
     // All others have it before they are seen, as also one that X11's window manager is asked to make full.
     Uint32 extent = 0;
@@ -268,8 +180,9 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
         SDL_ShowWindow(window);
         Present();
     }
-    wish.Apply();
-    if (!IsOnWayland()) SDL_SetWindowMinimumSize(window, smallest.x, smallest.y);  // a tile may still be smaller
+    wish.Apply(window);
+    constexpr Vec2 smallest = WindowWish::smallest;  // a tile may still be smaller
+    if (!IsOnWayland()) SDL_SetWindowMinimumSize(window, smallest.x, smallest.y);
     SDL_ShowWindow(window);
     SDL_PumpEvents();  // the size that it has got
     EventClock::QueueStamps();
@@ -280,7 +193,7 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
 
 WindowSetup Window::GetSetup() {
     using enum WindowSetup::Extent;
-    if (!IsSwitching()) NoteFullScreen();
+    if (!minimised) wish.NoteFullScreen(window);
     return {int(wish.size.x), int(wish.size.y),
             wish.full        ? FullScreen
             : wish.maximised ? Maximised
@@ -318,16 +231,17 @@ void Window::SetSize(int width, int height) {
     AskForSize(window, std::lround(width * points), std::lround(height * points));
 }
 
-void Window::SetFullScreen(bool full) {
-    wish.full = full;
-    wish.maximised &= full || HasWindowManager();  // there nobody else could end it
-    wish.Apply();
-    switchedAt = Time::Real();
-}
+void Window::SetFullScreen(bool full) { wish.SetFullScreen(window, full); }
 
 void Window::ComeForward() { BringForward(window); }
 
 bool Window::IsMinimised() { return minimised; }
+
+Vec2 Window::Points() {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    return {float(width), float(height)};
+}
 
 Vec2 Window::Pixels() {
     int width = 1, height = 1;
@@ -344,30 +258,7 @@ void Window::FindMouse() {
     if (SDL_GetMouseFocus() && Input::MousePosition()) Input::SendMouse(FromPoints(realMouse));
 }
 
-bool Window::KeepShape(Vec2 before) {
-    static Vec2 askedAt;  // the size that it last asked to leave: who gives that again, also much later, means it
-    // The size has come, so whatever the desktop was asked is done.
-    NoteFullScreen();
-    if (!wish.IsPlain() || IsSwitching()) return true;
-    if (IsOnWayland() || std::getenv("WAYLAND_DISPLAY")) {  // which X11's windows may go through, too
-        // Nobody tells whether the player still holds the edge: asked then, some desktops make it larger and larger.
-        RememberSize();
-        return true;
-    }
-    if (IsMouseHeld(window)) return false;  // the desktop listens to nobody else while the player drags the edge
-    const Vec2 now = Pixels();
-    const int axis = std::abs(now.y / before.y - 1) > std::abs(now.x / before.x - 1);
-    const float fitting = now[axis] / Screen::designSize[axis] * Points().x / now.x,
-                most = Room().Holding(Screen::designSize).width / Screen::designSize.x;
-    const Vec2 wanted = Screen::designSize * std::min(fitting, most);
-    const bool fits = (wanted - Points()).Length() <= 2;
-    if (!fits && std::exchange(askedAt, now) != now) {
-        AskForSize(window, std::lround(wanted.x), std::lround(wanted.y));
-        return false;
-    }
-    if (fits) RememberSize();
-    return true;
-}
+bool Window::KeepShape(Vec2 before) { return wish.KeepShape(window, before); }
 
 void Window::Present() { SDL_GL_SwapWindow(window); }
 
@@ -380,7 +271,7 @@ int Window::RefreshRate() {
 // The desktop's events carry no usable time. They get theirs here, by being fetched the moment they come.
 void Window::Listen(double until) {
     if (window) {
-        MakeRoomForFrame();
+        wish.MakeRoomForFrame(window);
         SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);  // on top of SDL 3, each opening of the sound ends the stamps
     }
     eventClock.Take(0);  // a stamp that is left over belongs to no event that is still to come
