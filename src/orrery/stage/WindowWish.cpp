@@ -64,18 +64,11 @@ void WindowWish::SetFullScreen(SDL_Window* window, bool isFull) {
     full = isFull;
     maximised &= full || HasWindowManager();  // there nobody else could end it
     Apply(window);
-    switchedAt_ = Time::Real();
+    askedAt_ = switchedAt_ = Time::Real();
 }
-
-// A desktop takes its time over what it is asked, and puts the size back in several steps where the frame comes late.
-bool WindowWish::IsSwitching() const { return Time::Real() - switchedAt_ < 1; }
 
 void WindowWish::NoteFullScreen(SDL_Window* window) {
-    if (!IsSwitching()) TakeFullScreen(window);
-}
-
-void WindowWish::TakeFullScreen(SDL_Window* window) {
-    if (!HasWindowManager()) return;
+    if (Time::Real() - askedAt_ < 1 || !HasWindowManager()) return;  // a desktop takes its time over what it is asked
     const bool wasFull = std::exchange(full, IsFullScreen(window));
     if (full == wasFull) return;
     if (!full) maximised = SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED;
@@ -103,9 +96,9 @@ void WindowWish::MakeRoomForFrame(SDL_Window* window) const {
 
 bool WindowWish::KeepShape(SDL_Window* window, Vec2 before) {
     static Vec2 askedAt;  // the size that it last asked to leave: who gives that again, also much later, means it
-    // The size has come, so whatever the desktop was asked is done.
-    TakeFullScreen(window);
-    if (!IsPlain() || IsSwitching()) return true;
+    NoteFullScreen(window);
+    // After a full screen the desktop puts back what there was, in several steps where the frame comes late.
+    if (!IsPlain() || Time::Real() - switchedAt_ < 1) return true;
     if (IsOnWayland() || std::getenv("WAYLAND_DISPLAY")) {  // which X11's windows may go through, too
         // Nobody tells whether the player still holds the edge: asked then, some desktops make it larger and larger.
         RememberSize();

@@ -32,11 +32,10 @@ public:
 
 private:
     void Place(SDL_Window* window) const;
-    bool IsSwitching() const;
-    void TakeFullScreen(SDL_Window* window);
     void RememberSize();
 
-    double switchedAt_ = -9;  // from or to full screen
+    double askedAt_ = -9;     // by F11, for full screen or its end
+    double switchedAt_ = -9;  // from or to full screen, also by the desktop itself
 };
 
 /// There the desktop cuts off what is larger than a tile, and tells nobody that it refuses a size.
