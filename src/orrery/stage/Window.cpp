@@ -22,7 +22,7 @@ bool minimised = false;
 bool synchronised = false;
 WindowWish wish;
 std::map<SDL_FingerID, int> fingers;
-Vec2 toldMouse, realMouse;  // where the library has it in the window, and where it is
+std::optional<Vec2> foundMouse;  // where it is since the window has moved below it, until it moves itself
 EventClock eventClock;
 
 [[noreturn]] void Fail(const std::string& wanted) {
@@ -74,9 +74,9 @@ void OnFinger(const SDL_TouchFingerEvent& event) {
 
 void OnMouse(int x, int y, std::optional<TouchPhase> phase, Uint32 stampMs) {
     if (!fingers.empty()) return;
-    if (const Vec2 told(x, y); std::exchange(toldMouse, told) != told) realMouse = told;
-    Input::SendMouse(FromPoints(realMouse));
-    if (phase) Input::SendTouch(0, *phase, FromPoints(realMouse), eventClock.Take(FromTicks(stampMs)));
+    const Vec2 place = FromPoints(foundMouse.value_or(Vec2(x, y)));
+    Input::SendMouse(place);
+    if (phase) Input::SendTouch(0, *phase, place, eventClock.Take(FromTicks(stampMs)));
 }
 
 void OnKey(const SDL_KeyboardEvent& event) {
@@ -115,7 +115,10 @@ void OnWindow(const SDL_WindowEvent& event) {
         if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_HIDDEN) && std::exchange(minimised, false) && !wish.IsPlain())
             wish.Apply(window);
         break;
-    case SDL_WINDOWEVENT_LEAVE: Input::SendMouse({}); break;
+    case SDL_WINDOWEVENT_LEAVE:
+        foundMouse.reset();
+        Input::SendMouse({});
+        break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: Screen::SetFocused(true); break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
         fingers.clear();
@@ -142,6 +145,7 @@ void OnEvent(const SDL_Event& event) {
     case SDL_FINGERUP: return OnFinger(event.tfinger);
     case SDL_MOUSEWHEEL: return Input::SendWheel({event.wheel.preciseX, event.wheel.preciseY});
     case SDL_MOUSEMOTION:
+        foundMouse.reset();
         return OnMouse(event.motion.x, event.motion.y,
                        event.motion.state & SDL_BUTTON_LMASK ? std::optional(TouchPhase::Moved) : std::nullopt,
                        event.motion.timestamp);
@@ -250,12 +254,12 @@ Vec2 Window::Pixels() {
 }
 
 void Window::FindMouse() {
+    if (!SDL_GetMouseFocus()) return;
     int x = 0, y = 0;
     SDL_GetMouseState(&x, &y);
-    toldMouse = {float(x), float(y)};
     AskForMouse(window, x, y);
-    realMouse = {float(x), float(y)};
-    if (SDL_GetMouseFocus() && Input::MousePosition()) Input::SendMouse(FromPoints(realMouse));
+    foundMouse = Vec2(x, y);
+    if (Input::MousePosition()) Input::SendMouse(FromPoints(*foundMouse));
 }
 
 bool Window::KeepShape(Vec2 before) { return wish.KeepShape(window, before); }
