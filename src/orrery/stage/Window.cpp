@@ -45,7 +45,7 @@ SDL_Window* CreateWithContext(const std::string& title, Vec2 size, Uint32 flags)
 
 Vec2 FromShares(float x, float y) { return Vec2{x, 1 - y} * Screen::Size(); }
 Vec2 FromPoints(Vec2 place) {
-    return FromShares((place.x + 0.5f) / Window::Points().x, (place.y + 0.5f) / Window::Points().y);
+    return FromShares((place.x + 0.5f) / Points(window).x, (place.y + 0.5f) / Points(window).y);
 }
 
 /// Time::Real() of an event by the library's clock: when it was fetched, or with SDL 3 on Wayland, when it happened.
@@ -185,8 +185,8 @@ void Window::Open(const std::string& title, const WindowSetup& setup) {
         Present();
     }
     wish.Apply(window);
-    constexpr Vec2 smallest = WindowWish::smallest;  // a tile may still be smaller
-    if (!IsOnWayland()) SDL_SetWindowMinimumSize(window, smallest.x, smallest.y);
+    if (!IsOnWayland())  // a tile may still be smaller
+        SDL_SetWindowMinimumSize(window, WindowWish::smallest.x, WindowWish::smallest.y);
     SDL_ShowWindow(window);
     SDL_PumpEvents();  // the size that it has got
     EventClock::QueueStamps();
@@ -231,7 +231,7 @@ void Window::SetCursor(Screen::Cursor cursor) {
 }
 
 void Window::SetSize(int width, int height) {
-    const float points = Points().x / Pixels().x;
+    const float points = Points(window).x / Pixels().x;
     AskForSize(window, std::lround(width * points), std::lround(height * points));
 }
 
@@ -240,12 +240,6 @@ void Window::SetFullScreen(bool full) { wish.SetFullScreen(window, full); }
 void Window::ComeForward() { BringForward(window); }
 
 bool Window::IsMinimised() { return minimised; }
-
-Vec2 Window::Points() {
-    int width = 1, height = 1;
-    SDL_GetWindowSize(window, &width, &height);
-    return {float(width), float(height)};
-}
 
 Vec2 Window::Pixels() {
     int width = 1, height = 1;
@@ -262,7 +256,7 @@ void Window::FindMouse() {
     if (Input::MousePosition()) Input::SendMouse(FromPoints(*foundMouse));
 }
 
-bool Window::KeepShape(Vec2 before) { return wish.KeepShape(window, before); }
+bool Window::KeepShape(Vec2 before) { return wish.KeepShape(window, before, Pixels()); }
 
 void Window::Present() { SDL_GL_SwapWindow(window); }
 
@@ -298,7 +292,7 @@ void Window::Listen(double until) {
 
 void Window::SetTyping(bool typing, const Box& caret) {
     if (!typing) return SDL_StopTextInput();
-    const float points = Points().x / Screen::Width();
+    const float points = Points(window).x / Screen::Width();
     const SDL_Rect rect{int(caret.x * points), int((Screen::Height() - caret.Max().y) * points),
                         int(caret.width * points), int(caret.height * points)};
     if (!SDL_IsTextInputActive()) SDL_StartTextInput();

@@ -24,7 +24,6 @@ public:
     static bool IsMinimised();
     static void ComeForward();
     static Vec2 Pixels();
-    static Vec2 Points();  // in the desktop's units, which on a dense display are several pixels each
     /// Tells Input where the mouse is: the library hears of its moves, but not that the window has moved below it.
     static void FindMouse();
     /// Asks for the height that fits the width, or the other way round, whichever the player has changed less.

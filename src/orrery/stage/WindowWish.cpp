@@ -3,7 +3,6 @@
 #include "orrery/base/Log.h"
 #include "orrery/base/time/Time.h"
 #include "orrery/draw/Picture.h"
-#include "orrery/stage/Window.h"
 #include "orrery/stage/x11/WindowManager.h"
 
 #include <SDL.h>
@@ -36,6 +35,12 @@ Vec2 FirstSize(const WindowSetup& setup) {
 }
 
 bool IsOnWayland() { return SDL_GetCurrentVideoDriver() == std::string_view("wayland"); }
+
+Vec2 Points(SDL_Window* window) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    return {float(width), float(height)};
+}
 
 void WindowWish::Begin(const WindowSetup& setup) {
     using enum WindowSetup::Extent;
@@ -76,8 +81,8 @@ void WindowWish::NoteFullScreen(SDL_Window* window) {
 }
 
 // The next start has this size too, unless it is a tile: the desktop has chosen its shape, not the player.
-void WindowWish::RememberSize() {
-    const Vec2 now = Window::Points();
+void WindowWish::RememberSize(SDL_Window* window) {
+    const Vec2 now = Points(window);
     const float stretched = now.x / now.y / (Screen::designSize.x / Screen::designSize.y);
     if (stretched > 0.7f && stretched < 1.4f) size = now;
 }
@@ -94,28 +99,27 @@ void WindowWish::MakeRoomForFrame(SDL_Window* window) const {
     SDL_SetWindowPosition(window, place.x, place.y);
 }
 
-bool WindowWish::KeepShape(SDL_Window* window, Vec2 before) {
+bool WindowWish::KeepShape(SDL_Window* window, Vec2 before, Vec2 now) {
     static Vec2 askedAt;  // the size that it last asked to leave: who gives that again, also much later, means it
     NoteFullScreen(window);
     // After a full screen the desktop puts back what there was, in several steps where the frame comes late.
     if (!IsPlain() || Time::Real() - switchedAt_ < 1) return true;
     if (IsOnWayland() || std::getenv("WAYLAND_DISPLAY")) {  // which X11's windows may go through, too
         // Nobody tells whether the player still holds the edge: asked then, some desktops make it larger and larger.
-        RememberSize();
+        RememberSize(window);
         return true;
     }
     if (IsMouseHeld(window)) return false;  // the desktop listens to nobody else while the player drags the edge
-    const Vec2 now = Window::Pixels();
     const int axis = std::abs(now.y / before.y - 1) > std::abs(now.x / before.x - 1);
-    const float fitting = now[axis] / Screen::designSize[axis] * Window::Points().x / now.x,
+    const float fitting = now[axis] / Screen::designSize[axis] * Points(window).x / now.x,
                 most = Room(window).Holding(Screen::designSize).width / Screen::designSize.x;
     const Vec2 wanted = Screen::designSize * std::min(fitting, most);
-    const bool fits = (wanted - Window::Points()).Length() <= 2;
+    const bool fits = (wanted - Points(window)).Length() <= 2;
     if (!fits && std::exchange(askedAt, now) != now) {
         AskForSize(window, std::lround(wanted.x), std::lround(wanted.y));
         return false;
     }
-    if (fits) RememberSize();
+    if (fits) RememberSize(window);
     return true;
 }
 

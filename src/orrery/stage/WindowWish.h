@@ -28,11 +28,11 @@ public:
     /// The frame comes some time after the window, and some desktops take it off the size of one that came full.
     void MakeRoomForFrame(SDL_Window* window) const;
     /// See Window.
-    bool KeepShape(SDL_Window* window, Vec2 before);
+    bool KeepShape(SDL_Window* window, Vec2 before, Vec2 now);
 
 private:
     void Place(SDL_Window* window) const;
-    void RememberSize();
+    void RememberSize(SDL_Window* window);
 
     double askedAt_ = -9;     // by F11, for full screen or its end
     double switchedAt_ = -9;  // from or to full screen, also by the desktop itself
@@ -40,5 +40,8 @@ private:
 
 /// There the desktop cuts off what is larger than a tile, and tells nobody that it refuses a size.
 bool IsOnWayland();
+
+/// The window's size in the desktop's units, which on a dense display are several pixels each.
+Vec2 Points(SDL_Window* window);
 
 }
