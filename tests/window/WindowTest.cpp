@@ -136,7 +136,7 @@ TEST_CASE("a full screen by the desktop's own keys counts for F11 and for the ne
     }
 }
 
-TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile that keeps its size") {
+TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile") {
     Desktop desktop({1280, 800});
     Manager manager(desktop.Display());
     desktop.Start(Program(), OwnDesktop(Folders::Home() / "tile"));
@@ -145,7 +145,6 @@ TEST_CASE("a maximised game rests while it is hidden, and clicks land in a tile 
     Newcomer newcomer(desktop);
     const auto areTermsShown = [&] { return MainAction(desktop.Look()).has_value(); };
     newcomer.PlayUntil(areTermsShown, [] {});
-    CHECK_FALSE(manager.IsAskedAgain(1000, 700));
 
     const auto moves = [&] { return MovesOn(desktop); };
     manager.CallMaximised(true);
@@ -182,7 +181,7 @@ TEST_CASE("a link that is followed on another workspace asks for the player, and
     End(desktop);
 }
 
-TEST_CASE("the next start does not have a tile's size, and through Wayland keeps each that it is given") {
+TEST_CASE("a tile keeps its size, which the next start does not have, and through Wayland each size is kept") {
     const Path home = Folders::Home() / "next-start";
     for (const bool isFirst : {true, false}) {
         Desktop desktop({1280, 800});
@@ -191,9 +190,9 @@ TEST_CASE("the next start does not have a tile's size, and through Wayland keeps
         Variables variables = OwnDesktop(home);
         if (!isFirst) variables["WAYLAND_DISPLAY"] = "none";
         desktop.Start(Program(), variables);
-        CHECK(manager.ShowNext(852, 800) < 800);
+        CHECK(manager.ShowNext(852, 800) < 700);
         Newcomer(desktop).PlayUntil([&] { return MainAction(desktop.Look()).has_value(); }, [] {});
-        if (!isFirst) CHECK_FALSE(manager.IsAskedAfter(1000, 700));
+        CHECK_FALSE((isFirst ? manager.IsAskedAgain(1000, 700) : manager.IsAskedAfter(1000, 700)));
         End(desktop);
     }
 }
