@@ -269,7 +269,7 @@ int Window::RefreshRate() {
 // The desktop's events carry no usable time. They get theirs here, by being fetched the moment they come.
 void Window::Listen(double until) {
     if (window) {
-        wish.MakeRoomForFrame(window);
+        wish.AllowForFrame(window);
         SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);  // on top of SDL 3, each opening of the sound ends the stamps
     }
     eventClock.Take(0);  // a stamp that is left over belongs to no event that is still to come

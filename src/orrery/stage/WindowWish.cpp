@@ -87,7 +87,7 @@ void WindowWish::RememberSize(SDL_Window* window) {
     if (stretched > 0.7f && stretched < 1.4f) size = now;
 }
 
-void WindowWish::MakeRoomForFrame(SDL_Window* window) const {
+void WindowWish::AllowForFrame(SDL_Window* window) const {
     static bool isFramed = false;
     int top = 0;
     if (isFramed || !IsPlain() || SDL_GetWindowBordersSize(window, &top, nullptr, nullptr, nullptr) != 0 || !top)

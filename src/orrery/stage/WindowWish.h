@@ -26,7 +26,7 @@ public:
     void NoteFullScreen(SDL_Window* window);
 
     /// The frame comes some time after the window, and some desktops take it off the size of one that came full.
-    void MakeRoomForFrame(SDL_Window* window) const;
+    void AllowForFrame(SDL_Window* window) const;
     /// See Window.
     bool KeepShape(SDL_Window* window, Vec2 before, Vec2 now);
 
